@@ -25,6 +25,10 @@ test('a bus number leads to its buses, to a similar route and back, and on to th
   await expect(page.getByTestId('bus-route-name')).toContainText('V-335E');
   await page.getByTestId('back-button').click();
   await expect(page.getByTestId('bus-route-name')).toContainText(/^335E/);
+  await page.getByTestId('similar-route-V-335E').click();
+  await expect(page.getByTestId('back-button')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByTestId('bus-route-name')).toContainText(/^335E/);
 
   await page.getByTestId('book-ticket-button').click();
   await page.locator('[data-testid^="destination-station-item"]').nth(2).click();

@@ -15,7 +15,13 @@ interface LineIconProps {
   isFixed?: boolean;
 }
 
-const pointing: readonly LineIconName[] = ['arrow-left', 'arrow-right', 'chevron-right', 'logout'];
+const pointing: readonly LineIconName[] = [
+  'arrow-left',
+  'arrow-right',
+  'chevron-left',
+  'chevron-right',
+  'logout',
+];
 const mirrored = { transform: [{ scaleX: -1 }] };
 
 export function LineIcon({ name, size = 24, color, strokeWidth = 2, isFixed = false }: LineIconProps) {

@@ -46,8 +46,9 @@ export function StateView({
   testID = 'state',
 }: StateViewProps) {
   const theme = useTheme();
-  // On a small phone the icon gives way to the buttons.
-  const hasRoomForIcon = useWindowDimensions().height >= SMALL_PHONE_HEIGHT || !otherAction;
+  // On a small phone the icon is small, and gives way to a second button.
+  const isSmallPhone = useWindowDimensions().height < SMALL_PHONE_HEIGHT;
+  const hasRoomForIcon = !isSmallPhone || !otherAction;
   const named = (id: string) => ({ testID: id, eventName: id });
   return (
     <View testID={testID} aria-live="polite" style={theme.style('grow items-center justify-center p-6')}>
@@ -55,13 +56,14 @@ export function StateView({
       {icon && hasRoomForIcon && (
         <View
           style={theme.style(
-            'w-20 h-20 rounded-full items-center justify-center',
+            'rounded-full items-center justify-center',
+            isSmallPhone ? 'w-14 h-14' : 'w-20 h-20',
             isFailure ? 'bg-dangerSoft' : 'bg-accent',
           )}
         >
           <LineIcon
             name={icon}
-            size={34}
+            size={isSmallPhone ? 24 : 34}
             strokeWidth={1.75}
             color={isFailure ? theme.danger : theme.onAccent}
           />
@@ -72,7 +74,7 @@ export function StateView({
         args={args}
         type="title-3"
         accessibilityRole="header"
-        style={theme.style('mt-5 text-center')}
+        style={theme.style(isSmallPhone ? 'mt-3' : 'mt-5', 'text-center')}
       />
       {descriptionKey && (
         <Text

@@ -14,4 +14,11 @@ test('spacing at the start and the end stands beside the other classes', () => {
     top: 8,
     marginStart: -12,
   });
+  expect(tailwind.style('absolute -left-1 inset-y-0 pr-2')).toEqual({
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    start: -4,
+    paddingEnd: 8,
+  });
 });

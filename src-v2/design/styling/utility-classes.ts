@@ -40,6 +40,32 @@ const logicalSpacingOf = (classes: string): AnyStyle =>
     ]),
   );
 
+const SIDES = [
+  ['paddingLeft', 'paddingRight', 'paddingStart', 'paddingEnd'],
+  ['marginLeft', 'marginRight', 'marginStart', 'marginEnd'],
+  ['left', 'right', 'start', 'end'],
+] as const;
+
+/**
+ * `pl-2`, `left-4` and their kin change sides in a language that is written from the right. Android does that by
+ * itself, browsers only for styles that name the start and the end.
+ */
+function withLogicalSides(style: AnyStyle): AnyStyle {
+  const logical = { ...style };
+  for (const [left, right, start, end] of SIDES) {
+    if (style[left] === style[right]) continue;
+    for (const [side, name] of [
+      [left, start],
+      [right, end],
+    ] as const) {
+      if (style[side] === undefined) continue;
+      logical[name] = style[side];
+      delete logical[side];
+    }
+  }
+  return logical;
+}
+
 export interface Tailwind {
   style(...classes: Classes[]): AnyStyle;
 }
@@ -55,7 +81,7 @@ function instance(config: TwConfig): Tailwind {
       if (!style) {
         engine ??= create(config);
         style = {
-          ...withoutUnsetStyleValues(engine.style(key.replace(LOGICAL_SPACING, ''))),
+          ...withLogicalSides(withoutUnsetStyleValues(engine.style(key.replace(LOGICAL_SPACING, '')))),
           ...logicalSpacingOf(key),
         };
         known.set(key, style);

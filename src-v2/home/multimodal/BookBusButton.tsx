@@ -16,8 +16,8 @@ export function BookBusButton({ onPress, isCompact = false }: { onPress(): void;
       accessibilityLabel={t(texts.BookBusButton)}
       onPress={onPress}
       style={[
-        tailwind.style('items-center justify-center overflow-hidden'),
-        { ...size, height: 68, backgroundColor: '#016ACD' },
+        tailwind.style('grow items-center justify-center overflow-hidden'),
+        { ...size, minHeight: 68, backgroundColor: '#016ACD' },
       ]}
     >
       <LottieWithFallback name="scan" autoPlay loop style={ANIMATION} />

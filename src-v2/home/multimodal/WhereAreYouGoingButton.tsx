@@ -14,8 +14,8 @@ export const WhereAreYouGoingButton = ({ onPress }: { onPress(): void }) => (
     accessibilityRole="button"
     onPress={onPress}
     style={({ pressed }) => [
-      tailwind.style('flex-1 overflow-hidden justify-center'),
-      { height: 68, borderRadius: 22, opacity: pressed ? 0.85 : 1 },
+      tailwind.style('flex-1 overflow-hidden justify-center py-2'),
+      { minHeight: 68, borderRadius: 22, opacity: pressed ? 0.85 : 1 },
     ]}
   >
     <BrandGradient id="planJourney" />
@@ -24,12 +24,7 @@ export const WhereAreYouGoingButton = ({ onPress }: { onPress(): void }) => (
         <LineIcon name="arrow-right" size={16} color="#FFD9E8" />
         <Text textKey={texts.Planyourjourney} type="body" style={tailwind.style('text-white')} />
       </View>
-      <Text
-        textKey="Whereareyougoing_QuestionMark"
-        type="subhead-1"
-        numberOfLines={1}
-        style={tailwind.style('text-white')}
-      />
+      <Text textKey="Whereareyougoing_QuestionMark" type="subhead-1" style={tailwind.style('text-white')} />
     </View>
   </Pressable>
 );

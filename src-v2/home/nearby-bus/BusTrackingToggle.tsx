@@ -8,6 +8,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { leftToRight } from '@/design/layout/left-to-right';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -90,7 +91,7 @@ export function BusTrackingToggle({
             </Animated.View>
           )}
           {!isExpanded && <View style={theme.style('flex-1')} />}
-          <View style={[styles.track, { backgroundColor: isOn ? TRACK.on : TRACK.off }]}>
+          <View style={[styles.track, leftToRight, { backgroundColor: isOn ? TRACK.on : TRACK.off }]}>
             <Animated.View style={[styles.knob, knob]} />
           </View>
         </Pressable>
@@ -100,7 +101,7 @@ export function BusTrackingToggle({
 }
 
 const styles = StyleSheet.create({
-  layer: { position: 'absolute', top: 0, right: 16, zIndex: 10 },
+  layer: { position: 'absolute', top: 0, end: 16, zIndex: 10 },
   pill: { height: 44, borderRadius: 22, ...floatingShadow },
   track: { width: 51, height: 28, borderRadius: 14, padding: 2 },
   knob: { width: 24, height: 24, borderRadius: 12, backgroundColor: '#FFFFFF' },

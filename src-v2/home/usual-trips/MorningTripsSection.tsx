@@ -36,7 +36,7 @@ function Heading() {
       accessible
       accessibilityRole="header"
       accessibilityLabel={words.join(' ')}
-      style={theme.style('flex-row items-center justify-center gap-1.5')}
+      style={theme.style('flex-row flex-wrap items-center justify-center gap-1.5')}
     >
       <Text textWithoutTranslation={words[0]} type="subhead-700" />
       <LineIcon name={glyph} size={20} color={theme.warning} />

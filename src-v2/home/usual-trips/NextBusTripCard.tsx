@@ -4,6 +4,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { BesideAction } from '@/design/layout/BesideAction';
 import { cardShadow } from '@/design/lists/card-shadow';
 import { Pressable } from '@/design/press/pressables';
 import { usePressFeedback } from '@/design/press/use-press-feedback';
@@ -29,7 +30,7 @@ function TripNotes({ trip, distance }: { trip: TripCardData; distance: string | 
   const theme = useTheme();
   const { stopName, otherRouteNumbers, frequencyFooterText } = trip;
   return (
-    <View style={theme.style('flex-1 gap-0.5')}>
+    <View style={theme.style('gap-0.5')}>
       <View style={theme.style('flex-row items-center gap-1')}>
         <LineIcon name="pin" size={14} color={theme.muted} />
         <Text
@@ -99,16 +100,21 @@ export function NextBusTripCard({ trip, stopDistanceMetres, onPress }: NextBusTr
           <Text textWithoutTranslation={leaves} type="title-3" tone={etaText ? 'success' : 'text'} />
         )}
       </Pressable>
-      <View style={theme.style('flex-row items-center gap-3 px-4 pt-3 pb-4')}>
+      <BesideAction
+        style={theme.style('px-4 pt-3 pb-4')}
+        action={
+          <Button
+            testID={`${testIdPrefix}_track`}
+            eventName={`${testIdPrefix}_track_press`}
+            size="md"
+            style={theme.style('self-stretch')}
+            textKey={trip.trackLabelKey}
+            onPress={onPress}
+          />
+        }
+      >
         <TripNotes trip={trip} distance={formatStopDistance(stopDistanceMetres)} />
-        <Button
-          testID={`${testIdPrefix}_track`}
-          eventName={`${testIdPrefix}_track_press`}
-          size="md"
-          textKey={trip.trackLabelKey}
-          onPress={onPress}
-        />
-      </View>
+      </BesideAction>
     </Animated.View>
   );
 }

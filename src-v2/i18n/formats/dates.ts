@@ -1,4 +1,6 @@
 import { twoDigits } from '@/app/time/date-texts';
+import { getHeldLanguage } from '../held-texts';
+import { isolated, isRightToLeft } from '../right-to-left';
 import { getLocale, isInEnglish } from './numbers';
 
 type Time = Date | number | string;
@@ -56,9 +58,10 @@ export function formatDateTime(time: Time, pattern: string, offsetMs?: number): 
   const offset = offsetMs ?? -date.getTimezoneOffset() * 60_000;
   if (Number.isNaN(offset + date.getTime())) return '';
   const onTheClock = new Date(date.getTime() + offset);
-  return isInEnglish()
-    ? pattern.replace(eachPart, part => String(parts[part]?.[0](onTheClock)))
-    : formatterFor(pattern).format(onTheClock);
+  if (isInEnglish()) return pattern.replace(eachPart, part => String(parts[part]?.[0](onTheClock)));
+  const text = formatterFor(pattern).format(onTheClock);
+  // Among foreign names, two times in a row would trade their halves of the day.
+  return isRightToLeft(getHeldLanguage()) ? isolated(text) : text;
 }
 
 function dateParts(value: Time | null | undefined, pattern: string) {

@@ -73,7 +73,7 @@ export function BusArrivalRow({
                   textWithoutTranslation={second}
                   type="body-4"
                   tone="muted"
-                  numberOfLines={1}
+                  numberOfLines={2}
                   style={theme.style('shrink')}
                 />
               )}

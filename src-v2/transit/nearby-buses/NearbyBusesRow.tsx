@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
 import { setActiveFlowContext } from '@/app/analytics/flow-context-slice';
 import { navigate } from '@/app/routes/navigate';
@@ -19,6 +19,8 @@ import { useNearbyStopAutoSelect } from './nearby-stops';
 import { useNearbyBusesPoll } from './use-nearby-buses-poll';
 
 const MOST_ROUTES = 5;
+/** Below it, one line has no room for a name. */
+const NARROW = 360;
 
 function StopHeading({ stop }: { stop: TransportStation }) {
   const theme = useTheme();
@@ -33,7 +35,7 @@ function StopHeading({ stop }: { stop: TransportStation }) {
       </View>
       <View style={theme.style('flex-1')}>
         <Text textKey={texts.BusesAtYourStop} type="body-4" tone="muted" />
-        <Text textWithoutTranslation={stop.name} type="subhead-1" numberOfLines={1} />
+        <Text textWithoutTranslation={stop.name} type="subhead-1" numberOfLines={2} />
       </View>
       <Text textKey={texts.SeeAllBuses} type="callout-2" tone="info" />
       <LineIcon name="chevron-right" size={16} color={theme.info} />
@@ -60,6 +62,7 @@ function BusesLoading() {
 /** The stop nearest to the rider, and the buses that are about to reach it. */
 export function NearbyBusesRow({ onBusesShown }: { onBusesShown?(isShown: boolean): void }) {
   const theme = useTheme();
+  const { width } = useWindowDimensions();
   const { stop, isUnavailable, lacksPosition, retry: retryStop } = useNearbyStopAutoSelect();
   const { groups, error, isRetrying, retry } = useNearbyBusesPoll(stop ? [stop.code] : []);
   const buses = groups?.[0]?.buses.slice(0, MOST_ROUTES);
@@ -85,7 +88,7 @@ export function NearbyBusesRow({ onBusesShown }: { onBusesShown?(isShown: boolea
             bus={bus}
             testID={`nearby_bus_${bus.busRouteCode}`}
             eventName="nearby_bus_press"
-            singleLineDestination
+            singleLineDestination={width >= NARROW}
             onPress={track}
           />
         ))}

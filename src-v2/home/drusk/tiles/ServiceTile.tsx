@@ -67,6 +67,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   picture: { width: 62, height: 48 },
-  sparkle: { position: 'absolute', top: 8, right: 8 },
+  sparkle: { position: 'absolute', top: 8, end: 8 },
   scrim: { ...StyleSheet.absoluteFill, opacity: 0.6 },
 });

@@ -74,8 +74,8 @@ export function PayButton({
         <Text
           textWithoutTranslation={buttonText ?? t(getCtaText(transits))}
           type="callout"
-          numberOfLines={1}
-          style={{ color, flexShrink: 1 }}
+          numberOfLines={2}
+          style={{ color, flexShrink: 1, textAlign: 'center' }}
         />
         {!buttonText && originalAmount !== amount && (
           <Text

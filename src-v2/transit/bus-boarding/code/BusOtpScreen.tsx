@@ -101,7 +101,7 @@ export function BusOtpScreen(props: BusOtpScreenProps) {
             type="subhead-700"
             tone="onInverse"
             accessibilityRole="header"
-            numberOfLines={1}
+            numberOfLines={2}
             style={theme.style('flex-1')}
           />
           {props.onSearch && (

@@ -55,7 +55,7 @@ export function BusTransitInfoCard({
             }
             type="subhead-1"
           />
-          <Text textKey={texts.SeeNextBuses} args={[stopName]} type="body-4" tone="muted" numberOfLines={1} />
+          <Text textKey={texts.SeeNextBuses} args={[stopName]} type="body-4" tone="muted" numberOfLines={2} />
           {!!next && <Text textWithoutTranslation={next} type="body-5" tone="success" />}
         </View>
         {times.length > 0 && <LineIcon name="chevron-right" size={20} color={theme.faint} />}

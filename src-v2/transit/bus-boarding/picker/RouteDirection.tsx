@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import Animated, { FadeInLeft, FadeInRight, FadeOutLeft, FadeOutRight } from 'react-native-reanimated';
-import Svg, { Path } from 'react-native-svg';
+import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable, type PressableProps } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -12,21 +12,19 @@ interface MarkProps {
   size?: number;
 }
 
-const Mark = ({ fill, size = 24, d }: MarkProps & { d: string }) => (
-  <Svg width={size} height={size} viewBox="0 0 24 24" fill="none">
-    <Path d={d} stroke={fill} strokeWidth={2} strokeLinecap="round" strokeLinejoin="round" />
-  </Svg>
-);
+const BOTH_WAYS = ['M4 8.5h15M15.5 5l3.5 3.5-3.5 3.5M20 15.5H5M8.5 12 5 15.5 8.5 19'];
 
 /** The route runs both ways. */
-const ToggleBusRoute = (mark: MarkProps) => (
-  <Mark {...mark} d="M4 8.5h15M15.5 5l3.5 3.5-3.5 3.5M20 15.5H5M8.5 12 5 15.5 8.5 19" />
-);
+const ToggleBusRoute = ({ fill, size }: MarkProps) => <LineIcon name={BOTH_WAYS} color={fill} size={size} />;
 
 /** The route runs one way only. */
-const NoToggleBusRoute = (mark: MarkProps) => <Mark {...mark} d="M4 12h16M14 6l6 6-6 6" />;
+const NoToggleBusRoute = ({ fill, size }: MarkProps) => (
+  <LineIcon name="arrow-right" color={fill} size={size} />
+);
 
-const NarrowArrowRight = (mark: MarkProps) => <Mark {...mark} d="M9 5l7 7-7 7" />;
+const NarrowArrowRight = ({ fill, size }: MarkProps) => (
+  <LineIcon name="chevron-right" color={fill} size={size} />
+);
 
 interface RouteDirectionProps
   extends Pick<PressableProps, 'accessibilityLabel' | 'accessibilityHint' | 'eventProps'> {

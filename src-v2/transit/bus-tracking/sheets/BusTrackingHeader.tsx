@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { HardwareBackpressHandler } from '@/app/back-press/HardwareBackpressHandler';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { ScalePressable } from '@/design/press/ScalePressable';
@@ -40,6 +41,7 @@ export function BusTrackingHeader({
       pointerEvents="box-none"
       style={[theme.style('absolute left-4 right-4 flex-row justify-between'), { top: top || 16 }]}
     >
+      {routeSwitched && <HardwareBackpressHandler onHardwareBackPress={onBackPress} />}
       <ScalePressable
         testID={testID}
         accessibilityLabel={t(word)}

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { use, useEffect } from 'react';
 import { View } from 'react-native';
 import Animated, {
   interpolateColor,
@@ -9,8 +9,10 @@ import Animated, {
 import { typography } from '@/design/styling/typography';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import { isRightToLeft } from '@/i18n/right-to-left';
+import { type AnyTextKey, CurrentLanguage, useTranslate } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
+import { alignRight } from '@/platform/text-direction/align-right';
 import { buildStopRowLabel } from './spoken-labels';
 import { stripTexts as texts } from './strip-texts';
 import { getDestinationLabel } from './track-parts';
@@ -52,6 +54,7 @@ export function TransitStopRow({
   const theme = useTheme();
   const t = useTranslate();
   const { stopNameBaseColor: base = theme.muted, stopNameHighlightColor: strong = theme.text } = look;
+  const isFromRight = isRightToLeft(use(CurrentLanguage));
   const isRiders = isBoarded || isDestination;
   const isHighlighted = isRiders || isCurrent || (isPreDestination && !look.disablePreDestinationHighlight);
   const highlight = useSharedValue(Number(isHighlighted));
@@ -91,7 +94,7 @@ export function TransitStopRow({
         <Animated.Text
           numberOfLines={1}
           allowFontScaling={false}
-          style={[typography[isRiders ? 'callout' : 'body-1'], nameColor]}
+          style={[typography[isRiders ? 'callout' : 'body-1'], nameColor, isFromRight && alignRight]}
         >
           {stop.stopName}
         </Animated.Text>

@@ -14,13 +14,7 @@ function MoreStopsRow({ icon, label }: { icon: ReactNode; label: string }) {
   return (
     <View style={theme.style('flex-row items-center gap-2 min-h-11')}>
       {icon}
-      <Text
-        textWithoutTranslation={label}
-        type="body-5"
-        tone="muted"
-        numberOfLines={2}
-        style={theme.style('flex-1')}
-      />
+      <Text textWithoutTranslation={label} type="body-5" tone="muted" style={theme.style('flex-1')} />
       <LineIcon name="chevron-right" size={16} color={theme.faint} />
     </View>
   );

@@ -142,7 +142,7 @@ export function BuyBusPassCard(props: PassOptionsProps) {
           <PassThumbnail
             look={PASS_LOOKS.gold}
             width={124}
-            style={{ marginLeft: -36, marginTop: 8, transform: [{ rotate: '7deg' }] }}
+            style={{ marginStart: -36, marginTop: 8, transform: [{ rotate: '7deg' }] }}
           />
         </View>
         <OpeningText

@@ -92,7 +92,7 @@ export function BusPass({ pass, deviceSwitch, onRenewPress }: BusPassProps) {
   }
 
   const fact = (labelKey: TextKey, value: string) => (
-    <View>
+    <View style={theme.style('shrink')}>
       <Text textKey={labelKey} type="body-6" style={ink} />
       <Text textWithoutTranslation={value} type="callout-1" style={ink} />
     </View>

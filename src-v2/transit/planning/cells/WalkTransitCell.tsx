@@ -35,6 +35,9 @@ export function WalkTransitCell({
     logEvent('ZV_WALK_TRANSIT_CELL_PRESS', { fromMode: type, toMode: isRide ? 'walk' : 'auto', action });
   };
 
+  const tier = tierNameOf(legInfo);
+  // A plain auto has a name in every language.
+  const vehicle = tier && tier !== 'Auto' ? tier : t(MODES[type].label);
   const switchText = isWalk ? texts.TakeAnAuto : isSkipped ? texts.AddRideBack : texts.RideOptions;
   const length = dotted(
     formatTimeFromSeconds(Math.max(60, estimatedDuration ?? 0), true),
@@ -44,11 +47,7 @@ export function WalkTransitCell({
     <LegRow
       order={legOrder}
       type={type}
-      title={
-        isWalk
-          ? t(texts.WalkToPlace, [place])
-          : t(texts.RideToPlace, [tierNameOf(legInfo) ?? t(MODES[type].label), place])
-      }
+      title={isWalk ? t(texts.WalkToPlace, [place]) : t(texts.RideToPlace, [vehicle, place])}
       subtitle={isSkipped ? t(texts.RideIsSkipped) : length}
       fare={isRide ? legsFareText([legInfo]) : undefined}
       color={isRide ? MODES[type].stroke : undefined}

@@ -44,7 +44,7 @@ function StopRow({ isSource, name, time, walk, walkName }: StopRowProps) {
             args={[walk, walkName]}
             type="body-4"
             tone="muted"
-            numberOfLines={1}
+            numberOfLines={2}
           />
         )}
       </View>

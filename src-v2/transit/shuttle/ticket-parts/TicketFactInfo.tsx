@@ -48,7 +48,7 @@ export function TicketFactInfo({
         <LineIcon name="info" size={12} color={theme.muted} />
       </Pressable>
       {isOpen && (
-        <View pointerEvents="none" style={[styles.bubble, isAtEnd ? { right: 0 } : { left: 0 }]}>
+        <View pointerEvents="none" style={[styles.bubble, isAtEnd ? { end: 0 } : { start: 0 }]}>
           <Text textKey={infoKey} type="body-6" tone="onInverse" />
         </View>
       )}

@@ -79,7 +79,6 @@ function ShuttleTicketBase({ journey, canGoBack, showHistory = true }: ShuttleTi
         showsNativeUserLocation={false}
       >
         <ShuttleLiveMap shuttle={shuttle} coveredHeight={snapPoints[SHUTTLE_TICKET_DEFAULT_SNAP_INDEX]} />
-        <TicketControls actions={actions} canGoBack={canGoBack} showHistory={showHistory} />
         <TicketSheet
           key={round}
           snapPoints={snapPoints}
@@ -94,6 +93,8 @@ function ShuttleTicketBase({ journey, canGoBack, showHistory = true }: ShuttleTi
           expandedSheetPosition={height - snapPoints[2]}
           sheetPosition={position}
         />
+        {/* Above that button too, which can still be pressed once it has faded. */}
+        <TicketControls actions={actions} canGoBack={canGoBack} showHistory={showHistory} />
         {hasDriver && (
           <LinearGradient
             pointerEvents="box-none"

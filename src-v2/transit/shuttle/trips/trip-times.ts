@@ -1,5 +1,7 @@
 import { serverNow } from '@/app/time/each-second';
 import { MONTH_LABELS } from '@/app/time/india-time';
+import { isInEnglish } from '@/i18n/formats/numbers';
+import { formatTimeFromSeconds } from '@/i18n/formats/times';
 
 const MINUTES_PER_DAY = 1440;
 
@@ -16,8 +18,9 @@ function combinedClockToMinutes(text: string): number | undefined {
   return clockToMinutes(clock, meridiem);
 }
 
-/** "45 min", "1hr", "2hr 15min" */
+/** "45 min", "1hr", "2hr 15min"; other languages have words of their own. */
 export function formatDuration(minutes: number) {
+  if (!isInEnglish()) return formatTimeFromSeconds(minutes * 60, true);
   const [hours, rest] = [Math.floor(minutes / 60), minutes % 60];
   if (hours <= 0) return `${rest} min`;
   return rest > 0 ? `${hours}hr ${rest}min` : `${hours}hr`;

@@ -32,6 +32,7 @@ export function TicketCancellation({ ticket, isLive }: { ticket: TicketData; isL
               key={ride.order}
               type="clear"
               size="md"
+              numberOfLines={2}
               textKey={rides.length > 1 ? texts.CancelModeTicket : texts.CancelThisTicket}
               args={[t(ride.travelMode === 'Metro' ? modeTexts.metro : modeTexts.bus)]}
               testID="cancel-ticket"

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { TextInput, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import { leftToRight } from '@/design/layout/left-to-right';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
@@ -81,7 +82,7 @@ export function OTPComponent({ value, letters, onChange, error = false, isSucces
 
   return (
     <View>
-      <View aria-hidden style={theme.style('flex-row justify-center gap-2')}>
+      <View aria-hidden style={[theme.style('flex-row justify-center gap-2'), leftToRight]}>
         {PLACES.map(place => (
           <Box key={place} character={value.charAt(place)} {...{ place, height, error, isSuccess }} />
         ))}

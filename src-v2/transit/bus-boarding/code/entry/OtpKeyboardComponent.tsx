@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
+import { leftToRight } from '@/design/layout/left-to-right';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -80,7 +81,7 @@ export function OtpKeyboardComponent({
   const rows = 'flex-row gap-1.5';
 
   return (
-    <View testID="bus-code-keypad">
+    <View testID="bus-code-keypad" style={leftToRight}>
       <View style={theme.style(rows, 'rounded-2xl bg-page')}>{row(otpChars, isAtLetter)}</View>
       {['123', '456', '789'].map(digits => (
         <View key={digits} style={theme.style(rows)}>

@@ -60,7 +60,7 @@ export function BusCard({ option, onPress }: { option: BusStopOption; onPress():
               .join(' · ')}
             type="body-4"
             tone={secondary}
-            numberOfLines={1}
+            numberOfLines={2}
           />
         </View>
         <View

@@ -61,7 +61,7 @@ export function StopOptionCard({ option, onPress, onAnimationComplete }: StopOpt
         { width: STOP_OPTION_CARD_WIDTH },
       ]}
     >
-      <View style={theme.style('flex-1 items-center justify-center gap-0.5 px-1')}>
+      <View style={theme.style('flex-1 items-center justify-center gap-0.5 px-0.5')}>
         <View style={theme.style('flex-row items-center gap-1 max-w-full')}>
           {!!time && (
             <LineIcon
@@ -81,7 +81,8 @@ export function StopOptionCard({ option, onPress, onAnimationComplete }: StopOpt
         {time ? (
           <Text
             textWithoutTranslation={time}
-            type={isScheduled ? 'callout-2' : 'subhead-800'}
+            // Only numbers are short enough for the large type.
+            type={isScheduled || !/\d/.test(time) ? 'callout-2' : 'subhead-800'}
             tone={timeTone}
             numberOfLines={1}
           />

@@ -37,8 +37,8 @@ export function PremiumRouteHeader({
         textWithoutTranslation={name}
         type="callout-2"
         tone="onInverse"
-        numberOfLines={1}
-        style={theme.style('max-w-full')}
+        numberOfLines={2}
+        style={theme.style('max-w-full text-center')}
       />
     </ScalePressable>
   );

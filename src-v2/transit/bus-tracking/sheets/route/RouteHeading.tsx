@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { BesideAction } from '@/design/layout/BesideAction';
 import { Shimmer } from '@/design/loading/Shimmer';
 import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
@@ -36,13 +37,29 @@ export function RouteHeading({ model, selected, onRoutePress, onBookTicket }: Ro
   const { action, textKey } = actionOf(model);
   const canAct = action === 'show' ? !!model.journeyId : !!selected;
 
+  const button = canAct && (
+    <Button
+      size="md"
+      style={theme.style('self-stretch')}
+      testID="book-ticket-button"
+      eventName="book-ticket-button"
+      textKey={textKey}
+      accessibilityHint={buildBusHeaderActionHint({
+        action,
+        routeName,
+        serviceTier,
+        switchTarget: routeName,
+      })}
+      onPress={onBookTicket}
+    />
+  );
+
   return (
-    <View style={theme.style('flex-row items-center gap-2')}>
+    <BesideAction action={button}>
       <ScalePressable
         testID="bus-route-name"
         disabled={!towards}
         onPress={onRoutePress}
-        containerStyle={theme.style('flex-1')}
         style={theme.style('flex-row items-center gap-2.5')}
       >
         <ModeTile type="bus" size={44} />
@@ -70,21 +87,6 @@ export function RouteHeading({ model, selected, onRoutePress, onBookTicket }: Ro
           />
         </View>
       </ScalePressable>
-      {canAct && (
-        <Button
-          size="md"
-          testID="book-ticket-button"
-          eventName="book-ticket-button"
-          textKey={textKey}
-          accessibilityHint={buildBusHeaderActionHint({
-            action,
-            routeName,
-            serviceTier,
-            switchTarget: routeName,
-          })}
-          onPress={onBookTicket}
-        />
-      )}
-    </View>
+    </BesideAction>
   );
 }

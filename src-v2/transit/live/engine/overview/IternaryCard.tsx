@@ -65,7 +65,7 @@ export function IternaryCard(card: IternaryCardProps) {
           args={[card.destination]}
           type="body-1"
           tone="muted"
-          numberOfLines={1}
+          numberOfLines={2}
           style={theme.style('flex-1')}
         />
         <Pressable
