@@ -8,8 +8,8 @@ export const isRightToLeft = (language: string) => language === 'ARABIC';
 /** A number or a foreign name keeps its own order among Arabic words. */
 export const isolated = (text: string) => ISOLATE + text + END_OF_ISOLATE;
 
-/** Standing alone, it also begins where the lines of an Arabic screen begin. */
-export const fromTheRight = (text: string) =>
-  !text || BEGINS_IN_ARABIC.test(text) ? text : FROM_THE_RIGHT + isolated(text);
+/** What stands around a text, or around all pieces of one, so that it begins where an Arabic screen's lines begin. */
+export const marksAround = (text: string) =>
+  !text || BEGINS_IN_ARABIC.test(text) ? ['', ''] : [FROM_THE_RIGHT + ISOLATE, END_OF_ISOLATE];
 
 export const isLatin = (text: string) => /[A-Za-z]/.test(text) && !/[\u0600-\u06FF]/.test(text);

@@ -29,8 +29,12 @@ interface HeaderProps {
   children?: ReactNode;
 }
 
-/** What the arrow and a readable title take at least. An action that doesn't fit beside them goes below. */
-const TITLE_SIDE_WIDTH = 150;
+const ARROW_AND_GAP = 52;
+const LETTER_WIDTH = 11;
+
+/** What the arrow and the title's longest word take. An action that doesn't fit beside them goes below. */
+const roomForTitle = (title: string) =>
+  ARROW_AND_GAP + LETTER_WIDTH * Math.max(...title.split(' ').map(word => word.length));
 
 /** The head of a screen: the way back, the title and at most one action. */
 export function Header({
@@ -54,6 +58,7 @@ export function Header({
   const theme = useTheme();
   const t = useTranslate();
   const { top } = useSafeAreaInsets();
+  const flexBasis = roomForTitle(titleTextKey ? t(titleTextKey, titleArgs) : (title ?? ''));
   return (
     <View
       accessible={accessible ? undefined : false}
@@ -63,7 +68,7 @@ export function Header({
         style,
       ]}
     >
-      <View style={[theme.style('flex-row items-center gap-3 grow shrink'), { flexBasis: TITLE_SIDE_WIDTH }]}>
+      <View style={[theme.style('flex-row items-center gap-3 grow shrink'), { flexBasis }]}>
         <Pressable
           onPress={onBackPress}
           testID={backButtonTestID}

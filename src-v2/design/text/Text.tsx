@@ -1,7 +1,7 @@
-import { type ReactNode, type Ref, use } from 'react';
+import { createContext, isValidElement, type ReactNode, type Ref, use } from 'react';
 import { Text as KitText, type TextProps as KitTextProps } from 'react-native';
 import Animated, { type AnimatedProps } from 'react-native-reanimated';
-import { fromTheRight, isLatin, isRightToLeft } from '@/i18n/right-to-left';
+import { isLatin, isRightToLeft, marksAround } from '@/i18n/right-to-left';
 import { type AnyTextKey, CurrentLanguage, useGlimraTranslation } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
 import { alignRight } from '@/platform/text-direction/align-right';
@@ -25,6 +25,16 @@ export interface TextProps extends Omit<KitTextProps, 'children'>, Motion {
   ref?: Ref<KitText>;
 }
 
+/** Whether this is a piece of another text, which then says in which direction they all run. */
+const IsPiece = createContext(false);
+
+/** The words of a text's pieces, as far as they need no translation. */
+function wordsIn(pieces: ReactNode): string {
+  if (typeof pieces === 'string') return pieces;
+  if (Array.isArray(pieces)) return pieces.map(wordsIn).join('');
+  return isValidElement<TextProps>(pieces) ? String(pieces.props.textWithoutTranslation ?? '') : '';
+}
+
 /** Every text of the app: in the rider's language, in one of the app's text styles. */
 export function Text({
   textKey,
@@ -43,27 +53,30 @@ export function Text({
   ...rest
 }: TextProps) {
   const words = useGlimraTranslation(textKey, args, textWithoutTranslation);
-  const isFromRight = isRightToLeft(use(CurrentLanguage));
+  const isPiece = use(IsPiece);
+  const isFromRight = isRightToLeft(use(CurrentLanguage)) && !isPiece;
+  const allWords = isFromRight ? words + wordsIn(children) : words;
   // A Latin name that is too long has to lose its end, so its line stays left to right.
-  const keepsDirection = isFromRight && rest.numberOfLines !== undefined && isLatin(words);
-  const text = isFromRight && !keepsDirection ? fromTheRight(words) : words;
+  const keepsDirection = isFromRight && rest.numberOfLines !== undefined && isLatin(allWords);
+  const [before, after] = isFromRight && !keepsDirection ? marksAround(allWords) : ['', ''];
   const given = [
     keepsDirection && alignRight,
     type && typography[type],
     useTheme().style(`text-${tone}`),
     style,
   ];
-  const lineHeight = tamilLineHeightFix(given, text, rest.numberOfLines !== undefined);
+  const lineHeight = tamilLineHeightFix(given, words, rest.numberOfLines !== undefined);
 
   const props = { ...rest, allowFontScaling, style: lineHeight ? [given, lineHeight] : given };
   const content =
     children === undefined ? (
-      text
+      before + words + after
     ) : (
-      <>
-        {text}
+      <IsPiece value={true}>
+        {before + words}
         {children}
-      </>
+        {after}
+      </IsPiece>
     );
   if (!(isAnimate || entering || exiting || layout || animatedProps)) {
     return <KitText {...props}>{content}</KitText>;

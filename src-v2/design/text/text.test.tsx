@@ -1,6 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 import { FadeIn } from 'react-native-reanimated';
+import { CurrentLanguage } from '@/i18n/translate';
 import { CurrencyText } from './CurrencyText';
 import { Text } from './Text';
 
@@ -31,6 +32,23 @@ test('children follow the text, and motion changes nothing about it', () => {
   expect(screen.getByText('Cancel now')).toBeTruthy();
   expect(screen.getByTestId('bare')).toHaveTextContent('alone');
   expect(screen.getByText('Next').props.accessible).toBe(false);
+});
+
+test('pieces of a text keep their order on an Arabic screen', () => {
+  render(
+    <CurrentLanguage value="ARABIC">
+      <Text testID="found">
+        <Text textWithoutTranslation="White" type="callout-1" />
+        {'field'}
+      </Text>
+      <Text testID="cut" numberOfLines={1}>
+        <Text textWithoutTranslation="White" type="callout-1" />
+        {'field'}
+      </Text>
+    </CurrentLanguage>,
+  );
+  expect(screen.getByTestId('found')).toHaveTextContent('\u200F\u2068Whitefield\u2069');
+  expect(screen.getByTestId('cut')).toHaveTextContent('Whitefield');
 });
 
 test('a price takes the edition’s sign, and each sign the style of signs', () => {

@@ -1,5 +1,7 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { type AppState, addSlice } from '@/app/store/store';
+import { WINDOW_HEIGHT } from '@/design/layout/screen-metrics';
+import { selectRunningBookingId } from '@/ride/trip/running-ride';
 import type { HomePromoCard } from './promo-card';
 
 /** The card around "Where are you going?". What chooses it loads after the home screen, which only reads it here. */
@@ -19,4 +21,9 @@ declare module '@/app/store/store' {
 addSlice(homeCardSlice);
 
 export const { homeCardChosen } = homeCardSlice.actions;
-export const selectHomeCard = ({ homeCard }: AppState) => homeCard.shown;
+
+const isSmallPhone = WINDOW_HEIGHT < 640;
+
+/** None on a small phone during a ride: below a card, the ride's pill would cover "Where are you going?". */
+export const selectHomeCard = (state: AppState) =>
+  isSmallPhone && selectRunningBookingId(state) ? null : state.homeCard.shown;

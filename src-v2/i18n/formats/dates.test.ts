@@ -1,5 +1,5 @@
 import { holdTexts } from '../held-texts';
-import { formatDateTime, get12HourFormatText, getLongDateParts, getShortDateParts } from './dates';
+import { formatDateTime, get12HourFormatText, getLongDateParts, getShortDateParts, halfOfDay } from './dates';
 import { formatTimeOrRelative } from './time-ago';
 import { formateTimeString } from './times';
 
@@ -52,6 +52,12 @@ test.each([
   expect(formatDateTime(now, 'ddd, DD MMM')).toBe(day);
   expect(formatDateTime(now, 'h:mm A')).toBe(time);
   expect(formateTimeString('0:15')).toBe(afterMidnight);
+});
+
+test('the halves of the day are chosen in the rider’s words', () => {
+  expect([halfOfDay('AM'), halfOfDay('PM')]).toEqual(['AM', 'PM']);
+  holdTexts('ARABIC', {});
+  expect([halfOfDay('AM'), halfOfDay('PM')]).toEqual(['ص', 'م']);
 });
 
 test('a place’s own clock counts where its offset is given', () => {

@@ -64,6 +64,16 @@ export function formatDateTime(time: Time, pattern: string, offsetMs?: number): 
   return isRightToLeft(getHeldLanguage()) ? isolated(text) : text;
 }
 
+/** "AM" or "PM" for a choice of its own, the way the rider's language writes it. */
+export function halfOfDay(wanted: 'AM' | 'PM'): string {
+  if (isInEnglish()) return wanted;
+  const options = { hour: 'numeric', hour12: true, timeZone: 'UTC' } as const;
+  const pieces = new Intl.DateTimeFormat(getLocale(), options).formatToParts(
+    (wanted === 'AM' ? 9 : 16) * 3_600_000,
+  );
+  return pieces.find(({ type }) => type === 'dayPeriod')?.value ?? wanted;
+}
+
 function dateParts(value: Time | null | undefined, pattern: string) {
   const date = value ? formatDateTime(value, pattern) : '';
   return value && date ? { date, time: formatDateTime(value, 'h:mma') } : undefined;

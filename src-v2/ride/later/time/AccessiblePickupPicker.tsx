@@ -3,6 +3,7 @@ import { Pressable } from '@/design/press/pressables';
 import type { TextType } from '@/design/styling/typography';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { halfOfDay } from '@/i18n/formats/dates';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { daysIn, fitted, hourOfDay, hoursIn, minutesIn, twelveHours } from './clock-choice';
@@ -110,7 +111,7 @@ export function AccessiblePickupPicker({ window, choice, onChange }: PickerBodyP
         {(['AM', 'PM'] as const).map(half => (
           <Option
             key={half}
-            text={half}
+            text={halfOfDay(half)}
             isSelected={half === amPm}
             isDisabled={!hours.some(hour => hour < 12 === (half === 'AM'))}
             testID={`accessible-ampm-${half}`}

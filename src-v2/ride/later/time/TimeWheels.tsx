@@ -1,7 +1,9 @@
 import { View } from 'react-native';
+import { leftToRight } from '@/design/layout/left-to-right';
 import { useTheme } from '@/design/theme/theme';
 import { Wheel } from '@/design/wheel/Wheel';
 import { WHEEL_ITEM_HEIGHT } from '@/design/wheel/wheel-props';
+import { halfOfDay } from '@/i18n/formats/dates';
 import { useTranslate } from '@/i18n/translate';
 import { daysIn, fitted, hourOfDay, hoursIn, minutesIn, twelveHours } from './clock-choice';
 import type { PickerBodyProps } from './picker-props';
@@ -33,29 +35,31 @@ export function TimeWheels({ window, choice, onChange }: PickerBodyProps) {
         value={day.getTime()}
         onChange={time => change({ day: new Date(time) })}
       />
-      <Wheel
-        testID="pickup-hour"
-        label={t(timeTexts.HourOfDay)}
-        options={twelveHours
-          .filter(hour => hours.includes(hourOfDay({ hour, amPm })))
-          .map(hour => ({ value: hour, label: String(hour) }))}
-        value={choice.hour}
-        onChange={hour => change({ hour })}
-      />
-      <Wheel
-        testID="pickup-minute"
-        label={t(timeTexts.MinuteOfHour)}
-        options={minutesIn(window, choice).map(minute => ({
-          value: minute,
-          label: twoDigits(minute),
-        }))}
-        value={choice.minute}
-        onChange={minute => change({ minute })}
-      />
+      <View style={[theme.style('flex-row'), { flex: 2 }, leftToRight]}>
+        <Wheel
+          testID="pickup-hour"
+          label={t(timeTexts.HourOfDay)}
+          options={twelveHours
+            .filter(hour => hours.includes(hourOfDay({ hour, amPm })))
+            .map(hour => ({ value: hour, label: String(hour) }))}
+          value={choice.hour}
+          onChange={hour => change({ hour })}
+        />
+        <Wheel
+          testID="pickup-minute"
+          label={t(timeTexts.MinuteOfHour)}
+          options={minutesIn(window, choice).map(minute => ({
+            value: minute,
+            label: twoDigits(minute),
+          }))}
+          value={choice.minute}
+          onChange={minute => change({ minute })}
+        />
+      </View>
       <Wheel
         testID="pickup-half"
         label={t(timeTexts.MorningOrAfternoon)}
-        options={halves.map(half => ({ value: half, label: half }))}
+        options={halves.map(half => ({ value: half, label: halfOfDay(half) }))}
         value={amPm}
         onChange={half => change({ amPm: half })}
       />
