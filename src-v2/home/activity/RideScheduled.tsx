@@ -8,7 +8,7 @@ import { useTextFrom } from '@/i18n/translate';
 import { selectAllBooking } from '@/ride/booking/store/booking-selectors';
 import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
 import { useBookingDetailsOnStatusChange } from '@/ride/trip/updates/use-booking-details-on-status-change';
-import { scheduledCards } from './scheduled-cards';
+import { type ScheduledCard, scheduledCards } from './scheduled-cards';
 
 const POLL_MS = 5000;
 
@@ -19,14 +19,11 @@ const selectActiveBookings = createSelector([selectActiveBookingIds, selectAllBo
 export const selectHasRidesToCome = (state: AppState) =>
   scheduledCards(selectActiveBookings(state)).length > 0;
 
-/** The rides that are booked for later. */
-export function RideScheduled() {
-  const [leadId = ''] = useAppSelector(selectActiveBookingIds);
-  useBookingDetailsOnStatusChange(leadId, POLL_MS, false, useIsFocused());
-  const bookings = useAppSelector(selectActiveBookings);
-  return useTextFrom(() => scheduledCards(bookings)).map(({ id, title, subtitle }) => (
+/** The card goes when its booking is cancelled, whoever does it. */
+function ScheduledRideCard({ id, title, subtitle }: ScheduledCard) {
+  useBookingDetailsOnStatusChange(id, POLL_MS, false, useIsFocused());
+  return (
     <ActivityCard
-      key={id}
       title={title}
       subtitle={subtitle}
       testID={`schedule_ride_card_press_${id}`}
@@ -34,5 +31,13 @@ export function RideScheduled() {
       eventProps={{ rideId: id }}
       onPress={() => openScheduledRide(id)}
     />
+  );
+}
+
+/** The rides that are booked for later. */
+export function RideScheduled() {
+  const bookings = useAppSelector(selectActiveBookings);
+  return useTextFrom(() => scheduledCards(bookings)).map(card => (
+    <ScheduledRideCard key={card.id} {...card} />
   ));
 }

@@ -6,7 +6,7 @@ import { getTranslationString } from '@/i18n/translate';
 import { firstLiveRide, isBookingOver, isUpcomingBooking } from '@/ride/booking/booking-kind';
 import { activityTexts as texts } from './activity-texts';
 
-interface ScheduledCard {
+export interface ScheduledCard {
   id: string;
   title: string;
   subtitle: string;

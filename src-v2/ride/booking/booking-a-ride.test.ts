@@ -25,7 +25,7 @@ import { DriverSearch } from './driver-search/DriverSearch';
 import { lookingForRidesActions } from './driver-search/looking-for-rides-slice';
 import { openPushedRide } from './driver-search/open-pushed-ride';
 import { watchSearch } from './driver-search/watch-search';
-import { openRide } from './open-ride';
+import { openRide, resumeSearch } from './open-ride';
 import { confirmOffer } from './quotes/confirm-offer';
 import { raiseSearch } from './tip/raise-search';
 
@@ -276,6 +276,20 @@ describe('looking for a driver', () => {
     const seen = calls().length;
     await pass(5000);
     expect(calls()).toHaveLength(seen);
+  });
+
+  it('has nothing to do with the ride before, which ended on another device', async () => {
+    const id = selectToken(store.getState());
+    dispatch(userActions.setBookingId({ id, payload: 'booking-0' }));
+    backend.answer(STATUS, status('booking-0', 'COMPLETED'));
+    await resumeSearch({ source: 'test', searchId: 'search-1', estimateIds: ['estimate-1'] });
+    const stop = watchSearch();
+    await pass(3000);
+    stop();
+    expect([mockOpened.map(({ screen }) => screen), stage()]).toEqual([
+      ['homeTab_homeScreen'],
+      'LookingForRides',
+    ]);
   });
 
   it('ends when nobody answers, and calls the drivers off', async () => {

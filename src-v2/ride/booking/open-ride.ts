@@ -133,8 +133,10 @@ export async function resumeSearch({ source, estimateIds = [], ...wanted }: Wait
     if (selectRider(store.getState()).searchId !== searchId) return;
     chooseAgain(searchId, estimateIds);
   }
-  if (wanted.bookingId) dispatch(userActions.setBookingId({ id, payload: wanted.bookingId }));
-  else if (estimateIds[0]) dispatch(userActions.setConfirmedEstimateId({ id, payload: estimateIds[0] }));
+  // The last ride's booking may still be known here, when it ended on another device.
+  dispatch(userActions.setBookingId({ id, payload: wanted.bookingId ?? null }));
+  if (!wanted.bookingId && estimateIds[0])
+    dispatch(userActions.setConfirmedEstimateId({ id, payload: estimateIds[0] }));
   gotoLookingForRides(source);
   navigate('homeTab_homeScreen');
 }

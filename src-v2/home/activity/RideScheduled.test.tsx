@@ -1,0 +1,32 @@
+import { screen } from '@testing-library/react-native';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { bookedTrip } from '@/api/samples/bookings';
+import { selectToken, setToken } from '@/app/rider/auth-slice';
+import { userActions } from '@/app/rider/user-slice';
+import { dispatch, store } from '@/app/store/store';
+import { bookingActions } from '@/ride/booking/store/booking-slice';
+import { backend } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { pass } from '@/testing/time';
+import { RideScheduled } from './RideScheduled';
+
+test('a ride for later that is cancelled elsewhere leaves the home screen, whichever it is', async () => {
+  freshApp();
+  dispatch(setToken('rider'));
+  const rideScheduledTime = new Date(Date.now() + 86_400_000).toISOString();
+  const forLater = { ...bookedTrip, status: 'CONFIRMED', isScheduled: true, rideScheduledTime, rideList: [] };
+  for (const id of ['first', 'second']) {
+    const booking = { ...forLater, id } as unknown as BookingAPIEntity;
+    dispatch(bookingActions.setBookingData({ id, payload: booking }));
+    dispatch(userActions.addActiveBookingIds({ id: selectToken(store.getState()), payload: id }));
+    const status = id === 'second' ? 'CANCELLED' : 'CONFIRMED';
+    backend.answer(`GET /rideBooking/v2/${id}`, { id, bookingStatus: status });
+    backend.answer(`POST /rideBooking/${id}`, { ...forLater, id, status });
+  }
+  renderInApp(<RideScheduled />);
+  expect(screen.getAllByTestId(/schedule_ride_card_press/)).toHaveLength(2);
+  await pass(1000);
+  expect(screen.getAllByTestId(/schedule_ride_card_press/)).toHaveLength(1);
+  expect(screen.getByTestId('schedule_ride_card_press_first')).toBeTruthy();
+});
