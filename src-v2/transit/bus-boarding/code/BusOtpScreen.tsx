@@ -7,7 +7,6 @@ import { RoundButton } from '@/design/button/RoundButton';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { useStatusBarColor } from '@/design/layout/use-status-bar-color';
-import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
@@ -27,6 +26,10 @@ const CAMERA = 230;
 const KEYPAD = 490;
 /** Below this, keypad and button leave no room for suggestions. */
 const WITH_SUGGESTIONS = 600;
+/** Lower still, as under a notice on a small phone, the keys make room for the button. */
+const WITH_ROOMY_KEYS = 500;
+
+const keypad = [6, 12, 18].map(y => `M6 ${y}h.01M12 ${y}h.01M18 ${y}h.01`);
 
 interface BusOtpScreenProps {
   purpose: CodePurpose;
@@ -116,20 +119,19 @@ export function BusOtpScreen(props: BusOtpScreenProps) {
             </RoundButton>
           )}
           {!hasRoomForBoth && !isCameraOnly && height > 0 && (
-            <Pressable
+            <RoundButton
               testID="bus-code-scan-or-type"
-              eventName="bus-code-scan-or-type"
-              accessibilityRole="button"
+              accessibilityLabel={t(isScanning ? texts.TypeBusCode : texts.ScanQRCode)}
+              ground="surface"
+              size={40}
               onPress={() => setIsScanning(!isScanning)}
-              style={theme.style('h-11 px-3 flex-row items-center gap-1.5')}
             >
-              {!isScanning && <QrIcon fill={theme.onInverse} />}
-              <Text
-                textKey={isScanning ? texts.TypeBusCode : texts.ScanQRCode}
-                type="callout-2"
-                tone="onInverse"
-              />
-            </Pressable>
+              {isScanning ? (
+                <LineIcon name={keypad} size={22} strokeWidth={3} color={theme.text} />
+              ) : (
+                <QrIcon fill={theme.text} />
+              )}
+            </RoundButton>
           )}
         </View>
         <View
@@ -148,6 +150,7 @@ export function BusOtpScreen(props: BusOtpScreenProps) {
             verdict={props.verdict}
             isLoading={props.isLoading}
             isListening={isInFront}
+            isCramped={height > 0 && height < WITH_ROOMY_KEYS}
           >
             {props.children}
           </OtpEntry>

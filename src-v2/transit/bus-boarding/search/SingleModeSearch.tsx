@@ -6,6 +6,6 @@ import { useBusSearch } from './use-bus-search';
 export const SingleModeSearch = (params: ScreenProps<'singleModeSearch'>) => (
   <SingleModeSearchUI
     search={useBusSearch(params)}
-    failedCode={params.fallbackView ? params.otp : undefined}
+    otherCode={params.fallbackView ? params.otp : undefined}
   />
 );

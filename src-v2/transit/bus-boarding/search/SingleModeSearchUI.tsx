@@ -28,11 +28,11 @@ const ToggleOptions = ({ onChange }: { onChange(kind: SearchKind): void }) => (
 
 interface SingleModeSearchUIProps {
   search: ReturnType<typeof useBusSearch>;
-  /** The code that led to no bus. */
-  failedCode?: string;
+  /** The code of a bus that isn’t the rider’s. */
+  otherCode?: string;
 }
 
-export function SingleModeSearchUI({ search, failedCode }: SingleModeSearchUIProps) {
+export function SingleModeSearchUI({ search, otherCode }: SingleModeSearchUIProps) {
   const theme = useTheme();
   const { query, isSource, results, bookings, located } = search;
   const hasShortcuts = !query && !isSource && bookings.length > 0;
@@ -40,14 +40,14 @@ export function SingleModeSearchUI({ search, failedCode }: SingleModeSearchUIPro
     <>
       <Screen
         testID="bus-search"
-        titleKey={failedCode === undefined ? texts.BusTickets : texts.ChooseYourBus}
+        titleKey={otherCode === undefined ? texts.BusTickets : texts.ChooseYourBus}
         scrolls={false}
         isPadded={false}
       >
-        {!!failedCode && (
+        {!!otherCode && (
           <Text
-            textKey={texts.NoBusOfThatCode}
-            args={[failedCode]}
+            textKey={texts.NotBusOfThatCode}
+            args={[otherCode]}
             type="body-4"
             tone="muted"
             style={theme.style('px-4 pb-3')}

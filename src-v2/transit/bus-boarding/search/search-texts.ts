@@ -3,7 +3,7 @@ import { defineTexts } from '@/i18n/define-texts';
 export const busSearchTexts = defineTexts({
   BusTickets: 'Bus tickets',
   ChooseYourBus: 'Which bus are you on?',
-  NoBusOfThatCode: 'No bus goes by the code {0}. Look for its number instead.',
+  NotBusOfThatCode: 'Not the bus with the code {0}? Find yours by its number.',
   SegmentAll: 'All',
   SegmentRoutes: 'Routes',
   SegmentStops: 'Stops',

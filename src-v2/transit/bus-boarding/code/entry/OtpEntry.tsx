@@ -40,6 +40,7 @@ interface OtpEntryProps {
   /** Off while something lies over the screen, so that a keyboard doesn't type behind it. */
   isListening: boolean;
   hasKeypad: boolean;
+  isCramped: boolean;
   onChange(code: string): void;
   onActivate(code: string): void;
   /** In place of keypad and button. */
@@ -55,6 +56,7 @@ export function OtpEntry({
   isLoading,
   isListening,
   hasKeypad,
+  isCramped,
   onChange,
   onActivate,
   children,
@@ -102,7 +104,7 @@ export function OtpEntry({
             <OtpKeyboardComponent
               otpChars={letters}
               otp={code}
-              keyHeight={isShort ? 46 : 50}
+              keyHeight={isCramped ? 40 : isShort ? 46 : 50}
               onNumberPress={add}
               onBackspacePress={() => onChange(code.slice(0, -1))}
               onClearPress={() => onChange('')}
