@@ -87,7 +87,7 @@ export function BusOtpScreen(props: BusOtpScreenProps) {
             isOn={isInFront}
             hasFailed={hasCameraFailed}
             onFail={() => setHasCameraFailed(true)}
-            onCode={scanned}
+            onOtpComplete={scanned}
           />
         ) : (
           <View style={{ height: top + HEADER }} />

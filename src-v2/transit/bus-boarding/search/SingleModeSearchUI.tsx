@@ -5,10 +5,13 @@ import { StateView } from '@/design/screen/StateView';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
 import { LocateOnMapButton } from '../../booking/direct/LocateOnMapButton';
 import type { SearchKind } from '../../data/search/fuzzy-search';
+import { ListHeading } from '../../search/list/ResultRow';
 import { SearchSectionAlternate } from '../../search/list/SearchSectionAlternate';
 import { PlanRideFields } from '../../search/plan-ride/PlanRideFields';
+import { searchTexts } from '../../search/search-texts';
 import { LocateOnMapDirectBusBooking } from './LocateOnMapDirectBusBooking';
 import { RepeatBookings } from './RepeatBookings';
 import { SegmentedControl } from './SegmentedControl';
@@ -20,6 +23,8 @@ const segments = [
   { id: 'routes', textKey: texts.SegmentRoutes },
   { id: 'stops', textKey: texts.SegmentStops },
 ] as const;
+
+const { TransitStopsNearby: near, TransitRecentSearches: recent } = searchTexts;
 
 /** Chooses what a search looks for. */
 const ToggleOptions = ({ onChange }: { onChange(kind: SearchKind): void }) => (
@@ -34,6 +39,7 @@ interface SingleModeSearchUIProps {
 
 export function SingleModeSearchUI({ search, otherCode }: SingleModeSearchUIProps) {
   const theme = useTheme();
+  const t = useTranslate();
   const { query, isSource, results, bookings, located } = search;
   const hasShortcuts = !query && !isSource && bookings.length > 0;
   return (
@@ -71,6 +77,7 @@ export function SingleModeSearchUI({ search, otherCode }: SingleModeSearchUIProp
           <SearchSectionAlternate
             searchResults={results}
             onPress={search.pressResult}
+            header={query ? undefined : <ListHeading text={t(isSource ? near : recent)} />}
             empty={
               search.isLoading ? (
                 <ActivityIndicator color={theme.text} style={theme.style('py-16')} />

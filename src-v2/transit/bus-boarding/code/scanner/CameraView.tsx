@@ -26,7 +26,7 @@ interface CameraViewProps {
   /** No camera answered. */
   hasFailed: boolean;
   onFail(): void;
-  onCode(code: string): void;
+  onOtpComplete(code: string): void;
 }
 
 /** Why there is no picture, in one line, and the way to one. */
@@ -64,7 +64,15 @@ function NoPicture({ permission, hasFailed }: Pick<CameraViewProps, 'permission'
 }
 
 /** Looks for a bus's QR code. Each code in sight is judged once. */
-export function CameraView({ permission, letters, top, isOn, hasFailed, onFail, onCode }: CameraViewProps) {
+export function CameraView({
+  permission,
+  letters,
+  top,
+  isOn,
+  hasFailed,
+  onFail,
+  onOtpComplete,
+}: CameraViewProps) {
   const theme = useTheme();
   const lastScan = useRef('');
   const [height, setHeight] = useState(0);
@@ -80,7 +88,7 @@ export function CameraView({ permission, letters, top, isOn, hasFailed, onFail, 
     setIsForeign(!isCode);
     if (!isCode) return;
     hapticEffect('notificationSuccess');
-    onCode(code);
+    onOtpComplete(code);
   }
 
   return (
