@@ -159,6 +159,7 @@ test('a city’s splash animation shows at the next start', async ({ page }) => 
   await startStory(page, 'home');
   await page.goto(WITHOUT_THE_APP);
   await page.evaluate(async () => {
+    localStorage.setItem('mmkv.default\\HAS_SPLASH_MEDIA', 'true');
     const folder = await (await navigator.storage.getDirectory()).getDirectoryHandle('splash', {
       create: true,
     });

@@ -12,6 +12,23 @@ test('coming to another city shows that city’s tabs', async ({ page }) => {
   await expect(page.getByTestId('tab-ServicesTab')).toBeVisible();
 });
 
+test('the search bar takes a press before the rest of home has loaded', async ({ page }) => {
+  await startStory(page, 'home');
+  let release = () => {};
+  const pressed = new Promise<void>(resolve => {
+    release = resolve;
+  });
+  await page.route(/home-screen-ahead/, async route => {
+    await pressed;
+    await route.continue();
+  });
+  await page.reload({ waitUntil: 'commit' });
+  await page.getByTestId('home_where_are_you_going_first').click();
+  await picture(page, 'home-first-frame');
+  release();
+  await expect(page.getByTestId('stop-input-0')).toBeVisible();
+});
+
 test('the Services tab knows the nearest stops and leads to the boats', async ({ page }) => {
   await startStory(page, 'home');
   await riderAt(page).press('tab-ServicesTab');

@@ -38,6 +38,7 @@ function firstLoadKilobytes() {
 say('Exporting the app');
 if (!refreshWebExport() || readdirSync(join(root, 'dist', 'web')).length === 0) process.exit(1);
 
+/** The bar of the first frame as well: it keeps a press until the rest of home is there. */
 const WHERE_TO = 'home_where_are_you_going';
 
 const figures = [
@@ -56,7 +57,7 @@ const figures = [
   [
     'A signed-in rider’s "Where are you going?" against an empty app',
     2,
-    () => firstScreenRatio(WHERE_TO, inStory('home', WHERE_TO)),
+    () => firstScreenRatio(new RegExp(`^${WHERE_TO}`), inStory('home', WHERE_TO)),
   ],
   [
     'The start code of a ride after a reload against an empty app',

@@ -32,12 +32,12 @@ export const inStory = (id, sign) => async (page, address) => {
   await page.getByTestId(sign).first().waitFor();
 };
 
-/** Runs in the page at each frame. What counts as visible is the same as for `waitFor`, which looks every half second only. */
-const isShown = ({ source }) =>
+/** Runs in the page at each frame: whether a press on the middle of the element would reach it, with nothing over it. */
+const isInReach = ({ source }) =>
   [...document.querySelectorAll('[data-testid]')].some(element => {
-    const { width, height } = element.getBoundingClientRect();
-    const isThere = width > 0 && height > 0 && getComputedStyle(element).visibility === 'visible';
-    return isThere && new RegExp(source).test(element.dataset.testid);
+    if (!new RegExp(source).test(element.dataset.testid)) return false;
+    const { left, top, width, height } = element.getBoundingClientRect();
+    return element.contains(document.elementFromPoint(left + width / 2, top + height / 2));
   });
 
 async function timeToScreen(browser, server, testId, storageState) {
@@ -45,7 +45,7 @@ async function timeToScreen(browser, server, testId, storageState) {
   const page = await context.newPage();
   const start = performance.now();
   await page.goto(addressOf(server), { waitUntil: 'commit' });
-  await page.waitForFunction(isShown, { source: testId.source ?? `^${testId}$` }, { polling: 'raf' });
+  await page.waitForFunction(isInReach, { source: testId.source ?? `^${testId}$` }, { polling: 'raf' });
   const time = performance.now() - start;
   await context.close();
   return time;

@@ -7,33 +7,38 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { EditionLogo } from '@/design/pictures/EditionLogo';
 import { useTheme } from '@/design/theme/theme';
-import { OTPVerificationScreen } from './code/OTPVerificationScreen';
 import { GettingStartedScreen } from './getting-started/GettingStartedScreen';
 import type { OnboardingParams, OnboardingRoute } from './onboarding-routes';
 import { selectRememberedLoginStatus } from './remembered-login/remembered-login-slice';
 import { useRememberedLoginResolver } from './remembered-login/use-remembered-login-resolver';
-import { LoginScreen } from './sign-in/LoginScreen';
 
 const Stack = createNativeStackNavigator<OnboardingParams>();
 
 type ScreenName = keyof OnboardingParams;
-type Screens = { [Name in ScreenName]: FunctionComponent<{ route: OnboardingRoute<Name> }> };
+type Screens = { [Name in ScreenName]: () => FunctionComponent<{ route: OnboardingRoute<Name> }> };
 
+const WelcomeBack = lazyScreen(async () => (await import('./welcome-back/WelcomeBack')).WelcomeBack);
+const LegalPreLoginViewer = lazyScreen(
+  async () => (await import('@/profile/legal/LegalPreLoginViewer')).LegalPreLoginViewer,
+);
+const UpdateProfile = lazyScreen(
+  async () => (await import('./profile-form/UpdateProfileScreen')).UpdateProfileScreen,
+);
+
+/** What a `require` is for comes with the app, too, but runs only when it shows: the first screen doesn't wait for it. */
 const screens: Screens = {
-  GettingStartedCarousel: GettingStartedScreen,
-  LoginScreen,
-  OTPVerification: OTPVerificationScreen,
-  WelcomeBack: lazyScreen(async () => (await import('./welcome-back/WelcomeBack')).WelcomeBack),
-  LegalPreLoginViewer: lazyScreen(
-    async () => (await import('@/profile/legal/LegalPreLoginViewer')).LegalPreLoginViewer,
-  ),
-  UpdateProfile: lazyScreen(
-    async () => (await import('./profile-form/UpdateProfileScreen')).UpdateProfileScreen,
-  ),
+  GettingStartedCarousel: () => GettingStartedScreen,
+  LoginScreen: (): typeof import('./sign-in/LoginScreen').LoginScreen =>
+    require('./sign-in/LoginScreen').LoginScreen,
+  OTPVerification: (): typeof import('./code/OTPVerificationScreen').OTPVerificationScreen =>
+    require('./code/OTPVerificationScreen').OTPVerificationScreen,
+  WelcomeBack: () => WelcomeBack,
+  LegalPreLoginViewer: () => LegalPreLoginViewer,
+  UpdateProfile: () => UpdateProfile,
 };
 
 const routeOf = <Name extends ScreenName>(name: Name, navigationKey: string) => (
-  <Stack.Screen key={name} name={name} component={screens[name]} navigationKey={navigationKey} />
+  <Stack.Screen key={name} name={name} getComponent={screens[name]} navigationKey={navigationKey} />
 );
 
 /** Counts how often a rider has logged out here. */

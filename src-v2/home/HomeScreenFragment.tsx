@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { markFirstContentFrame, whenFirstContentFrameDrawn } from '@/app/launch/first-frame';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage, selectScreenReaderEnabled } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -18,6 +19,7 @@ import { sheetShadow } from '@/design/tokens/shadows';
 import { selectEstimatesBanner } from '@/ride/banners/banner-type';
 import { selectIsSingleEstimate } from '@/ride/search/record/search-selectors';
 import { selectIsLiveBusTracking, selectShowsLiveBuses } from './nearby-bus/live-buses-slice';
+import { homeSheetStands } from './sheet/home-sheet-stands';
 import { BlankHandle, handleOf } from './sheet/sheet-handles';
 import { useSheetInPlace } from './sheet/use-sheet-in-place';
 import { stageTable } from './stage-table';
@@ -26,6 +28,9 @@ import { stageTable } from './stage-table';
 const homeSheetBg = '#FFFFFF';
 
 const LEAST_HEIGHT = 200;
+const LONGEST_WAY_MS = 1500;
+
+homeSheetStands.whenOpen(markFirstContentFrame);
 
 /** Where the map follows buses, an edition can leave it more room. */
 function selectHomeSnapPoints(state: AppState) {
@@ -53,10 +58,16 @@ export function HomeScreenFragment() {
     // The ride options open their list themselves.
     if (now !== BottomSheetStage.ChooseRide) sheet.current?.snapToIndex(0);
     const { next } = stageTable[now];
-    if (next) stageTable[next].preload?.();
+    if (next) whenFirstContentFrameDrawn(() => stageTable[next].preload?.());
   });
   useEffect(() => onStage(stage), [stage]);
   useSheetInPlace(sheet, stage, { index: sheetAnimatedIndex, position: sheetAnimatedPosition });
+
+  // Whatever keeps it from telling, the sheet is there by then.
+  useEffect(() => {
+    const timer = setTimeout(homeSheetStands.open, LONGEST_WAY_MS);
+    return () => clearTimeout(timer);
+  }, []);
 
   // A sheet that stands at its second height stays there when that height is taken away.
   const onlyHeight = ownHeights?.length === 1 ? ownHeights[0] : undefined;
@@ -81,6 +92,7 @@ export function HomeScreenFragment() {
         snapPoints={fixedPoints ? [...fixedPoints] : [contentHeight + handleHeight]}
         enableDynamicSizing={false}
         animationConfigs={animationConfigs}
+        onChange={homeSheetStands.open}
         enablePanDownToClose={false}
         enableContentPanningGesture={isPulled}
         enableHandlePanningGesture={isPulled}

@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { EventType, events } from '@/app/analytics/telemetry/boot/boot-events';
-import { afterFirstContentFrame } from '@/app/launch/first-frame';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage } from '@/app/session/session-selectors';
@@ -12,10 +11,10 @@ import { HomeScreenFragment } from './HomeScreenFragment';
 import { HomeMapButtons } from './map/HomeMapButtons';
 import { HomePopups } from './popups/HomePopups';
 
-const HomeOverlay = lazyHelper('The greeting and the header were not loaded:', async () => {
-  await afterFirstContentFrame();
-  return (await import('./overlay/HomeOverlay')).HomeOverlay;
-});
+const HomeOverlay = lazyHelper(
+  'The greeting and the header were not loaded:',
+  async () => (await import('./overlay/HomeOverlay')).HomeOverlay,
+);
 
 /** The gate to the home sheet. */
 export function HomeScreenView() {

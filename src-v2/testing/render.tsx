@@ -1,6 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { render, renderHook } from '@testing-library/react-native/pure';
 import type { PropsWithChildren, ReactElement } from 'react';
+import { markFirstContentFrame } from '@/app/launch/first-frame';
 import { ContextWrapper } from '@/shell/start/ContextWrapper';
 
 const Providers = ({ children }: PropsWithChildren) => (
@@ -10,7 +11,10 @@ const Providers = ({ children }: PropsWithChildren) => (
 );
 
 /** Renders with all that a screen finds around it: store, theme, language, sheets, toasts and navigation. */
-export const renderInApp = (element: ReactElement) => render(element, { wrapper: Providers });
+export function renderInApp(element: ReactElement) {
+  markFirstContentFrame();
+  return render(element, { wrapper: Providers });
+}
 
 export const renderHookInApp = <Result, Props>(
   hook: (props: Props) => Result,

@@ -1,5 +1,6 @@
 import { latch } from '../async/latch';
 
+const firstPaint = latch();
 const firstContentFrame = latch();
 const launch = latch();
 
@@ -15,11 +16,26 @@ export const whenLaunchSettled = launch.whenOpen;
 
 const SETTLING_MS = 1500;
 
-/** Called when the first screen has been laid out. */
-export function markFirstContentFrame() {
-  if (firstContentFrame.isOpen()) return;
-  requestAnimationFrame(() => {
+/** A start screen that is drawn in steps waits here with its second one. */
+export const afterFirstPaint = () => new Promise<void>(resolve => firstPaint.whenOpen(resolve));
+
+/** A frame is drawn after its own callbacks, and before what a timer brings. */
+const afterNextFrame = (next: () => void) => requestAnimationFrame(() => setTimeout(next));
+
+/** Called when the first screen is complete. */
+export const markFirstContentFrame = () =>
+  afterNextFrame(() => {
+    if (firstContentFrame.isOpen()) return;
     firstContentFrame.open();
     setTimeout(launch.open, SETTLING_MS);
   });
+
+/** Whatever fails on the way, the rest of the app doesn't wait for longer. */
+const LONGEST_STEPS_MS = 1500;
+
+/** Called when the first screen has been laid out. One that comes in steps calls `markFirstContentFrame` after the last. */
+export function markFirstPaint({ comesInSteps }: { comesInSteps: boolean }) {
+  afterNextFrame(firstPaint.open);
+  if (comesInSteps) setTimeout(markFirstContentFrame, LONGEST_STEPS_MS);
+  else markFirstContentFrame();
 }

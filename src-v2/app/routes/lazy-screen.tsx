@@ -9,6 +9,7 @@ import {
 } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { networkInfo } from '@/platform/network/network-info';
+import { afterFirstContentFrame } from '../launch/first-frame';
 import { logger } from '../log/logger';
 
 /** Whether code didn't arrive. The name is the bundler's. */
@@ -99,9 +100,13 @@ export function lazyPart<Props extends object>(
   );
 }
 
-/** A component that works beside the screens and shows nothing. The log tells what the app does without meanwhile. */
+/**
+ * A component that works beside the screens, so it comes after the first of them. The log tells what the app does
+ * without meanwhile.
+ */
 export const lazyHelper = (failure: string, load: () => Promise<ComponentType>): ComponentType =>
   lazyPart(async () => {
+    await afterFirstContentFrame();
     try {
       return await load();
     } catch (error) {

@@ -21,6 +21,8 @@ export const storedKeys = {
   DRUSK_MAP_HINT_OPEN_COUNT: ['number', 'device'],
   FCM_TOKEN: ['text', 'device'],
   FIRST_RIDE_COMPLETE: ['boolean', 'rider'],
+  /** The city has media for the launch screen. */
+  HAS_SPLASH_MEDIA: ['boolean', 'device'],
   IS_GESTURE_ENABLE: ['boolean', 'device'],
   IS_INSTALL_RECORDED: ['boolean', 'device'],
   IS_LOGIN_RECORDED: ['boolean', 'device'],

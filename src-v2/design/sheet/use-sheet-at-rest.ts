@@ -12,23 +12,35 @@ const atOnce = {
   },
 };
 
+/** A sheet whose screen has just come takes its place at once, also while its contents are still growing. */
+export function useSheetArrival() {
+  const isFocused = useIsFocused();
+  const [isSettled, setIsSettled] = useState(false);
+  const [hasBeenAway, setHasBeenAway] = useState(false);
+  useEffect(() => {
+    if (!isFocused) {
+      setIsSettled(false);
+      setHasBeenAway(true);
+      return undefined;
+    }
+    const timer = setTimeout(() => setIsSettled(true), SETTLING_MS);
+    return () => clearTimeout(timer);
+  }, [isFocused]);
+  return { animationConfigs: isFocused && isSettled ? undefined : atOnce, hasBeenAway };
+}
+
 /**
  * A browser gives a hidden screen no height, which puts its sheet at the top. When the screen comes back, the sheet
  * shows only once it stands where it was, instead of floating there.
  */
 export function useSheetAtRest(position: SharedValue<number>, isWholeScreen: boolean) {
-  const isFocused = useIsFocused();
-  const [isSettled, setIsSettled] = useState(false);
-  useEffect(() => {
-    if (!isFocused) return setIsSettled(false);
-    const timer = setTimeout(() => setIsSettled(true), SETTLING_MS);
-    return () => clearTimeout(timer);
-  }, [isFocused]);
+  const { animationConfigs, hasBeenAway } = useSheetArrival();
   return {
-    animationConfigs: isFocused && isSettled ? undefined : atOnce,
+    animationConfigs,
     shownAtRest: useAnimatedStyle(() => {
       const isInPlace = isWholeScreen || position.get() > 0;
-      return { opacity: isInPlace ? withTiming(1, { duration: FADE_MS }) : 0 };
+      if (!isInPlace) return { opacity: 0 };
+      return { opacity: hasBeenAway ? withTiming(1, { duration: FADE_MS }) : 1 };
     }),
   };
 }

@@ -9,6 +9,7 @@ import { homeLabels } from '../home-labels';
 import type { SearchBarProps } from './search-bar-props';
 
 export function SearchBarClassic({
+  testID = 'home_where_are_you_going',
   onPressSearchInput,
   showSearchButtonIcon,
   haveActiveRides,
@@ -17,7 +18,7 @@ export function SearchBarClassic({
   const { where_you_going_bg, where_you_going_text } = useThemeColors();
   return (
     <Pressable
-      testID="home_where_are_you_going"
+      testID={testID}
       eventName="home_where_are_you_going"
       accessibilityRole="button"
       accessibilityLabel={t(homeLabels.WhereToLabel)}

@@ -8,13 +8,17 @@ import { useTranslate } from '@/i18n/translate';
 import { homeLabels } from '../home-labels';
 import type { SearchBarProps } from './search-bar-props';
 
-export function SearchBarFerrox({ onPressSearchInput, showSearchButtonIcon }: SearchBarProps) {
+export function SearchBarFerrox({
+  testID = 'home_where_are_you_going',
+  onPressSearchInput,
+  showSearchButtonIcon,
+}: SearchBarProps) {
   const t = useTranslate();
   const theme = useTheme();
   const { HomeScreen_accent, HomeScreen_accent_border, Text_neutralMax } = useThemeColors();
   return (
     <Pressable
-      testID="home_where_are_you_going"
+      testID={testID}
       eventName="home_where_are_you_going"
       accessibilityRole="button"
       accessibilityLabel={t(homeLabels.WhereToButton)}

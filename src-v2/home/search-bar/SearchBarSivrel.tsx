@@ -10,10 +10,13 @@ import { whiteCarFront } from './white-car-front';
 
 const VIOLET = '#8331ff';
 
-export function SearchBarSivrel({ onPressSearchInput }: SearchBarProps) {
+export function SearchBarSivrel({
+  testID = 'home_where_are_you_going_sivrel',
+  onPressSearchInput,
+}: SearchBarProps) {
   return (
     <Pressable
-      testID="home_where_are_you_going_sivrel"
+      testID={testID}
       eventName="home_where_are_you_going_sivrel"
       accessibilityRole="button"
       accessibilityLabel={useGlimraTranslation('Whereareyougoing')}

@@ -12,6 +12,7 @@ import { HomeAdvertisementCard } from '../offers/HomeAdvertisementCard';
 import { selectHomeCard } from '../offers/home-card-slice';
 import { WhereAreYouGoingFlow } from '../search-bar/WhereAreYouGoingFlow';
 import { GreetingHeader } from './GreetingHeader';
+import { homeSheetStands } from './home-sheet-stands';
 import { LocationOffCard } from './LocationOffCard';
 
 const APPEAR_MS = 400;
@@ -23,7 +24,10 @@ const RedBusModal = lazyHelper(
 
 /** What the home sheet shows while no ride is being put together. */
 export function HomeSheetComponent() {
-  const appearing = useMountEnterStyle({ duration: APPEAR_MS, fromTranslateY: 0 });
+  const appearing = useMountEnterStyle({
+    duration: homeSheetStands.isOpen() ? APPEAR_MS : 0,
+    fromTranslateY: 0,
+  });
   const recenterLocation = useRecenter();
   const hasCard = useAppSelector(state => !!selectHomeCard(state));
   const { isOff, turnOn } = use(PositionAccessContext);

@@ -1,11 +1,7 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { LogBox, View } from 'react-native';
-import {
-  afterFirstContentFrame,
-  isFirstContentFrameDrawn,
-  markFirstContentFrame,
-} from '@/app/launch/first-frame';
+import { isFirstContentFrameDrawn, markFirstPaint } from '@/app/launch/first-frame';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { getCurrentScreenRoute, navigationRef } from '@/app/routes/navigation-ref';
 import { selectBottomSheetStage } from '@/app/session/session-selectors';
@@ -16,14 +12,15 @@ import { RootNavigator } from './RootNavigator';
 import { currentScreenName, logCurrentScreen, startScreenEvents } from './screen-events';
 import { ScreenTimeTracker } from './screen-time-tracker';
 import { selectNeedsOnboarding } from './start-screen';
+import { startsWithSheet } from './tabs/start-tab';
 
 // Modules of the host that tell nothing by themselves are no mistake.
 LogBox.ignoreLogs(['new NativeEventEmitter']);
 
-const SafetyListener = lazyHelper('The SOS gestures are not heard:', async () => {
-  await afterFirstContentFrame();
-  return (await import('@/safety/SafetyListener')).SafetyListener;
-});
+const SafetyListener = lazyHelper(
+  'The SOS gestures are not heard:',
+  async () => (await import('@/safety/SafetyListener')).SafetyListener,
+);
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colors.white } };
 
@@ -37,7 +34,7 @@ export function RootAppNavigation() {
     currentRoute.current = getCurrentScreenRoute();
     ScreenTimeTracker.startTracking(currentScreenName());
     startScreenEvents();
-    markFirstContentFrame();
+    markFirstPaint({ comesInSteps: startsWithSheet() });
   };
 
   const onNavigationStateChange = () => {

@@ -1,21 +1,19 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { afterFirstContentFrame } from '@/app/launch/first-frame';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { defaultScreenOptions, fadeOptions } from '@/app/routes/screen-options';
 import { useAppSelector } from '@/app/store/hooks';
-import { OnboardingNavigation } from '@/auth/OnboardingNavigation';
 import { useRememberedLoginSync } from '@/auth/remembered-login/use-remembered-login-sync';
 import { useNetworkHealthCheck } from '../start/connection/use-network-health-check';
-import { MainNavigation } from './MainNavigation';
+import { theApp, wayIn } from './root-screens';
 import { selectNeedsOnboarding } from './start-screen';
 import { useNativeIdentity } from './use-native-identity';
 
 const Stack = createNativeStackNavigator();
 
-const PushHandler = lazyHelper('Notifications are not followed:', async () => {
-  await afterFirstContentFrame();
-  return (await import('./PushHandler')).PushHandler;
-});
+const PushHandler = lazyHelper(
+  'Notifications are not followed:',
+  async () => (await import('./PushHandler')).PushHandler,
+);
 
 /** By itself, so that a connection that comes and goes draws no screen again. */
 function ConnectionWatch() {
@@ -34,9 +32,9 @@ export function RootNavigator() {
       <PushHandler />
       <Stack.Navigator screenOptions={{ ...defaultScreenOptions, ...fadeOptions }}>
         {needsOnboarding ? (
-          <Stack.Screen name="onboardingNavigation" component={OnboardingNavigation} />
+          <Stack.Screen name="onboardingNavigation" getComponent={wayIn} />
         ) : (
-          <Stack.Screen name="mainNavigation" component={MainNavigation} />
+          <Stack.Screen name="mainNavigation" getComponent={theApp} />
         )}
       </Stack.Navigator>
     </>

@@ -8,18 +8,18 @@ import { push } from '@/platform/push/push';
 import { startPushIntake } from '@/profile/notifications/intake/push-intake';
 import { reportCampaignsOfLinks } from '../incoming-links/report-campaign';
 import { RootAppNavigation } from '../navigation/RootAppNavigation';
-import { preloadStartTab } from '../navigation/tabs/start-tab';
 import { ContextWrapper } from './ContextWrapper';
 import { CrashBoundary } from './CrashBoundary';
 import { queuedCalls } from './connection/queued-calls';
 import { restoreSession } from './restore-session';
+import { runFirstScreen } from './run-first-screen';
 import { LaunchScreen } from './splash/LaunchScreen';
 import { startGlimra } from './start-glimra';
 import { type LaunchProperties, useStartUp } from './use-start-up';
 import { watchFailedCalls } from './watch-failed-calls';
 
 restoreSession();
-preloadStartTab();
+runFirstScreen();
 startGlimra();
 
 const Gallery =

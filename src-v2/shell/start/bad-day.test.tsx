@@ -16,15 +16,14 @@ jest.mock('@/platform/settings/build-settings', () => ({
 }));
 
 // First, since an app shows its splash only once.
-test('the splash stays until it is known that a ride is running', async () => {
+test('home shows at once; a ride that this phone knows nothing of opens when the backend tells of it', async () => {
   await startStory('riding');
   backend.delay('GET /frontend/flowStatus', 2500);
   await renderApp();
-  await pass(2000);
-  expect(screen.queryByTestId('splash')).not.toBeNull();
-  await pass(2000);
   expect(screen.queryByTestId('splash')).toBeNull();
-  expect(await rider.sees('number-plate', 1000)).toBe(true);
+  await pass(2000);
+  expect(await rider.sees('home_where_are_you_going', 0)).toBe(true);
+  expect(await rider.sees('number-plate', 3000)).toBe(true);
 });
 
 test('while the backend fails, the ride screen says that the position is old', async () => {

@@ -11,7 +11,7 @@ async function fetchFirstScreen() {
   const isForTransit = /"appName":"ulvo"/.test(saved('session'));
   if (isSignedIn && isInRide) await import('../navigation/tabs/LiveTab');
   else if (isSignedIn && isForTransit) await import('@/home/drusk/HomeScreenRevamped');
-  else if (isSignedIn) await import('@/home/HomeScreen');
+  else if (isSignedIn) await import('@/home/home-screen-ahead');
   else if (isForTransit) await import('@/auth/getting-started/MultimodalOnboarding');
 }
 

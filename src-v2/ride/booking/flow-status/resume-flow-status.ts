@@ -54,12 +54,14 @@ alongWith(logOut, () => {
   ratedBookingId = undefined;
 });
 
-/** The rating of the last ride is asked for once, not long after the ride, and not while one is on its way. */
+const isBetweenSearches = () => store.getState().session.bottomSheetStage === BottomSheetStage.Home;
+
+/** The rating of the last ride is asked for once, not long after the ride, and not of who looks for the next one. */
 function askForRating(booking: BookingAPIEntity) {
   const { feedbackPendingExpiryTimeInMs } = selectNewFeatureFlags(store.getState());
   const end = booking.rideEndTime ?? booking.rideList[0]?.rideEndTime;
   const isOld = !!end && serverNow() - Date.parse(end) > feedbackPendingExpiryTimeInMs;
-  if (isOld || ratedBookingId === booking.id || isWaiting('rateRide')) return;
+  if (isOld || ratedBookingId === booking.id || isWaiting('rateRide') || !isBetweenSearches()) return;
   ratedBookingId = booking.id;
   keep(booking);
   navigate('reviewAndFeedback', { bookingId: booking.id });
@@ -70,12 +72,10 @@ function resumeJourney(journeyId: string | undefined) {
   if (!journeyId || journeyId === resumedJourneyId) return;
   resumedJourneyId = journeyId;
   dispatch(sessionActions.setLiveJourneyId(journeyId));
-  const state = store.getState();
-  const isAtHome = state.session.bottomSheetStage === BottomSheetStage.Home;
-  const { defaultToPassTabForPassHolders } = selectAppConfig(state).uiConfig;
+  const { defaultToPassTabForPassHolders } = selectAppConfig(store.getState()).uiConfig;
   const startScreens = ['homeTab_homeScreen', defaultToPassTabForPassHolders && 'passesTab_homeScreen'];
-  if (isAtHome && startScreens.includes(navigationRef.getCurrentRoute()?.name ?? 'homeTab_homeScreen'))
-    navigate('liveTab_homeScreen');
+  const route = navigationRef.getCurrentRoute()?.name ?? 'homeTab_homeScreen';
+  if (isBetweenSearches() && startScreens.includes(route)) navigate('liveTab_homeScreen');
 }
 
 /** Brings the rider back to what the backend says is under way. */

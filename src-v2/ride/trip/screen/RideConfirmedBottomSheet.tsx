@@ -1,10 +1,13 @@
 import BottomSheet, { BottomSheetScrollView } from '@gorhom/bottom-sheet';
 import { use, useEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { markFirstContentFrame } from '@/app/launch/first-frame';
+import { useIsFirstScreenStanding } from '@/app/launch/use-is-first-screen-standing';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { plainSheet } from '@/design/sheet/plain-sheet';
+import { useSheetArrival } from '@/design/sheet/use-sheet-at-rest';
 import { wheelOpensSheet } from '@/design/sheet/wheel-opens-sheet';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { useScrollWithSheet } from '@/design/sheet-position/use-scroll-with-sheet';
@@ -49,6 +52,8 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
   const { top } = useSafeAreaInsets();
   const { sheetAnimatedPosition, sheetAnimatedIndex } = useAnimatedContextValues('rideConfirmed');
   const sheet = useRef<BottomSheet>(null);
+  const { animationConfigs } = useSheetArrival();
+  const isStanding = useIsFirstScreenStanding();
   const scrollView = useScrollWithSheet(sheetAnimatedIndex);
   const { height } = useWindowDimensions();
   const [headHeight, setHeadHeight] = useState(USUAL_HEIGHT);
@@ -84,9 +89,11 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
       {...plainSheet}
       ref={sheet}
       snapPoints={snapPoints}
+      animationConfigs={animationConfigs}
       enableOverDrag={false}
       enableDynamicSizing={false}
       enablePanDownToClose={false}
+      onChange={markFirstContentFrame}
       topInset={top}
       animatedPosition={sheetAnimatedPosition}
       animatedIndex={sheetAnimatedIndex}
@@ -116,7 +123,7 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
           onLayout={({ nativeEvent }) => setRestHeight(nativeEvent.layout.height)}
           style={theme.style('px-5 pt-5 pb-5 gap-5 border-t border-line')}
         >
-          {booking && <SheetSections bookingId={bookingId} />}
+          {booking && isStanding && <SheetSections bookingId={bookingId} />}
         </View>
         <View style={{ height: menuHeight }} />
       </BottomSheetScrollView>

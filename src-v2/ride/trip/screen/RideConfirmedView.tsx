@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
+import { useIsFirstScreenStanding } from '@/app/launch/use-is-first-screen-standing';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectFeatureFlags } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -21,6 +22,7 @@ export function RideConfirmedView({ bookingId }: { bookingId: string }) {
   const { source, ride } = useRide(bookingId);
   const hasPostStartView = useAppSelector(state => selectFeatureFlags(state).postRideStartFragment);
   const isPostStart = hasPostStartView && (ride?.status === 'INPROGRESS' || ride?.status === 'COMPLETED');
+  const isStanding = useIsFirstScreenStanding();
   useEffect(() => closeAnyRideSheet, []);
   const { triggerCall: handleCallClick } = useDriverCall(bookingId);
   const start = source?.lat && source.lng ? { latitude: source.lat, longitude: source.lng } : undefined;
@@ -33,9 +35,13 @@ export function RideConfirmedView({ bookingId }: { bookingId: string }) {
             <RideConfirmedFragment bookingId={bookingId} isCovered={isPostStart} onCall={handleCallClick} />
           </MapProvider>
           {isPostStart && <PostRideStartFragment bookingId={bookingId} />}
-          <DriverContact bookingId={bookingId} />
-          <RideConfirmedModals bookingId={bookingId} />
-          <UpgradeOverlay bookingId={bookingId} />
+          {isStanding && (
+            <>
+              <DriverContact bookingId={bookingId} />
+              <RideConfirmedModals bookingId={bookingId} />
+              <UpgradeOverlay bookingId={bookingId} />
+            </>
+          )}
         </View>
       </RideFundraising>
     </RideFeedbackHost>

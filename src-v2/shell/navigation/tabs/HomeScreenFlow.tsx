@@ -1,29 +1,52 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { View } from 'react-native';
+import { afterFirstPaint } from '@/app/launch/first-frame';
 import { preloadable } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, store } from '@/app/store/store';
 import { shouldUseUlvoNewHome } from '@/config/ulvo-new-home';
 import { HomePlaceholder } from '@/home/HomePlaceholder';
+import { FirstHomeSheet } from '@/home/sheet/FirstHomeSheet';
+import { homeSheetStands } from '@/home/sheet/home-sheet-stands';
+import { GROUND } from '@/maps/drawn-city/city-look';
 import { preloadMap } from '@/maps/preload-map';
 import { OTAUpdateBanner } from '../../start/OTAUpdateBanner';
 import { AppUpdatePrompt } from '../../updates/AppUpdateRestartSnackbar';
 
-const rideHome = preloadable(
-  async () => (await import('@/home/HomeScreen')).ProfiledHomeScreen,
-  <HomePlaceholder />,
-);
+const rideHome = preloadable(async () => {
+  const { homeScreen } = await import('@/home/home-screen-ahead');
+  await afterFirstPaint();
+  return homeScreen();
+});
 const transitHome = preloadable(
   async () => (await import('@/home/drusk/HomeScreenRevamped')).HomeScreenRevamped,
   <HomePlaceholder />,
 );
 
-const selectHome = (state: AppState) =>
-  shouldUseUlvoNewHome(state.session.appName) ? transitHome : rideHome;
+const selectHasTransitHome = (state: AppState) => shouldUseUlvoNewHome(state.session.appName);
+
+/** Shows the top of the home sheet until the whole one has found its place behind it. */
+function RideHome() {
+  const isStanding = useSyncExternalStore(homeSheetStands.whenOpen, homeSheetStands.isOpen);
+  // Not left to Suspense: React keeps what was suspended back for a third of a second.
+  const [isLoaded, setIsLoaded] = useState(false);
+  useEffect(() => {
+    const show = () => setIsLoaded(true);
+    rideHome.load().then(show, show);
+  }, []);
+  return (
+    <View style={{ flex: 1, backgroundColor: GROUND }}>
+      {isLoaded && <rideHome.Component />}
+      {!isStanding && <FirstHomeSheet />}
+    </View>
+  );
+}
 
 function HomeScreenFlow() {
-  const { Component: Home } = useAppSelector(selectHome);
+  const hasTransitHome = useAppSelector(selectHasTransitHome);
   return (
     <>
-      <Home />
+      {hasTransitHome ? <transitHome.Component /> : <RideHome />}
       <OTAUpdateBanner />
       <AppUpdatePrompt />
     </>
@@ -33,6 +56,6 @@ function HomeScreenFlow() {
 /** The edition's home screen, with the app's own offers over it. It loads side by side with the map. */
 export async function loadHomeScreenFlow() {
   preloadMap();
-  await selectHome(store.getState()).load();
+  if (selectHasTransitHome(store.getState())) await transitHome.load();
   return HomeScreenFlow;
 }

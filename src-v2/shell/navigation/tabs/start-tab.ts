@@ -1,10 +1,9 @@
 import { fieldsOf } from '@/api/codec/decoder';
-import { quietly } from '@/app/async/quietly';
 import { getJsonItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
+import { shouldUseUlvoNewHome } from '@/config/ulvo-new-home';
 import { selectRunningBookingId } from '@/ride/trip/running-ride';
-import { preloadScreen } from '../all-screens';
 import { selectNeedsOnboarding } from '../start-screen';
 import { mainTabs } from './main-tabs';
 
@@ -34,8 +33,11 @@ export function startRoute() {
   return (defaultToPassTabForPassHolders && holdsPass() ? mainTabs.PassesTab : mainTabs.HomeTab).route;
 }
 
-/** Runs while the app starts, so that a signed-in rider's first screen is part of the very first render. */
-export function preloadStartTab() {
-  if (selectNeedsOnboarding(store.getState())) return;
-  void quietly('The first screen did not load ahead:', async () => preloadScreen(startRoute()));
+/** The sheets of the home and the ride take some frames to find their place. They tell when they stand. */
+export function startsWithSheet() {
+  const state = store.getState();
+  if (selectNeedsOnboarding(state)) return false;
+  const route = startRoute();
+  const hasTransitHome = shouldUseUlvoNewHome(state.session.appName);
+  return route === mainTabs.LiveTab.route || (route === mainTabs.HomeTab.route && !hasTransitHome);
 }

@@ -1,13 +1,16 @@
 import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { quietly } from '@/app/async/quietly';
+import { whenFirstContentFrameDrawn } from '@/app/launch/first-frame';
 import { hideSplash, isSplashHidden, markSplashShown, whenSplashHidden } from '@/app/launch/splash';
+import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import type { AppState } from '@/app/store/store';
 import { EditionLogo } from '@/design/pictures/EditionLogo';
 import { useTheme } from '@/design/theme/theme';
 import { selectRunningBookingId } from '@/ride/trip/running-ride';
 import { selectNeedsOnboarding } from '../../navigation/start-screen';
-import { findSplashMedia } from './splash-prefetch';
+import { findSplashMedia, hasSplashMedia } from './splash-prefetch';
 
 /** The players load only where there is something to play. Not by `lazy`: React would render home first. */
 async function loadCityMedia() {
@@ -41,14 +44,20 @@ function Cover() {
   );
 }
 
-/** Covers the app while a signed-in rider's running search or ride is looked up, unless this device knows of a ride. */
+/** A rider in a ride starts there. What was begun on another phone is found out behind home: few riders have anything. */
+const selectHasJourneyToLookUp = (state: AppState) =>
+  !!selectLiveJourneyId(state) && selectRunningBookingId(state) === undefined;
+
+/**
+ * Covers the app while the backend is asked whether the journey that this device knows of goes on, or to show the
+ * city's own media. Nobody else waits.
+ */
 export function LaunchScreen() {
   const isHidden = useSyncExternalStore(whenSplashHidden, isSplashHidden);
-  const isInPlace = useAppSelector(
-    state => selectNeedsOnboarding(state) || selectRunningBookingId(state) !== undefined,
-  );
-  useEffect(() => {
-    if (isInPlace) hideSplash();
-  }, [isInPlace]);
-  return isHidden || isInPlace ? null : <Cover />;
+  const [hasMedia] = useState(hasSplashMedia);
+  const hasJourney = useAppSelector(selectHasJourneyToLookUp);
+  const needsOnboarding = useAppSelector(selectNeedsOnboarding);
+  const isShown = !needsOnboarding && (hasMedia || hasJourney);
+  useEffect(() => (isShown ? undefined : whenFirstContentFrameDrawn(hideSplash)), [isShown]);
+  return isHidden || !isShown ? null : <Cover />;
 }

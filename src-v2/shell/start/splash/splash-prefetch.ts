@@ -1,4 +1,5 @@
 import { exchange } from '@/app/http/exchange';
+import { deleteItem, getBoolItem, setBoolItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
 import type { SplashConfig } from '@/config/remote-defaults/screens/onboarding';
 import { selectCityConfig } from '@/config/selectors';
@@ -29,7 +30,11 @@ async function deleteMediaBut(kept?: string) {
   }
 }
 
+/** The files can't be looked for before the first render, so a note beside them tells that they are there. */
+export const hasSplashMedia = () => getBoolItem('HAS_SPLASH_MEDIA') ?? false;
+
 async function clear(): Promise<Result> {
+  deleteItem('HAS_SPLASH_MEDIA');
   await fileStore.remove(MANIFEST);
   await deleteMediaBut();
   return { status: 'cleared' };
@@ -42,7 +47,10 @@ export const readManifest = async (): Promise<SplashManifest | null> =>
 async function publish(url: string, manifest: SplashManifest): Promise<Result> {
   const text = JSON.stringify(manifest);
   const isThere = (await fileStore.list(FOLDER)).includes(manifest.file);
-  if (isThere && JSON.stringify(await readManifest()) === text) return { status: 'reused' };
+  if (isThere && JSON.stringify(await readManifest()) === text) {
+    setBoolItem('HAS_SPLASH_MEDIA', true);
+    return { status: 'reused' };
+  }
   if (!isThere) {
     const response = await exchange(url);
     if (response.status !== 200) return { status: 'failed', reason: `statusCode=${response.status}` };
@@ -51,6 +59,7 @@ async function publish(url: string, manifest: SplashManifest): Promise<Result> {
     await fileStore.write(`${FOLDER}/${manifest.file}`, content);
   }
   await fileStore.write(MANIFEST, text);
+  setBoolItem('HAS_SPLASH_MEDIA', true);
   await deleteMediaBut(manifest.file);
   return isThere ? { status: 'reused' } : { status: 'published', fileName: manifest.file };
 }
