@@ -4,7 +4,8 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { useTranslate } from '@/i18n/translate';
 import { multimodalTexts as texts } from './multimodal-texts';
 
-const ANIMATION = { width: 150, height: 150 };
+/** Larger than the button, which it mustn't stretch. */
+const ANIMATION = { position: 'absolute', width: 150, height: 150 } as const;
 
 /** Leads to the camera and the keypad for the code of a bus. */
 export function BookBusButton({ onPress, isCompact = false }: { onPress(): void; isCompact?: boolean }) {

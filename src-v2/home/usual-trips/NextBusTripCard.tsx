@@ -91,7 +91,7 @@ export function NextBusTripCard({ trip, stopDistanceMetres, onPress }: NextBusTr
       >
         {routeNumber ? <BusRouteTile routeNumber={routeNumber} /> : <ModeTile type={mode} size={44} />}
         <View style={theme.style('flex-1 gap-0.5')}>
-          <Text textKey={texts.TripTowards} args={[destination]} type="subhead-1" numberOfLines={2} />
+          <Text textKey={texts.TripTowards} args={[destination]} type="subhead-1" numberOfLines={3} />
           {!!details && (
             <Text textWithoutTranslation={details} type="body-4" tone="muted" numberOfLines={1} />
           )}

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -8,6 +8,9 @@ import { BusEtaBadge } from './BusEtaBadge';
 import { BusRouteTile } from './BusRouteTile';
 import { etaLabelOf, etaOf } from './bus-eta';
 import { nearbyBusesTexts as texts } from './nearby-buses-texts';
+
+/** On such a screen a name and its time have hardly room in one line. */
+export const NARROW = 360;
 
 const pressedTint = { backgroundColor: 'rgba(20, 23, 31, 0.06)' };
 
@@ -40,6 +43,7 @@ export function BusArrivalRow({
 }: BusArrivalRowProps) {
   const theme = useTheme();
   const t = useTranslate();
+  const isNarrow = useWindowDimensions().width < NARROW;
   const { busRouteCode: routeCode, busRouteNumber, destination, serviceTier, isScheduled } = bus;
   const later = bus.laterEtaMinutes.map(minutes => t(texts.DurationMin, [minutes])).join(', ');
   const second = later ? t(texts.ThenEtaMinutes, [later]) : isScheduled && t(texts.Scheduled);
@@ -48,11 +52,11 @@ export function BusArrivalRow({
       <View
         aria-hidden
         importantForAccessibility="no-hide-descendants"
-        style={theme.style('flex-row items-center gap-3 px-4 py-3 min-h-[68px]')}
+        style={theme.style('flex-row items-center py-3 min-h-[68px]', isNarrow ? 'gap-2 px-3' : 'gap-3 px-4')}
       >
         <BusRouteTile routeNumber={busRouteNumber} />
         <View style={theme.style('flex-1 gap-1')}>
-          <View style={theme.style('flex-row items-center gap-2')}>
+          <View style={theme.style('flex-row items-center', isNarrow ? 'gap-1' : 'gap-2')}>
             <Text
               textWithoutTranslation={destination ? t(texts.ToDestination, [destination]) : busRouteNumber}
               type="subhead-3"

@@ -12,18 +12,17 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { navigateToBusTracking } from '../bus-tracking/open-bus-tracking';
 import type { NearbyBusArrival } from './arrivals';
-import { BusArrivalRow } from './BusArrivalRow';
+import { BusArrivalRow, NARROW } from './BusArrivalRow';
 import { NearbyBusesNotice } from './NearbyBusesNotice';
 import { nearbyBusesTexts as texts } from './nearby-buses-texts';
 import { useNearbyStopAutoSelect } from './nearby-stops';
 import { useNearbyBusesPoll } from './use-nearby-buses-poll';
 
 const MOST_ROUTES = 5;
-/** Below it, one line has no room for a name. */
-const NARROW = 360;
 
 function StopHeading({ stop }: { stop: TransportStation }) {
   const theme = useTheme();
+  const { width } = useWindowDimensions();
   return (
     <ScalePressable
       testID="nearby_buses_stop"
@@ -37,7 +36,8 @@ function StopHeading({ stop }: { stop: TransportStation }) {
         <Text textKey={texts.BusesAtYourStop} type="body-4" tone="muted" />
         <Text textWithoutTranslation={stop.name} type="subhead-1" numberOfLines={2} />
       </View>
-      <Text textKey={texts.SeeAllBuses} type="callout-2" tone="info" />
+      {/* On a narrow phone the stop's name needs the room. */}
+      {width >= NARROW && <Text textKey={texts.SeeAllBuses} type="callout-2" tone="info" />}
       <LineIcon name="chevron-right" size={16} color={theme.info} />
     </ScalePressable>
   );

@@ -1,5 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
+import { leftToRight } from '@/design/layout/left-to-right';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -40,7 +41,8 @@ export function GenericSeatLayout({ layout: { seats }, selectedIds, onSeatPress 
       style={theme.style('self-center items-center gap-2 p-3 rounded-[28px] border-2 border-line')}
     >
       <Text textKey={texts.FrontOfBus} type="body-7" tone="muted" />
-      <View style={{ width: columnCount * cell, height: rowCount * cell }}>
+      {/* The bus has its door on the same side in every language. */}
+      <View style={[{ width: columnCount * cell, height: rowCount * cell }, leftToRight]}>
         {seats.map(seat => {
           const isFree = seat.status === 'AVAILABLE';
           const isChosen = selectedIds?.includes(seat.id) ?? isFree;

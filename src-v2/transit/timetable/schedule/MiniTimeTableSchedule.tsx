@@ -73,7 +73,7 @@ export function MiniTimeTableSchedule({ times, mode, now }: MiniTimeTableSchedul
           </View>
         ))}
         {ticks.length > 1 && (
-          <View style={[theme.style('absolute -top-1 w-1 h-6 rounded-full bg-info'), { left: nowAt - 2 }]} />
+          <View style={[theme.style('absolute -top-1 w-1 h-6 rounded-full bg-info'), { start: nowAt - 2 }]} />
         )}
       </View>
     </View>
