@@ -26,6 +26,7 @@ const metro = (ticketValidity: string, order = 0, more?: Partial<LegInfo>) =>
     { bookingStatus: { tag: 'FRFSTicket', contents: 'ACTIVE' }, ...more },
   );
 const cancelled = { bookingStatus: { tag: 'FRFSBooking', contents: 'CANCELLED' } } as const;
+const confirming = { bookingStatus: { tag: 'FRFSBooking', contents: 'CONFIRMING' } } as const;
 const used = { bookingStatus: { tag: 'FRFSTicket', contents: 'USED' } } as const;
 const journey = (journeyId: string, ...legs: LegInfo[]): JourneyInfoResp => ({
   ...sampleJourney,
@@ -46,6 +47,7 @@ test.each([
   ['expired', { ...journey('', metro(LATER, 0, used)), journeyStatus: 'COMPLETED' as const }],
   ['live', { ...journey('', metro(LATER, 0, used), metro(LATER, 1)), journeyStatus: 'COMPLETED' as const }],
   ['failed', { ...journey('', metro(LATER)), journeyStatus: 'FAILED' as const }],
+  ['issuing', journey('', legBy('Metro', 0, { routeInfo: [] }, confirming))],
 ])('ticket status %#: %s', (status, bought) => expect(getTicketStatus(bought)).toBe(status));
 
 test('the offline list starts afresh over a value that is no list, and drops what has ended elsewhere', () => {

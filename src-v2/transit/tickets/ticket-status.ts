@@ -1,9 +1,16 @@
-import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
 import { serverNow } from '@/app/time/each-second';
 import { isBookingStatusCompleted, isLegCancelled } from '../legs/leg-status';
 import { ticketExtrasOf, transitLegsOf } from './data/leg-extras';
 
-export type TicketStatus = 'live' | 'expired' | 'failed' | 'cancelled';
+export type TicketStatus = 'issuing' | 'live' | 'expired' | 'failed' | 'cancelled';
+
+/** The rider has paid, and the ticket with its code is on its way. */
+const isBeingIssued = ({ bookingStatus: { tag, contents } }: LegInfo) =>
+  tag === 'FRFSBooking' && contents === 'CONFIRMING';
+
+/** Whether the rider may still travel on the tickets. */
+export const isTicketGood = (status: TicketStatus) => status === 'live' || status === 'issuing';
 
 /** A journey's tickets are live while one of them is still valid, and neither used up nor cancelled. */
 export function getTicketStatus(
@@ -19,5 +26,6 @@ export function getTicketStatus(
   const isOver = journeyStatus === 'COMPLETED' || journeyStatus === 'FEEDBACK_PENDING';
   const usable = standing.filter(leg => !isOver || !isBookingStatusCompleted(leg.bookingStatus));
   const ends = usable.flatMap(leg => ticketExtrasOf(leg)?.ticketValidity ?? []);
-  return ends.some(end => Date.parse(end) > now) ? 'live' : 'expired';
+  if (ends.some(end => Date.parse(end) > now)) return 'live';
+  return usable.some(isBeingIssued) ? 'issuing' : 'expired';
 }

@@ -22,6 +22,7 @@ export const ticketTexts = defineTexts({
   CopyTicketNumber: 'Copy ticket number {0}',
   PassengersOnTicket: 'Passengers: {0}',
   TicketValidFor: 'Valid for',
+  TicketIsBeingIssued: 'Being issued',
   TicketIsLive: 'Live',
   TicketIsExpired: 'Expired',
   TicketIsCancelled: 'Cancelled',

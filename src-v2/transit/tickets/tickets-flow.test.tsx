@@ -1,4 +1,5 @@
 import { act, cleanupAsync, screen } from '@testing-library/react-native';
+import { metroJourney } from '@/api/samples/journeys';
 import { api } from '@/app/http/api';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { clearAllUserData } from '@/app/session/clear-all-user-data';
@@ -136,6 +137,33 @@ describe('the tab', () => {
     expect(codes()).toHaveLength(2);
     act(() => void dispatch(clearAllUserData()));
     expect(getStringItem('cached_journeys')).toBeUndefined();
+  });
+
+  test('a ticket that is paid for but not issued yet is no expired one, and its code comes by itself', async () => {
+    await startStory('home');
+    const journeyWith = (contents: object, bookingStatus: object) => ({
+      ...metroJourney,
+      journeyStatus: 'CONFIRMED',
+      legs: metroJourney.legs.slice(1, 2).map(leg => ({
+        ...leg,
+        bookingStatus,
+        legExtraInfo: { tag: 'Metro', contents: { routeInfo: [], ...contents } },
+      })),
+    });
+    const paid = journeyWith({}, { tag: 'FRFSBooking', contents: 'CONFIRMING' });
+    const ticket = {
+      tickets: ['the code'],
+      ticketValidity: [new Date(Date.now() + 3_600_000).toISOString()],
+    };
+    const issued = journeyWith(ticket, { tag: 'FRFSTicket', contents: 'ACTIVE' });
+    backend.answer(LIST, { list: [{ tag: 'MultiModalRide', contents: paid }] });
+    backend.answer('GET /multimodal/:id/booking/info', paid, issued);
+    renderInApp(<LiveTicketFlow />);
+    await sees('ticket-issuing');
+    expect(codes()).toEqual([]);
+    await eventually(() => expect(codes()).toEqual([expect.stringContaining('the code')]));
+    await pass(12_000);
+    expect(backend.calls('GET /multimodal/:id/booking/info')).toHaveLength(2);
   });
 
   test('help lists only the tickets that are young enough for its category', async () => {

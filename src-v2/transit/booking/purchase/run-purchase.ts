@@ -8,7 +8,7 @@ import { type PayOrderOptions, payOrder } from '@/payments/orders/pay-order';
 import type { CreateOrderResp } from '@/payments/orders/payment-order';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { reloadJourney } from '../../planning/changes/leg-changes';
-import { getTicketStatus } from '../../tickets/ticket-status';
+import { getTicketStatus, isTicketGood } from '../../tickets/ticket-status';
 import { purchaseTexts } from './purchase-texts';
 import { type Booking, FIRST_STEP, type Purchase, type PurchaseEnd, type PurchaseEvent, step } from './step';
 import {
@@ -47,7 +47,7 @@ async function isTicketSpent(order: TicketOrder, { domainEntityId, paymentFulfil
   const isOldTicket = !order.domainType && Date.now() - order.openedAt > SURELY_GOOD_MS;
   if (!isOldTicket || !domainEntityId || paymentFulfillmentStatus !== 'FulfillmentSucceeded') return false;
   const journey = await reloadJourney(domainEntityId).catch(() => undefined);
-  return !!journey && getTicketStatus(journey) !== 'live';
+  return !!journey && !isTicketGood(getTicketStatus(journey));
 }
 
 /** An earlier order for the trip that is with the bank, or has brought a ticket. Others are forgotten. */

@@ -44,13 +44,12 @@ export function passAsOf(fetched: PurchasedPassAPIEntity, now: number): Purchase
 /** Further than riders renew ahead. With no free day among these, a second pass for the same days would be sold. */
 const DAYS_AHEAD = 366;
 
+const PAID: readonly PurchasedPassAPIEntity['status'][] = ['Active', 'PreBooked', 'PhotoPending'];
+
 /** The days on which a pass can start without overlapping one of its kind that the rider holds; else today. */
 export function freeStartDays(pass: PassAPIEntity, purchasedPasses: readonly PurchasedPassAPIEntity[]) {
   const held = purchasedPasses
-    .filter(
-      ({ status, passEntity }) =>
-        (status === 'Active' || status === 'PreBooked') && passEntity.passDetails.code === pass.code,
-    )
+    .filter(({ status, passEntity }) => PAID.includes(status) && passEntity.passDetails.code === pass.code)
     .flatMap(({ startDate, expiryDate, futureRenewals }) => [
       { startDate, endDate: expiryDate },
       ...futureRenewals,

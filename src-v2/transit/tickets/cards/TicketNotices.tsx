@@ -9,6 +9,7 @@ import type { TicketStatus } from '../ticket-status';
 import { ticketTexts as texts } from '../ticket-texts';
 
 const looks = {
+  issuing: [texts.TicketIsBeingIssued, 'info', 'bg-infoSoft'],
   live: [texts.TicketIsLive, 'success', 'bg-successSoft'],
   expired: [texts.TicketIsExpired, 'muted', 'bg-fill'],
   cancelled: [texts.TicketIsCancelled, 'danger', 'bg-dangerSoft'],
@@ -28,8 +29,8 @@ export function TicketStatusPill({ status, isLarge }: { status: TicketStatus; is
   );
 }
 
-/** In place of the code of a ticket that is no longer valid. */
-export const SpentCode = ({ status }: { status: TicketStatus }) => (
+/** In place of the code of a ticket that isn't valid yet, or no longer. */
+export const MissingCode = ({ status }: { status: TicketStatus }) => (
   <BlurredQRTicket>
     <TicketStatusPill status={status} isLarge />
   </BlurredQRTicket>

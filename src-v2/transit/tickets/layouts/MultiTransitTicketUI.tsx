@@ -12,7 +12,7 @@ import { MODES } from '../../modes/modes';
 import { ActivationCover } from '../cards/Activation';
 import { LegOutcome } from '../cards/BookingPaymentStatus';
 import { ActivatedBus } from '../cards/BusOtpTicketModal';
-import { MetroGroupScanNote, SpentCode, TicketStatusPill } from '../cards/TicketNotices';
+import { MetroGroupScanNote, MissingCode, TicketStatusPill } from '../cards/TicketNotices';
 import { TransitInfoCard, TransitInfoCardHeader, typeOfCard } from '../cards/TransitInfoCard';
 import { QRCodeCarousel } from '../codes/QRCodeCarousel';
 import { ticketExtrasOf } from '../data/leg-extras';
@@ -57,7 +57,7 @@ function TransitSummaryCard({
             type="body-1"
             style={theme.style('flex-1')}
           />
-          {status === 'expired' && <TicketStatusPill status={status} />}
+          {(status === 'expired' || status === 'issuing') && <TicketStatusPill status={status} />}
           <Text textKey={texts.TicketLegDetails} type="body-5" tone="info" />
         </View>
       </Pressable>
@@ -124,7 +124,7 @@ export function MultiTransitTicketUI({ ticket }: { ticket: TicketData }) {
   return (
     <>
       <TicketHeader header={{ ...own, title, regionalTitle, id: metroTicketId ?? own.id }} isLive={isLive} />
-      {!isLive && <SpentCode status={first.status} />}
+      {!isLive && <MissingCode status={first.status} />}
       {ticket.unifiedQR && codes.length > 0 ? (
         <QRCodeCarousel qrCodes={[ticket.unifiedQR]} size={size} />
       ) : (

@@ -9,7 +9,7 @@ import { calculateTotalTicketsFromExtraInfo } from '../../booking/passengers/tot
 import { ActivationCover, ConfettiAnimation } from '../cards/Activation';
 import { LegOutcome } from '../cards/BookingPaymentStatus';
 import { ActivatedBus } from '../cards/BusOtpTicketModal';
-import { MetroGroupScanNote, SpentCode } from '../cards/TicketNotices';
+import { MetroGroupScanNote, MissingCode } from '../cards/TicketNotices';
 import { TransitInfoCard } from '../cards/TransitInfoCard';
 import { QRCodeOtpCarousel } from '../codes/QRCodeCarousel';
 import { busExtrasOf } from '../data/leg-extras';
@@ -36,7 +36,7 @@ function CodeArea({ ticket, leg }: { ticket: TicketData; leg: TicketLeg }) {
   // A premium ticket names its bus from the start, which is no activation.
   const fleetNo = ticket.isPremiumBus ? undefined : busExtrasOf(leg.legInfo)?.fleetNo;
   const codes = isMetro ? ticket.legTickets.metro : ticket.legTickets.bus;
-  if (leg.status !== 'live') return <SpentCode status={leg.status} />;
+  if (leg.status !== 'live') return <MissingCode status={leg.status} />;
   return (
     <>
       {!leg.awaitsActivation && <QRCodeOtpCarousel legTickets={codes} otp={fleetNo} size={size} />}

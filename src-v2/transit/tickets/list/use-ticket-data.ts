@@ -13,7 +13,7 @@ import { dispatch } from '@/app/store/store';
 import { useEachSecond } from '@/app/time/each-second';
 import { transitLegsOf } from '../data/leg-extras';
 import { keepOfflineTickets, useOfflineTickets } from '../offline-tickets';
-import { getTicketStatus, type TicketStatus } from '../ticket-status';
+import { getTicketStatus, isTicketGood, type TicketStatus } from '../ticket-status';
 
 const PAGE_SIZE = 5;
 
@@ -92,7 +92,7 @@ export function useTicketData() {
   const tickets = journeys.flatMap(
     (journey, index) => transformJourneyToTicket(journey, statuses[index]) ?? [],
   );
-  const liveTickets = tickets.filter(({ status }) => status === 'live');
+  const liveTickets = tickets.filter(({ status }) => isTicketGood(status));
   const paging: Paging = first.data
     ? later.paging
     : {
@@ -105,8 +105,8 @@ export function useTicketData() {
   return {
     isLoading: !first.data && first.isFetching,
     liveTickets,
-    pastTickets: tickets.filter(({ status }) => status !== 'live'),
-    latestInProgressJourney: liveTickets.at(0)?.journey,
+    pastTickets: tickets.filter(({ status }) => !isTicketGood(status)),
+    latestInProgressJourney: (liveTickets.find(({ status }) => status === 'live') ?? liveTickets[0])?.journey,
     paging,
     refetch: first.refetch,
   };
