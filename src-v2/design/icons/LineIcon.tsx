@@ -22,7 +22,9 @@ const pointing: readonly LineIconName[] = [
   'chevron-right',
   'logout',
 ];
-const mirrored = { transform: [{ scaleX: -1 }] };
+/** In browsers a long text would squeeze the icon beside it. */
+const firm = { flexShrink: 0 };
+const mirrored = { ...firm, transform: [{ scaleX: -1 }] };
 
 export function LineIcon({ name, size = 24, color, strokeWidth = 2, isFixed = false }: LineIconProps) {
   const theme = useTheme();
@@ -30,7 +32,7 @@ export function LineIcon({ name, size = 24, color, strokeWidth = 2, isFixed = fa
     isRightToLeft(use(CurrentLanguage)) && !isFixed && pointing.includes(name as LineIconName);
   const paths = typeof name === 'string' ? lineIcons[name] : name;
   return (
-    <Svg width={size} height={size} viewBox="0 0 24 24" fill="none" style={isMirrored ? mirrored : undefined}>
+    <Svg width={size} height={size} viewBox="0 0 24 24" fill="none" style={isMirrored ? mirrored : firm}>
       {paths.map(path => (
         <Path
           key={path}

@@ -26,7 +26,7 @@ function CashbackEarnedBanner() {
       style={theme.style('flex-row items-center gap-3 rounded-2xl px-4 py-3 bg-warningSoft')}
     >
       <View style={theme.style('flex-1')}>
-        <Text textKey={texts.CashbackEarned} type="subhead-800" numberOfLines={1} />
+        <Text textKey={texts.CashbackEarned} type="subhead-800" numberOfLines={2} />
         <Text
           textKey={
             hasUpiId

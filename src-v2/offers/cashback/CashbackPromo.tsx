@@ -56,7 +56,7 @@ function CashbackPromoCard({ selectedOfferAmount, offerTnc }: CashbackPromoProps
           type="subhead-800"
           numberOfLines={2}
         />
-        {upiId && <Text textKey={texts.CashbacksCreditedTo} args={[upiId]} type="body-2" numberOfLines={1} />}
+        {upiId && <Text textKey={texts.CashbacksCreditedTo} args={[upiId]} type="body-2" numberOfLines={2} />}
         <View style={theme.style('flex-row items-center gap-5')}>
           {!upiId && (
             <Pressable

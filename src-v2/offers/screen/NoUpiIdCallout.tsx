@@ -19,7 +19,12 @@ export function NoUpiIdCallout({ hasEarnings, onAddPress }: NoUpiIdCalloutProps)
   return (
     <View style={[theme.style('items-center justify-center gap-2'), { minHeight: hasEarnings ? 220 : 420 }]}>
       <Image aria-hidden image="zv_ic_wallet_upi" style={{ width: 170, height: 99 }} />
-      <Text textKey={texts.NoUpiIdAddedYet} type="title-3" accessibilityRole="header" />
+      <Text
+        textKey={texts.NoUpiIdAddedYet}
+        type="title-3"
+        accessibilityRole="header"
+        style={theme.style('text-center')}
+      />
       <Text
         textKey={texts.AddYourUpiIdToReceiveYourCashbacks}
         type="body-2"

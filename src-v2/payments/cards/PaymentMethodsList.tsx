@@ -59,8 +59,8 @@ function AddCard({ isEnabled, onAddCard }: { isEnabled: boolean; onAddCard: () =
   );
   return (
     <MethodTile picture={picture} disabled={!isEnabled} eventName="add_payment_card" onPress={onAddCard}>
-      <Text textKey={cardTexts.AddNewCard} type="subhead-3" numberOfLines={1} />
-      <Text textKey={cardTexts.SaveAndPayViaCards} type="body-4" tone="muted" numberOfLines={1} />
+      <Text textKey={cardTexts.AddNewCard} type="subhead-3" numberOfLines={2} />
+      <Text textKey={cardTexts.SaveAndPayViaCards} type="body-4" tone="muted" numberOfLines={2} />
     </MethodTile>
   );
 }

@@ -43,7 +43,7 @@ export function RefundAccordionHeader(props: RefundProps & { isExpanded: boolean
             args={[capitalised(legTravelMode), legOrder + 1]}
             type="body-6"
             tone="muted"
-            numberOfLines={1}
+            numberOfLines={2}
           />
         )}
         <Text textWithoutTranslation={amountOf(props)} type="callout" />

@@ -64,7 +64,7 @@ function TimelineStep({ step, previous, next, hasDivider }: TimelineStepProps) {
           args={step.titleArgs}
           type="body-1"
           tone={step.status === 'error' ? 'danger' : step.status === 'pending' ? 'muted' : 'text'}
-          numberOfLines={1}
+          numberOfLines={2}
         />
         {step.descriptionTextKey && (
           <Text textKey={step.descriptionTextKey} args={step.descriptionArgs} type="body-4" tone="muted" />

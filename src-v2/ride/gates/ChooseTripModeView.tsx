@@ -111,7 +111,7 @@ export function ChooseTripModeView({
       <Text
         textKey={gateTexts.SelectAPickupOption}
         type="title-3"
-        numberOfLines={1}
+        numberOfLines={2}
         accessibilityRole="header"
       />
       <ScrollView

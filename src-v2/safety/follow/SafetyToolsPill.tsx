@@ -29,7 +29,7 @@ export function SafetyToolsPill({ rideId }: { rideId?: string }) {
   }
   return (
     <View style={theme.style('gap-2')}>
-      <Text textKey={texts.SafetyTools} type="subhead-1" numberOfLines={1} accessibilityRole="header" />
+      <Text textKey={texts.SafetyTools} type="subhead-1" numberOfLines={2} accessibilityRole="header" />
       <View style={theme.style('flex-row gap-2')}>
         <ToolCenterCard
           id="SafetyToolsCallPolice"

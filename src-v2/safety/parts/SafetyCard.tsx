@@ -9,7 +9,7 @@ export function SafetyCard({ titleKey, children }: { titleKey?: AnyTextKey; chil
   const theme = useTheme();
   return (
     <View style={theme.style('gap-2')}>
-      {titleKey && <Text textKey={titleKey} type="subhead-1" numberOfLines={1} accessibilityRole="header" />}
+      {titleKey && <Text textKey={titleKey} type="subhead-1" numberOfLines={2} accessibilityRole="header" />}
       <View style={theme.style('px-4 py-1.5 rounded-2xl border border-line bg-surface')}>{children}</View>
     </View>
   );

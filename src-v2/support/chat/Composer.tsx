@@ -16,7 +16,7 @@ import { InlineVoiceRecorder } from './InlineVoiceRecorder';
 const sendIcon = ['M12 19V5', 'M6 11l6-6 6 6'];
 /** What the row's buttons and margins take. */
 const BESIDE_TEXT = 172;
-const LETTER_WIDTH = 8;
+const LETTER_WIDTH = 9;
 const MOST_LINES = 5;
 
 /** Browsers don't make the field higher by themselves. */

@@ -39,7 +39,7 @@ export function QuoteSelectionView(props: QuoteSelectionViewProps) {
   return (
     <View style={theme.style('flex-1')}>
       <View style={theme.style('px-5 pb-3 gap-1 border-b-2 border-fill')}>
-        <Text textKey="IncomingDriverOffers" type="title-2" numberOfLines={1} accessibilityRole="header" />
+        <Text textKey="IncomingDriverOffers" type="title-2" numberOfLines={2} accessibilityRole="header" />
         <TimeAndDistanceMemo distance={distance} duration={duration} />
       </View>
       {open.length === 0 ? (

@@ -30,7 +30,7 @@ export function TimeWheels({ window, choice, onChange }: PickerBodyProps) {
       <Wheel
         testID="pickup-day"
         label={t(timeTexts.Day)}
-        flex={2.2}
+        flex={3}
         options={daysIn(window).map(date => ({ value: date.getTime(), label: dayLabel(date) }))}
         value={day.getTime()}
         onChange={time => change({ day: new Date(time) })}

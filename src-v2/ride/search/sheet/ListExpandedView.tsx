@@ -72,7 +72,7 @@ export function ListExpandedView({ expandedData, selectedId, onTagSelect }: List
           textKey="SelectOneAmbulanceType"
           args={[t(selectedId ? chooseRideTexts.OneAmbulanceSelected : chooseRideTexts.NoAmbulanceSelected)]}
           type="body-6"
-          numberOfLines={1}
+          numberOfLines={2}
           tone="muted"
         />
       )}

@@ -30,7 +30,7 @@ function NumberConsentNoticeBase({ onManage }: { onManage(): void }) {
       <Text
         textKey={texts.ShareNumberNoticeTitle}
         type="body-4"
-        numberOfLines={2}
+        numberOfLines={3}
         style={theme.style('flex-1')}
       />
       <Text textKey={texts.ShareNumberNoticeManage} type="body-5" numberOfLines={1} />

@@ -157,7 +157,7 @@ export function FilterRidesSection(props: SectionProps) {
               onPress={() => onChange({ dateFilter: option })}
               style={theme.style('flex-row items-center justify-between h-11')}
             >
-              <Text textKey={textKey} type="subhead-4" numberOfLines={1} />
+              <Text textKey={textKey} type="subhead-4" numberOfLines={2} />
               {option === filter.dateFilter ? <Dot /> : <UnFilled />}
             </Pressable>
             {option === 'custom' && option === filter.dateFilter && <CustomDates {...props} />}
