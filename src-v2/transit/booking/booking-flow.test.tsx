@@ -73,6 +73,7 @@ async function add(category: string) {
 
 afterEach(async () => {
   await cleanupAsync();
+  turn('setRemoteValue', 'app_system_config', '');
   jest.restoreAllMocks();
 });
 
@@ -187,6 +188,18 @@ test('without the railway’s SDK a train is unavailable, and the journey can st
     journeyLegOrder: 1,
     skipBooking: true,
   });
+});
+
+test('where no metro tickets are sold, a ride by metro is a journey that starts without one', async () => {
+  await open('buy-metro');
+  const config = { velkaRombu: { default: { flowConfig: { metroBookingEnable: false } } } };
+  turn('setRemoteValue', 'app_system_config', JSON.stringify(config));
+  await eventually(() => expect(screen.queryByTestId(PAY)).toBeNull());
+  await rider.press(START_JOURNEY_ID);
+  await landsOn('liveTab_homeScreen');
+  const elements = backend.bodies(CONFIRM_JOURNEY)[0].journeyConfirmReqElements;
+  expect(elements).toContainEqual(expect.objectContaining({ skipBooking: true }));
+  expect(charges()).toEqual([]);
 });
 
 test('a journey started without a ticket buys it on the way, at the planned fare', async () => {

@@ -1,7 +1,7 @@
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectNewFeatureFlags } from '@/config/selectors';
+import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { resolveTransitBookingFlow } from '../booking/booking-flow';
 import { SingleModeFlow } from '../booking/direct/SingleModeFlow';
@@ -22,9 +22,12 @@ export function JourneyDetail(params: ScreenProps<'journeyDetails'>) {
   const flow = useAppSelector(state =>
     resolveTransitBookingFlow(selectNewFeatureFlags(state), params.vehicleType),
   );
+  const { metroBookingEnable } = useAppSelector(selectAppConfig).flowConfig;
   const vehicleType = modeOfVehicle(params.vehicleType)?.vehicleType;
+  // Where no metro tickets are sold, the ride is still a journey that can be followed.
+  const isSold = metroBookingEnable || vehicleType !== 'METRO';
   const key = JSON.stringify(params);
-  if (flow === 'frfs' && originStop && destinationStop && vehicleType)
+  if (flow === 'frfs' && isSold && originStop && destinationStop && vehicleType)
     return <SingleModeFlow key={key} {...params} {...{ originStop, destinationStop, vehicleType }} />;
   return <MultimodalJourneyDetail key={key} {...params} />;
 }

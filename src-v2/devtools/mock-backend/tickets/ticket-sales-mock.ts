@@ -4,7 +4,8 @@ import { startSearch } from '@/home/start-search';
 import { replaceRailwaySdk } from '@/platform/railway/uts-service';
 import type { MockFeature, Story } from '../mock-feature';
 import { readout } from '../panel-controls';
-import { planJourney, whenRiderIsFound } from '../transit/planning-stories';
+import { riderIsFound } from '../places/rider-is-found';
+import { planJourney } from '../transit/planning-stories';
 import { oneRideFlow, oneRideSettings } from './one-ride-switch';
 import { boughtJourneys } from './purchases';
 import { railwayRoutes, railwayStandIn } from './railway-stand-in';
@@ -19,9 +20,10 @@ const buying = (
   isOneRide = true,
 ): Story => ({
   ...{ id, title, hint },
-  open() {
+  async open() {
     oneRideFlow.set(isOneRide);
-    whenRiderIsFound(() => void planJourney(from, to));
+    await riderIsFound();
+    await planJourney(from, to);
   },
 });
 
@@ -58,14 +60,14 @@ export const ticketSalesMock: MockFeature = {
       title: 'Search a station and buy the ride there',
       hint: 'Try Whitefield, and choose its metro station',
       prepare: noteStageChange,
-      open: () =>
-        whenRiderIsFound(() =>
-          startSearch({
-            stage: BottomSheetStage.UniversalSearch,
-            source: 'developer_panel',
-            searchType: SearchType.PUBLIC_TRANSPORT,
-          }),
-        ),
+      async open() {
+        await riderIsFound();
+        startSearch({
+          stage: BottomSheetStage.UniversalSearch,
+          source: 'developer_panel',
+          searchType: SearchType.PUBLIC_TRANSPORT,
+        });
+      },
     },
     buying('buy-metro', 'Buy a metro ticket', 'The payment page lets you choose how the bank answers', [
       'MGR',

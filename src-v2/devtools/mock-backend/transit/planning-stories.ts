@@ -1,10 +1,11 @@
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
+import { dispatch } from '@/app/store/store';
 import { startTransitSearch } from '@/home/actions/open-stage';
 import { noteStageChange } from '@/home/forget-old-search';
 import { startSearch } from '@/home/start-search';
 import { goToJourneyDetails } from '@/transit/planning/go-to-journey-details';
 import type { MockFeature } from '../mock-feature';
+import { riderIsFound } from '../places/rider-is-found';
 import { oneRideFlow } from '../tickets/one-ride-switch';
 import { loadNetwork } from './world';
 
@@ -33,15 +34,6 @@ export async function planJourney(from: string, to: string) {
   });
 }
 
-/** A journey begins where the rider stands, which the app learns a moment after it has started. */
-export function whenRiderIsFound(then: () => void) {
-  const stopWaiting = store.subscribe(() => {
-    if (!store.getState().session.currentLocation) return;
-    stopWaiting();
-    then();
-  });
-}
-
 export const planningStories: NonNullable<MockFeature['stories']> = [
   {
     id: 'velka-transit',
@@ -62,9 +54,10 @@ export const planningStories: NonNullable<MockFeature['stories']> = [
     title: 'Reshape a journey by train',
     hint: 'Change the class or the route, and take an auto to the station',
     edition: 'ulvo',
-    open() {
+    async open() {
       oneRideFlow.set(false);
-      whenRiderIsFound(() => void planJourney('BNC', 'HEB'));
+      await riderIsFound();
+      await planJourney('BNC', 'HEB');
     },
   },
 ];

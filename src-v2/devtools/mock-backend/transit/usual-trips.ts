@@ -1,5 +1,4 @@
 import type { PublicTransportData } from '@/api/entities/transit/public-transport-data';
-import { wait } from '@/app/async/wait';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
@@ -12,9 +11,8 @@ import { findRouteByCode, findStationByCode, getStopsForRoute } from '@/transit/
 import { convertFrfsStationToLocation } from '@/transit/data/stop-conversions';
 import { getTransportData } from '@/transit/data/transport-data-store';
 import type { VehicleType } from '@/transit/modes/modes';
+import { riderIsFound } from '../places/rider-is-found';
 
-const LOOK_EVERY_MS = 100;
-const LONGEST_WAIT_MS = 5000;
 const STOPS_TO_RIDE = 5;
 const FARES = { BUS: 20, METRO: 35, SUBWAY: 10 };
 
@@ -53,16 +51,12 @@ function book(booking: DirectBooking, bookedAt: string) {
   );
 }
 
-const riderPosition = () => selectCurrentLocationCoords(store.getState())?.coords;
-
 /** The rider has twice gone by bus, by metro and by train from here, at about this hour. */
 export async function storeUsualTrips() {
   await loadTransportData();
-  // The app learns where the rider is a moment after it has started.
-  for (let waited = 0; !riderPosition() && waited < LONGEST_WAIT_MS; waited += LOOK_EVERY_MS)
-    await wait(LOOK_EVERY_MS);
+  await riderIsFound();
   const data = getTransportData();
-  const coords = riderPosition();
+  const coords = selectCurrentLocationCoords(store.getState())?.coords;
   if (!data || !coords) return;
   const bookedAt = new Date().toISOString();
   for (const vehicleType of ['SUBWAY', 'METRO', 'BUS', 'BUS'] as const) {

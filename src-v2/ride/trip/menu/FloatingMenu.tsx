@@ -5,7 +5,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
 import { isChatOffered } from '@/chat/start-chat';
 import { CallButton } from '@/chat/view/ContactButtons';
-import { selectAppConfig } from '@/config/selectors';
+import { selectAppConfig, selectFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { RoundButton } from '@/design/button/RoundButton';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -51,8 +51,10 @@ interface FloatingMenuProps {
 export function FloatingMenu({ bookingId, handleOnPressCall }: FloatingMenuProps) {
   const theme = useTheme();
   const { booking, ride, source } = useRide(bookingId);
-  const showShareButton = useAppSelector(state => selectAppConfig(state).flowConfig.enableShareRide);
-  const showDirectionsButton = !isOnSpotOtpRide(booking);
+  const tools = useAppSelector(selectFeatureFlags).rideToolCenter.duringPickup;
+  const { enableShareRide } = useAppSelector(selectAppConfig).flowConfig;
+  const showShareButton = enableShareRide && tools.shareToFriends;
+  const showDirectionsButton = tools.walkDirection && !isOnSpotOtpRide(booking);
   const height = useMenuHeight(bookingId);
   if (!ride || height === 0) return null;
 

@@ -1,6 +1,7 @@
 import { useWindowDimensions, View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { useAppSelector } from '@/app/store/hooks';
+import { selectFeatureFlags } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { hapticEffect } from '@/design/press/haptics';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -31,6 +32,7 @@ export function MapPills({ bookingId, onCall }: MapPillsProps) {
   const { top } = useSafeAreaInsets();
   const { width } = useWindowDimensions();
   const { booking, ride, stops } = useRide(bookingId);
+  const { googleNavigation } = useAppSelector(selectFeatureFlags).rideToolCenter.duringRide;
   const isSosOn = useAppSelector(state => isSosRunning(state, bookingId));
   const openMaps = () => {
     logEvent('VR_USER_RIDE_TRACK_GMAPS');
@@ -50,7 +52,7 @@ export function MapPills({ bookingId, onCall }: MapPillsProps) {
         style={[tailwind.style('flex-row flex-wrap justify-end gap-2'), { maxWidth: width - BESIDE_PILLS }]}
       >
         <CallSupportButton bookingId={bookingId} testID="ride_confirmed_call_support" variant="mapPill" />
-        {ride?.status === 'INPROGRESS' && (
+        {ride?.status === 'INPROGRESS' && googleNavigation && (
           <MapPill testID="ride_confirmed_open_maps" icon="map" textKey="Maps" onPress={openMaps} />
         )}
         {driverNumbersOf(booking, ride).codeHelpNumber && (

@@ -69,12 +69,18 @@ export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed 
     ...TICKET_CAPS,
     default: useAppSelector(selectAppConfig).uiConfig.maxTicketsPerBooking.default,
   };
+  const { metroBookingEnable } = useAppSelector(selectAppConfig).flowConfig;
   const { getRouteByCode } = usePublicTransportUtils();
   const { isBuying, buy } = usePurchase();
   const [chosen, setChosen] = useState<Chosen>({});
 
   const bookableLegs = (journey?.legs ?? []).filter(
-    leg => isTicketLeg(leg) && canBookLeg(leg) && !isLegCompleted(leg) && !skippedLegOrders[leg.order],
+    leg =>
+      isTicketLeg(leg) &&
+      canBookLeg(leg) &&
+      !isLegCompleted(leg) &&
+      !skippedLegOrders[leg.order] &&
+      (metroBookingEnable || leg.travelMode !== 'Metro'),
   );
   const legCategorySelections = getLegCategorySelections(bookableLegs, chosen, gender, caps);
   const [first] = bookableLegs;

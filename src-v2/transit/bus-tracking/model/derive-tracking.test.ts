@@ -232,6 +232,7 @@ test('stop times follow the route, and skip what is out of order or over', () =>
 test('similar routes are listed once, by the numbers in their codes', () => {
   const options = [
     ['10', 'R10'],
+    ['10', ''],
     ['2', 'R2A'],
     ['2', 'R2'],
   ].map(([routeShortName = '', routeCode = '']) => ({ routeShortName, routeCode }));

@@ -21,10 +21,12 @@ interface StillToStartProps {
 
 export function AllBusesFutureMessage({
   bookedBusOnAnotherTrip,
-  bookedTripStartLine: start,
+  bookedTripStartLine,
   busScheduleMessage: message,
 }: StillToStartProps) {
   const t = useTranslate();
+  // The message of a bus that isn't on another trip names the time itself.
+  const start = bookedBusOnAnotherTrip ? bookedTripStartLine : undefined;
   const title = bookedBusOnAnotherTrip ? t(texts.PremiumBusOnAnotherTrip) : t(message.textKey, message.args);
   return (
     <SheetNotice

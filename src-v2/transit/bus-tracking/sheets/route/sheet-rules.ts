@@ -61,14 +61,13 @@ export const similarRoutesFromOptions = (
   options: readonly Pick<BusStopOption, 'routeCode' | 'routeShortName'>[],
 ) =>
   sortRoutesByConfigOrder(
-    options.map(({ routeCode, routeShortName }) => ({ code: routeShortName, shortName: routeCode })),
+    options
+      .filter(({ routeCode, routeShortName }) => routeCode && routeShortName)
+      .map(({ routeCode, routeShortName }) => ({ code: routeShortName, shortName: routeCode })),
     [],
   )
     .map(({ code: routeNumber, shortName: routeCode }) => ({ routeNumber, routeCode }))
-    .filter(
-      ({ routeNumber, routeCode }, i, all) =>
-        routeNumber && routeCode && all.findIndex(other => other.routeNumber === routeNumber) === i,
-    );
+    .filter(({ routeNumber }, i, all) => all.findIndex(other => other.routeNumber === routeNumber) === i);
 
 export const shouldShowSimilarRoutesFooter = (similarRouteCount: number, model: BusTrackingModel) =>
   similarRouteCount > 0 &&
