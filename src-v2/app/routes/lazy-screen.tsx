@@ -104,7 +104,10 @@ export function lazyPart<Props extends object>(
  * A component that works beside the screens, so it comes after the first of them. The log tells what the app does
  * without meanwhile.
  */
-export const lazyHelper = (failure: string, load: () => Promise<ComponentType>): ComponentType =>
+export const lazyHelper = <Props extends object = object>(
+  failure: string,
+  load: () => Promise<ComponentType<Props>>,
+): ComponentType<Props> =>
   lazyPart(async () => {
     await afterFirstContentFrame();
     try {

@@ -5,6 +5,7 @@ import { getWelcomeText } from '../welcome-text';
 import { convertDistance, formatDistance, formatDistanceWithUnit } from './distance';
 import { translateGender } from './gender';
 import { formatCurrencyWithSymbol } from './money';
+import { formatNumber } from './numbers';
 import {
   formateTimeString,
   formatLiveLocationDuration,
@@ -57,6 +58,15 @@ test('distances are converted between all units and written the rider’s way', 
   holdTexts('DUTCH', {});
   expect([formatDistance(2440), formatDistance(2000)]).toEqual(['2,4 km', '2 km']);
   holdTexts('ENGLISH', {});
+});
+
+test('small numbers in English are written as the language’s formatter would', () => {
+  for (const value of [0, 0.5, 1.005, 1.25, 2.5, -3.75, 12, 99.95, 998.999]) {
+    for (const decimals of [0, 1, 2]) {
+      const format = { minimumFractionDigits: decimals, maximumFractionDigits: decimals };
+      expect(formatNumber(value, decimals, 'en-IN')).toBe(value.toLocaleString('en-IN', format));
+    }
+  }
 });
 
 test('amounts carry their sign, and rupees are whole', () => {

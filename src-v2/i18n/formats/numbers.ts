@@ -9,8 +9,17 @@ export const getLocale = () => localeOf(getHeldLanguage());
 /** English texts follow the patterns of the design, others their language's own way. */
 export const isInEnglish = () => getLocale().startsWith('en');
 
+/** In English, a number without thousands and with nothing to round is written as it stands. */
+function plainEnglish(value: number, decimals: number, locale: string) {
+  const plain = value.toFixed(decimals);
+  return locale.startsWith('en') && Math.abs(value) < 1000 && Number(plain) === value ? plain : undefined;
+}
+
 /** A number in the rider's way of writing it, with exactly that many decimals. */
 export function formatNumber(value: number, decimals = 0, locale = getLocale()): string {
+  // Making a language's first formatter can take longer than drawing a screen.
+  const plain = plainEnglish(value, decimals, locale);
+  if (plain) return plain;
   const key = `${locale}|${decimals}`;
   let formatter = formatters.get(key);
   if (!formatter) {

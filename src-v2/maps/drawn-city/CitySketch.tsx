@@ -8,6 +8,7 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react';
+import { afterFirstContentFrame } from '@/app/launch/first-frame';
 import type { City } from '../city/city-data';
 import { cityPlace } from '../city/city-place';
 import { fromLatLng } from '../geometry/spherical-geometry';
@@ -35,7 +36,10 @@ export function CitySketch({ startAt, zoomLevel, padding, map }: CitySketchProps
   const place = useSyncExternalStore(cityPlace.subscribe, cityPlace.get);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the city is another one wherever it lies
   useEffect(() => {
-    loadDrawnCity().then(setCity, () => undefined);
+    // At the start of the app, the sheet over the map goes first.
+    afterFirstContentFrame()
+      .then(loadDrawnCity)
+      .then(setCity, () => undefined);
   }, [place]);
 
   const draw = useEffectEvent(() => {

@@ -2,7 +2,7 @@ import BottomSheet, { BottomSheetScrollView } from '@gorhom/bottom-sheet';
 import { use, useEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { markFirstContentFrame } from '@/app/launch/first-frame';
-import { useIsFirstScreenStanding } from '@/app/launch/use-is-first-screen-standing';
+import { lazyHelper } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -28,7 +28,12 @@ import { useRideStatus } from '../stage/use-ride-status';
 import { useRide } from '../use-ride';
 import { useIsInZone } from '../zone/use-on-spot-ride-route';
 import { RideConfirmedShimmer } from './RideConfirmedShimmer';
-import { SheetSections } from './sheet-sections';
+
+/** Below the sheet's edge until it is pulled up. */
+const SheetSections = lazyHelper<{ bookingId: string }>(
+  'The ride shows nothing but its head:',
+  async () => (await import('./sheet-sections')).SheetSections,
+);
 
 interface RideConfirmedBottomSheetProps {
   bookingId: string;
@@ -53,7 +58,6 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
   const { sheetAnimatedPosition, sheetAnimatedIndex } = useAnimatedContextValues('rideConfirmed');
   const sheet = useRef<BottomSheet>(null);
   const { animationConfigs } = useSheetArrival();
-  const isStanding = useIsFirstScreenStanding();
   const scrollView = useScrollWithSheet(sheetAnimatedIndex);
   const { height } = useWindowDimensions();
   const [headHeight, setHeadHeight] = useState(USUAL_HEIGHT);
@@ -123,7 +127,7 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
           onLayout={({ nativeEvent }) => setRestHeight(nativeEvent.layout.height)}
           style={theme.style('px-5 pt-5 pb-5 gap-5 border-t border-line')}
         >
-          {booking && isStanding && <SheetSections bookingId={bookingId} />}
+          {booking && <SheetSections bookingId={bookingId} />}
         </View>
         <View style={{ height: menuHeight }} />
       </BottomSheetScrollView>

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { bookingJourney } from '@/app/analytics/telemetry/booking/booking-journey';
 import { EventType, events } from '@/app/analytics/telemetry/boot/boot-events';
+import { whenLaunchSettled } from '@/app/launch/first-frame';
 import { hostEvents } from '@/platform/host/host-events';
 import { isRideOtpForBooking } from '../../booking/booking-kind';
 import { useSilentReallocationSwap } from '../../booking/reallocation/use-silent-reallocation-swap';
@@ -41,10 +42,11 @@ function useRideConfirmedFlow(bookingId: string) {
     () => hostEvents.listen('onFCMReceived', push => void takeRidePush(bookingId, push)),
     [bookingId],
   );
-  useEffect(() => {
-    // The rating comes at once when the ride is over.
-    void import('../../after/ReviewAndFeedBack').catch(() => undefined);
-  }, []);
+  // So that the rating comes at once when the ride is over.
+  useEffect(
+    () => whenLaunchSettled(() => void import('../../after/ReviewAndFeedBack').catch(() => undefined)),
+    [],
+  );
 }
 
 /** A component of its own, so that a poll never draws the ride screen anew. */
