@@ -1,5 +1,5 @@
 import type { LocationObject } from '../session/places';
-import { frequencyScore, habitScore, recencyScore } from './habit-score';
+import { getFreqScore, getRecencyScore, habitScore } from './habit-score';
 
 export interface TripVehicle {
   vehicleVariant?: string;
@@ -35,8 +35,8 @@ const MOST_CELLS = 151;
 export function scoresOf({ freq, recencyDate }: CachedLocation, now: number) {
   const seconds = Math.abs(now - Date.parse(recencyDate)) / 1000;
   return {
-    freqScore: frequencyScore(freq),
-    recencyScore: recencyScore(seconds),
+    freqScore: getFreqScore(freq),
+    recencyScore: getRecencyScore(seconds),
     locationScore: habitScore(freq, seconds),
   };
 }

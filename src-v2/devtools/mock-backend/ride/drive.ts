@@ -74,7 +74,7 @@ async function legOf(booking: MockBooking): Promise<Leg> {
 }
 
 /** Where the driver is at this moment, and the road that still lies ahead: to the pickup, then to the drop. */
-export async function driverNow(booking: MockBooking) {
+export async function driverPositionNow(booking: MockBooking) {
   const { road, share, visits = [] } = await legOf(booking);
   const start = road[0] ?? booking.trip.pickup;
   const { index, point } = advanceAlongRoute(road, 0, start, pathLengthMetres(road) * share);
@@ -94,7 +94,7 @@ export async function stopInfoOf(booking: MockBooking) {
   const { trip, state } = booking;
   if (trip.stops.length === 0 || state.currentPhase !== 'RIDE_IN_PROGRESS') return [];
   const timeOf = (ms: number) => new Date(ms).toISOString();
-  return (await driverNow(booking)).visits.map(({ arrivedAt, leftAt }, i) => ({
+  return (await driverPositionNow(booking)).visits.map(({ arrivedAt, leftAt }, i) => ({
     ...{
       id: `${state.rideId}-visit-${i}`,
       rideId: state.rideId,

@@ -4,7 +4,7 @@ import { createRoute, type MockRequest, refused } from '../mock-routes';
 import { pointIn } from '../point-in';
 import { sendPush } from '../pushes/send-push';
 import { bookingRecord } from '../ride/booking-record';
-import { driverNow } from '../ride/drive';
+import { driverPositionNow } from '../ride/drive';
 import { estimatesOf, tierOfEstimate } from '../ride/estimates';
 import { isOver, mockBookings } from '../ride/mock-bookings';
 import type { MockBooking, MockTrip, TripPlace } from '../ride/mock-trip';
@@ -42,7 +42,7 @@ function refusalOf(booking: MockBooking, end?: 'pickup' | 'drop') {
 
 /** Changes the trip's places. The driver goes on from where the car is. */
 async function reroute(booking: MockBooking, changes: Partial<MockTrip>) {
-  const { point, visits } = await driverNow(booking);
+  const { point, visits } = await driverPositionNow(booking);
   const at = mockClock.now();
   const turn = { point, at, visits: visits.map(visit => ({ ...visit, leftAt: visit.leftAt ?? at })) };
   mockBookings.changeTrip(booking.state.bookingId, { ...changes, turn });

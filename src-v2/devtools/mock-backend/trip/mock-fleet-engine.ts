@@ -8,7 +8,7 @@ import {
 } from '@/platform/fleet-engine/consumer-sdk';
 import { mockClock } from '../mock-clock';
 import { createRoute } from '../mock-routes';
-import { driverNow } from '../ride/drive';
+import { driverPositionNow } from '../ride/drive';
 import { mockBookings } from '../ride/mock-bookings';
 import { mockTrip } from '../ride/mock-trip';
 import { METRES_PER_SECOND } from '../ride/route-info';
@@ -26,7 +26,7 @@ const emit = <Name extends keyof FleetEngineEvents>(name: Name, event: FleetEngi
 
 async function tellOfRide(rideId: string) {
   if (fleetEngineIsSilent.get() || Date.now() > tokenEndsAt) return;
-  const { point, ahead, bearing, isApproaching } = await driverNow(mockBookings.ofRide(rideId));
+  const { point, ahead, bearing, isApproaching } = await driverPositionNow(mockBookings.ofRide(rideId));
   const [updateTimeMs, metres] = [mockClock.now(), pathLengthMetres(ahead)];
   const [startIndex, endIndex] = [Math.floor(ahead.length * JAM.from), Math.ceil(ahead.length * JAM.to)];
   emit('FleetEngineRoute', {

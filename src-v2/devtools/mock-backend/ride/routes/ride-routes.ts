@@ -6,7 +6,7 @@ import { mockClock } from '../../mock-clock';
 import { createRoute, type MockRequest } from '../../mock-routes';
 import { pointIn } from '../../point-in';
 import { bookingRecord } from '../booking-record';
-import { driverNow } from '../drive';
+import { driverPositionNow } from '../drive';
 import { mockBookings } from '../mock-bookings';
 import { METRES_PER_SECOND, routeInfoOf } from '../route-info';
 
@@ -14,7 +14,9 @@ import { METRES_PER_SECOND, routeInfoOf } from '../route-info';
 const AT_DRIVER_METRES = 60;
 
 async function driverPosition({ params }: MockRequest) {
-  const { point, ahead, bearing, isApproaching } = await driverNow(mockBookings.ofRide(params.rideId));
+  const { point, ahead, bearing, isApproaching } = await driverPositionNow(
+    mockBookings.ofRide(params.rideId),
+  );
   const now = mockClock.iso();
   return {
     rideId: params.rideId,
@@ -40,7 +42,7 @@ async function routeOf({ body }: MockRequest) {
 async function driverRouteOf(request: MockRequest) {
   const [start] = waypointsOf(request.body);
   if (!request.body.rideId || !start) return routeOf(request);
-  const { point, ahead } = await driverNow(mockBookings.ofRide(request.body.rideId));
+  const { point, ahead } = await driverPositionNow(mockBookings.ofRide(request.body.rideId));
   const isDriver = distanceMetres(start, point) < AT_DRIVER_METRES && ahead.length > 1;
   return isDriver ? [routeInfoOf(ahead)] : routeOf(request);
 }
