@@ -4,7 +4,7 @@ import { bookedTrip } from '@/api/samples/bookings';
 import { appMonitor } from '@/app/log/app-monitor';
 import { selectCurrentFollower, selectReferralAmountToCollect } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
-import { navigate } from '@/app/routes/navigate';
+import { navigate, popTo } from '@/app/routes/navigate';
 import { openByName } from '@/app/routes/open-by-name';
 import { RideChecksType } from '@/app/session/session-enums';
 import { selectRideChecksType } from '@/app/session/session-selectors';
@@ -164,7 +164,7 @@ describe('taps', () => {
     expect(selectRideChecksType(store.getState())).toBe(RideChecksType.RideDeviation);
   });
 
-  test('news of the running ride leads to it, and other news only opens the app', async () => {
+  test('news of a ride leads to it, and other news only opens the app', async () => {
     renderInApp(<PushHandler />);
     const running = { ...bookedTrip, id: 'b-1', status: 'TRIP_ASSIGNED' };
     dispatch(bookingActions.setBookingData({ id: 'b-1', payload: running as never }));
@@ -177,6 +177,20 @@ describe('taps', () => {
     phonePushes.tap({ ...message('DRIVER_REACHING'), entity_ids: 'b-1' });
     await pass(1000);
     expect(jest.mocked(navigate).mock.calls).toEqual([['liveTab_homeScreen']]);
+
+    const tomorrow = new Date(Date.now() + 24 * 60 * 60 * 1000).toISOString();
+    const later = {
+      ...bookedTrip,
+      id: 'b-2',
+      status: 'CONFIRMED',
+      isScheduled: true,
+      rideScheduledTime: tomorrow,
+      rideList: [],
+    };
+    dispatch(bookingActions.setBookingData({ id: 'b-2', payload: later as never }));
+    phonePushes.tap({ ...message('DRIVER_ASSIGNMENT'), entity_ids: 'b-2' });
+    await pass(1000);
+    expect(jest.mocked(popTo).mock.calls).toEqual([['scheduleRideSummary', { bookingId: 'b-2' }]]);
   });
 
   test('signed out, a tap is dropped', async () => {

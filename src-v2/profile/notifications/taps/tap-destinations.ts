@@ -9,7 +9,12 @@ import { RideChecksType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import type { PushData } from '@/platform/push/push-facility';
-import { selectRideIdWithBookingId } from '@/ride/booking/store/booking-selectors';
+import { isBookingOver, isUpcomingBooking } from '@/ride/booking/booking-kind';
+import {
+  selectBookingDetailsWithId,
+  selectRideIdWithBookingId,
+} from '@/ride/booking/store/booking-selectors';
+import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
 import { selectRunningBookingId } from '@/ride/trip/running-ride';
 import { followRideApi } from '@/safety/follow/follow-ride-api';
 import { classifyNotificationTap, type NotificationTapKind, type TapEntityData } from './classify-tap';
@@ -59,12 +64,18 @@ function askIfSafe(check: RideChecksType): Decision {
 
 const stay: Destination = () => ['skipped', 'opens_app_only'];
 
-/** "Your driver is here" leads to that ride, for as long as it is under way. Such a message names it or its booking. */
+/** "Your driver is here" leads to that ride while it is under way, and news of a ride for later to its ticket. */
 const openRideInNews: Destination = (entity, data) => {
   const state = store.getState();
   const bookingId = selectRunningBookingId(state);
-  const ids = [bookingId, selectRideIdWithBookingId(state, bookingId)];
-  return data.entity_ids && ids.includes(data.entity_ids) ? openTrip('ride_news') : stay(entity, data);
+  // A message names the booking or its ride.
+  const named = data.entity_ids;
+  if (named && (named === bookingId || named === selectRideIdWithBookingId(state, bookingId)))
+    return openTrip('ride_news');
+  const booking = selectBookingDetailsWithId(state, named);
+  if (!booking || isBookingOver(booking.status) || !isUpcomingBooking(booking)) return stay(entity, data);
+  openScheduledRide(booking.id);
+  return ['navigated', 'scheduled_ride'];
 };
 
 const destinations: Record<NotificationTapKind, Destination> = {
