@@ -6,6 +6,8 @@ import { useRide } from '../trip/use-ride';
 import { pointsOf } from './drive-target';
 
 const GROUP = 'bookedPlaces';
+/** Then the sheet over the map has its height, and the pins are fitted into what it leaves free. */
+const SHEET_MEASURED_MS = 800;
 
 export const removeBookedPins = (map: MapHandle | null) => map?.syncMarkers(GROUP, []);
 
@@ -16,16 +18,19 @@ export function useBookedPins(bookingId: string) {
   const status = ride?.status;
   useEffect(() => {
     const { current: map } = mapRef;
-    if (!map || !source || !status || map.getMarkers().has(ROUTE_START_MARKER_ID)) return;
+    if (!map || !source || !status || map.getMarkers().has(ROUTE_START_MARKER_ID)) return undefined;
     const places = [source, ...stops.slice(-1)];
     const pins = pointsOf({ places }).map((coordinate, i) => {
       const iconType = i === 0 ? 'pickup' : 'dropoff';
       return { id: `booked-${iconType}`, iconType, coordinate, title: places[i]?.title };
     });
     map.syncMarkers(GROUP, pins);
-    map.fitToCoordinates({
-      coordinates: pins.slice(0, status === 'NEW' ? 1 : 2).map(pin => pin.coordinate),
-      duration: 0,
-    });
+    const coordinates = pins.slice(0, status === 'NEW' ? 1 : 2).map(pin => pin.coordinate);
+    map.fitToCoordinates({ coordinates, duration: 0 });
+    const timer = setTimeout(() => {
+      if (map.getMarkers().has(ROUTE_START_MARKER_ID) || map.currentRegion.current.isGesture) return;
+      map.fitToCoordinates({ coordinates });
+    }, SHEET_MEASURED_MS);
+    return () => clearTimeout(timer);
   }, [mapRef, source, stops, status]);
 }
