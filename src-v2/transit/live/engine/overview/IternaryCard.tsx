@@ -16,13 +16,11 @@ import { StepRow } from '../../pieces/StepRow';
 import { screenTexts as texts } from '../../screen-texts';
 import type { ItineraryCardProps } from '../rules/overview-rules';
 import { useLocationStatusContext } from '../tracking/location-status';
-import { JourneyFooter } from './JourneyFooter';
 
 export interface IternaryCardProps extends ItineraryCardProps {
   onPressStatusBadge(): void;
   onPressViewTicket?(): void;
   onPressCallRide?(): void;
-  onViewJourneyPlan(): void;
   onPressOptions(): void;
 }
 
@@ -146,7 +144,6 @@ export function IternaryCard(card: IternaryCardProps) {
           },
         ]}
       />
-      <JourneyFooter {...card} />
     </View>
   );
 }

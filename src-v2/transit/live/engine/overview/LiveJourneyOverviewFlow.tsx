@@ -22,6 +22,7 @@ import { journeyRules } from '../rules/journey-rules';
 import { applyRules } from '../rules/match-rule';
 import { liveJourneyActions, selectLiveJourney } from '../tracking/live-journey-slice';
 import { IternaryCard } from './IternaryCard';
+import { JourneyFooter } from './JourneyFooter';
 import { JourneyLoading } from './JourneyLoading';
 import { JourneyOptionsPopup } from './JourneyOptionsPopup';
 import { LiveJourneyOverviewUI } from './LiveJourneyOverviewUI';
@@ -56,12 +57,21 @@ export function LiveJourneyOverviewFlow({ journeyId }: { journeyId: string }) {
   };
   return (
     <View testID="live-journey-overview" style={theme.style('flex-1 bg-page')}>
-      <LiveJourneyOverviewUI journeyId={journeyId} legs={context.allLegs}>
+      <LiveJourneyOverviewUI
+        journeyId={journeyId}
+        legs={context.allLegs}
+        footer={
+          <JourneyFooter
+            {...card}
+            onPressStatusBadge={journey.onPressStatusBadge}
+            onViewJourneyPlan={() => listRef.current?.present()}
+          />
+        }
+      >
         <IternaryCard
           {...card}
           onPressStatusBadge={journey.onPressStatusBadge}
           onPressViewTicket={hasTicket(context) ? viewTicket : undefined}
-          onViewJourneyPlan={() => listRef.current?.present()}
           onPressCallRide={callDriverProps ? () => callRef.current?.present() : undefined}
           onPressOptions={() => menuRef.current?.present()}
         />

@@ -76,8 +76,9 @@ function JourneyRoute({ journeyId, legs, card }: JourneyMapProps & { card?: Layo
 export function LiveJourneyOverviewUI({
   journeyId,
   legs,
+  footer,
   children,
-}: JourneyMapProps & { children: ReactNode }) {
+}: JourneyMapProps & { footer: ReactNode; children: ReactNode }) {
   const theme = useTheme();
   const [card, setCard] = useState<LayoutRectangle>();
   const [start] = useState(() => (legs[0] ? toLatLng(legs[0].riderLocation) : initialCoordinate));
@@ -97,7 +98,9 @@ export function LiveJourneyOverviewUI({
           { left: CARD_MARGIN, right: CARD_MARGIN, bottom: CARD_MARGIN, maxHeight: '80%' },
         ]}
       >
-        <ScrollView contentContainerStyle={theme.style('p-4')}>{children}</ScrollView>
+        {/* On a small phone the content scrolls, and the main button stays in sight. */}
+        <ScrollView contentContainerStyle={theme.style('p-4 pb-3')}>{children}</ScrollView>
+        <View style={theme.style('px-4 pb-4')}>{footer}</View>
       </View>
     </MapProvider>
   );
