@@ -43,6 +43,12 @@ test('without network and downloads the SOS waits, the tools work, and it gets t
   await page.waitForFunction(() => Reflect.get(globalThis, 'played')?.currentTime > 0);
   await picture(page, 'safety-unsent');
   await rider.press('safety-tool-PlaySiren');
+  // Stopped before it has begun to sound, it leaves no error in the page, which the next picture would tell.
+  await shown(page, 'safety-tool-PlaySiren').evaluate(async (button: HTMLElement) => {
+    button.click();
+    await new Promise(resolve => setTimeout(resolve));
+    button.click();
+  });
   await rider.press('safety-tool-RecordAudio');
   await picture(page, 'safety-recording');
   await rider.press('safety-recording-stop');

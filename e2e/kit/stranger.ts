@@ -1,123 +1,159 @@
-import type { Page } from '@playwright/test';
+import { type Page, test } from '@playwright/test';
+import { appIsKept } from '../offline-steps';
+import { letHappen, listDemo } from './demo-events';
 import { missingValues } from './picture';
 import { randomFrom } from './random';
 import { type Target, targetsOn } from './targets';
 import { turn } from './turn';
+import { watchPage } from './watch-page';
 
 const PAUSE_MS = 120;
 const WAY_ON_MS = 15_000;
-const TOLD_PRESSES = 15;
+const TOLD_STEPS = 40;
+const PRESSES_OF_STORY = 25;
+const ANSWER_MS = 3000;
+/** So many steps without another thing to press are worth a closer look. */
+const STEPS_IN_ONE_PLACE = 10;
 const FAULTS = ['noNetwork', 'timeOut', 'serverError', 'garbled'];
-const WORDS = ['MG Road', 'Asha', '1234', '9845012345', 'asha@example.com', '500', '₹ <b>&"\' 🙂', ' '];
-const PHOTO = Buffer.from(
-  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-  'base64',
-);
+const WORDS = ['MG Road', 'Asha', '1234', '9845012345', 'asha@example.com', '500', '₹ <b>&"\' 🙂', ' ', '0'];
+const PHONES = [
+  { width: 412, height: 915 },
+  { width: 320, height: 568 },
+  { width: 360, height: 740 },
+];
+const LANGUAGES = ['ENGLISH', 'ENGLISH', 'HINDI', 'TAMIL', 'ARABIC', 'KANNADA', 'DUTCH', 'MALAYALAM'];
 
-/** Notes what the page does wrong, and lets it go on after a pop-up or a question for a photo. */
-function watch(page: Page) {
-  const flaws: string[] = [];
-  let isOffline = false;
-  page.on('pageerror', error => flaws.push(`page error: ${error.stack || error}`));
-  page.on('crash', () => flaws.push('the browser gave up on the page'));
-  page.on('console', message => {
-    // Without a connection the code of a new screen can't come. The crash screen waits for it.
-    if (/^\[Crash\] A screen failed(?!.*AsyncRequireError)/.test(message.text())) flaws.push(message.text());
-  });
-  page.on('popup', popup => void popup.close().catch(() => undefined));
-  page.on('filechooser', chooser => {
-    const photo = { name: 'photo.png', mimeType: 'image/png', buffer: PHOTO };
-    void chooser.setFiles(photo).catch(() => undefined);
-  });
-  return {
-    isOffline: () => isOffline,
-    setOffline(value: boolean) {
-      isOffline = value;
-      return page.context().setOffline(value);
-    },
-    throwFlaws() {
-      if (flaws.length > 0) throw new Error(flaws.splice(0).join('\n'));
-    },
+/** A press can lead to a new page while the old one is asked. Then the new one answers. */
+async function ask<Answer>(page: Page, question: () => Promise<Answer>): Promise<Answer> {
+  for (let tries = 0; ; tries++) {
+    try {
+      return await question();
+    } catch (error) {
+      if (tries === 3 || !/context was destroyed|ERR_ABORTED/.test(String(error))) throw error;
+      await page.waitForLoadState();
+    }
+  }
+}
+
+/** Some browsers can't draw the map. The app then shows a sketch of the city. */
+function hideGraphicsCard() {
+  const { getContext } = HTMLCanvasElement.prototype;
+  const getFlat = function (this: HTMLCanvasElement, ...[kind, ...rest]: Parameters<typeof getContext>) {
+    return kind.startsWith('webgl') ? null : getContext.call(this, kind, ...rest);
   };
+  Object.assign(HTMLCanvasElement.prototype, { getContext: getFlat });
 }
 
 /**
- * Someone who has never seen the app: presses whatever can be pressed, types, scrolls, goes back, reloads, and loses
- * calls and the connection. The seed decides on the story and on each step. Throws the first flaw with the way to it.
+ * Someone who has never seen the app: presses whatever can be pressed, types, swipes, goes back, reloads, and loses
+ * calls, permissions and the connection. Each has a phone and a language, and goes through several stories. The seed
+ * decides on all of it. Throws the first flaw with the way to it.
  */
-export async function letStrangerWalk(page: Page, edition: string, seed: number, presses: number) {
+export async function letStrangerWalk(
+  page: Page,
+  edition: string,
+  seed: number,
+  presses: number,
+  isKept = false,
+) {
   const random = randomFrom(seed);
   const steps: string[] = [];
   const timesPressed = new Map<string, number>();
-  const app = watch(page);
+  const app = watchPage(page);
+  const context = page.context();
+  const phone = random.pick(PHONES);
+  const language = random.pick(LANGUAGES);
+  // Drawing the map takes longer than all else together, so most go without.
+  const hasMap = random.next() < 0.3;
+  let demo: Awaited<ReturnType<typeof listDemo>> = { stories: [], events: [] };
+  let targets: Target[] = [];
+  let isOffline = false;
+  let place = '';
+  let stepsInPlace = 0;
 
-  async function startSomewhere() {
-    await page.goto(`/?edition=${edition}`);
-    await page.waitForFunction(() => 'riderDevtools' in globalThis);
-    const stories = await page.evaluate(
-      own =>
-        (
-          Reflect.get(globalThis, 'riderDevtools').pages() as {
-            stories: { id: string; edition?: string }[];
-          }[]
-        )
-          .flatMap(subject => subject.stories)
-          .filter(story => !story.edition || story.edition === own)
-          .map(story => story.id),
-      edition,
-    );
-    const story = random.pick(stories);
+  /** Stories are dealt out in turn, so that strangers with seeds in a row meet them all. */
+  async function startStory(count: number) {
+    const inTurn = seed * Math.ceil(100 / PRESSES_OF_STORY) + count;
+    const story = demo.stories[inTurn % demo.stories.length] ?? 'home';
     steps.push(`story ${story}`);
     await turn(page, 'openStory', story, edition);
+    await turn(page, 'setLanguage', language);
   }
 
-  /** Without a connection, the crash screen is as far as one gets. */
-  const leadOn = (targets: Target[]) =>
-    targets.some(({ name }) => app.isOffline() || !name.startsWith('crash-retry'));
+  /** Without a connection, the crash screen is as far as one gets, unless the browser holds the whole app. */
+  const leadOn = () => targets.some(({ name }) => (isOffline && !isKept) || !name.startsWith('crash-retry'));
 
-  /** Waits for something to press; the back button is the last way on. */
-  async function findTargets(): Promise<Target[]> {
+  /** Looks at the screen until there is something to press. The back button is the last way on. */
+  async function look() {
     for (const isBackTried of [false, true]) {
       if (isBackTried) await page.keyboard.press('Escape');
       const end = Date.now() + WAY_ON_MS;
       while (Date.now() < end) {
-        const targets = await targetsOn(page);
-        if (leadOn(targets)) return targets;
         await page.waitForTimeout(PAUSE_MS);
+        // A link can lead out of the app, and "back" on its first screen too.
+        if (!page.url().startsWith('http://localhost')) await page.goto('/');
+        const [found, missing] = await ask(page, () => Promise.all([targetsOn(page), missingValues(page)]));
+        app.throwFlaws();
+        if (missing.length > 0) throw new Error(`missing value: ${missing.join(', ')}`);
+        targets = found;
+        if (leadOn()) return;
       }
     }
     throw new Error('There is nothing to press and no way back');
   }
 
-  async function press() {
-    const targets = await findTargets();
-    const timesOf = ({ name }: Target) => timesPressed.get(name) ?? 0;
-    // Of two, the one that was pressed less: otherwise the tabs and "Back" take most presses.
-    const [one, other] = [random.pick(targets), random.pick(targets)];
-    const target = timesOf(one) <= timesOf(other) ? one : other;
+  async function pressOn(target: Target) {
     timesPressed.set(target.name, timesOf(target) + 1);
     steps.push(`press ${target.name}`);
-    await page.mouse.click(target.x, target.y);
+    // Sent at once, since on a busy machine each answer takes its time.
+    await Promise.all([page.mouse.move(target.x, target.y), page.mouse.down(), page.mouse.up()]);
+  }
+  const timesOf = ({ name }: Target) => timesPressed.get(name) ?? 0;
+
+  async function press() {
+    // Of three, the one that was pressed least: otherwise the tabs and "Back" take most presses.
+    const [first, ...others] = [random.pick(targets), random.pick(targets), random.pick(targets)];
+    const target = others.reduce((least, other) => (timesOf(other) < timesOf(least) ? other : least), first);
+    await pressOn(target);
     if (!target.isField) return;
     const words = random.pick(WORDS);
-    steps.push(`type ${words}`);
+    const isSent = random.next() < 0.3;
+    steps.push(`type ${words}${isSent ? ' and Enter' : ''}`);
     await page.keyboard.insertText(words);
+    if (isSent) await page.keyboard.press('Enter');
+  }
+
+  async function swipe() {
+    const { x, y } = random.pick(targets);
+    const [right, down] = random.pick([
+      [0, -300],
+      [0, 300],
+      [-200, 0],
+      [200, 0],
+    ]);
+    steps.push(`swipe from ${Math.round(x)}, ${Math.round(y)} by ${right}, ${down}`);
+    await page.mouse.move(x, y);
+    await page.mouse.down();
+    await page.mouse.move(x + Number(right), y + Number(down), { steps: 4 });
+    await page.mouse.up();
   }
 
   async function scroll() {
     steps.push('scroll');
-    await page.mouse.move(200, 600);
+    await page.mouse.move(phone.width / 2, phone.height * 0.6);
     await page.mouse.wheel(0, random.pick([-800, 400, 800]));
   }
 
   async function goBack() {
-    steps.push('back');
-    await page.keyboard.press('Escape');
+    const isBrowserButton = random.next() < 0.3;
+    steps.push(isBrowserButton ? 'back in the browser' : 'back');
+    if (isBrowserButton) await ask(page, () => page.evaluate(() => history.back()));
+    else await page.keyboard.press('Escape');
   }
 
   async function reload() {
     steps.push('reload');
-    await page.reload();
+    await ask(page, () => page.reload());
   }
 
   async function loseCalls() {
@@ -128,41 +164,91 @@ export async function letStrangerWalk(page: Page, edition: string, seed: number,
 
   async function loseConnection() {
     steps.push('offline');
-    await app.setOffline(true);
+    isOffline = true;
+    await context.setOffline(true);
     for (let count = 0; count < 4; count++) await take(press);
     steps.push('online');
-    await app.setOffline(false);
+    await context.setOffline(false);
+    isOffline = false;
+  }
+
+  async function changePermissions() {
+    const isAllowed = random.next() < 0.5;
+    steps.push(isAllowed ? 'everything is allowed' : 'nothing is allowed');
+    await context.grantPermissions(isAllowed ? ['geolocation', 'notifications', 'microphone', 'camera'] : []);
+  }
+
+  async function meetEvent() {
+    const event = random.pick(demo.events);
+    steps.push(`event ${event}`);
+    await letHappen(page, event, random.next());
   }
 
   async function waitLong() {
-    steps.push('a minute later');
-    await turn(page, 'advanceClock', 60_000);
+    const minutes = random.pick([1, 1, 20, 600]);
+    steps.push(`${minutes} minutes later`);
+    await turn(page, 'advanceClock', minutes * 60_000);
   }
 
   async function take(step: () => Promise<void>) {
     await step();
-    await page.waitForTimeout(PAUSE_MS);
-    // A link can lead out of the app, and "back" on its first screen too.
-    if (!page.url().startsWith('http://localhost')) await page.goto('/');
-    app.throwFlaws();
-    const missing = await missingValues(page);
-    if (missing.length > 0) throw new Error(`missing value: ${missing.join(', ')}`);
+    await look();
   }
 
+  const namesOfTargets = () => targets.map(({ name }) => name).join();
+
+  /** Whether there is anything else to press, now or in a moment: a busy machine takes its time. */
+  async function hasLeftPlace() {
+    const end = Date.now() + ANSWER_MS;
+    while (namesOfTargets() === place && Date.now() < end) await look();
+    return namesOfTargets() !== place;
+  }
+
+  /** Where nothing has changed for long, presses all there is, and "back". Something has to lead on. */
+  async function leavePlace() {
+    const isSamePlace = namesOfTargets() === place;
+    place = namesOfTargets();
+    stepsInPlace = isSamePlace ? stepsInPlace + 1 : 0;
+    if (isOffline || stepsInPlace < STEPS_IN_ONE_PLACE) return;
+    steps.push('tries all there is');
+    for (const target of targets) {
+      await take(() => pressOn(target));
+      if (await hasLeftPlace()) return;
+    }
+    await take(() => page.keyboard.press('Escape'));
+    if (!(await hasLeftPlace())) throw new Error('Nothing that can be pressed leads on');
+  }
+
+  const times = (length: number, step: () => Promise<void>) => Array.from({ length }, () => step);
+  const others = [
+    ...times(4, goBack),
+    ...times(5, scroll),
+    ...times(3, swipe),
+    ...times(5, meetEvent),
+    ...times(2, reload),
+    ...times(2, loseCalls),
+    ...times(2, waitLong),
+    ...[loseConnection, changePermissions],
+  ];
+
   try {
-    await startSomewhere();
+    steps.push(`${phone.width} by ${phone.height} in ${language}, ${hasMap ? 'with' : 'without'} a map`);
+    await page.setViewportSize(phone);
+    if (!hasMap) await page.addInitScript(hideGraphicsCard);
+    await page.goto(`/?edition=${edition}`);
+    await page.waitForFunction(() => 'riderDevtools' in globalThis);
+    if (isKept) await appIsKept(page);
+    demo = await listDemo(page, edition);
     for (let count = 0; count < presses; count++) {
-      const chance = random.next();
-      if (chance < 0.05) await take(goBack);
-      else if (chance < 0.09) await take(scroll);
-      else if (chance < 0.1) await take(reload);
-      else if (chance < 0.11) await take(loseCalls);
-      else if (chance < 0.12) await take(loseConnection);
-      else if (chance < 0.13) await take(waitLong);
+      if (count % PRESSES_OF_STORY === 0) await take(() => startStory(count / PRESSES_OF_STORY));
+      if (random.next() < 0.25) await take(random.pick(others));
       await take(press);
+      await leavePlace();
     }
   } catch (error) {
-    const way = steps.slice(-TOLD_PRESSES).join('\n  ');
+    const way = steps.slice(-TOLD_STEPS).join('\n  ');
     throw new Error(`${edition}, seed ${seed}, ${steps[0]}, after:\n  ${way}\n${error}`);
+  } finally {
+    await test.info().attach('way', { body: steps.join('\n') });
   }
 }

@@ -15,16 +15,23 @@ export function ClearLeftover({ name }: { name: string }) {
   return null;
 }
 
+/** By then, a sheet that closes has closed. */
+const CLOSED_MS = 1000;
+
 /**
- * Takes a sheet out of the page whose owner leaves before it has begun to open. The kit would open it all the same, and
- * leave it there without an owner. Gives what is to be called as soon as the sheet moves.
+ * Takes a sheet out of the page whose owner leaves. The kit closes one that is open, but it would open one that has not
+ * begun to, and one that is held up on its way stays for good: over all screens, with buttons that do nothing. Gives
+ * what is to be called as soon as the sheet moves.
  */
-export function useClearUnopened(name: string) {
+export function useClearWithOwner(name: string) {
   const { removePortal } = useSheetPortal();
   const hasMoved = useRef(false);
   const clear = useRef(() => {});
   useEffect(() => {
-    clear.current = () => hasMoved.current || removePortal(name);
+    clear.current = () => {
+      if (hasMoved.current) setTimeout(() => removePortal(name), CLOSED_MS);
+      else removePortal(name);
+    };
   });
   useEffect(() => () => clear.current(), []);
   return () => {

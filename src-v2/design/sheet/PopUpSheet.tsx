@@ -11,7 +11,7 @@ import { onClearFront } from '@/app/routes/hold-front';
 import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
 import { useThemeColors } from '../tokens/use-theme-colors';
 import { BottomSheetBackdrop, GradientBottomSheetBackdrop } from './BottomSheetBackdrop';
-import { ClearLeftover, useClearUnopened } from './ClearLeftover';
+import { ClearLeftover, useClearWithOwner } from './ClearLeftover';
 import { ClosePopupBtn } from './ClosePopupBtn';
 import { plainSheet } from './plain-sheet';
 import { SheetDialog } from './SheetDialog';
@@ -87,7 +87,7 @@ export function PopUpSheet({
   useEffect(() => tellReady(), []);
   const id = useId();
   const name = kitProps.name ?? id;
-  const noteOpening = useClearUnopened(name);
+  const noteOpening = useClearWithOwner(name);
   const { top } = useSafeAreaInsets();
   const { Fill_neutralUltraLow } = useThemeColors();
 

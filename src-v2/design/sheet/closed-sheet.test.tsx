@@ -6,6 +6,7 @@ import { PopUpModal } from './PopUpModal';
 import type { SheetHandle } from './shared-refs/refs-context';
 
 let mockFinishClosing = () => {};
+let mockOpen = () => {};
 
 // The kit's own pop-up and portal, around a sheet that doesn't move.
 jest.mock('@gorhom/bottom-sheet', () => ({
@@ -14,8 +15,14 @@ jest.mock('@gorhom/bottom-sheet', () => ({
 }));
 jest.mock('@gorhom/bottom-sheet/lib/commonjs/components/bottomSheet', () => ({
   __esModule: true,
-  default(props: { children: unknown; onClose(): void }) {
+  default(
+    props: Record<'onClose' | 'onAnimate' | 'onChange', (...index: number[]) => void> & { children: unknown },
+  ) {
     mockFinishClosing = props.onClose;
+    mockOpen = () => {
+      props.onAnimate(-1, 0);
+      props.onChange(0);
+    };
     return props.children;
   },
 }));
@@ -52,4 +59,17 @@ test('a sheet whose owner leaves before it has begun to open leaves with it', as
 
   screen.rerender(<Text textWithoutTranslation="Home" />);
   expect(screen.queryByText('Stations')).toBeNull();
+});
+
+test('an open sheet whose owner leaves is gone soon after, even if it is held up while it closes', async () => {
+  render(<Owner />, { wrapper: ContextWrapper });
+  act(() => sheet.current?.present());
+  await screen.findByText('Stations');
+  act(() => mockOpen());
+
+  jest.useFakeTimers();
+  screen.rerender(<Text textWithoutTranslation="Home" />);
+  act(() => jest.advanceTimersByTime(1000));
+  expect(screen.queryByText('Stations')).toBeNull();
+  jest.useRealTimers();
 });
