@@ -40,6 +40,8 @@ const druskHomeSlice = createSlice({
   reducers: {
     setDruskHomeMapMode(state, { payload }: PayloadAction<MapMode>) {
       state.mapMode = payload;
+      // It points at the raised sheet.
+      if (payload === 'header') delete state.nearbyBusesTutorialSpotlight;
     },
     toggleDruskHomeShowBusStops(state) {
       state.showBusStops = !state.showBusStops;

@@ -68,6 +68,10 @@ export function HomeSheet({ height, restriction }: HomeSheetProps) {
   const isMapOpen = mode === 'header';
 
   usePullAtTop(content, !isMapOpen);
+  useEffect(() => {
+    // The tutorial may have scrolled to the buses while the sheet was being pulled down.
+    if (isMapOpen) content.current?.scrollTo({ y: 0, animated: false });
+  }, [isMapOpen, content]);
   useDebounceBackPress(() => {
     if (isMapOpen) closeMap();
     return isMapOpen;
