@@ -42,7 +42,9 @@ export function BusRouteView({
   onDismiss,
 }: Omit<BusDetailSheetProps, 'title'> & { routeName: string }) {
   const { routeStops } = content;
-  const title = `${routeName} · ${routeStops[0]?.stopName} → ${routeStops.at(-1)?.stopName}`;
+  // While another route loads, its name and its stops are missing.
+  const ends = [routeStops[0], routeStops.at(-1)].flatMap(stop => stop?.stopName ?? []).join(' → ');
+  const title = [routeName, ends].filter(Boolean).join(' · ');
   return (
     <BusDetailSheet
       title={title}
