@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { logPrefixEvent } from '@/app/analytics/click-events';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -36,9 +36,10 @@ export function useQuickTrip(): readonly QuickTripSuggestion[] {
   const cell = useAppSelector(selectRiderCell);
   const isFocused = useIsFocused();
   const changes = useSyncExternalStore(quickTripChanges.subscribe, quickTripChanges.count);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the hour and the history count as well
-  const suggestions = useMemo(
-    () => getPrimaryQuickTripSuggestions(uiConfig),
+  const [suggestions, setSuggestions] = useState(NONE);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the hour, the place and the history count as well
+  useEffect(
+    () => setSuggestions(getPrimaryQuickTripSuggestions(uiConfig)),
     [uiConfig, cell, isFocused, changes],
   );
 

@@ -1,3 +1,4 @@
+import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
 
 const LONGEST_WAIT_MS = 20_000;
@@ -8,7 +9,10 @@ const LONGEST_WAIT_MS = 20_000;
  */
 export const riderIsFound = () =>
   new Promise<void>(resolve => {
-    const isFound = () => !!store.getState().session.currentLocation;
+    const isFound = () => {
+      const state = store.getState();
+      return !!state.session.currentLocation && !!selectCurrentLocationCoords(state);
+    };
     if (isFound()) return resolve();
     const finish = () => {
       clearTimeout(timer);

@@ -37,7 +37,7 @@ export function EntryHead({ entry }: { entry: BookingDetailCardProps }) {
           <Text
             textWithoutTranslation={entry.vehicleServiceTier || t(historyTexts.PublicTransportJourney)}
             type="callout"
-            numberOfLines={1}
+            numberOfLines={2}
             style={tailwind.style('flex-1')}
           />
           {amount > 0 && <Text textWithoutTranslation={amountText(amount, currency)} type="subhead-700" />}
