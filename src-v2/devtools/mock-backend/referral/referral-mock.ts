@@ -1,4 +1,5 @@
 import { referrer } from '@/api/samples/account';
+import { quietly } from '@/app/async/quietly';
 import { navigate } from '@/app/routes/navigate';
 import type { MockFeature } from '../mock-feature';
 import { mockRider } from '../mock-rider';
@@ -22,7 +23,8 @@ function applyReferral({ body }: MockRequest) {
 async function earnByInviting() {
   const earned = Number(mockRider.get().referralEarnings ?? 0);
   mockRider.update({ isPayoutEnabled: true, referralEarnings: earned + 50 });
-  await (await import('@/profile/refresh-profile')).refreshProfile();
+  const { refreshProfile } = await import('@/profile/refresh-profile');
+  await quietly('The profile was not fetched again:', refreshProfile);
 }
 
 let isWatching = false;
