@@ -68,7 +68,7 @@ test('a rental gets a stop', async ({ page }) => {
   await openRide(page, 'ride-rental');
   await passTime(page, 40 * 60_000);
   await expect(page.getByTestId('end-code')).toBeVisible();
-  await expect(page.getByTestId('rental-progress')).toContainText(/4\d min/);
+  await expect(page.getByTestId('rental-progress')).toContainText('40 min');
   await picture(page, 'trip-rental');
   await page.getByTestId('add-or-edit-stop').click();
   await page.getByTestId('place-choice-input').fill('whitef');
