@@ -6,8 +6,6 @@ import type { IssueEntry } from './tickets/issue-entry';
 
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {
-    helpAndSupportNavigator: undefined;
-    helpAndSupportScreen: undefined;
     /** The answers of one topic, by the id of its category. */
     metroIssueFaqScreen: { SelectedOption: string };
     businessIssueFaqScreen: { SelectedOption: string };
@@ -22,11 +20,6 @@ declare module '@/app/routes/screen-params' {
 const navigator = 'ProfileTab';
 
 export const supportScreens = declareScreens({
-  helpAndSupportNavigator: { sameAs: 'helpAndSupportScreen' },
-  helpAndSupportScreen: {
-    navigator,
-    load: async () => (await import('./home/HelpAndSupportFlow')).HelpAndSupportFlow,
-  },
   metroIssueFaqScreen: {
     navigator,
     load: async () => (await import('./faq/MetroIssueFaqFlow')).MetroIssueFaqFlow,

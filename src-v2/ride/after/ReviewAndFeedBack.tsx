@@ -15,7 +15,7 @@ import { useRide } from '../trip/use-ride';
 import { finishRide, finishRideInBackground, skipRating } from './finish/finish-ride';
 import { askWhetherFirstRide } from './finish/first-ride';
 import { submitRating } from './finish/submit-rating';
-import { openRideDetails } from './history/open-ride-details';
+import { openRideDetails } from './open-ride-details';
 import { useRideRating } from './use-ride-rating';
 import { LoadingReview } from './view/LoadingReview';
 import { ReviewAndFeedbackUI } from './view/ReviewAndFeedbackUI';

@@ -1,13 +1,13 @@
 // One line for each feature that has screens.
 export { developerScreens } from '@/devtools/developer-screens';
 export { eventsScreens } from '@/events/events-screens';
+export { historyScreens } from '@/history/history-screens';
 export { homeScreens } from '@/home/home-screens';
 export { offersScreens } from '@/offers/offers-screens';
 export { referralScreens } from '@/offers/referral/referral-screens';
 export { paymentScreens } from '@/payments/payment-screens';
 export { placesScreens } from '@/places/places-screens';
 export { profileScreens } from '@/profile/profile-screens';
-export { historyScreens } from '@/ride/after/history/history-screens';
 export { chooseRideScreens } from '@/ride/choose-ride-screens';
 export { laterScreens } from '@/ride/later/later-screens';
 export { rideScreens } from '@/ride/ride-screens';

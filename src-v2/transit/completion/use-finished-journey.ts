@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
-import { usePastJourneyGetQuery } from '@/ride/after/history/history-endpoints';
+import { usePastJourneyGetQuery } from '@/ride/after/history-endpoints';
 import { forgetJourney, reportRatingSkipped } from '../feedback/submit-feedback';
 import { useGoHomeOnce } from '../feedback/use-go-home-once';
 import { convertJourneyToJourneyInfoResp } from '../journey/journey-record';

@@ -4,16 +4,22 @@ import { Image } from '@/design/pictures/Image';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { getPlaceArea } from '@/places/addresses/location-transforms';
 import { paymentTextOf } from '../../trip/details/payment-text';
 import { paidFareText } from '../fare/compute-fare-breakdown';
-import { getPropsFromBookingDetails } from '../history/entries/history-entry';
 import type { ReviewAndFeedbackProps } from '../view/review-props';
 import { FERROX_REVIEW_FEEDBACK_SERVICE_TIER_MAPPING } from '../view/review-vehicle-images';
 import { RidePath } from './RidePath';
 
 /** The fare, the vehicle and the way of the ride, in white. A press opens its details. */
 export function RideSummaryHeader({ booking, ride, onOpenDetails }: ReviewAndFeedbackProps) {
-  const { from, to } = getPropsFromBookingDetails(booking);
+  const { fromLocation, bookingDetails } = booking;
+  const from = fromLocation ? getPlaceArea(fromLocation) : '';
+  // A rental has no destination.
+  const to =
+    bookingDetails.fareProductType === 'RENTAL'
+      ? undefined
+      : getPlaceArea(bookingDetails.contents.toLocation);
   const picture =
     FERROX_REVIEW_FEEDBACK_SERVICE_TIER_MAPPING[booking.vehicleServiceTierType ?? 'UNKNOWN_SERVICE_TYPE'];
   return (

@@ -5,7 +5,7 @@ import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { refreshData } from '../history/use-past-trip';
+import { refreshData } from '../use-past-trip';
 import { useTipHandling } from './use-tip-handling';
 
 const ADD_TIP = 'POST /payment/:rideId/addTip';

@@ -6,7 +6,7 @@ import { hideToast, showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { firstLiveRide } from '../../booking/booking-kind';
 import { amountOf } from '../fare/compute-fare-breakdown';
-import { refreshData } from '../history/use-past-trip';
+import { refreshData } from '../use-past-trip';
 import { selectPostRideCustomerTip, setPostRideCustomerTip } from './tip-slice';
 import { tipTexts } from './tip-texts';
 

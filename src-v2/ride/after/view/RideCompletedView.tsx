@@ -7,11 +7,11 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatDistance } from '@/i18n/formats/distance';
 import { useGlimraTranslation } from '@/i18n/translate';
+import { detailsTexts } from '../../trip/details/details-texts';
 import { paymentTextOf } from '../../trip/details/payment-text';
 import { TripRoute } from '../../trip/details/TripRoute';
 import { paidFareText, rideSeconds } from '../fare/compute-fare-breakdown';
 import { FareLines } from '../fare/FareLines';
-import { pastRideTexts } from '../history/details/details-texts';
 import { CompletedTick } from './CompletedTick';
 import { VR_REVIEW_FEEDBACK_SERVICE_TIER_MAPPING } from './review-vehicle-images';
 import { SMALL_SCREEN } from './sheet-heights';
@@ -52,7 +52,7 @@ export function RideCompletedView({ booking, ride, onOpenDetails }: RideComplete
       <Button
         type="link"
         size="md"
-        textKey={pastRideTexts.PastRideDetails}
+        textKey={detailsTexts.PastRideDetails}
         testID="review_feedback_ride_details"
         eventName="review_feedback_ride_details"
         onPress={onOpenDetails}

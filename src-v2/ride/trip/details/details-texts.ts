@@ -17,4 +17,5 @@ export const detailsTexts = defineTexts({
   waitTimerDescription: 'The timer shows how long your driver has been waiting for you.',
   waitTimerCharge: 'After the first {2} minutes, waiting costs {1}{0} a minute.',
   Gotit: 'Got it',
+  PastRideDetails: 'Ride details',
 });

@@ -1,4 +1,4 @@
-import { openRideDetails } from '@/ride/after/history/open-ride-details';
+import { openRideDetails } from '@/ride/after/open-ride-details';
 import { openHelpHome } from '@/support/open-help';
 import { useFinishedJourney } from '../use-finished-journey';
 import { type FeedbackScreenAction, MultiTransitFeedbackScreen } from './MultiTransitFeedbackScreen';

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { useTranslate } from '@/i18n/translate';
-import { Star, starTexts } from '../../history/StarRating';
+import { Star, starTexts } from '../../stars/StarRating';
 import { DEFAULT_RANGE, needsComment } from '../answer-question';
 import type { AskedQuestion } from '../use-feedback';
 import {

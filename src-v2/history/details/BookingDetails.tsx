@@ -1,0 +1,83 @@
+import { View } from 'react-native';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import type { RideAPIEntity } from '@/api/entities/rides/rides';
+import { navigate } from '@/app/routes/navigate';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectFeatureFlags } from '@/config/selectors';
+import { selectReplacedBooking } from '@/ride/after/history-slice';
+import { TipOffer } from '@/ride/after/tip/TipOffer';
+import { isTipBannerVisible, useTipHandling } from '@/ride/after/tip/use-tip-handling';
+import { SubAutoJourneysRating } from '@/transit/feedback/SubAutoJourneysRating';
+import { getPropsFromBookingDetails, RideHistoryStatus } from '../entries/history-entry';
+import { filterCategoriesForRide, type IssueCategory, isAirportRide } from '../entries/issue-rides';
+import { Panel } from '../Panel';
+import { hasBillableReceipt, toReceiptBooking } from '../receipt/receipt-view';
+import { openRideSupport } from '../ride-support';
+import { BookingDetailLocationCard } from './BookingDetailLocationCard';
+import { BookingDetailNavigationCard, IssueCategoryList } from './BookingDetailNavigationCard';
+import { BookingDetailTopCardTeravin } from './BookingDetailTopCardTeravin';
+import { BookingRideDetails } from './BookingRideDetails';
+import { CancellationCard } from './CancellationCard';
+import { downloadInsurancePolicy } from './details-actions';
+import { EarlierDriverCard } from './EarlierDriverCard';
+
+function placesOf({ bookingDetails: { fareProductType, contents } }: BookingAPIEntity) {
+  if (fareProductType === 'RENTAL') return contents.stopLocation ? [contents.stopLocation] : [];
+  return [...('stops' in contents ? contents.stops : []), contents.toLocation];
+}
+
+function LaterTip({ booking, ride }: { booking: BookingAPIEntity; ride: RideAPIEntity }) {
+  const tip = useTipHandling(booking);
+  return (tip.postRideCustomerTip || isTipBannerVisible(tip)) && <TipOffer tip={tip} ride={ride} />;
+}
+
+interface BookingDetailsProps {
+  booking: BookingAPIEntity;
+  /** Set where the ride was a leg of a journey. */
+  journeyLeg?: { journeyId: string; legOrder: number };
+  issueCategories?: readonly IssueCategory[];
+}
+
+export function BookingDetails({ booking, journeyLeg, issueCategories = [] }: BookingDetailsProps) {
+  const { showHelpAndSupport } = useAppSelector(state => selectFeatureFlags(state).myRidesDetails);
+  const replacedBooking = useAppSelector(state => selectReplacedBooking(state, booking.id));
+  const entry = getPropsFromBookingDetails(booking);
+  const [ride] = booking.rideList;
+  const completedRide = entry.rideStatus === RideHistoryStatus.Completed ? ride : undefined;
+  const hasInvoice = (!!completedRide || entry.isCancelled) && hasBillableReceipt(toReceiptBooking(booking));
+  const categories = filterCategoriesForRide(issueCategories, isAirportRide(booking.specialLocationTag));
+  return (
+    <View style={{ gap: 12 }}>
+      <BookingDetailTopCardTeravin entry={entry} />
+      {entry.isCancelled && <CancellationCard booking={booking} />}
+      {completedRide && journeyLeg && <SubAutoJourneysRating {...journeyLeg} />}
+      {completedRide && <LaterTip booking={booking} ride={completedRide} />}
+      <BookingDetailLocationCard
+        source={booking.fromLocation}
+        stops={placesOf(booking)}
+        rideStartTime={booking.rideStartTime}
+        rideEndTime={booking.rideEndTime}
+        stopsInfo={ride?.stopsInfo}
+      />
+      {ride && <BookingRideDetails booking={booking} ride={ride} />}
+      {replacedBooking && <EarlierDriverCard replacedBooking={replacedBooking} />}
+      <BookingDetailNavigationCard
+        onInvoice={
+          hasInvoice ? () => navigate('invoiceScreen', { kind: 'RIDE', bookingId: booking.id }) : undefined
+        }
+        onInsurance={
+          completedRide && booking.insuredAmount ? () => downloadInsurancePolicy(completedRide.id) : undefined
+        }
+        onHelp={showHelpAndSupport ? () => openRideSupport('rideChat', ride) : undefined}
+      />
+      {categories.length > 0 && (
+        <Panel>
+          <IssueCategoryList
+            categories={categories}
+            onPress={category => openRideSupport('ride', ride, category)}
+          />
+        </Panel>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { Button } from '@/design/button/Button';
+import { AnimatedModal } from '@/design/modal/AnimatedModal';
+import { Text } from '@/design/text/Text';
+import { useTranslate } from '@/i18n/translate';
+import { amountText } from '@/payments/amount-text';
+import { useGetRemoteConfigTexts } from '@/ride/booking/cancel/fee/cancellation-texts';
+import { Panel } from '../Panel';
+import { AmountRow } from '../receipt/AmountRow';
+import { fareRowTexts } from '../receipt/fare-rows';
+import { toReceiptBooking } from '../receipt/receipt-view';
+import { disputeCancellationFee } from './details-actions';
+import { pastRideTexts as texts } from './details-texts';
+
+const named = (id: string) => ({ testID: id, eventName: id });
+
+function DisputeCancellationModal({
+  visible,
+  onClose,
+  onConfirm,
+}: {
+  visible: boolean;
+  onClose(): void;
+  onConfirm(): void;
+}) {
+  const confirm = () => {
+    onClose();
+    onConfirm();
+  };
+  return (
+    <AnimatedModal visible={visible} onClose={onClose} allowCloseOnBackdropPress isCentred>
+      <View testID="dispute-modal" style={{ gap: 20, padding: 20 }}>
+        <Text
+          textKey={texts.DisputeCancellationFeeConfirmation}
+          type="subhead-3"
+          style={{ textAlign: 'center' }}
+        />
+        <View style={{ flexDirection: 'row', gap: 12 }}>
+          <View style={{ flex: 1 }}>
+            <Button {...named('dispute-modal-no')} type="secondary" textKey={texts.No} onPress={onClose} />
+          </View>
+          <View style={{ flex: 1 }}>
+            <Button {...named('dispute-modal-yes')} textKey={texts.Yes} onPress={confirm} />
+          </View>
+        </View>
+      </View>
+    </AnimatedModal>
+  );
+}
+
+/** Who cancelled a ride, and its fee with the way to dispute it. */
+export function CancellationCard({ booking }: { booking: BookingAPIEntity }) {
+  const t = useTranslate();
+  const [isAsking, setIsAsking] = useState(false);
+  const { isRunning, run } = useOneAtATime();
+  const { cancellationCharge: fee, estimatedFareWithCurrency: price } = toReceiptBooking(booking);
+  const { myRidesDriverCancellationText, myRidesUserCancellationText } =
+    useGetRemoteConfigTexts().getCancellationTexts.cancellationStatusTexts;
+  const source = booking.cancellationReason?.source;
+  // A driver's cancellation costs a fee only when the rider didn't come.
+  const isNoShow = source === 'ByDriver' && !!booking.rideList[0]?.cancellationChargesOnCancel;
+  const reason =
+    source === 'ByUser' ? myRidesUserCancellationText : isNoShow ? myRidesDriverCancellationText : undefined;
+  return (
+    <Panel testID="cancellation">
+      <Text
+        textWithoutTranslation={reason ?? t('RideWasCancelled')}
+        type="callout"
+        accessibilityRole="header"
+      />
+      {booking.rideList[0]?.cancellationFeeStatus === 'WAIVED' && (
+        <Text textKey={texts.CancellationFeeWaived} type="body-1" tone="success" />
+      )}
+      {fee > 0 && (
+        <>
+          <AmountRow label={t(fareRowTexts.CancellationFee)} value={amountText(fee, price.currency)} />
+          <Button
+            {...named('dispute-fee')}
+            type="secondary"
+            textKey={texts.DisputeCancellationFee}
+            isLoading={isRunning}
+            onPress={() => setIsAsking(true)}
+          />
+        </>
+      )}
+      <DisputeCancellationModal
+        visible={isAsking}
+        onClose={() => setIsAsking(false)}
+        onConfirm={() => run(() => disputeCancellationFee(booking.id))}
+      />
+    </Panel>
+  );
+}

@@ -1,0 +1,118 @@
+import { View } from 'react-native';
+import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import { navigate, push } from '@/app/routes/navigate';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { formatDistanceWithUnit } from '@/i18n/formats/distance';
+import { useTranslate } from '@/i18n/translate';
+import { detailsTexts } from '@/ride/trip/details/details-texts';
+import { getDistanceOrUnitForJourney } from '@/transit/journey/journey-distances';
+import { getPriceOrCurrencyForJourney } from '@/transit/journey/journey-prices';
+import { getlocationAPIEntitySourceOrDestination } from '@/transit/legs/leg-places';
+import { ModeTile } from '@/transit/modes/ModeIcon';
+import { getTransitType } from '@/transit/modes/modes';
+import { convertTimestamp, endLegsOf, getPropsFromJourneyDetails } from '../entries/history-entry';
+import { type IssueCategory, ticketIssueCategories } from '../entries/issue-rides';
+import { riddenLegs, toInvoiceLeg } from '../journey-legs';
+import { Panel } from '../Panel';
+import { RideIdRow } from '../RideIdRow';
+import { AmountRow } from '../receipt/AmountRow';
+import { openRideSupport } from '../ride-support';
+import { BookingDetailLocationCard } from './BookingDetailLocationCard';
+import { BookingDetailNavigationCard, IssueCategoryList, NavigationRow } from './BookingDetailNavigationCard';
+import { BookingDetailTopCardTeravin } from './BookingDetailTopCardTeravin';
+import { pastRideTexts as texts } from './details-texts';
+import { RideDistanceAndTime } from './RideDistanceAndTime';
+
+interface JourneyDetailsProps {
+  journey: JourneyInfoResp;
+  issueCategories?: readonly IssueCategory[];
+}
+
+function LegCard({
+  leg,
+  journey: { journeyId },
+  issueCategories = [],
+}: JourneyDetailsProps & { leg: LegInfo }) {
+  const t = useTranslate();
+  const theme = useTheme();
+  const { mode, fare, sourceAddress, destinationAddress, details } = toInvoiceLeg(leg);
+  const departure = convertTimestamp(leg.startTime).time;
+  const { tag, contents } = leg.legExtraInfo;
+  const bookingId = tag === 'Taxi' ? contents.bookingId : undefined;
+  const openRide = () =>
+    push('myRideDetails', { bookingId, journeyId, subAutoDetails: { legOrder: leg.order } });
+  return (
+    <Panel testID={`pt-card-${leg.order}`}>
+      <View style={theme.style('flex-row items-center gap-3')}>
+        <ModeTile type={getTransitType(leg.travelMode)} />
+        <View style={theme.style('flex-1')}>
+          <Text textWithoutTranslation={mode} type="callout" />
+          <Text
+            textWithoutTranslation={`${sourceAddress} – ${destinationAddress}`}
+            type="body-subtext"
+            numberOfLines={2}
+          />
+        </View>
+        <Text textWithoutTranslation={fare} type="callout" />
+      </View>
+      {!!departure && <AmountRow label={t(texts.LegDeparture)} value={departure} />}
+      {details.map(detail => (
+        <AmountRow key={detail.label} {...detail} />
+      ))}
+      {!!bookingId && (
+        <NavigationRow
+          icon="info"
+          text={t(detailsTexts.PastRideDetails)}
+          testID="open-taxi-leg"
+          onPress={openRide}
+        />
+      )}
+      {tag !== 'Taxi' && (
+        <IssueCategoryList
+          categories={ticketIssueCategories(issueCategories, leg.startTime)}
+          onPress={category => openRideSupport('journey', undefined, category)}
+        />
+      )}
+    </Panel>
+  );
+}
+
+/** A journey with each of its rides. Its price here is what they cost together; the list shows its estimate. */
+export function JourneyDetails(props: JourneyDetailsProps) {
+  const { journey } = props;
+  const { journeyId, legs, startTime, endTime, estimatedDistance } = journey;
+  const entry = { ...getPropsFromJourneyDetails(journey), price: getPriceOrCurrencyForJourney(legs).price };
+  const { first, last } = endLegsOf(journey);
+  const destination = getlocationAPIEntitySourceOrDestination(last, false);
+  const { distance, unit } = getDistanceOrUnitForJourney(legs);
+  const wasMade = !entry.isCancelled;
+  return (
+    <View style={{ gap: 12 }}>
+      <BookingDetailTopCardTeravin entry={entry} journey={journey} />
+      <BookingDetailLocationCard
+        source={getlocationAPIEntitySourceOrDestination(first, true)}
+        stops={destination ? [destination] : []}
+        {...(wasMade && { rideStartTime: startTime, rideEndTime: endTime })}
+      />
+      {riddenLegs(legs).map(leg => (
+        <LegCard key={leg.order} leg={leg} {...props} />
+      ))}
+      <Panel>
+        <RideIdRow id={journeyId} testID="copy-ride-id" />
+        {wasMade && (
+          <RideDistanceAndTime
+            actualDistance={formatDistanceWithUnit(distance, unit)}
+            estimatedDistance={formatDistanceWithUnit(estimatedDistance.value, estimatedDistance.unit)}
+            rideSeconds={(Date.parse(endTime ?? '') - Date.parse(startTime ?? '')) / 1000}
+            estimatedDuration={journey.estimatedDuration}
+          />
+        )}
+      </Panel>
+      <BookingDetailNavigationCard
+        onInvoice={wasMade ? () => navigate('invoiceScreen', { kind: 'MULTIMODAL', journeyId }) : undefined}
+        onHelp={() => openRideSupport('journey', { id: entry.rideId, driverNumber: entry.driverNumber })}
+      />
+    </View>
+  );
+}

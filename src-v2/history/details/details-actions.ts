@@ -1,0 +1,62 @@
+import { saveDocument } from '@/app/documents/save-document';
+import { answerOf } from '@/app/http/answer-of';
+import { logger } from '@/app/log/logger';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { goBack } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
+import { dispatch, store } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { submitRating } from '@/ride/after/finish/submit-rating';
+import { historyApi } from '@/ride/after/history-endpoints';
+import { historyActions } from '@/ride/after/history-slice';
+import { refreshData } from '@/ride/after/use-past-trip';
+import { insuranceApi } from '@/ride/trip/insurance/insurance-endpoint';
+import { selectRatingWithId } from '@/ride/trip/ride-selectors';
+import { rideActions } from '@/ride/trip/ride-slice';
+import { pastRideTexts as texts } from './details-texts';
+
+/** A dispute that got no answer may have been granted: the booking tells. */
+async function isFeeWaived(bookingId: string) {
+  const { data } = await dispatch(
+    historyApi.endpoints.rideCancellationChargesWaiveOffPost.initiate({ bookingId }),
+  );
+  return data
+    ? data.waivedOffSuccess
+    : (await refreshData(bookingId))?.rideList[0]?.cancellationFeeStatus === 'WAIVED';
+}
+
+export async function disputeCancellationFee(bookingId: string) {
+  const shown = navigationRef.getCurrentRoute()?.key;
+  if (!(await isFeeWaived(bookingId))) return tellFailure(texts.UnableToWaiveOffCancellationCharges, 4000);
+  dispatch(historyActions.feeWaived(bookingId));
+  showToast(texts.CancellationFeeWaivedOffSuccessfully, { tone: 'success' });
+  if (navigationRef.getCurrentRoute()?.key === shown) goBack();
+}
+
+export async function downloadInsurancePolicy(rideId: string) {
+  try {
+    const request = insuranceApi.endpoints.insuranceReferenceIdGet.initiate(
+      { referenceId: rideId },
+      { forceRefetch: true },
+    );
+    const { certificateUrl } = await answerOf(dispatch(request));
+    if (!certificateUrl) return showToast(texts.InsuranceCertificateNotIssued);
+    await saveDocument({ address: certificateUrl }, `Insurance_Policy_${Date.now()}`);
+    showToast(texts.InsuranceHasBeenDownloadSuccessfully, { tone: 'success' });
+  } catch (error) {
+    logger.error('Download Policy Details failed: ', error);
+    tellFailure(texts.DownloadFailedPleaseTryAgain, 2000);
+  }
+}
+
+/** Sends a rating given in the details. The session and the ids of a ride under way are left alone. */
+export async function rateFromDetails(bookingId: string, rideId: string, shouldFavDriver: boolean) {
+  const rideRating = selectRatingWithId(store.getState(), rideId);
+  const { isRefused } = await submitRating(rideId, shouldFavDriver, { sendsAnswersApart: true });
+  if (isRefused) return tellFailure('SomethingWentWrongPleaseTryAgain');
+  dispatch(historyActions.rideRated({ bookingId, rideRating }));
+  // Its review is still open underneath. It thanks the rider in place of asking again, and ends the ride.
+  if (selectActiveBookingIds(store.getState()).includes(bookingId))
+    dispatch(rideActions.setShowLogo({ id: rideId, payload: true }));
+}

@@ -1,0 +1,156 @@
+import { NavigationContext } from '@react-navigation/native';
+import { act, screen } from '@testing-library/react-native';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { store } from '@/app/store/store';
+import { historyActions, selectPastBooking } from '@/ride/after/history-slice';
+import { refreshData } from '@/ride/after/use-past-trip';
+import { backend, noNetwork, refusal } from '@/testing/backend';
+import { signedInRider, turn } from '@/testing/fresh-app';
+import { renderHookInApp, renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually, pass, settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import { BookingDetailsFlow } from './details/BookingDetailsFlow';
+import { disputeCancellationFee } from './details/details-actions';
+import {
+  type BookingDetailCardProps,
+  getPropsFromBookingDetails,
+  getUniqueId,
+  RideHistoryStatus,
+} from './entries/history-entry';
+import { NO_FILTER } from './filter/ride-filter';
+import { useRefreshOnReturn } from './list/use-refresh-on-return';
+import { useRideBookingData } from './list/use-ride-booking-data';
+
+const LIST = 'GET /rideBooking/listV2';
+const WAIVE = 'POST /rideBooking/:id/cancellationChargesWaiveOff';
+const [UNRATED, WITH_FEE] = ['mock-booking-old-1', 'mock-booking-old-2'];
+
+beforeEach(() => signedInRider());
+afterEach(() => pass(100));
+
+async function openList(purpose: ScreenProps<'myRidesScreen'> = {}) {
+  const { result } = renderHookInApp(() => useRideBookingData(NO_FILTER, purpose));
+  const loaded = () => eventually(() => expect(result.current.paging.isLoading).toBe(false));
+  await loaded();
+  async function loadMore() {
+    act(() => {
+      result.current.paging.loadMore();
+      result.current.paging.loadMore();
+    });
+    await loaded();
+  }
+  return { list: result, loadMore };
+}
+
+test('a page that fails keeps what is shown and is asked for again; in the end every ride is listed once', async () => {
+  const { list, loadMore } = await openList();
+  const shown = list.current.entries.length;
+  backend.answer(LIST, refusal(400));
+  await loadMore();
+  expect([list.current.entries.length, list.current.paging.hasFailed]).toEqual([shown, true]);
+
+  backend.answer(LIST);
+  while (list.current.paging.hasMore) await loadMore();
+  expect(backend.sent(LIST).map(({ query }) => query.bookingOffset)).toEqual([
+    undefined,
+    '10',
+    '10',
+    '20',
+    '30',
+    '40',
+  ]);
+  const { entries } = list.current;
+  expect(new Set(entries.map(getUniqueId)).size).toBe(42);
+  const swapped = entries.filter(entry => entry.closerDriverAssigned);
+  expect(swapped).toMatchObject([
+    { rideStatus: RideHistoryStatus.Completed, replacedBooking: { id: 'mock-booking-old-6' } },
+  ]);
+});
+
+test('for an issue, only the rides are listed that it can be about, and no older page is asked for', async () => {
+  const issueCategory = {
+    issueCategoryId: 'lost',
+    label: 'LOST_AND_FOUND',
+    category: 'Lost item',
+    maxAllowedRideAge: 5 * 86_400,
+    allowedRideStatuses: ['CANCELLED'],
+  };
+  const { list } = await openList({ isHelpAndSupportScreen: true, issueCategory });
+  expect(list.current.entries.map(getUniqueId)).toEqual([WITH_FEE]);
+  expect(list.current.paging.hasMore).toBe(false);
+});
+
+test.each([
+  ['is refused', () => turn('setSwitch', 'refusesNextAfterRide', true), 'CHARGED'],
+  ['doesn’t get through', () => backend.answer(WAIVE, noNetwork), 'CHARGED'],
+  [
+    'is granted, but its answer is lost',
+    () => turn('failNext', WAIVE.replace(':id', ':bookingId'), 'garbled'),
+    'WAIVED',
+  ],
+])('a dispute that %s', async (_, arrange, status) => {
+  await settled(refreshData(WITH_FEE));
+  await arrange();
+  await settled(disputeCancellationFee(WITH_FEE));
+  expect(selectPastBooking(store.getState(), WITH_FEE)?.rideList[0]?.cancellationFeeStatus).toBe(status);
+  expect(toasts()).toEqual([expect.stringMatching(status === 'WAIVED' ? /WaivedOffSucc/ : /UnableToWaive/)]);
+});
+
+test('details opened by id take a rating, which shows once the backend has it', async () => {
+  renderInApp(<BookingDetailsFlow bookingId={UNRATED} />);
+  await rider.press('rating-star-4');
+  await rider.press(/^Polite driver$/);
+  await rider.turn('setSwitch', 'refusesNextAfterRide', true);
+  await rider.press('send-rating');
+  await eventually(() => expect(toasts()).toHaveLength(1));
+  expect(screen.queryByTestId('ride-rated')).toBeNull();
+
+  await rider.press('send-rating');
+  expect(await rider.sees('ride-rated', 5000)).toBe(true);
+  expect(backend.bodies('POST /feedback/rateRide').at(-1)).toEqual({
+    rideId: 'mock-ride-472100',
+    rating: 4,
+    feedbackDetails: '',
+    shouldFavDriver: false,
+  });
+  expect(backend.bodies('POST /feedback/submit')).toMatchObject([
+    { feedback: [{ answer: ['Polite driver'] }] },
+  ]);
+  expect(store.getState().booking[UNRATED]).toBeUndefined();
+});
+
+function RefreshingList({ entries }: { entries: BookingDetailCardProps[] }) {
+  useRefreshOnReturn(entries);
+  return null;
+}
+
+test('back at the list, a ride that was under way is fetched again, and no finished one', async () => {
+  const ended = (await settled(refreshData(UNRATED))) as BookingAPIEntity;
+  const underWay = { ...ended, status: 'TRIP_ASSIGNED' } as const;
+  const entries = [underWay, { ...ended, id: 'finished' }].map(getPropsFromBookingDetails);
+  store.dispatch(historyActions.setBookingData(underWay));
+  backend.forgetSent();
+
+  let isFocused = false;
+  const listeners = new Set<() => void>();
+  const navigation = {
+    isFocused: () => isFocused,
+    addListener: (_: string, listener: () => void) => void listeners.add(listener),
+  };
+  renderInApp(
+    <NavigationContext value={navigation as never}>
+      <RefreshingList entries={entries} />
+    </NavigationContext>,
+  );
+  await pass(1000);
+  expect(selectPastBooking(store.getState(), UNRATED)?.status).toBe('TRIP_ASSIGNED');
+
+  isFocused = true;
+  act(() => {
+    for (const notify of [...listeners]) notify();
+  });
+  await eventually(() => expect(selectPastBooking(store.getState(), UNRATED)?.status).toBe('COMPLETED'));
+  expect(backend.sent('POST /rideBooking/:id')).toHaveLength(1);
+});

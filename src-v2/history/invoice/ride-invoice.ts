@@ -1,0 +1,73 @@
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { getCurrency } from '@/i18n/formats/money';
+import { getTranslationString as t } from '@/i18n/translate';
+import { listedTipOf } from '@/ride/after/tip/send-tip';
+import { moneyText } from '@/ride/fares/fare-lines';
+import { getFerroxInvoiceFareBreakdown } from '@/ride/fares/invoice-lines';
+import { type FareRow, fareRowsOf, fareRowTexts } from '../receipt/fare-rows';
+import { getInstrumentLabel } from '../receipt/instrument-label';
+import {
+  buildReceiptView,
+  chargedAmountOf,
+  type ReceiptMode,
+  toReceiptBooking,
+  usesDocumentInvoiceFormat,
+} from '../receipt/receipt-view';
+import { type FerroxInvoiceData, processFerroxInvoiceData, withVatInToll } from './ferrox-invoice-data';
+import { invoiceTexts as texts } from './invoice-texts';
+
+function taxDataOf(booking: BookingAPIEntity, paymentMethod: string) {
+  const receipt = toReceiptBooking(booking);
+  const fare = getFerroxInvoiceFareBreakdown(
+    receipt.isCancelled ? [] : booking.fareBreakup,
+    chargedAmountOf(receipt),
+  );
+  const combinedFareLabel = receipt.isCancelled ? t(fareRowTexts.CancellationFee) : fare.combinedFareLabel;
+  return processFerroxInvoiceData(withVatInToll({ ...fare, combinedFareLabel }), paymentMethod || undefined);
+}
+
+const taxRowsOf = ({ tableRows }: FerroxInvoiceData, symbol: string): FareRow[] =>
+  tableRows.flatMap(({ description, amountWithoutVat, vatRate, vatAmount }) => [
+    { title: description, key: description, amountText: symbol + amountWithoutVat },
+    ...(Number(vatAmount) > 0
+      ? [
+          {
+            title: `${description} VAT`,
+            key: t(texts.InvoiceVatAt, [String(vatRate)]),
+            amountText: symbol + vatAmount,
+          },
+        ]
+      : []),
+  ]);
+
+/** All that a ride's invoice says, for the screen and the PDF alike. */
+export function rideInvoiceOf(
+  booking: BookingAPIEntity,
+  mode: ReceiptMode,
+  edition: { appName: string; invoiceFormat: string },
+) {
+  const [ride] = booking.rideList;
+  const view = buildReceiptView(toReceiptBooking(booking), mode);
+  const money = (amount: number) => moneyText({ amount, currency: view.currency });
+  const paymentMethod = getInstrumentLabel(booking.cardInfo, booking.paymentInstrument);
+  const taxData = usesDocumentInvoiceFormat(edition.invoiceFormat)
+    ? taxDataOf(booking, paymentMethod)
+    : undefined;
+  const tip = listedTipOf(booking);
+  const startTime = ride?.rideStartTime ?? ride?.createdAt ?? booking.createdAt;
+  return {
+    booking,
+    ride,
+    view,
+    money,
+    paymentMethod,
+    taxData,
+    rows: taxData ? taxRowsOf(taxData, getCurrency(view.currency)) : fareRowsOf(booking, edition.appName),
+    finalAmount: money(view.headlineAmount),
+    /** It is no part of the total. */
+    tipText: tip ? money(tip) : undefined,
+    startTime,
+    endTime: ride?.rideEndTime ?? startTime,
+  };
+}
+export type RideInvoice = ReturnType<typeof rideInvoiceOf>;

@@ -1,0 +1,67 @@
+import { memo } from 'react';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
+import { useAppSelector } from '@/app/store/hooks';
+import { store } from '@/app/store/store';
+import type { RefundData } from '@/payments/refunds/refund-data';
+import { selectPastBooking, selectPastJourney } from '@/ride/after/history-slice';
+import { openRideDetails } from '@/ride/after/open-ride-details';
+import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
+import { openTicket } from '@/transit/shuttle/open-ticket';
+import {
+  type BookingDetailCardProps,
+  getPropsFromBookingDetails,
+  getPropsFromJourneyDetails,
+  RideHistoryStatus,
+} from '../entries/history-entry';
+import type { IssueCategory } from '../entries/issue-rides';
+import { openRideSupport } from '../ride-support';
+import { BookingDetailCard } from './BookingDetailCard';
+
+function open({ rideStatus, bookingDetail, journeyInfoResp }: BookingDetailCardProps) {
+  const isUnderWay = rideStatus === RideHistoryStatus.Active;
+  if (isUnderWay && bookingDetail && selectActiveBookingIds(store.getState()).includes(bookingDetail.id))
+    navigate('taxiRideTracking', { bookingId: bookingDetail.id });
+  else if (isUnderWay && journeyInfoResp) openTicket(journeyInfoResp);
+  else if (rideStatus === RideHistoryStatus.Upcoming && bookingDetail) openScheduledRide(bookingDetail.id);
+  else openRideDetails({ bookingDetail, journeyInfoResp });
+}
+
+interface HistoryRowProps {
+  /** Of a booking or a journey. */
+  id: string;
+  closerDriverAssigned?: boolean;
+  isForHelp?: boolean;
+  issueCategory?: IssueCategory;
+  onOpenRefund?(refund: RefundData): void;
+}
+
+/** Each row reads its own record, so that a rating or a waived fee shows here and renders no other row. */
+function Row({ id, closerDriverAssigned, isForHelp, issueCategory, onOpenRefund }: HistoryRowProps) {
+  const booking = useAppSelector(state => selectPastBooking(state, id));
+  const journey = useAppSelector(state => selectPastJourney(state, id));
+  const entry = booking
+    ? getPropsFromBookingDetails(booking)
+    : journey && getPropsFromJourneyDetails(journey);
+  if (!entry) return null;
+  const onPress = () => {
+    if (!isForHelp) return open(entry);
+    const shortRideId = booking?.rideList[0]?.shortRideId;
+    openRideSupport(
+      'journey',
+      { id: entry.rideId, driverNumber: entry.driverNumber, shortRideId },
+      issueCategory,
+    );
+  };
+  return (
+    <BookingDetailCard
+      {...entry}
+      closerDriverAssigned={closerDriverAssigned}
+      onPress={onPress}
+      onOpenRefund={onOpenRefund}
+    />
+  );
+}
+
+/** The list draws its rows anew with each page, where the compiler can't see it. */
+export const HistoryRow = memo(Row);
