@@ -1,3 +1,4 @@
+import { fullNameOf } from '@/app/rider/full-name';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
@@ -5,7 +6,6 @@ import { LogoutModal } from '@/auth/LogoutModal';
 import { selectAppConfig } from '@/config/selectors';
 import { Screen } from '@/design/screen/Screen';
 import { tailwind } from '@/design/styling/utility-classes';
-import { fullNameOf } from './details/full-name';
 import { ProfileHeader } from './menu/ProfileHeader';
 import { ProfileMenu } from './menu/ProfileMenu';
 import { NotificationPromptPill } from './notifications/permission/NotificationPromptPill';

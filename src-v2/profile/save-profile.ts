@@ -1,9 +1,9 @@
 import type { UpdateProfileReq } from '@/api/entities/rider/profile';
+import { profileApi } from '@/app/endpoints/profile-endpoints';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
-import { profileApi } from './profile-endpoints';
 
 type ProfileChanges = Pick<
   UpdateProfileReq,

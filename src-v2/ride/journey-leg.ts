@@ -1,11 +1,11 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { selectRider } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
+import { resetIds } from '@/app/session/booking-flow-actions';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
-import { resetIds } from './booking/booking-flow-actions';
 
 /** What a ride that is a leg of a journey knows of that journey. */
 export interface MultimodalProps {

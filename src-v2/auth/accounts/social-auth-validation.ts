@@ -1,6 +1,7 @@
 import type { SocialLoginRes } from '@/api/entities/rider/account';
 import { logEvent } from '@/app/analytics/log-event';
 import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
+import { profileApi } from '@/app/endpoints/profile-endpoints';
 import { answerOf } from '@/app/http/answer-of';
 import { otaUpdates } from '@/app/launch/ota-updates';
 import { logger } from '@/app/log/logger';
@@ -10,7 +11,6 @@ import { sessionId } from '@/app/session/session-id';
 import { sessionActions } from '@/app/session/session-slice';
 import { setStringItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
-import { profileApi } from '@/profile/profile-endpoints';
 import { openProfileForm } from '../session/open-profile-form';
 import { showErrorToast } from '../sign-in/show-error-toast';
 import type { OAuthResult } from './oauth-service';

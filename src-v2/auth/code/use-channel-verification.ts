@@ -1,9 +1,9 @@
-import { classifyApiError } from '@/app/http/api-error';
 import {
   type ContactChannel,
   useProfileUpdateAuthDataTriggerOTPPostMutation,
   useProfileUpdateAuthDataVerifyOTPPostMutation,
-} from '@/profile/profile-endpoints';
+} from '@/app/endpoints/profile-endpoints';
+import { classifyApiError } from '@/app/http/api-error';
 import { type CodeError, useCodeVerification } from './use-code-verification';
 
 const RESEND_AFTER_SECONDS = 30;

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
+import { usePersonApplyReferralPostMutation } from '@/app/endpoints/profile-endpoints';
 import { logger } from '@/app/log/logger';
 import { setBoolItem } from '@/app/storage/storage';
-import { usePersonApplyReferralPostMutation } from '@/profile/profile-endpoints';
 
 const SHORTEST_CODE = 6;
 

@@ -1,10 +1,10 @@
 import { fieldsOf } from '@/api/codec/decoder';
 import type { ProfileRes } from '@/api/entities/rider/profile';
 import { deadline } from '@/app/async/deadline';
+import { profileApi } from '@/app/endpoints/profile-endpoints';
 import { answerOf } from '@/app/http/answer-of';
 import { getErrorCode, isUnauthorized } from '@/app/http/api-error';
 import { dispatch } from '@/app/store/store';
-import { profileApi } from '@/profile/profile-endpoints';
 
 const REMEMBERED_LOGIN_PROBE_TIMEOUT_MS = 3500;
 

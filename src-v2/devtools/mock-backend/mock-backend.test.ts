@@ -13,6 +13,8 @@ import { decodeBookingAPIEntity } from '@/api/entities/rides/bookings';
 import { decodeFeedbackFormList } from '@/api/entities/rides/feedback-form';
 import { decodeGetPersonFlowStatusRes } from '@/api/entities/rides/flow-status';
 import { decodeGetQuotesRes, decodeSuggestedEstimatesAPIEntity } from '@/api/entities/rides/ride-search';
+import { decodeBookingListRes } from '@/app/endpoints/booking-list';
+import { decodeBookingStatusAPIEntity } from '@/app/endpoints/booking-status';
 import type { LatLong } from '@/app/session/places';
 import { serverNow } from '@/app/time/each-second';
 import { pathLengthMetres } from '@/maps/geometry/route-position';
@@ -24,8 +26,6 @@ import {
   decodeCancelAPIResponse,
   decodeQuotesResultResponse,
 } from '@/ride/booking/driver-search/estimate-endpoints';
-import { decodeBookingListRes } from '@/ride/booking/endpoints/booking-list';
-import { decodeBookingStatusAPIEntity } from '@/ride/booking/endpoints/booking-status';
 import { decodeIsIntercityResp } from '@/ride/search/intercity/intercity-endpoint';
 import { automaticDrive } from './automatic-drive';
 import { callFaults, type Fault } from './call-faults';

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -6,7 +7,6 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { ModeChain } from '@/transit/modes/ModeChain';
-import { goToJourneyDetails } from '@/transit/planning/go-to-journey-details';
 import { SidewaysSection } from '../content/section/SidewaysSection';
 import { multimodalTexts as texts } from './multimodal-texts';
 import type { RecentTransitEntry } from './recent-journeys';

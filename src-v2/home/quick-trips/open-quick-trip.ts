@@ -1,9 +1,9 @@
 import { logPrefixEvent } from '@/app/analytics/click-events';
 import { setActiveFlowContext } from '@/app/analytics/flow-context-slice';
+import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
 import { navigate } from '@/app/routes/navigate';
 import { dispatch } from '@/app/store/store';
 import { hapticEffect } from '@/design/press/haptics';
-import { goToJourneyDetails } from '@/transit/planning/go-to-journey-details';
 import type { QuickTripSuggestion } from './quick-trip-suggestions';
 
 /** Follows the bus of a usual trip, or opens the journey by rail with its ticket. */

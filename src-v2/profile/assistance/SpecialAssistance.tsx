@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useDisabilityListGetQuery } from '@/app/endpoints/profile-endpoints';
 import { useAppSelector } from '@/app/store/hooks';
 import { LoadedContent } from '@/design/screen/LoadedContent';
 import { PreferenceItem } from '@/design/selection/PreferenceItem';
@@ -6,7 +7,6 @@ import { showToast } from '@/design/toast/show-toast';
 import { useTranslate } from '@/i18n/translate';
 import { IconTile } from '../parts/IconTile';
 import { type OpenSheet, QuestionSheet } from '../parts/QuestionSheet';
-import { useDisabilityListGetQuery } from '../profile-endpoints';
 import { assistanceTexts } from './assistance-texts';
 import { ChangeDisability } from './ChangeDisability';
 import { assistanceFor, disabilityOptionOf } from './disabilities';

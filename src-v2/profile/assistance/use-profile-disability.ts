@@ -1,8 +1,8 @@
 import type { Disability } from '@/api/entities/rider/account';
+import { useDisabilityListGetQuery } from '@/app/endpoints/profile-endpoints';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
-import { useDisabilityListGetQuery } from '../profile-endpoints';
 
 export function selectDisabilityTag(state: AppState) {
   const profile = selectUserProfile(state);

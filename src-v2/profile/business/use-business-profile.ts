@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { refreshProfile } from '@/app/rider/refresh-profile';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { deleteItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
@@ -11,7 +12,6 @@ import { explainSignInError } from '@/auth/sign-in/sign-in-errors';
 import { selectCityConfig } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { reportFailure } from '../parts/save-failure';
-import { refreshProfile } from '../refresh-profile';
 import { saveProfile } from '../save-profile';
 import {
   isCompanyAddress,

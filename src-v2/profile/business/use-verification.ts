@@ -1,11 +1,11 @@
 import { useEffect, useReducer } from 'react';
 import { quietly } from '@/app/async/quietly';
+import { refreshProfile } from '@/app/rider/refresh-profile';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { deleteItem, getNumberItem, setNumberItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
 import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
-import { refreshProfile } from '../refresh-profile';
 import { FIRST_POLL_MS, firstStep, pollDelayMs, step } from './verification-step';
 
 const START_TIME = 'BUSINESS_EMAIL_VERIFICATION_START_TIME';

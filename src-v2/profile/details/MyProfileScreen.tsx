@@ -2,6 +2,8 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 import type { Gender } from '@/api/enums/api-enums';
 import { quietly } from '@/app/async/quietly';
+import { fullNameOf } from '@/app/rider/full-name';
+import { refreshProfile } from '@/app/rider/refresh-profile';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
@@ -20,8 +22,6 @@ import { HeaderAction } from '../parts/HeaderAction';
 import { IconTile } from '../parts/IconTile';
 import { type OpenSheet, QuestionSheet } from '../parts/QuestionSheet';
 import { profileTexts } from '../profile-texts';
-import { refreshProfile } from '../refresh-profile';
-import { fullNameOf } from './full-name';
 import { RiderAvatar } from './RiderAvatar';
 
 const genderKeys: Record<Gender, TextKey> = {

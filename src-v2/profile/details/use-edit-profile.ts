@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { Disability } from '@/api/entities/rider/account';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { logger } from '@/app/log/logger';
+import { fullNameOf, splitName } from '@/app/rider/full-name';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { goBack, popTo } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
@@ -15,7 +16,6 @@ import { explainFailure } from '../parts/save-failure';
 import { profileTexts } from '../profile-texts';
 import { saveProfile } from '../save-profile';
 import { checkProfile, type FieldMessage } from './check-profile';
-import { fullNameOf, splitName } from './full-name';
 
 /** The edit form's fields, and saving them. What was typed stays when a save fails. */
 export function useEditProfile({ origin, bookingId }: ScreenProps<'updateMyProfile'>) {

@@ -5,7 +5,7 @@ import { selectUserProfile } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import type { LanguageName } from '@/app/session/languages';
 import { dispatch, store } from '@/app/store/store';
-import '../profile-endpoints';
+import '@/app/endpoints/profile-endpoints';
 
 /** The profile's language counts on all devices of a rider who has signed in. Without a connection it is told later. */
 export function tellProfile(language: LanguageName) {

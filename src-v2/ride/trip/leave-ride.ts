@@ -9,11 +9,11 @@ import {
 } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { navigate } from '@/app/routes/navigate';
+import { resetIds } from '@/app/session/booking-flow-actions';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { resetIds } from '../booking/booking-flow-actions';
 import { resumeSearch } from '../booking/open-ride';
 import { forgetBooking } from '../booking/store/booking-slice';
 import { returnToJourney, selectMultimodalProps } from '../journey-leg';

@@ -19,7 +19,7 @@ const EntryPoints = lazyHelper(
 
 const ReviewPromptModal = lazyHelper(
   'No question about a review:',
-  async () => (await import('@/profile/app-review/ReviewPromptModal')).ReviewPromptModal,
+  async () => (await import('@/support/app-review/ReviewPromptModal')).ReviewPromptModal,
 );
 
 const JourneyFollower = lazyHelper(
@@ -44,7 +44,7 @@ const checkForUpdates = () =>
 async function checkForFirstRide() {
   if (getBoolItem('FIRST_RIDE_COMPLETE')) return;
   const [{ bookingListApi }, { firstRideCompletedEvent }] = await Promise.all([
-    import('@/ride/booking/endpoints/booking-list'),
+    import('@/app/endpoints/booking-list'),
     import('@/ride/first-ride-events'),
   ]);
   const { rideBookingListGet } = bookingListApi.endpoints;

@@ -2,9 +2,11 @@ import type { ProfileRes, UpdateProfileReq } from '@/api/entities/rider/profile'
 import { firebaseAnalytics } from '@/app/analytics/services/firebase-analytics';
 import { quietly } from '@/app/async/quietly';
 import { glimraLogin } from '@/app/content/glimra-person';
+import { profileApi } from '@/app/endpoints/profile-endpoints';
 import { syncPendingRequests } from '@/app/http/connection/pending-requests';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
+import { refreshProfile } from '@/app/rider/refresh-profile';
 import { userActions } from '@/app/rider/user-slice';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
@@ -12,8 +14,6 @@ import { selectLanguage } from '@/i18n/effective-language';
 import { initTranslation } from '@/i18n/loading/load-translations';
 import { getDeviceId } from '@/platform/device/device-id';
 import { isChoosingLanguage } from '@/profile/language/choose-language';
-import { profileApi } from '@/profile/profile-endpoints';
-import { refreshProfile } from '@/profile/refresh-profile';
 import { updateCTEventData } from '@/ride/first-ride-events';
 
 function keepProfile(token: string, profile: ProfileRes) {

@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react-native/pure';
 import { navigate } from '@/app/routes/navigate';
 import { store } from '@/app/store/store';
 import { sharePicture } from '@/platform/share/share-picture';
-import { triggerIfEligible } from '@/profile/app-review/app-review';
+import { triggerIfEligible } from '@/support/app-review/app-review';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
@@ -18,7 +18,7 @@ import { maskTransform, titleTransform, vehicleTransform, wavesTransform } from 
 
 jest.mock('@/app/routes/navigate');
 jest.mock('@/platform/share/share-picture');
-jest.mock('@/profile/app-review/app-review');
+jest.mock('@/support/app-review/app-review');
 
 const journeyId = 'mock-journey-1';
 const FEEDBACK = 'POST /multimodal/:id/journeyFeedback';

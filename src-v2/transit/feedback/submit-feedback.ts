@@ -2,8 +2,8 @@ import type { JourneyFeedBackForm, RateMultiModelTravelModes } from '@/api/entit
 import { logger } from '@/app/log/logger';
 import { dispatch } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { triggerIfEligible } from '@/profile/app-review/app-review';
 import { flowStatusApi } from '@/ride/booking/flow-status/flow-status-endpoints';
+import { triggerIfEligible } from '@/support/app-review/app-review';
 import { journeyActions } from '../journey/journey-slice';
 import { clearAllMapSnapshots } from '../live/engine/map-snapshots';
 import { journeyFeedbackApi } from './feedback-endpoints';

@@ -1,5 +1,6 @@
 import { BottomSheetModal } from '@gorhom/bottom-sheet';
 import { act, screen, within } from '@testing-library/react-native';
+import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -11,7 +12,6 @@ import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import type { JourneyDetailsParams } from './go-to-journey-details';
 import { JourneyDetail } from './JourneyDetail';
 
 jest.mock('@/app/routes/navigate');

@@ -1,5 +1,5 @@
 import { declareScreens } from '@/app/routes/declare-screens';
-import type { JourneyDetailsParams } from './go-to-journey-details';
+import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {

@@ -1,5 +1,6 @@
 import type { PublicTransportData, TransportStation } from '@/api/entities/transit/public-transport-data';
 import { setActiveFlowContext } from '@/app/analytics/flow-context-slice';
+import { goToJourneyDetails, type JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 import { navigate } from '@/app/routes/navigate';
 import { isSamePlace, type LatLngV2, type LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
@@ -12,7 +13,6 @@ import { findNearbyStations, isOfVehicleType } from '../data/nearby-stations';
 import { lookupsIn } from '../data/network-lookups';
 import { stationsInPlaceOfPlatforms } from '../data/platforms';
 import type { SearchResultItem } from '../data/search/result-items';
-import { goToJourneyDetails, type JourneyDetailsParams } from '../planning/go-to-journey-details';
 import { searchTexts } from './search-texts';
 import { currentLocationAsSource, stationToLocation } from './stop-locations';
 

@@ -1,4 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
+import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { backend, refusal } from '@/testing/backend';
@@ -8,12 +9,11 @@ import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { mapLocationToSearchResultItem } from '../data/search/result-items';
-import { goToJourneyDetails } from '../planning/go-to-journey-details';
 import { PlanRideScreen } from './plan-ride/PlanRideScreen';
 import { resolveServedPlace } from './press-result';
 import { useRoutesServedToday } from './use-routes-served-today';
 
-jest.mock('../planning/go-to-journey-details');
+jest.mock('@/app/routes/go-to-journey-details');
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useIsFocused: () => true,

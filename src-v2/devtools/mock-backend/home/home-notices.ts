@@ -11,7 +11,7 @@ export const warningThresholds = everyCity({ showBanner: true, percentage: WARNE
 /** The app learns of it with its next look at the profile. */
 async function cancelOften() {
   mockRider.update({ cancellationRate: WARNED_FROM_PERCENT });
-  await (await import('@/profile/refresh-profile')).refreshProfile();
+  await (await import('@/app/rider/refresh-profile')).refreshProfile();
 }
 
 /** As if operators had just switched it on. */

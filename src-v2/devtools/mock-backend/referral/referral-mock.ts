@@ -23,7 +23,7 @@ function applyReferral({ body }: MockRequest) {
 async function earnByInviting() {
   const earned = Number(mockRider.get().referralEarnings ?? 0);
   mockRider.update({ isPayoutEnabled: true, referralEarnings: earned + 50 });
-  const { refreshProfile } = await import('@/profile/refresh-profile');
+  const { refreshProfile } = await import('@/app/rider/refresh-profile');
   await quietly('The profile was not fetched again:', refreshProfile);
 }
 

@@ -1,9 +1,9 @@
+import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { startTransitSearch } from '@/home/actions/open-stage';
 import { noteStageChange } from '@/home/forget-old-search';
 import { startSearch } from '@/home/start-search';
-import { goToJourneyDetails } from '@/transit/planning/go-to-journey-details';
 import type { MockFeature } from '../mock-feature';
 import { riderIsFound } from '../places/rider-is-found';
 import { oneRideFlow } from '../tickets/one-ride-switch';

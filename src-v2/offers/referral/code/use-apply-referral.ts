@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
+import { usePersonApplyReferralPostMutation } from '@/app/endpoints/profile-endpoints';
 import { isNetworkError, mayGetThroughLater } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
@@ -10,7 +11,6 @@ import { setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import type { AnyTextKey } from '@/i18n/translate';
-import { usePersonApplyReferralPostMutation } from '@/profile/profile-endpoints';
 import { referralTexts } from '../referral-texts';
 
 const SHORTEST_CODE = 6;

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { quietly } from '@/app/async/quietly';
+import { refreshProfile } from '@/app/rider/refresh-profile';
 import {
   selectPayoutVpa,
   selectReferralAmountToCollect,
@@ -10,7 +11,6 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectAppReadableName, selectReferralPayoutConfigV2 } from '@/config/selectors';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { shareApp } from '@/links/sharing/share-invite';
-import { refreshProfile } from '@/profile/refresh-profile';
 import { getBodyHeaderData } from './get-body-header-data';
 import { ReferralScreenUI } from './ReferralScreenUI';
 

@@ -1,10 +1,10 @@
+import { bookingListApi } from '@/app/endpoints/booking-list';
 import { answerOf } from '@/app/http/answer-of';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectCachedDestinations } from '@/app/rider/user-selectors';
 import type { AppState } from '@/app/store/store';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
-import { bookingListApi } from '@/ride/booking/endpoints/booking-list';
 import { updateSuggestedTripFromMyRides } from '../../suggestions/cached-suggestions';
 import { toCompletedTrips } from '../completed-trip';
 import { selectRidesImportedAt } from '../memory-selectors';

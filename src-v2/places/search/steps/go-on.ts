@@ -1,5 +1,6 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
+import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
 import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage, SearchType } from '@/app/session/session-enums';
 import { selectSourceSetUsingPin } from '@/app/session/session-selectors';
@@ -8,7 +9,6 @@ import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { checkInterCity } from '@/ride/search/intercity/check-intercity';
-import { goToJourneyDetails } from '@/transit/planning/go-to-journey-details';
 import { placeAtGate } from '../../confirm-pickup/snap-place';
 import { type SearchStep, stageAfterSearch } from './stage-after-search';
 

@@ -1,7 +1,7 @@
+import { forgetSearch } from '@/app/session/booking-flow-actions';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { forgetSearch } from '@/ride/booking/booking-flow-actions';
 
 const resetSourceLocation = () =>
   dispatch(sessionActions.setSearchedSource(store.getState().session.currentLocation));

@@ -4,12 +4,12 @@ import { quietly } from '@/app/async/quietly';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
+import { refreshProfile } from '@/app/rider/refresh-profile';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { openByName } from '@/app/routes/open-by-name';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { getCurrentLocation } from '@/places/location/current-position';
-import { refreshProfile } from '../../refresh-profile';
 import type { PushPayload } from './push-intake';
 
 const isOpen = (name: string, state?: NavigationState | PartialState<NavigationState>): boolean =>

@@ -1,3 +1,4 @@
+import { profileApi } from '@/app/endpoints/profile-endpoints';
 import { answerOf } from '@/app/http/answer-of';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectUserProfile } from '@/app/rider/user-selectors';
@@ -5,7 +6,6 @@ import { userActions } from '@/app/rider/user-slice';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
-import { profileApi } from '@/profile/profile-endpoints';
 
 const isKnown = () => !!getStringItem('CUSTOMER_FIRST_RIDE');
 

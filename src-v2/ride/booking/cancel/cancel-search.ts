@@ -2,6 +2,7 @@ import { getSearchFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetr
 import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
 import { selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
+import { forgetSearch, resetIds } from '@/app/session/booking-flow-actions';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { dispatch, store } from '@/app/store/store';
@@ -17,7 +18,6 @@ import {
   selectSelectedPricingItems,
 } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
-import { forgetSearch, resetIds } from '../booking-flow-actions';
 import { selectAskedEstimateId } from '../driver-search/asked-estimate';
 import { callOffDrivers } from '../driver-search/call-off';
 import { lookingForRidesActions, selectLookingForRides } from '../driver-search/looking-for-rides-slice';

@@ -2,6 +2,7 @@ import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
+import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -22,7 +23,6 @@ import {
   selectTripDistance,
 } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
-import { gotoLookingForRides } from '../booking-flow-actions';
 import { liveActivity } from '../driver-search/live-activity';
 import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
 import { acceptPendingBoost, notePendingBoost } from '../driver-search/pending-boost';

@@ -1,4 +1,5 @@
 import { selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
+import { resetIds } from '@/app/session/booking-flow-actions';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -6,7 +7,6 @@ import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { searchActions } from '../../search/record/search-slice';
-import { resetIds } from '../booking-flow-actions';
 import { liveActivity } from './live-activity';
 import { lookingForRidesActions } from './looking-for-rides-slice';
 import type { SearchOutcome } from './step';

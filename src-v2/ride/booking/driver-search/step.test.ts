@@ -1,5 +1,5 @@
+import type { BookingStatusAPIEntity } from '@/app/endpoints/booking-status';
 import type { TripMode } from '../../search/pricing/pricing-item';
-import type { BookingStatusAPIEntity } from '../endpoints/booking-status';
 import { computeSearchProgress, type SearchProgress } from './search-progress';
 import { type SearchOutcome, type Sight, type Step, startDriverSearch, step } from './step';
 

@@ -1,5 +1,5 @@
+import type { BookingStatusAPIEntity } from '@/app/endpoints/booking-status';
 import { TripMode } from '../../search/pricing/pricing-item';
-import type { BookingStatusAPIEntity } from '../endpoints/booking-status';
 import type { QuotesResultResponse } from './estimate-endpoints';
 
 /** One search for a driver, as far as it has come. */

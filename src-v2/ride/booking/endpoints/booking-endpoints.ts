@@ -4,12 +4,12 @@ import {
   logBookingStatusResponse,
 } from '@/app/analytics/telemetry/booking/booking-logs';
 import { quietly } from '@/app/async/quietly';
+import { type BookingStatusAPIEntity, decodeBookingStatusAPIEntity } from '@/app/endpoints/booking-status';
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import { liveActivity } from '../driver-search/live-activity';
 import { bookingActions } from '../store/booking-slice';
-import { type BookingStatusAPIEntity, decodeBookingStatusAPIEntity } from './booking-status';
 
 export interface CancellationBody {
   additionalInfo?: string;

@@ -1,9 +1,9 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { bookingListApi } from '@/app/endpoints/booking-list';
 import { answerOf } from '@/app/http/answer-of';
 import { dispatch } from '@/app/store/store';
 import { isUpcomingBooking } from '../booking-kind';
 import { bookingActions } from '../store/booking-slice';
-import { bookingListApi } from './booking-list';
 
 /** The booking whose driver is on the way, when the backend says that there is one already. */
 export async function findActiveBooking(): Promise<BookingAPIEntity | undefined> {

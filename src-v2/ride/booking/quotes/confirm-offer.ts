@@ -3,10 +3,10 @@ import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
+import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { searchActions } from '../../search/record/search-slice';
-import { gotoLookingForRides } from '../booking-flow-actions';
 import { confirmQuote } from '../confirm/select-pricing-items';
 import { bookingApi } from '../endpoints/booking-endpoints';
 

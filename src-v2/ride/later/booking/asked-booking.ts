@@ -1,10 +1,10 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { bookingListApi } from '@/app/endpoints/booking-list';
 import { answerOf } from '@/app/http/answer-of';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
-import { bookingListApi } from '../../booking/endpoints/booking-list';
 import { depositStep } from '../deposit/deposit-step';
 import type { NewBooking } from './lead-to-booking';
 

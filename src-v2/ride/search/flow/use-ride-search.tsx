@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { selectSearchId } from '@/app/rider/user-selectors';
+import { forgetSearch } from '@/app/session/booking-flow-actions';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -9,7 +10,6 @@ import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { hideToast, showToast } from '@/design/toast/show-toast';
 import { colors } from '@/design/tokens/colors';
 import { updateSuggestedDestinations } from '@/places/suggestions/cached-suggestions';
-import { forgetSearch } from '@/ride/booking/booking-flow-actions';
 import { checkFlowStatus } from '@/ride/booking/flow-status/check-flow-status';
 import { recoverBooking } from '@/ride/later/booking/asked-booking';
 import { leadToBooking } from '@/ride/later/booking/lead-to-booking';

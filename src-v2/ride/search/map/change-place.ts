@@ -1,8 +1,8 @@
+import { forgetSearch } from '@/app/session/booking-flow-actions';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { openSlot } from '@/places/search/inputs/use-search-inputs';
-import { forgetSearch } from '@/ride/booking/booking-flow-actions';
 import { selectSearch } from '../record/search-selectors';
 import { revertWalk } from '../walk/revert-walk';
 

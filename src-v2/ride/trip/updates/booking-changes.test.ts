@@ -1,5 +1,5 @@
 import type { StopInformation } from '@/api/entities/rides/rides';
-import type { BookingStatusAPIEntity } from '../../booking/endpoints/booking-status';
+import type { BookingStatusAPIEntity } from '@/app/endpoints/booking-status';
 import { checkIfBookingChanged, getCurrentStopCondition } from './booking-changes';
 
 const visit = (stopOrder: number, waitingTimeEnd?: string) =>

@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import { usePolling } from '@/app/async/use-polling';
+import type { BookingStatusAPIEntity } from '@/app/endpoints/booking-status';
 import { dispatch, store } from '@/app/store/store';
 import { firstLiveRide, isRental } from '../../booking/booking-kind';
 import { bookingApi } from '../../booking/endpoints/booking-endpoints';
-import type { BookingStatusAPIEntity } from '../../booking/endpoints/booking-status';
 import {
   selectBookingDetailsWithId,
   selectBookingWithId,

@@ -11,7 +11,7 @@ export const queuedCalls = {
   rateRide: () => import('@/app/endpoints/feedback'),
   savedLocationPost: () => import('@/places/saved/saved-place-endpoints'),
   submitFeedback: () => import('@/app/endpoints/feedback'),
-  updateProfile: () => import('@/profile/profile-endpoints'),
+  updateProfile: () => import('@/app/endpoints/profile-endpoints'),
 };
 
 declare module '@/app/http/connection/pending-requests' {

@@ -2,13 +2,13 @@ import { useState } from 'react';
 import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
 import type { FRFSStationAPI } from '@/api/entities/transit/transit-stops';
 import { logEvent } from '@/app/analytics/log-event';
+import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 import {
   convertFrfsStationToLocation,
   convertTransportStationToFrfsStation,
 } from '../../data/stop-conversions';
 import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
 import type { VehicleType } from '../../modes/modes';
-import type { JourneyDetailsParams } from '../../planning/go-to-journey-details';
 import type { JourneyAction } from '../../planning/journey-action';
 import { leaveJourney, returnToSearch } from '../../planning/search/leave-journey';
 import { useFrfsSearchAndPolling } from '../one-ride/use-frfs-search-and-polling';

@@ -11,7 +11,7 @@ import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import type { OrderPayment } from '@/payments/orders/order-status';
-import { incrementSuccessfulTicketCount, recordNegativeExperience } from '@/profile/app-review/app-review';
+import { incrementSuccessfulTicketCount, recordNegativeExperience } from '@/support/app-review/app-review';
 import { journeyActions } from '../../journey/journey-slice';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { addJourneyToMMKV } from '../../tickets/offline-tickets';

@@ -1,9 +1,9 @@
 import { Keyboard } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
+import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
 import { isPrebookedBusTier } from '../../booking/premium/premium-routes';
 import type { SearchResultItem } from '../../data/search/result-items';
 import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
-import { goToJourneyDetails } from '../../planning/go-to-journey-details';
 import { useRecentSearches } from '../../search/use-recent-searches';
 import { openPremiumBus, openRouteStops } from './onward';
 

@@ -1,10 +1,10 @@
 import { selectActiveFlowContext, setActiveFlowContext } from '@/app/analytics/flow-context-slice';
 import { logEvent } from '@/app/analytics/log-event';
+import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
 import { navigate } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
 import { isPrebookedBusTier } from '../../booking/premium/premium-routes';
 import type { PremiumBusSlot } from '../../booking/premium/premium-slots';
-import { goToJourneyDetails } from '../../planning/go-to-journey-details';
 import type { Tracking } from '../model/derive-tracking';
 import type { RouteStop } from '../model/records';
 import { navigateToPremiumBusSourceDest, openOnward, routeRecordOf } from '../open-bus-tracking';

@@ -2,6 +2,7 @@ import type { MultimodalSearchResp } from '@/api/entities/transit/journey-search
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
+import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 import type { LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -12,7 +13,6 @@ import { convertFrfsStationToLocation } from '../../data/stop-conversions';
 import { type JourneySearchRequest, journeySearchApi } from '../../endpoints/journey-search-endpoints';
 import { selectBusTypes, withChosenBuses } from '../../preferences/bus-types';
 import { currentLocationAsSource } from '../../search/stop-locations';
-import type { JourneyDetailsParams } from '../go-to-journey-details';
 
 export interface JourneyEnds {
   source: LocationObject | null;

@@ -1,5 +1,7 @@
 import { logEvent } from '@/app/analytics/log-event';
+import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 import { goBack, navigate } from '@/app/routes/navigate';
+import { forgetSearch } from '@/app/session/booking-flow-actions';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage, SearchInput, SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -7,8 +9,6 @@ import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { leaveSearch } from '@/places/search/steps/leave-search';
-import { forgetSearch } from '@/ride/booking/booking-flow-actions';
-import type { JourneyDetailsParams } from '../go-to-journey-details';
 import { planningTexts } from '../planning-texts';
 import { JourneyUnavailableToast } from './JourneyUnavailableToast';
 import { type JourneyEnds, keepAsSearchedPlaces } from './journey-search';

@@ -4,6 +4,7 @@ import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import type { JourneyData } from '@/api/entities/transit/transit-options';
 import { logger } from '@/app/log/logger';
 import { selectSearchId } from '@/app/rider/user-selectors';
+import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -12,7 +13,6 @@ import { dispatch, store } from '@/app/store/store';
 import { selectJourneys, selectSelectedJourney } from '@/ride/search/record/search-selectors';
 import { searchActions } from '@/ride/search/record/search-slice';
 import { journeySearchApi } from '../../endpoints/journey-search-endpoints';
-import type { JourneyDetailsParams } from '../go-to-journey-details';
 import { initiateJourneySearch, journeyEndsOf, storeJourneySearch } from './journey-search';
 import { fallBackToRide } from './leave-journey';
 

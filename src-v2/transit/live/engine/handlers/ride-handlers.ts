@@ -1,13 +1,13 @@
 import { logger } from '@/app/log/logger';
 import { selectBookingId } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
+import { resetIds } from '@/app/session/booking-flow-actions';
 import type { LatLong } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { startRideTo } from '@/home/start-search';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
-import { resetIds } from '@/ride/booking/booking-flow-actions';
 import { resumeSearch, returnToRide } from '@/ride/booking/open-ride';
 import { legRideBegan, type MultimodalProps } from '@/ride/journey-leg';
 import { searchActions } from '@/ride/search/record/search-slice';

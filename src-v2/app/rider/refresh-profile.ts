@@ -1,10 +1,10 @@
 import type { ProfileRes } from '@/api/entities/rider/profile';
-import { answerOf } from '@/app/http/answer-of';
-import { selectToken } from '@/app/rider/auth-slice';
-import { selectUserProfileLanguage } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
-import { dispatch, store } from '@/app/store/store';
-import { profileApi } from './profile-endpoints';
+import { profileApi } from '../endpoints/profile-endpoints';
+import { answerOf } from '../http/answer-of';
+import { dispatch, store } from '../store/store';
+import { selectToken } from './auth-slice';
+import { selectUserProfileLanguage } from './user-selectors';
+import { userActions } from './user-slice';
 
 /** Fetches the signed-in rider's profile and keeps it, with the referral amount that is still to collect. */
 export async function refreshProfile(): Promise<ProfileRes> {

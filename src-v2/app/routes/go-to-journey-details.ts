@@ -1,5 +1,5 @@
 import type { FRFSStationAPI } from '@/api/entities/transit/transit-stops';
-import { navigate } from '@/app/routes/navigate';
+import { navigate } from './navigate';
 
 type Stop = Pick<FRFSStationAPI, 'code' | 'name' | 'lat' | 'lon' | 'address'>;
 

@@ -1,8 +1,8 @@
-import { selectToken } from '@/app/rider/auth-slice';
-import { userActions } from '@/app/rider/user-slice';
-import { gotoStage } from '@/app/session/goto-stage';
-import { BottomSheetStage } from '@/app/session/session-enums';
-import { dispatch, store } from '@/app/store/store';
+import { selectToken } from '../rider/auth-slice';
+import { userActions } from '../rider/user-slice';
+import { dispatch, store } from '../store/store';
+import { gotoStage } from './goto-stage';
+import { BottomSheetStage } from './session-enums';
 
 /** Ends the rider's booking, and with it the search that it came from unless that goes on. */
 export function resetIds(bookingId: string | null, { keepsSearch = false } = {}) {

@@ -2,11 +2,11 @@ import type { Value } from '@/api/codec/decoder';
 import { list } from '@/api/codec/lists';
 import { record } from '@/api/codec/record';
 import { decodeBookingAPIEntity } from '@/api/entities/rides/bookings';
-import { logBookingListResponse } from '@/app/analytics/telemetry/booking/booking-logs';
-import { quietly } from '@/app/async/quietly';
-import { params, quoted } from '@/app/http/address';
-import { answer } from '@/app/http/answer';
-import { api } from '@/app/http/api';
+import { logBookingListResponse } from '../analytics/telemetry/booking/booking-logs';
+import { quietly } from '../async/quietly';
+import { params, quoted } from '../http/address';
+import { answer } from '../http/answer';
+import { api } from '../http/api';
 import type { BookingStatus } from './booking-status';
 
 export const decodeBookingListRes = record({ list: list(decodeBookingAPIEntity) });

@@ -1,8 +1,8 @@
 import { decodeAPISuccess } from '@/api/entities/api-success';
 import { decodeDisabilityArray, decodeReferrerInfo } from '@/api/entities/rider/account';
 import { decodeProfileRes, type UpdateProfileReq } from '@/api/entities/rider/profile';
-import { answer } from '@/app/http/answer';
-import { api } from '@/app/http/api';
+import { answer } from '../http/answer';
+import { api } from '../http/api';
 
 /** The number or address that the rider proves. */
 export type ContactChannel =

@@ -3,8 +3,8 @@ import { selectShowReviewModal } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppReadableName } from '@/config/selectors';
 import { defineTexts } from '@/i18n/define-texts';
-import { openHelpHome } from '@/support/open-help';
-import { QuestionSheet } from '../parts/QuestionSheet';
+import { QuestionSheet } from '@/profile/parts/QuestionSheet';
+import { openHelpHome } from '../open-help';
 import {
   closeModal,
   markReviewAsDone,
