@@ -5,8 +5,8 @@ import { getCurrentScreenRoute } from '@/app/routes/navigation-ref';
 import { Button, type ButtonProps } from '@/design/button/Button';
 import { tailwind } from '@/design/styling/utility-classes';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { startRideTo } from '@/home/start-search';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
+import { startRideTo } from '@/places/search/start/start-search';
 import { eventsTexts } from './events-texts';
 
 interface RideToPlaceButtonProps extends Pick<ButtonProps, 'type' | 'testID' | 'eventProps'> {

@@ -6,12 +6,12 @@ import type { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { setNumberItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import { startSearch } from '@/places/search/start/start-search';
 import { backend } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { forgetOldSearch } from './forget-old-search';
 import { selectRestriction } from './gate/select-restriction';
-import { startSearch } from './start-search';
 import { onTabPress } from './tabs/on-tab-press';
 import { useForegroundFlowStatusRecheck } from './use-foreground-flow-status-recheck';
 

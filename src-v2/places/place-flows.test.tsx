@@ -6,7 +6,6 @@ import { isSamePlace, type LatLong, type LocationObject, SPECIAL_ZONE_ID } from 
 import { SearchInput } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { startRideTo, startSearch } from '@/home/start-search';
 import { applyRiderPlace } from '@/home/use-where-rider-stands';
 import { MapContext } from '@/maps/map-context';
 import { setCurrentRegion, setMapMoved } from '@/maps/map-slice';
@@ -21,6 +20,7 @@ import { usePinnedPlace } from './confirm-pickup/use-pinned-place';
 import { usePlaceUnderPin } from './pin/use-place-under-pin';
 import { openSlot } from './search/inputs/use-search-inputs';
 import { SearchContinueButton } from './search/SearchContinueButton';
+import { startRideTo, startSearch } from './search/start/start-search';
 import { usePlaceChoice } from './search/steps/use-place-choice';
 import { useGoToPlace } from './suggestions/use-go-to-place';
 

@@ -22,11 +22,11 @@ import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { decodeNearbyDriversRes } from '@/maps/nearby/nearby-drivers-res';
 import { decodeRouteInfoArray } from '@/maps/route/route-endpoints';
 import { decodeCreateOrderResp } from '@/payments/orders/payment-order';
+import { decodeIsIntercityResp } from '@/places/search/intercity/intercity-endpoint';
 import {
   decodeCancelAPIResponse,
   decodeQuotesResultResponse,
 } from '@/ride/booking/driver-search/estimate-endpoints';
-import { decodeIsIntercityResp } from '@/ride/search/intercity/intercity-endpoint';
 import { automaticDrive } from './automatic-drive';
 import { callFaults, type Fault } from './call-faults';
 import { mockBaseQuery } from './mock-base-query';

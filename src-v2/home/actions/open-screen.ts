@@ -3,8 +3,8 @@ import { logger } from '@/app/log/logger';
 import { openByName } from '@/app/routes/open-by-name';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { isSearchRunning } from '@/places/search/start/running-search';
 import { openSafetySetup } from '@/safety/open-safety-setup';
-import { isSearchRunning } from '../running-search';
 
 /** A screen as configuration and links name it. */
 interface ScreenAddress {

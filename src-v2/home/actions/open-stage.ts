@@ -8,9 +8,9 @@ import { selectNewFeatureFlags } from '@/config/selectors';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { getAddressFromComponents } from '@/places/addresses/parse-address';
 import { fetchServiceability, getSpecialLocation } from '@/places/resolve/serviceability';
-import { openTransitSearch, selectSearchesTransit } from '../open-transit-search';
-import { isSearchRunning } from '../running-search';
-import { startRideTo, startSearch } from '../start-search';
+import { openTransitSearch, selectSearchesTransit } from '@/places/search/start/open-transit-search';
+import { isSearchRunning } from '@/places/search/start/running-search';
+import { startRideTo, startSearch } from '@/places/search/start/start-search';
 
 const SRC = 'Home_action_navigateToStage';
 

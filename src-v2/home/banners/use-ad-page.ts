@@ -3,7 +3,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import type { CarouselBannerConfig } from '@/config/remote-defaults/screens/home-sections';
 import { selectAdsConfig } from '@/offers/ads/ads-config';
 import { adSlotVisible, resolveCarouselAdSlot } from '@/offers/ads/native/carousel-ad-slot';
-import { selectSearchesTransit } from '../open-transit-search';
+import { selectSearchesTransit } from '@/places/search/start/open-transit-search';
 
 /** The carousel's page for an ad. It goes for good when there is no ad for it. */
 export function useAdPage(settings: CarouselBannerConfig['adSlot']) {

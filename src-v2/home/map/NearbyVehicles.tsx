@@ -3,8 +3,8 @@ import { selectBottomSheetStage } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectNearbyDriversConfig } from '@/config/selectors';
 import { useNearbyVehicleMarkers } from '@/maps/nearby/use-nearby-vehicle-markers';
+import { selectSearchesTransit } from '@/places/search/start/open-transit-search';
 import { selectIsLiveBusTracking, selectShowsLiveBuses } from '../nearby-bus/live-buses-slice';
-import { selectSearchesTransit } from '../open-transit-search';
 
 async function openBus(...bus: [routeCode: string, vehicleNumber: string, isPremium: boolean]) {
   (await import('@/transit/bus-tracking/open-bus-tracking')).handleBusPress(...bus);

@@ -6,8 +6,8 @@ import { dispatch, store } from '@/app/store/store';
 import { hapticEffect } from '@/design/press/haptics';
 import { defineTexts } from '@/i18n/define-texts';
 import type { AnyTextKey } from '@/i18n/translate';
+import { startSearch } from '@/places/search/start/start-search';
 import { modeTexts } from '@/transit/modes/mode-texts';
-import { startSearch } from '../start-search';
 
 export const transitModeTexts = defineTexts({
   Premium: 'Premium',

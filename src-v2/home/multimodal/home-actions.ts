@@ -6,11 +6,11 @@ import { BottomSheetStage, SearchInput, SearchType } from '@/app/session/session
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { hapticEffect } from '@/design/press/haptics';
+import { startSearch } from '@/places/search/start/start-search';
 import { goToSingleModeBooking, type TransitModeName } from '../modes/transit-modes';
 import { openBusCode } from '../overlay/open-bus-code';
 import { openQuickTrip } from '../quick-trips/open-quick-trip';
 import type { QuickTripSuggestion } from '../quick-trips/quick-trip-suggestions';
-import { startSearch } from '../start-search';
 
 /** What the controls of the home for all ways of travelling can ask for. */
 export type MultimodalHomeAction =

@@ -4,8 +4,8 @@ import { logger } from '@/app/log/logger';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { hapticEffect } from '@/design/press/haptics';
-import { openTransitSearch, selectSearchesTransit } from '../open-transit-search';
-import { startSearch } from '../start-search';
+import { openTransitSearch, selectSearchesTransit } from '@/places/search/start/open-transit-search';
+import { startSearch } from '@/places/search/start/start-search';
 
 interface OpenHomeSearch {
   /** Brings the map back to the rider. */

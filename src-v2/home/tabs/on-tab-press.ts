@@ -5,7 +5,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
-import { isSearchRunning } from '../running-search';
+import { isSearchRunning } from '@/places/search/start/running-search';
 
 const eventOf = (tab: string) => {
   const { passTabEnabled } = selectAppConfig(store.getState()).uiConfig;

@@ -2,7 +2,7 @@ import { navigate } from '@/app/routes/navigate';
 import { SearchInput } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
-import { startSearch } from '@/home/start-search';
+import { startSearch } from '@/places/search/start/start-search';
 import { MyRewardsUI } from './MyRewardsUI';
 import { type Reward, summaryToCouponParams, summaryToReward } from './reward-mappings';
 import { useRewardsGetQuery } from './rewards-endpoint';

@@ -9,9 +9,9 @@ import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { checkInterCity } from '@/ride/search/intercity/check-intercity';
 import { FloatingMapButton } from './FloatingMapButton';
 import { openSlot, openSlotOf } from './inputs/use-search-inputs';
+import { checkInterCity } from './intercity/check-intercity';
 import { goOn, goOnWithin } from './steps/go-on';
 import { slotToFill } from './steps/slot-to-fill';
 

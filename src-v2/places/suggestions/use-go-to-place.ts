@@ -5,9 +5,9 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { isSearchRunning } from '@/home/running-search';
-import { startSearch } from '@/home/start-search';
 import { openSlot } from '../search/inputs/use-search-inputs';
+import { isSearchRunning } from '../search/start/running-search';
+import { startSearch } from '../search/start/start-search';
 import { usePlaceChoice } from '../search/steps/use-place-choice';
 import { suggestionTexts } from './suggestion-texts';
 

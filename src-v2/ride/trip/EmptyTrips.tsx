@@ -2,7 +2,7 @@ import { navigate } from '@/app/routes/navigate';
 import { DrawnImage } from '@/design/pictures/PictureFrame';
 import { Screen } from '@/design/screen/Screen';
 import { StateView } from '@/design/screen/StateView';
-import { startSearch } from '@/home/start-search';
+import { startSearch } from '@/places/search/start/start-search';
 
 const bookARide = () => {
   startSearch({ source: 'live_tab_empty', originTab: 'liveTab_homeScreen' });

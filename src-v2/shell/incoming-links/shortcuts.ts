@@ -5,12 +5,12 @@ import type { LocationObject } from '@/app/session/places';
 import { SearchInput } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
-import { isSearchRunning } from '@/home/running-search';
-import { startRideTo, startSearch } from '@/home/start-search';
 import { getTranslationString } from '@/i18n/translate';
 import { getCurrentLocation } from '@/places/location/current-position';
 import type { ShortcutPlace } from '@/places/saved/missing-shortcut-location';
 import { getLocationFromSavedLoc } from '@/places/saved/saved-place-location';
+import { isSearchRunning } from '@/places/search/start/running-search';
+import { startRideTo, startSearch } from '@/places/search/start/start-search';
 import { getParsedLocation } from '@/places/search/steps/parsed-location';
 
 /** The home sheet comes to rest before its contents change. */

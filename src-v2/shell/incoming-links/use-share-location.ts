@@ -5,8 +5,8 @@ import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { startRideTo } from '@/home/start-search';
 import { placeAt } from '@/places/resolve/place-at';
+import { startRideTo } from '@/places/search/start/start-search';
 import { hostEvents } from '@/platform/host/host-events';
 import { openHome } from './open-home';
 

@@ -1,6 +1,6 @@
 import { BottomSheetStage, SearchType } from '@/app/session/session-enums';
 import { noteStageChange } from '@/home/forget-old-search';
-import { startSearch } from '@/home/start-search';
+import { startSearch } from '@/places/search/start/start-search';
 import { replaceRailwaySdk } from '@/platform/railway/uts-service';
 import type { MockFeature, Story } from '../mock-feature';
 import { readout } from '../panel-controls';

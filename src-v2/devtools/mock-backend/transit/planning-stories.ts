@@ -3,7 +3,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { startTransitSearch } from '@/home/actions/open-stage';
 import { noteStageChange } from '@/home/forget-old-search';
-import { startSearch } from '@/home/start-search';
+import { startSearch } from '@/places/search/start/start-search';
 import type { MockFeature } from '../mock-feature';
 import { riderIsFound } from '../places/rider-is-found';
 import { oneRideFlow } from '../tickets/one-ride-switch';

@@ -1,5 +1,5 @@
 import { startTransitSearch } from '@/home/actions/open-stage';
-import { openTransitSearch } from '@/home/open-transit-search';
+import { openTransitSearch } from '@/places/search/start/open-transit-search';
 import type { MockFeature } from '../mock-feature';
 import { button, readout } from '../panel-controls';
 import { storedJourneys } from './journeys/stored-journeys';

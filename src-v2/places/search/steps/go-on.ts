@@ -8,8 +8,8 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
-import { checkInterCity } from '@/ride/search/intercity/check-intercity';
 import { placeAtGate } from '../../confirm-pickup/snap-place';
+import { checkInterCity } from '../intercity/check-intercity';
 import { type SearchStep, stageAfterSearch } from './stage-after-search';
 
 const pickupGatesOf = ({ specialLocation }: LocationObject) =>

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { selectRetrySearch } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
-import { useCheckForInterCity } from '../intercity/use-check-for-intercity';
+import { useCheckForInterCity } from '@/places/search/intercity/use-check-for-intercity';
 import type { Trip } from '../request/ride-search-payload';
 import { revertWalk } from '../walk/revert-walk';
 import { selectTrip } from './select-trip';

@@ -7,7 +7,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
-import { openTransitSearch } from '@/home/open-transit-search';
+import { openTransitSearch } from '@/places/search/start/open-transit-search';
 import { isPrebookedBusTier } from '../../booking/premium/premium-routes';
 import { selectJourneyLegs } from '../../journey/journey-selectors';
 import { journeyActions } from '../../journey/journey-slice';

@@ -3,8 +3,8 @@ import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage, SearchInput, SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { skipToOnlyGate } from '@/places/search/steps/go-on';
-import { hasOnlyDropGates } from '@/places/search/steps/stage-after-search';
+import { skipToOnlyGate } from '../steps/go-on';
+import { hasOnlyDropGates } from '../steps/stage-after-search';
 import { isSearchRunning } from './running-search';
 import { searchOrigin } from './search-origin';
 

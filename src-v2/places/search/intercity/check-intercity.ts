@@ -6,7 +6,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { checkForInterCityLegacy } from '@/places/addresses/location-transforms';
+import { checkForInterCityLegacy } from '../../addresses/location-transforms';
 import { intercityApi } from './intercity-endpoint';
 
 type Places = readonly (LocationObject | null)[];
