@@ -1,6 +1,6 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { store } from '@/app/store/store';
-import { selectAllBooking } from '@/ride/booking/store/booking-selectors';
+import { selectAllBooking } from '@/booking/store/booking-selectors';
 import { openHelp } from '@/support/open-help';
 
 const SAFETY_CATEGORY = {

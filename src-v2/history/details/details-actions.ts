@@ -5,6 +5,8 @@ import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { goBack } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { dispatch, store } from '@/app/store/store';
+import { selectRatingWithId } from '@/booking/ride-selectors';
+import { rideActions } from '@/booking/ride-slice';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { submitRating } from '@/ride/after/finish/submit-rating';
@@ -12,8 +14,6 @@ import { historyApi } from '@/ride/after/history-endpoints';
 import { historyActions } from '@/ride/after/history-slice';
 import { refreshData } from '@/ride/after/use-past-trip';
 import { insuranceApi } from '@/ride/trip/insurance/insurance-endpoint';
-import { selectRatingWithId } from '@/ride/trip/ride-selectors';
-import { rideActions } from '@/ride/trip/ride-slice';
 import { pastRideTexts as texts } from './details-texts';
 
 /** A dispute that got no answer may have been granted: the booking tells. */

@@ -1,10 +1,10 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import type { BookingAPIEntityV2 } from '@/app/endpoints/booking-list-v2';
+import { isUpcomingBooking } from '@/booking/booking-kind';
 import { getShortDateParts } from '@/i18n/formats/dates';
 import { getCurrency } from '@/i18n/formats/money';
 import { getPlaceArea } from '@/places/addresses/location-transforms';
-import { isUpcomingBooking } from '@/ride/booking/booking-kind';
 import { getTransitLocation } from '@/transit/legs/leg-places';
 import { getTicketStatus } from '@/transit/tickets/ticket-status';
 import { fareAfterOffers, isCancelledBooking, toReceiptBooking } from '../receipt/receipt-view';

@@ -4,7 +4,7 @@ import { bookedTrip } from '@/api/samples/bookings';
 import { selectToken, setToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
-import { bookingActions } from '@/ride/booking/store/booking-slice';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { serverNow } from '@/app/time/each-second';
+import { firstLiveRide, isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
 import { formatDateTime } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
-import { firstLiveRide, isBookingOver, isUpcomingBooking } from '@/ride/booking/booking-kind';
 import { activityTexts as texts } from './activity-texts';
 
 export interface ScheduledCard {

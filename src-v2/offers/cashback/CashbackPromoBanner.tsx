@@ -1,9 +1,9 @@
 import { selectHasOffers } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { useRide } from '@/booking/use-ride';
 import { selectAppConfig } from '@/config/selectors';
 import { shouldShowCashbackPromo } from '@/ride/trip/header/cashback-promo';
 import { useRideStatus } from '@/ride/trip/stage/use-ride-status';
-import { useRide } from '@/ride/trip/use-ride';
 import { selectCashbackPromoVariant } from '../milestones/cashback-variant';
 import { CashbackPromo } from './CashbackPromo';
 import { cashbackOfRide } from './cashback-of-ride';

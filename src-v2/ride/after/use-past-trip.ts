@@ -1,7 +1,7 @@
 import { answerOf } from '@/app/http/answer-of';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
-import { isBookingOver } from '../booking/booking-kind';
+import { isBookingOver } from '@/booking/booking-kind';
 import { historyApi, usePastBookingGetQuery, usePastJourneyGetQuery } from './history-endpoints';
 import { selectPastBooking, selectPastJourney } from './history-slice';
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import type { Id } from '@/app/store/keyed-slice';
 import { dispatch } from '@/app/store/store';
-import { type ChosenBadge, RatingScreenType } from '../trip/ride-record';
+import { type ChosenBadge, RatingScreenType } from '@/booking/ride-record';
 import {
   selectFeedbackWithId,
   selectIsDangerWithId,
@@ -11,8 +11,8 @@ import {
   selectRatingWithId,
   selectShowLogoWithId,
   selectSubmitApiDataWithId,
-} from '../trip/ride-selectors';
-import { rideActions } from '../trip/ride-slice';
+} from '@/booking/ride-selectors';
+import { rideActions } from '@/booking/ride-slice';
 
 /** What the rider has said of a ride so far. It outlives a reload of the app. */
 export function useRideRating(id: Id) {

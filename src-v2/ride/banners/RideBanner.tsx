@@ -1,6 +1,6 @@
 import { useAppSelector } from '@/app/store/hooks';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
-import { selectBookingDetailsWithId } from '../booking/store/booking-selectors';
 import { BottomSheetTopBanner } from './BottomSheetTopBanner';
 import { selectRideBanner } from './banner-type';
 

@@ -12,6 +12,8 @@ import { sessionActions } from '@/app/session/session-slice';
 import { alongWith } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
+import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { chosenItems } from '../search/record/search-record';
 import { selectPricingItems, selectSelectedPricingItems } from '../search/record/search-selectors';
@@ -22,8 +24,6 @@ import { lookingForRidesActions } from './driver-search/looking-for-rides-slice'
 import { acceptPendingBoost } from './driver-search/pending-boost';
 import { keepSearchStart } from './driver-search/search-start';
 import { isWaitingForDriver } from './driver-search/waiting-stages';
-import { bookingApi } from './endpoints/booking-endpoints';
-import { selectBookingDetailsWithId } from './store/booking-selectors';
 
 /** Who learned of the ride: the search for its driver, a push, or a look at what the rider is in the middle of. */
 type RideSource = 'booking_status' | 'fcm' | 'flow_status';

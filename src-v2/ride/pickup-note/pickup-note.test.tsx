@@ -1,6 +1,7 @@
 import { screen } from '@testing-library/react-native/pure';
 import { selectBookingId, selectRider } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
+import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp, signedInRider, startStory, turn } from '@/testing/fresh-app';
@@ -8,7 +9,6 @@ import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { selectBookingWithId } from '../booking/store/booking-selectors';
 import { pickupInstructionsApi } from './note-endpoints';
 import { getLocationInstructionText } from './note-texts';
 

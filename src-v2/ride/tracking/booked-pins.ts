@@ -1,8 +1,8 @@
 import { use, useEffect } from 'react';
+import { useRide } from '@/booking/use-ride';
 import { MapContext } from '@/maps/map-context';
 import { ROUTE_START_MARKER_ID } from '@/maps/route/route-ids';
 import type { MapHandle } from '@/maps/scene/map-handle';
-import { useRide } from '../trip/use-ride';
 import { pointsOf } from './drive-target';
 
 const GROUP = 'bookedPlaces';

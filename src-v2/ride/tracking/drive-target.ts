@@ -1,9 +1,9 @@
 import type { LatLngV2, LocationObject } from '@/app/session/places';
 import type { AppState } from '@/app/store/store';
-import { isBookingOver } from '../booking/booking-kind';
-import { selectBookingWithId } from '../booking/store/booking-selectors';
-import { StopStatus } from '../trip/ride-record';
-import { selectRideWithId } from '../trip/ride-selectors';
+import { isBookingOver } from '@/booking/booking-kind';
+import { StopStatus } from '@/booking/ride-record';
+import { selectRideWithId } from '@/booking/ride-selectors';
+import { selectBookingWithId } from '@/booking/store/booking-selectors';
 
 /** Where a driver is on the way to. */
 export interface DriveTarget {

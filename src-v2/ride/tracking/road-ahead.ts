@@ -1,7 +1,7 @@
 import { dispatch } from '@/app/store/store';
+import { rideActions } from '@/booking/ride-slice';
 import { computeLength, getClosestPointOnPath } from '@/maps/geometry/path-proximity';
 import { distanceAwayText } from '@/maps/route/display-distance';
-import { rideActions } from '../trip/ride-slice';
 import { type DriveTarget, pointsOf } from './drive-target';
 import type { TrackedRoute } from './tracked-route';
 

@@ -1,8 +1,8 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import type { AppState } from '@/app/store/store';
-import { isUpcomingBooking } from '../booking/booking-kind';
-import { selectBookingDetailsWithId } from '../booking/store/booking-selectors';
+import { isUpcomingBooking } from '@/booking/booking-kind';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 
 /** The booking has a driver, or a code with which the rider boards any car of the zone, and is not over yet. */
 const isRunning = (booking?: BookingAPIEntity) =>

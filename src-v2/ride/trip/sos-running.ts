@@ -1,6 +1,6 @@
 import type { AppState } from '@/app/store/store';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { selectIsSosRunning } from '@/safety/sos/sos-slice';
-import { selectBookingDetailsWithId } from '../booking/store/booking-selectors';
 
 /** Whether the rider has raised an alarm that nobody has ended yet, be it sent or not. */
 export function isSosRunning(state: AppState, bookingId: string): boolean {

@@ -3,9 +3,9 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { RideChecksType } from '@/app/session/session-enums';
 import { getJsonItem, setJsonItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
-import type { RideChecks } from '@/ride/booking/store/booking-record';
-import { selectBookingWithId } from '@/ride/booking/store/booking-selectors';
-import { bookingActions } from '@/ride/booking/store/booking-slice';
+import type { RideChecks } from '@/booking/store/booking-record';
+import { selectBookingWithId } from '@/booking/store/booking-selectors';
+import { bookingActions } from '@/booking/store/booking-slice';
 
 const {
   AcVehicle,

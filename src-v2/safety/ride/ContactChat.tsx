@@ -4,11 +4,11 @@ import { selectCurrentEmergencyContact } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch } from '@/app/store/store';
+import { useRide } from '@/booking/use-ride';
 import { rideChatChannelId } from '@/chat/chat-kinds';
 import { isChatOffered, startChat } from '@/chat/start-chat';
 import { selectChatSessionWithId } from '@/chat/store/chat-slice';
 import { ChatSheet } from '@/chat/view/ChatSheet';
-import { useRide } from '@/ride/trip/use-ride';
 import { dialableNumberOf } from '../contacts/shares-now';
 import { dial } from '../sos/dial';
 

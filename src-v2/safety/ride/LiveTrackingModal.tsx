@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { useRide } from '@/booking/use-ride';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { named } from '@/design/press/named';
@@ -10,7 +11,6 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { share } from '@/links/sharing/share-invite';
-import { useRide } from '@/ride/trip/use-ride';
 import { openTrustedContacts } from '../open-safety-setup';
 import { ClosableTitle } from '../parts/ClosableTitle';
 import { safetyTexts } from '../safety-texts';

@@ -3,8 +3,8 @@ import { selectBookingId } from '@/app/rider/user-selectors';
 import { clearFront, holdFront } from '@/app/routes/hold-front';
 import { popTo } from '@/app/routes/navigate';
 import { type AppState, store } from '@/app/store/store';
-import { selectRideIdWithBookingId } from '@/ride/booking/store/booking-selectors';
-import { selectIsRideEndedWithId } from '@/ride/trip/ride-selectors';
+import { selectIsRideEndedWithId } from '@/booking/ride-selectors';
+import { selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import { type SosRide, selectSos } from './sos-slice';
 
 /** The ride of a booking, by default of the one that the rider has now. */

@@ -1,5 +1,5 @@
 import { dispatch } from '@/app/store/store';
-import { forgetBooking } from '@/ride/booking/store/booking-slice';
+import { forgetBooking } from '@/booking/store/booking-slice';
 import { CUBBON_PARK, KORAMANGALA, MAJESTIC, WHITEFIELD } from '../city/mock-places';
 import type { Story } from '../mock-feature';
 import { choiceFor } from '../panel-controls';

@@ -8,12 +8,9 @@ import { openByName } from '@/app/routes/open-by-name';
 import { RideChecksType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
+import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import type { PushData } from '@/platform/push/push-facility';
-import { isBookingOver, isUpcomingBooking } from '@/ride/booking/booking-kind';
-import {
-  selectBookingDetailsWithId,
-  selectRideIdWithBookingId,
-} from '@/ride/booking/store/booking-selectors';
 import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
 import { selectRunningBookingId } from '@/ride/trip/running-ride';
 import { followRideApi } from '@/safety/follow/follow-ride-api';

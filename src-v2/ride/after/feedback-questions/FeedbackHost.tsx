@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { useAppSelector } from '@/app/store/hooks';
+import { useRide } from '@/booking/use-ride';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
-import { useRide } from '../../trip/use-ride';
 import { FeedbackPopup } from './FeedbackSlot';
 import { useFeedbackEffects } from './use-feedback-effects';
 import { type FeedbackScope, FeedbackScopeContext, useFeedbackSource } from './use-feedback-source';

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
+import type { ChosenBadge } from '@/booking/ride-record';
 import { Tag } from '@/design/selection/Tag';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import type { ChosenBadge } from '../../trip/ride-record';
 import { isChosen, toggleBadge } from './feedback-answers';
 import { translationFor, useFeedbackForm } from './use-feedback-form';
 

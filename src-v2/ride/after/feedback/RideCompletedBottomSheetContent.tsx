@@ -1,7 +1,7 @@
 import { View } from 'react-native';
+import type { ChosenBadge } from '@/booking/ride-record';
 import { useTheme } from '@/design/theme/theme';
 import { useGlimraTranslation } from '@/i18n/translate';
-import type { ChosenBadge } from '../../trip/ride-record';
 import { FeedbackQuestions } from './FeedbackQuestions';
 import { TextArea } from './TextArea';
 

@@ -1,5 +1,5 @@
 import type { RateRideReq } from '@/app/endpoints/feedback';
-import type { ChosenBadge } from '../../trip/ride-record';
+import type { ChosenBadge } from '@/booking/ride-record';
 
 /** The chosen answers by question, both in the order in which the rider chose them. */
 export function buildFeedbackArray(chosen: readonly ChosenBadge[] = []) {

@@ -4,6 +4,7 @@ import { selectBookingId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { dispatch, store } from '@/app/store/store';
+import { NOT_RATED } from '@/booking/ride-record';
 import { selectAppConfig } from '@/config/selectors';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { sosActions } from '@/safety/sos/sos-slice';
@@ -11,7 +12,6 @@ import { triggerAppReviewNativePopup, triggerIfEligible } from '@/support/app-re
 import { flowStatusApi } from '../../booking/flow-status/flow-status-endpoints';
 import { legRideEnded, returnToJourney, selectMultimodalProps } from '../../journey-leg';
 import { endRide, returnHome } from '../../trip/leave-ride';
-import { NOT_RATED } from '../../trip/ride-record';
 import { completeFirstRide } from './first-ride';
 
 const GOOD_RATING = 4;

@@ -3,8 +3,8 @@ import { logEvent } from '@/app/analytics/log-event';
 import type { RateRideReq, SubmitFeedbackReq } from '@/app/endpoints/feedback';
 import { handleApiCallWithOfflineFallback } from '@/app/http/connection/offline-fallback';
 import { dispatch, store } from '@/app/store/store';
-import { selectRideWithId } from '../../trip/ride-selectors';
-import { rideActions } from '../../trip/ride-slice';
+import { selectRideWithId } from '@/booking/ride-selectors';
+import { rideActions } from '@/booking/ride-slice';
 import { buildFeedbackSubmissionPayload } from '../feedback/feedback-answers';
 
 /**

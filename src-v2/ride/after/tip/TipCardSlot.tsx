@@ -1,8 +1,8 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { useAppSelector } from '@/app/store/hooks';
+import { useRide } from '@/booking/use-ride';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { useRide } from '../../trip/use-ride';
 import { TipOffer } from './TipOffer';
 import { useTipHandling } from './use-tip-handling';
 

@@ -5,13 +5,13 @@ import BottomSheet, {
 } from '@gorhom/bottom-sheet';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { RatingScreenType } from '@/booking/ride-record';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { plainSheet } from '@/design/sheet/plain-sheet';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { tailwind } from '@/design/styling/utility-classes';
 import { sheetShadow } from '@/design/tokens/shadows';
-import { RatingScreenType } from '../../trip/ride-record';
 import { RatingForm } from '../card/RatingForm';
 import type { Tip } from '../tip/use-tip-handling';
 import type { ReviewAndFeedbackProps } from './review-props';

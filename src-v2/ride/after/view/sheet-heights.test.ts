@@ -1,4 +1,4 @@
-import { RatingScreenType } from '../../trip/ride-record';
+import { RatingScreenType } from '@/booking/ride-record';
 import { reviewSnapPoints } from './sheet-heights';
 
 const stars = { step: RatingScreenType.Review, rating: -1, bottom: 20, hasTip: true };

@@ -1,4 +1,4 @@
-import { RatingScreenType } from '../../trip/ride-record';
+import { RatingScreenType } from '@/booking/ride-record';
 
 interface ReviewSheet {
   step: RatingScreenType;

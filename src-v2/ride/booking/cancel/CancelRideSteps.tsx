@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
+import { selectRideDetailsWithId } from '@/booking/ride-selectors';
+import { selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { selectRideDetailsWithId } from '../../trip/ride-selectors';
-import { selectRideIdWithBookingId } from '../store/booking-selectors';
 import { OTHER_REASON } from './cancel-assigned-ride';
 import { useRideBookingRideBookingIdCancellationReasonsGetQuery as useReasons } from './cancellation-endpoints';
 import { FindAnotherDriver } from './FindAnotherDriver';

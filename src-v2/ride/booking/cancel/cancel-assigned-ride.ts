@@ -3,11 +3,11 @@ import { getBookingFunnel, logBookingFunnelEvent } from '@/app/analytics/telemet
 import { logger } from '@/app/log/logger';
 import { selectActiveRideSearchId } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
+import { bookingApi, type CancellationBody } from '@/booking/endpoints/booking-endpoints';
+import { selectRideWithId } from '@/booking/ride-selectors';
+import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { searchActions } from '../../search/record/search-slice';
-import { selectRideWithId } from '../../trip/ride-selectors';
-import { bookingApi, type CancellationBody } from '../endpoints/booking-endpoints';
-import { selectBookingWithId } from '../store/booking-selectors';
 
 export const OTHER_REASON = 'OTHER';
 

@@ -6,6 +6,7 @@ import { forgetSearch, resetIds } from '@/app/session/booking-flow-actions';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { dispatch, store } from '@/app/store/store';
+import { findActiveBooking } from '@/booking/endpoints/find-active-booking';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { colors } from '@/design/tokens/colors';
@@ -22,7 +23,6 @@ import { selectAskedEstimateId } from '../driver-search/asked-estimate';
 import { callOffDrivers } from '../driver-search/call-off';
 import { lookingForRidesActions, selectLookingForRides } from '../driver-search/looking-for-rides-slice';
 import { isWaitingForDriver } from '../driver-search/waiting-stages';
-import { findActiveBooking } from '../endpoints/find-active-booking';
 import { openRide } from '../open-ride';
 
 /** The search asks no driver any more, and is as it was before. */

@@ -6,16 +6,16 @@ import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { selectNewFeatureFlags } from '@/config/selectors';
-import { tellFailure } from '@/design/toast/tell-failure';
-import type { RideRecord } from '../../trip/ride-record';
+import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+import type { RideRecord } from '@/booking/ride-record';
 import {
   selectInitialDriverETAWithId,
   selectInitialPickupDistanceWithId,
   selectRideDetailsWithId,
   selectRideWithId,
-} from '../../trip/ride-selectors';
-import { bookingApi } from '../endpoints/booking-endpoints';
+} from '@/booking/ride-selectors';
+import { selectNewFeatureFlags } from '@/config/selectors';
+import { tellFailure } from '@/design/toast/tell-failure';
 
 /** The ride screen learns within this time that another driver is looked for. */
 const HANDOVER_MS = 2000;

@@ -2,11 +2,11 @@ import { logEvent } from '@/app/analytics/log-event';
 import { getSearchFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
 import { selectDestination } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
+import { assignPendingSpecialAssistance } from '@/booking/store/booking-slice';
 import { getCurrency } from '@/i18n/formats/money';
 import { selectIsScheduled } from '../../later/time/use-schedule-ride';
 import { placeProperties } from '../../search/flow/search-events';
 import type { PricingItem } from '../../search/pricing/pricing-item';
-import { assignPendingSpecialAssistance } from '../store/booking-slice';
 
 function logQuoteConfirmed(item?: PricingItem) {
   const state = store.getState();

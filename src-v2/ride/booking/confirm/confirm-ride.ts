@@ -8,6 +8,7 @@ import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
+import { findActiveBooking } from '@/booking/endpoints/find-active-booking';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { promptForDues } from '@/payments/dues/clear-dues';
@@ -28,7 +29,6 @@ import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice
 import { acceptPendingBoost, notePendingBoost } from '../driver-search/pending-boost';
 import { buildSearchSeed } from '../driver-search/search-seed';
 import { keepSearchStart } from '../driver-search/search-start';
-import { findActiveBooking } from '../endpoints/find-active-booking';
 import { askFlowStatusBriefly, isNothingUnderWay } from '../flow-status/check-flow-status';
 import { resumeFlowStatus } from '../flow-status/resume-flow-status';
 import { returnToRide } from '../open-ride';

@@ -1,5 +1,5 @@
 import { dispatch } from '@/app/store/store';
-import { bookingApi } from '../endpoints/booking-endpoints';
+import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { estimateApi } from './estimate-endpoints';
 
 interface Asked {

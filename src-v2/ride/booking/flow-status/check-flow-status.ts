@@ -7,8 +7,8 @@ import { launchFlowStatus } from '@/app/launch/launch-flow-status';
 import { hideSplash } from '@/app/launch/splash';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { isUpcomingBooking } from '@/booking/booking-kind';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { isUpcomingBooking } from '../booking-kind';
 import { flowStatusApi } from './flow-status-endpoints';
 import { resumeFlowStatus } from './resume-flow-status';
 

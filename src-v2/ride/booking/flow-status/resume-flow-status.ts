@@ -11,15 +11,15 @@ import { sessionActions } from '@/app/session/session-slice';
 import { alongWith } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
+import { isRideOtpForBooking, isUpcomingBooking } from '@/booking/booking-kind';
+import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { leadToBooking } from '../../later/booking/lead-to-booking';
-import { isRideOtpForBooking, isUpcomingBooking } from '../booking-kind';
 import { liveActivity } from '../driver-search/live-activity';
 import { offerLostBoost } from '../driver-search/pending-boost';
-import { bookingApi } from '../endpoints/booking-endpoints';
 import { openRide, resumeSearch } from '../open-ride';
-import { selectBookingDetailsWithId } from '../store/booking-selectors';
-import { bookingActions } from '../store/booking-slice';
 
 function keep(booking: BookingAPIEntity) {
   dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));

@@ -2,11 +2,11 @@ import { selectBookingId } from '@/app/rider/user-selectors';
 import { selectIsPetRide } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { fareOfCard } from '../../search/options/price-display';
 import type { PricingItem } from '../../search/pricing/pricing-item';
 import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
-import { selectBookingDetailsWithId } from '../store/booking-selectors';
 
 /** What the ride costs with the tip: as booked, or else whichever of the options comes. */
 export function selectFareText(state: AppState, items: readonly PricingItem[], tip = 0): string {

@@ -5,10 +5,10 @@ import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
 import { dispatch, store } from '@/app/store/store';
+import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { searchActions } from '../../search/record/search-slice';
 import { confirmQuote } from '../confirm/select-pricing-items';
-import { bookingApi } from '../endpoints/booking-endpoints';
 
 /** Gives the ride to the driver of an offer. */
 export async function confirmOffer({ id }: QuoteAPIEntity): Promise<boolean> {

@@ -4,11 +4,11 @@ import { bookedTrip } from '@/api/samples/bookings';
 import { gotoStage } from '@/app/session/goto-stage';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { hostEvents } from '@/platform/host/host-events';
 import { startPushIntake } from '@/profile/notifications/intake/push-intake';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
-import { bookingActions } from '../store/booking-slice';
 import { useScheduledReallocationRecall } from './use-scheduled-reallocation-recall';
 
 const isRecalled = () => store.getState().session.recallFlowStatus;

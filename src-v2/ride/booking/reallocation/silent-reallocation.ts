@@ -1,8 +1,8 @@
 import { useAppSelector } from '@/app/store/hooks';
 import type { Id } from '@/app/store/keyed-slice';
 import type { AppState } from '@/app/store/store';
+import { selectIsSilentReallocationWithId } from '@/booking/store/booking-selectors';
 import { selectAppConfig } from '@/config/selectors';
-import { selectIsSilentReallocationWithId } from '../store/booking-selectors';
 
 /** Another driver is being looked for, and the rider isn't to notice. */
 export const selectIsSilentReallocationActive = (state: AppState, bookingId: Id) =>

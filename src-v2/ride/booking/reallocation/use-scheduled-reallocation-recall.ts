@@ -5,8 +5,8 @@ import { selectBottomSheetStage } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { useCurrentPayload } from '@/profile/notifications/intake/use-push';
-import { selectBookingDetailsWithId } from '../store/booking-selectors';
 
 const REALLOCATION = 'REALLOCATE_PRODUCT';
 

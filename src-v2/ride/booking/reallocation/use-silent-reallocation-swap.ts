@@ -9,11 +9,11 @@ import { userActions } from '@/app/rider/user-slice';
 import { useSetParams } from '@/app/routes/use-set-params';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
+import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { selectAskedEstimateId } from '../driver-search/asked-estimate';
 import { estimateApi } from '../driver-search/estimate-endpoints';
-import { bookingApi } from '../endpoints/booking-endpoints';
 import { useIsSilentReallocationActive } from './silent-reallocation';
 
 const LOOK_EVERY_MS = 1000;

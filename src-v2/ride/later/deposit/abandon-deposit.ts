@@ -1,7 +1,7 @@
 import { navigate } from '@/app/routes/navigate';
 import { dispatch } from '@/app/store/store';
+import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { leaveSearch } from '@/places/search/steps/leave-search';
-import { bookingApi } from '../../booking/endpoints/booking-endpoints';
 import { bookingDepositCleared } from './deposit-slice';
 
 const data = {

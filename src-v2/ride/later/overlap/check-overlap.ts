@@ -1,6 +1,6 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { serverNow } from '@/app/time/each-second';
-import { isBookingOver } from '../../booking/booking-kind';
+import { isBookingOver } from '@/booking/booking-kind';
 
 interface OverlapQuestion {
   /** ISO times. */

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { SHOW_RIDE_ASSIGNED_TIME_IN_MIN } from '@/config/shared-constants';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
-import { selectBookingDetailsWithId } from '../../booking/store/booking-selectors';
 import { checkOverlap } from './check-overlap';
 import { OverLapBanner } from './OverLapBanner';
 

@@ -2,6 +2,7 @@ import { Path } from 'react-native-svg';
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { useAppSelector } from '@/app/store/hooks';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { Drawing } from '@/design/icons/Drawing';
@@ -13,7 +14,6 @@ import { floatingShadow } from '@/design/tokens/shadows';
 import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
 import { openOutside } from '@/platform/links/incoming-links';
-import { selectBookingDetailsWithId } from '../../booking/store/booking-selectors';
 import { formatPhone } from '../../trip/call/format-phone';
 import { isSupportCallEligible } from '../trip/ride-kind';
 

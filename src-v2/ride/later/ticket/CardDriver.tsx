@@ -1,11 +1,12 @@
 import { View } from 'react-native';
+import { firstLiveRide } from '@/booking/booking-kind';
+import { useRide } from '@/booking/use-ride';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { cardShadow } from '@/design/lists/card-shadow';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { firstLiveRide } from '../../booking/booking-kind';
 import { CallDriver } from '../../trip/call/CallDriver';
 import { DriverPhoto } from '../../trip/driver/DriverPhoto';
 import { DriverProfileLink } from '../../trip/driver/DriverProfileLink';
@@ -13,7 +14,6 @@ import { Rating } from '../../trip/driver/Rating';
 import { useDriverPhotoUri } from '../../trip/driver/use-driver-photo-uri';
 import { VehicleNumberPlate } from '../../trip/driver/VehicleNumberPlate';
 import { StartCode } from '../../trip/header/StartCode';
-import { useRide } from '../../trip/use-ride';
 import { ticketTexts as texts } from './ticket-texts';
 
 /** Who drives, in which car, and the code that starts the ride. Until a driver has taken it, that is said. */

@@ -10,10 +10,10 @@ import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { isWaitingForDriver } from '../../booking/driver-search/waiting-stages';
-import { bookingApi } from '../../booking/endpoints/booking-endpoints';
-import { selectBookingDetailsWithId } from '../../booking/store/booking-selectors';
 
 const data = {
   additionalInfo: 'Others',

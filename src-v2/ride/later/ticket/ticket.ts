@@ -1,10 +1,10 @@
 import type { PriceAPIEntity } from '@/api/entities/money/money';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { LocationObject } from '@/app/session/places';
+import { isBookingOver } from '@/booking/booking-kind';
 import { formatDistance } from '@/i18n/formats/distance';
 import { formatCurrencyWithSymbol, getCurrency } from '@/i18n/formats/money';
 import { secondsToHours } from '@/i18n/formats/times';
-import { isBookingOver } from '../../booking/booking-kind';
 import { rideTypeOf, ScheduledRideType } from '../trip/ride-kind';
 import type { FareLine } from './fare-line';
 

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { logger } from '@/app/log/logger';
 import { dispatch } from '@/app/store/store';
+import { rideActions } from '@/booking/ride-slice';
 import {
   addEtaListener,
   addRouteListener,
@@ -9,7 +10,6 @@ import {
   unsubscribeFromTrip,
   updateAuthToken,
 } from '@/platform/fleet-engine/consumer-sdk';
-import { rideActions } from '../../trip/ride-slice';
 import { clearFleetEngineTrip, setFleetEngineRoute, setFleetEngineVehicle } from './fleet-engine-slice';
 import { fetchFleetEngineToken } from './fleet-engine-token';
 

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { useSwapToBooking } from '../../booking/reallocation/use-silent-reallocation-swap';
-import { selectBookingDetailsWithId } from '../../booking/store/booking-selectors';
 import { betterDriverActions, successorOf } from './better-driver-slice';
 
 /** Goes on with the better driver's booking once it has replaced this one. */

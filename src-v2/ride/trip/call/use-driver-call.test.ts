@@ -4,9 +4,9 @@ import { Provider } from 'react-redux';
 import { bookedTrip } from '@/api/samples/bookings';
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
+import { selectCustomerCallOptionClicked } from '@/booking/store/booking-selectors';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { openOutside } from '@/platform/links/incoming-links';
-import { selectCustomerCallOptionClicked } from '../../booking/store/booking-selectors';
-import { bookingActions } from '../../booking/store/booking-slice';
 import { useDriverCall } from './use-driver-call';
 
 jest.mock('@/platform/links/incoming-links', () => ({ openOutside: jest.fn(async () => {}) }));

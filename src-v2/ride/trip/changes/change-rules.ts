@@ -1,12 +1,12 @@
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, store } from '@/app/store/store';
+import { isBookingOver, isRental, isRideOtpForBooking } from '@/booking/booking-kind';
+import { selectRideDetailsWithId } from '@/booking/ride-selectors';
+import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { selectAppConfig, selectFeatureFlags } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
 import type { AnyTextKey } from '@/i18n/translate';
-import { isBookingOver, isRental, isRideOtpForBooking } from '../../booking/booking-kind';
-import { selectBookingWithId } from '../../booking/store/booking-selectors';
-import { selectRideDetailsWithId } from '../ride-selectors';
 import { closeAnyRideSheet } from '../screen/open-sheet';
 import { isDriverAtPickupByArrival } from '../stage/ride-stage';
 import { changeTexts } from './change-texts';

@@ -3,11 +3,11 @@ import { classifyApiError, mayGetThroughLater } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import type { LatLong, LocationObject } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
+import type { BookingRecord } from '@/booking/store/booking-record';
+import { selectBookingWithId } from '@/booking/store/booking-selectors';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { getTranslationString } from '@/i18n/translate';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
-import type { BookingRecord } from '../../booking/store/booking-record';
-import { selectBookingWithId } from '../../booking/store/booking-selectors';
-import { bookingActions } from '../../booking/store/booking-slice';
 import { fetchDetails } from '../updates/fetch-details';
 import type { EditLocation } from './change-endpoints';
 

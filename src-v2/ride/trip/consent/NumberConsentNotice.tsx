@@ -1,3 +1,4 @@
+import { useRide } from '@/booking/use-ride';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
@@ -5,7 +6,6 @@ import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
 import { useShareNumberConsent } from '@/safety/settings/use-share-number-consent';
-import { useRide } from '../use-ride';
 import { useNumberConsentNotice, useNumberConsentNoticeEffects } from './use-number-consent-notice';
 
 const texts = defineTexts({

@@ -6,10 +6,10 @@ import { userActions } from '@/app/rider/user-slice';
 import { popTo } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch } from '@/app/store/store';
+import { selectNumberConsentAnnouncedWithId } from '@/booking/ride-selectors';
+import { rideActions } from '@/booking/ride-slice';
 import { selectAppConfig } from '@/config/selectors';
 import type { useShareNumberConsent } from '@/safety/settings/use-share-number-consent';
-import { selectNumberConsentAnnouncedWithId } from '../ride-selectors';
-import { rideActions } from '../ride-slice';
 import { isShareNumberNoticeScheduled, shareNumberNoticeRideLimit } from './notice-schedule';
 
 type Consent = ReturnType<typeof useShareNumberConsent>;

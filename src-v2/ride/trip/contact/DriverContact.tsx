@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
+import { useRide } from '@/booking/use-ride';
 import { isChatOffered } from '@/chat/start-chat';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -12,7 +13,6 @@ import { registerForCalls } from '../call/in-app/ride-calls';
 import { selectCallOptions, useDriverCall } from '../call/use-driver-call';
 import { useDriverPhotoUri } from '../driver/use-driver-photo-uri';
 import { FloatingMenu } from '../menu/FloatingMenu';
-import { useRide } from '../use-ride';
 import { DriverChat } from './DriverChat';
 
 /** Leaves the row of the map's own buttons free. */

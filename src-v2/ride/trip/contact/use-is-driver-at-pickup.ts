@@ -1,6 +1,6 @@
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectPickupDistanceWithid } from '../ride-selectors';
+import { selectPickupDistanceWithid } from '@/booking/ride-selectors';
 import { isDriverAtPickupByArrival } from '../stage/ride-stage';
 
 /** From here on the rider can see the car. */

@@ -1,8 +1,8 @@
 import { useAppSelector } from '@/app/store/hooks';
+import { useRide } from '@/booking/use-ride';
 import { RateCard } from '../../fares/RateCard';
 import { openRideSheet } from '../screen/open-sheet';
 import { fareLinesOf, selectBookedOption } from '../stage/waiting-terms';
-import { useRide } from '../use-ride';
 
 /** The rates of the booked option; those of the booking itself where its search is gone. It leads back to the details. */
 export function BookedRateCard({ bookingId }: { bookingId: string }) {

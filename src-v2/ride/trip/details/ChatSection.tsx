@@ -1,8 +1,8 @@
 import { useAppSelector } from '@/app/store/hooks';
+import { selectCurrentChatSessionIdWithId } from '@/booking/ride-selectors';
+import { useRide } from '@/booking/use-ride';
 import { selectFeatureFlags } from '@/config/selectors';
 import { Text } from '@/design/text/Text';
-import { selectCurrentChatSessionIdWithId } from '../ride-selectors';
-import { useRide } from '../use-ride';
 import { detailsTexts } from './details-texts';
 
 /** The heading over the booking's details, where neither a chat nor trusted contacts take its place. */

@@ -1,14 +1,14 @@
 import { View } from 'react-native';
+import { isOnSpotOtpRide } from '@/booking/booking-kind';
+import { useRide } from '@/booking/use-ride';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
-import { isOnSpotOtpRide } from '../../booking/booking-kind';
 import { createRideSlot } from '../create-ride-slot';
 import { openRideSheet } from '../screen/open-sheet';
-import { useRide } from '../use-ride';
 import { detailsTexts as texts } from './details-texts';
 import { FareHeader, type FareProps } from './FareHeader';
 import { bookedFareText, paymentTextOf } from './payment-text';

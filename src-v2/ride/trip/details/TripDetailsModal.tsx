@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
+import { useRide } from '@/booking/use-ride';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -11,7 +12,6 @@ import { useTheme } from '@/design/theme/theme';
 import { useCanChange } from '../changes/change-rules';
 import { createRideSlot } from '../create-ride-slot';
 import { openRideSheet } from '../screen/open-sheet';
-import { useRide } from '../use-ride';
 import { detailsTexts as texts } from './details-texts';
 import { bookedFareText, paymentTextOf } from './payment-text';
 import { TripRoute } from './TripRoute';

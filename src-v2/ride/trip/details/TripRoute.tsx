@@ -1,7 +1,7 @@
 import { useAppSelector } from '@/app/store/hooks';
-import { selectBookingWithId } from '../../booking/store/booking-selectors';
+import { selectBookingWithId } from '@/booking/store/booking-selectors';
+import { useRide } from '@/booking/use-ride';
 import { onEditDestinationClick, onEditPickupClick, useCanChange } from '../changes/change-rules';
-import { useRide } from '../use-ride';
 import { CardRideDetails, type CardRideDetailsProps } from './CardRideDetails';
 
 /** The way of a booking from its pickup to its destination, with the edits that it still takes. */

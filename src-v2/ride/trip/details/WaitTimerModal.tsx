@@ -1,12 +1,12 @@
 import { shallowEqual } from 'react-redux';
 import { useAppSelector } from '@/app/store/hooks';
+import { useRide } from '@/booking/use-ride';
 import { Button } from '@/design/button/Button';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { getCurrency } from '@/i18n/formats/money';
 import { selectWaitingTerms } from '../stage/waiting-terms';
-import { useRide } from '../use-ride';
 import { detailsTexts as texts } from './details-texts';
 
 /** Explains the waiting timer, with the booked rate where one is known. */

@@ -1,7 +1,7 @@
+import { useRide } from '@/booking/use-ride';
 import { useCanChange } from '../changes/change-rules';
 import { createRideSlot } from '../create-ride-slot';
 import { openRideSheet } from '../screen/open-sheet';
-import { useRide } from '../use-ride';
 import { ModernDriverCard } from './ModernDriverCard';
 import { RideWaitingCard } from './RideWaitingCard';
 import { useDriverPhotoUri } from './use-driver-photo-uri';

@@ -2,6 +2,7 @@ import { use, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import type { LatLong, LocationObject } from '@/app/session/places';
+import { useRide } from '@/booking/use-ride';
 import { Button } from '@/design/button/Button';
 import { Screen } from '@/design/screen/Screen';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -17,7 +18,6 @@ import { ChangeFailure } from '../changes/ChangeFailure';
 import { changeTexts as texts } from '../changes/change-texts';
 import { isAt } from '../changes/change-trip';
 import { EditMap, EditPanel } from '../changes/EditMap';
-import { useRide } from '../use-ride';
 import { EditPickupCenterPin } from './EditPickupCenterPin';
 import { useEditPickup } from './use-edit-pickup';
 

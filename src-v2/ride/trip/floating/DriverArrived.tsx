@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
+import { useRide } from '@/booking/use-ride';
 import { selectAppConfig } from '@/config/selectors';
 import { Image } from '@/design/pictures/Image';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -9,7 +10,6 @@ import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { useTranslate } from '@/i18n/translate';
 import { rideLabels } from '../../ride-labels';
 import { getFreeWaitingTimeInMinutes } from '../stage/waiting-terms';
-import { useRide } from '../use-ride';
 import { Badge } from './Badge';
 import { useDynamicIsland } from './use-dynamic-island';
 import { isPastFreeTime } from './waited-time';

@@ -1,8 +1,8 @@
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import { selectDriverAssignedShown } from '@/booking/store/booking-selectors';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { Image } from '@/design/pictures/Image';
-import { selectDriverAssignedShown } from '../../booking/store/booking-selectors';
-import { bookingActions } from '../../booking/store/booking-slice';
 import { Badge } from './Badge';
 import { useShownOnce } from './use-shown-once';
 

@@ -1,10 +1,10 @@
 import type { SharedValue } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
+import { useRide } from '@/booking/use-ride';
 import { selectAppConfig } from '@/config/selectors';
 import { FloatingView } from '@/design/sheet-position/FloatingView';
 import { stageTable } from '../stage/stage-table';
 import { useRideStatus } from '../stage/use-ride-status';
-import { useRide } from '../use-ride';
 import { DriverArrivedWrapper } from './DriverArrived';
 import { DriverAssigned } from './DriverAssigned';
 import { TripStarted } from './TripStarted';

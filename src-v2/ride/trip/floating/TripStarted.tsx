@@ -2,11 +2,11 @@ import { View } from 'react-native';
 import { Directions, Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import { selectTripStartedLottieShown } from '@/booking/store/booking-selectors';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { Image } from '@/design/pictures/Image';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { selectTripStartedLottieShown } from '../../booking/store/booking-selectors';
-import { bookingActions } from '../../booking/store/booking-slice';
 import { Badge } from './Badge';
 import { useShownOnce } from './use-shown-once';
 

@@ -1,6 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
+import { useRide } from '@/booking/use-ride';
 import { selectAppConfig } from '@/config/selectors';
 import { SheetDockedView } from '@/design/sheet-position/SheetDockedView';
 import { Text } from '@/design/text/Text';
@@ -9,7 +10,6 @@ import { rideLabels } from '../../ride-labels';
 import { createRideSlot } from '../create-ride-slot';
 import { stageTable } from '../stage/stage-table';
 import { getFreeWaitingTimeInMinutes } from '../stage/waiting-terms';
-import { useRide } from '../use-ride';
 import { FloatingRideStatus } from './FloatingRideStatus';
 import { ProgressRing } from './ProgressRing';
 import { useDynamicIsland } from './use-dynamic-island';

@@ -1,11 +1,11 @@
 import { useAppSelector } from '@/app/store/hooks';
 import { useEachSecond } from '@/app/time/each-second';
+import { selectDistanceMovedWithRideId, selectPickupDistanceWithid } from '@/booking/ride-selectors';
+import { useRide } from '@/booking/use-ride';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
-import { selectDistanceMovedWithRideId, selectPickupDistanceWithid } from '../ride-selectors';
 import { getDisplayIconData } from '../stage/stage-text';
 import { useRideStatus } from '../stage/use-ride-status';
 import { useIsWaitingChargeApplicable } from '../stage/waiting-terms';
-import { useRide } from '../use-ride';
 
 /** What floats over the map about a ride. Its clock ticks, so only small parts of a screen should use it. */
 export function useDynamicIsland(bookingId: string) {

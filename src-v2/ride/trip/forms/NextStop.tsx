@@ -1,10 +1,10 @@
+import { useRide } from '@/booking/use-ride';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { defineTexts } from '@/i18n/define-texts';
 import { useCanChange } from '../changes/change-rules';
 import { changeTexts } from '../changes/change-texts';
 import { OfferRow } from '../screen/OfferRow';
 import { openRideSheet } from '../screen/open-sheet';
-import { useRide } from '../use-ride';
 
 const texts = defineTexts({ RentalNextStop: 'Next stop', RentalHasNoStop: 'Not chosen yet' });
 

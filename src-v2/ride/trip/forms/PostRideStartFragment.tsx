@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
+import { useRide } from '@/booking/use-ride';
 import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -15,7 +16,6 @@ import { useTranslate } from '@/i18n/translate';
 import { RideConfirmedHeaderCard } from '../header/RideConfirmedHeaderCard';
 import { onPostRideSosClick } from '../open-safety';
 import { openRideSheet } from '../screen/open-sheet';
-import { useRide } from '../use-ride';
 
 const texts = defineTexts({
   BookingDetails: 'Booking details',

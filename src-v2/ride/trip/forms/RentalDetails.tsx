@@ -2,6 +2,8 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { serverNow, useEachSecond } from '@/app/time/each-second';
+import { isRental } from '@/booking/booking-kind';
+import { useRide } from '@/booking/use-ride';
 import { DrawnImage } from '@/design/pictures/PictureFrame';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -9,8 +11,6 @@ import { defineTexts } from '@/i18n/define-texts';
 import { formatDistance } from '@/i18n/formats/distance';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
 import { useTranslate } from '@/i18n/translate';
-import { isRental } from '../../booking/booking-kind';
-import { useRide } from '../use-ride';
 
 const texts = defineTexts({
   RentalTimeUsed: '{0} of {1}',

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { logEvent } from '@/app/analytics/log-event';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
+import { useRide } from '@/booking/use-ride';
 import { Confetti } from '@/design/animations/Confetti';
 import { LottieWithFallback } from '@/design/animations/LottieWithFallback';
 import { DrawnImage } from '@/design/pictures/PictureFrame';
@@ -11,7 +12,6 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
-import { useRide } from '../use-ride';
 import { useRideUpgradeOverlay } from './use-ride-upgrade-overlay';
 
 const texts = defineTexts({

@@ -1,6 +1,9 @@
 import { useRef, useState } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import { selectContributionWithId } from '@/booking/ride-selectors';
+import { rideActions } from '@/booking/ride-slice';
+import { useRide } from '@/booking/use-ride';
 import { selectAppConfig } from '@/config/selectors';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
@@ -10,9 +13,6 @@ import { useFundraisingCampaign } from '@/offers/fundraising/campaign/use-fundra
 import { fundraisingTexts as texts } from '@/offers/fundraising/fundraising-texts';
 import { amountOf } from '../../after/fare/compute-fare-breakdown';
 import { truncateDriverName } from '../../driver-profile/driver-facts';
-import { selectContributionWithId } from '../ride-selectors';
-import { rideActions } from '../ride-slice';
-import { useRide } from '../use-ride';
 
 const takesContributions = (status: string | undefined) => status === 'NEW' || status === 'INPROGRESS';
 

@@ -1,16 +1,16 @@
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectAppConfig } from '@/config/selectors';
-import { tailwind } from '@/design/styling/utility-classes';
-import { Text } from '@/design/text/Text';
-import { formatDistance } from '@/i18n/formats/distance';
-import { secondsToHours } from '@/i18n/formats/times';
 import {
   selectDestinationETAWithId,
   selectDistanceMovedWithRideId,
   selectPickupDistanceWithid,
   selectRideWithId,
-} from '../ride-selectors';
+} from '@/booking/ride-selectors';
+import { selectAppConfig } from '@/config/selectors';
+import { tailwind } from '@/design/styling/utility-classes';
+import { Text } from '@/design/text/Text';
+import { formatDistance } from '@/i18n/formats/distance';
+import { secondsToHours } from '@/i18n/formats/times';
 import { RideStatus } from '../stage/ride-status';
 import { stageTable } from '../stage/stage-table';
 import { deriveDisplayDestinationEta } from './destination-eta';

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
+import { isReturnLegPending } from '@/booking/booking-kind';
+import { useRide } from '@/booking/use-ride';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { isReturnLegPending } from '../../booking/booking-kind';
-import { useRide } from '../use-ride';
 import { headingStyles } from './heading-styles';
 import { laterCodeTexts as texts } from './later-code-texts';
 

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
+import { useRide } from '@/booking/use-ride';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { ShareWithContacts } from '@/safety/ride/ShareWithContacts';
 import { RideStatus } from '../stage/ride-status';
 import { isStageInGroup, mapToModernRideStatus, PICKUP_STAGES } from '../stage/stage-table';
-import { useRide } from '../use-ride';
 import { useIsInZone } from '../zone/use-on-spot-ride-route';
 import { VehicleOtpPill } from '../zone/VehicleOtpPill';
 import { CodeTimeLeft } from './CodeTimeLeft';

@@ -1,15 +1,15 @@
 import { use } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import { useEachSecond } from '@/app/time/each-second';
+import { selectDriverETAWithId } from '@/booking/ride-selectors';
+import { useRide } from '@/booking/use-ride';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { getCurrency } from '@/i18n/formats/money';
 import { CurrentLanguage } from '@/i18n/translate';
-import { selectDriverETAWithId } from '../ride-selectors';
 import { stageTable } from '../stage/stage-table';
 import { buildDynamicIslandText } from '../stage/stage-text';
 import { useRideStatus } from '../stage/use-ride-status';
 import { selectWaitingTerms } from '../stage/waiting-terms';
-import { useRide } from '../use-ride';
 
 /** What the ride's header says: the stage in words, and how soon the driver is there. */
 export function useRideHeaderTitleText(bookingId: string) {

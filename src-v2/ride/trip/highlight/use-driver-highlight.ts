@@ -2,13 +2,13 @@ import { useEffect } from 'react';
 import { selectOperatingCity } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import { selectPickupDistanceWithid } from '@/booking/ride-selectors';
+import { selectBookingWithId } from '@/booking/store/booking-selectors';
+import { bookingActions } from '@/booking/store/booking-slice';
+import { useRide } from '@/booking/use-ride';
 import { configManager } from '@/config/remote/config-manager';
 import { useDriverFavoritesGetQuery } from '@/places/favourites/drivers/use-driver-favourite';
-import { selectBookingWithId } from '../../booking/store/booking-selectors';
-import { bookingActions } from '../../booking/store/booking-slice';
 import { useKnowYourDriverRideIdGetQuery } from '../../driver-profile/driver-profile-endpoints';
-import { selectPickupDistanceWithid } from '../ride-selectors';
-import { useRide } from '../use-ride';
 import { chooseHighlight, conditionsOf, holdingConditionOf } from './driver-highlight';
 
 /** The one line that speaks well of the driver who is coming. It is stored, so it stays while its reason holds. */

@@ -1,6 +1,8 @@
 import { View } from 'react-native';
 import { quietly } from '@/app/async/quietly';
 import { useAppSelector } from '@/app/store/hooks';
+import { selectRideWithId } from '@/booking/ride-selectors';
+import { useRide } from '@/booking/use-ride';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
@@ -13,9 +15,7 @@ import { getCurrency } from '@/i18n/formats/money';
 import { formatNumber } from '@/i18n/formats/numbers';
 import { useTranslate } from '@/i18n/translate';
 import { openOutside } from '@/platform/links/incoming-links';
-import { selectRideWithId } from '../ride-selectors';
 import { openRideSheet } from '../screen/open-sheet';
-import { useRide } from '../use-ride';
 import { useInsuranceReferenceIdGetQuery } from './insurance-endpoint';
 
 const texts = defineTexts({

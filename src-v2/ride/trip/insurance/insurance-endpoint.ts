@@ -2,7 +2,7 @@ import { decodeInsuranceAPIEntity, type InsuranceAPIEntity } from '@/api/entitie
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
-import { rideActions } from '../ride-slice';
+import { rideActions } from '@/booking/ride-slice';
 
 export const insuranceApi = api.injectEndpoints({
   endpoints: build => ({

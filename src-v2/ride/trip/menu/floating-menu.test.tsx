@@ -1,7 +1,7 @@
 import { bookedTrip } from '@/api/samples/bookings';
 import { dispatch } from '@/app/store/store';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { setRemoteValue } from '@/config/remote/set-remote-value';
-import { bookingActions } from '@/ride/booking/store/booking-slice';
 import { freshApp } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';

@@ -1,4 +1,4 @@
-import { useRide } from '../use-ride';
+import { useRide } from '@/booking/use-ride';
 
 const MENU_HEIGHT = 72;
 

@@ -1,6 +1,7 @@
 import { useWindowDimensions, View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { useAppSelector } from '@/app/store/hooks';
+import { useRide } from '@/booking/use-ride';
 import { selectFeatureFlags } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { hapticEffect } from '@/design/press/haptics';
@@ -13,7 +14,6 @@ import { CallSupportButton } from '../../later/support/CallSupportButton';
 import { driverNumbersOf } from '../call/driver-numbers';
 import { onSafetyBtnClick } from '../open-safety';
 import { isSosRunning } from '../sos-running';
-import { useRide } from '../use-ride';
 import { MapPill } from './MapPill';
 import { TicketPill } from './TicketPill';
 

@@ -4,6 +4,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { markFirstContentFrame } from '@/app/launch/first-frame';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
+import { useRide } from '@/booking/use-ride';
 import { selectAppConfig } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { plainSheet } from '@/design/sheet/plain-sheet';
@@ -25,7 +26,6 @@ import { DriverHighlight } from '../highlight/DriverHighlight';
 import { useMenuHeight } from '../menu/use-menu-height';
 import { mapToModernRideStatus } from '../stage/stage-table';
 import { useRideStatus } from '../stage/use-ride-status';
-import { useRide } from '../use-ride';
 import { useIsInZone } from '../zone/use-on-spot-ride-route';
 import { RideConfirmedShimmer } from './RideConfirmedShimmer';
 

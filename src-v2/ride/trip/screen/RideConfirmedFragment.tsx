@@ -1,5 +1,6 @@
 import { use, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useRide } from '@/booking/use-ride';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { SheetDockedView } from '@/design/sheet-position/SheetDockedView';
 import { useTranslate } from '@/i18n/translate';
@@ -14,7 +15,6 @@ import { useDriverTracking } from '../../tracking/use-driver-tracking';
 import { FloatingAvatar } from '../floating/FloatingAvatar';
 import { TripStartedPill } from '../floating/TripStartedPill';
 import { WaitingTimer } from '../floating/WaitingTimer';
-import { useRide } from '../use-ride';
 import { PickupZoneMedia } from '../zone/PickupZoneMedia';
 import { useIsInZone, useOnSpotRideRoute } from '../zone/use-on-spot-ride-route';
 import { ExitButton } from './ExitButton';

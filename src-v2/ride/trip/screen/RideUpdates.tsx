@@ -3,14 +3,14 @@ import { logEvent } from '@/app/analytics/log-event';
 import { bookingJourney } from '@/app/analytics/telemetry/booking/booking-journey';
 import { EventType, events } from '@/app/analytics/telemetry/boot/boot-events';
 import { whenLaunchSettled } from '@/app/launch/first-frame';
+import { isRideOtpForBooking } from '@/booking/booking-kind';
+import { useRide } from '@/booking/use-ride';
 import { hostEvents } from '@/platform/host/host-events';
-import { isRideOtpForBooking } from '../../booking/booking-kind';
 import { useSilentReallocationSwap } from '../../booking/reallocation/use-silent-reallocation-swap';
 import { useBetterDriverSwap } from '../better-driver/use-better-driver-swap';
 import { followRide } from '../updates/follow-ride';
 import { takeRidePush } from '../updates/ride-pushes';
 import { useBookingDetailsOnStatusChange } from '../updates/use-booking-details-on-status-change';
-import { useRide } from '../use-ride';
 
 /** Tells how soon the ride screen had what it shows. */
 function useRideScreenJourney(bookingId: string) {

@@ -1,8 +1,8 @@
 import { lazyPart } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
+import { useRide } from '@/booking/use-ride';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { selectMultimodalProps } from '../../journey-leg';
-import { useRide } from '../use-ride';
 import { MapPill } from './MapPill';
 
 const JourneyTicket = lazyPart(async () => (await import('@/transit/tickets/JourneyTicket')).JourneyTicket);

@@ -2,7 +2,7 @@ import { act } from '@testing-library/react-native/pure';
 import { bookedTrip } from '@/api/samples/bookings';
 import { appMonitor } from '@/app/log/app-monitor';
 import { dispatch } from '@/app/store/store';
-import { bookingActions } from '@/ride/booking/store/booking-slice';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { freshApp } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { pass } from '@/testing/time';

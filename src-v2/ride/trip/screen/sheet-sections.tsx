@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
+import { useRide } from '@/booking/use-ride';
 import type { RideStartSection } from '@/config/editions/defaults/ride-ui';
 import { selectAppConfig } from '@/config/selectors';
 import { CashbackPromoBanner } from '@/offers/cashback/CashbackPromoBanner';
@@ -17,7 +18,6 @@ import { TeshvaliOmrunGreeting } from '../forms/TeshvaliOmrunGreeting';
 import { FundraisingSection } from '../fundraising/RideFundraising';
 import { InsuranceBanner } from '../insurance/Insurance';
 import { ShareTripSlot } from '../share/ShareTripSlot';
-import { useRide } from '../use-ride';
 
 interface SheetSectionProps {
   bookingId: string;

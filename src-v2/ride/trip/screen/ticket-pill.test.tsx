@@ -1,7 +1,7 @@
 import { bookedTrip } from '@/api/samples/bookings';
 import { dispatch } from '@/app/store/store';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { buyDemoJourney } from '@/devtools/mock-backend/transit/live/demo-journeys';
-import { bookingActions } from '@/ride/booking/store/booking-slice';
 import { legRideBegan, type MultimodalProps } from '@/ride/journey-leg';
 import { freshApp } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';

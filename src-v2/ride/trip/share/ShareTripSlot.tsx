@@ -1,10 +1,10 @@
 import { useAppSelector } from '@/app/store/hooks';
+import { useRide } from '@/booking/use-ride';
 import { selectAppConfig } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { defineTexts } from '@/i18n/define-texts';
 import { OfferRow } from '../screen/OfferRow';
 import { openRideSheet } from '../screen/open-sheet';
-import { useRide } from '../use-ride';
 
 const texts = defineTexts({
   shareYourTrip: 'Share your trip',

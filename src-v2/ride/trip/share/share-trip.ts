@@ -2,9 +2,9 @@ import { joinUrl } from '@/app/http/base-url';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { selectOperatingCity } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
+import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
 import { shareRideInvite } from '@/links/sharing/share-invite';
-import { selectRideDetailsWithId } from '../ride-selectors';
 
 /** Where others can follow a ride, without the app. */
 export const buildRideTrackLink = (websiteLink: string, rideId: string) =>

@@ -1,9 +1,9 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { store } from '@/app/store/store';
+import { StopStatus } from '@/booking/ride-record';
 import * as searchSelectors from '../../search/record/search-selectors';
 import { shouldShowCashbackPromo } from '../header/cashback-promo';
-import { StopStatus } from '../ride-record';
 import { rideStage, type StopsOfRide } from './ride-stage';
 import { RideStatus } from './ride-status';
 import { mapToModernRideStatus, PICKUP_STAGES, RIDE_IN_PROGRESS_STAGES } from './stage-table';

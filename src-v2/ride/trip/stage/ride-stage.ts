@@ -1,7 +1,7 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
-import { isBookingOver, isRideOtpForBooking } from '../../booking/booking-kind';
-import { type StopCondition, StopStatus } from '../ride-record';
+import { isBookingOver, isRideOtpForBooking } from '@/booking/booking-kind';
+import { type StopCondition, StopStatus } from '@/booking/ride-record';
 import { RideStatus } from './ride-status';
 import { usualTerms, type WaitingTerms } from './waiting-terms';
 

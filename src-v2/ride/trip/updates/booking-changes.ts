@@ -1,7 +1,7 @@
 import type { StopInformation } from '@/api/entities/rides/rides';
 import { DetailsFetchTrigger } from '@/app/analytics/telemetry/booking/ride-screen-visits';
 import type { BookingStatusAPIEntity } from '@/app/endpoints/booking-status';
-import { type StopCondition, StopStatus } from '../ride-record';
+import { type StopCondition, StopStatus } from '@/booking/ride-record';
 
 /** When one of these changes, the booking's details say more than is known. */
 const watchedFields = [

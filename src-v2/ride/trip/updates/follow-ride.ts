@@ -3,13 +3,13 @@ import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { store } from '@/app/store/store';
+import { selectRideDetailsWithId } from '@/booking/ride-selectors';
+import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { getRideAppliedOffer } from '@/offers/fares/offer-fares';
 import { recordCompletedTrips } from '@/places/memory/record-completed-trips';
 import { incrementPreferenceRideCountByPickup } from '@/places/pickup-preferences/rider-preferences';
-import { selectBookingWithId } from '../../booking/store/booking-selectors';
 import { successorOf } from '../better-driver/better-driver-slice';
 import { type LeaveReason, leaveRide, stopSharing } from '../leave-ride';
-import { selectRideDetailsWithId } from '../ride-selectors';
 import { isSosRunning } from '../sos-running';
 import { isNightRide, rideCompletedDetails } from './completed-ride';
 

@@ -6,9 +6,9 @@ import { logger } from '@/app/log/logger';
 import { RideChecksType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
 import type { HostEvents } from '@/platform/host/host-events';
-import { selectRideIdWithBookingId } from '../../booking/store/booking-selectors';
 import { successorOf } from '../better-driver/better-driver-slice';
 import { fetchDetails } from './fetch-details';
 

@@ -6,10 +6,10 @@ import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-select
 import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { pass } from '@/testing/time';
-import { selectBookingDetailsWithId } from '../../booking/store/booking-selectors';
 import type { PricingItem, TripMode } from '../../search/pricing/pricing-item';
 import { searchActions } from '../../search/record/search-slice';
 import { followRide } from './follow-ride';

@@ -2,15 +2,15 @@ import { useRef } from 'react';
 import { usePolling } from '@/app/async/use-polling';
 import type { BookingStatusAPIEntity } from '@/app/endpoints/booking-status';
 import { dispatch, store } from '@/app/store/store';
-import { firstLiveRide, isRental } from '../../booking/booking-kind';
-import { bookingApi } from '../../booking/endpoints/booking-endpoints';
+import { firstLiveRide, isRental } from '@/booking/booking-kind';
+import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+import { rideActions } from '@/booking/ride-slice';
 import {
   selectBookingDetailsWithId,
   selectBookingWithId,
   selectRideIdWithBookingId,
-} from '../../booking/store/booking-selectors';
-import { bookingActions } from '../../booking/store/booking-slice';
-import { rideActions } from '../ride-slice';
+} from '@/booking/store/booking-selectors';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { isSosRunning } from '../sos-running';
 import { checkIfBookingChanged, getCurrentStopCondition, resolveDetailsTrigger } from './booking-changes';
 import { fetchDetails } from './fetch-details';

@@ -1,11 +1,11 @@
 import { use, useEffect } from 'react';
+import { isOnSpotOtpRide } from '@/booking/booking-kind';
+import { useRide } from '@/booking/use-ride';
 import { MapContext } from '@/maps/map-context';
 import { DEFAULT_ROUTE_ID } from '@/maps/route/route-ids';
 import { useMapRoute } from '@/maps/route/use-map-route';
-import { isOnSpotOtpRide } from '../../booking/booking-kind';
 import { pointsOf } from '../../tracking/drive-target';
 import { useRoadThrough } from '../../tracking/route-request';
-import { useRide } from '../use-ride';
 
 /** The driver's road takes its place under the same id. */
 const ON_SPOT_ROUTE_ID = DEFAULT_ROUTE_ID;

@@ -3,9 +3,9 @@ import { RideChecksType } from '@/app/session/session-enums';
 import { selectRideChecksType } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch } from '@/app/store/store';
-import { configManager } from '@/config/remote/config-manager';
-import { blankFlags } from '@/ride/booking/store/booking-record';
-import { selectBookingWithId } from '@/ride/booking/store/booking-selectors';
+import { selectRideDetailsWithId } from '@/booking/ride-selectors';
+import { blankFlags } from '@/booking/store/booking-record';
+import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import {
   setAcBannerShown,
   setAcConfirmationResponded,
@@ -13,8 +13,8 @@ import {
   setExtraFareBannerShown,
   setExtraFareConfirmationResponded,
   setExtraFareFirstBannerResponse,
-} from '@/ride/booking/store/ride-driver-flags';
-import { selectRideDetailsWithId } from '@/ride/trip/ride-selectors';
+} from '@/booking/store/ride-driver-flags';
+import { configManager } from '@/config/remote/config-manager';
 import { handleRideChecksBannerPopup } from '../ride-checks';
 import { Banner } from './Banner';
 import { BannerActionType, type BannerButton, type BannerId, bannerRegistry } from './banner-configs';

@@ -1,6 +1,6 @@
 import { RideChecksType } from '@/app/session/session-enums';
+import type { RideChecks, RideDriverFlags } from '@/booking/store/booking-record';
 import { type BannerPopupsConfig, isBannerVisibleForCity } from '@/config/ride-banner-rules';
-import type { RideChecks, RideDriverFlags } from '@/ride/booking/store/booking-record';
 import { isVehicleTypeCab } from '@/ride/driver-profile/driver-facts';
 import type { BannerId } from './banner-configs';
 

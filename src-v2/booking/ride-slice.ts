@@ -5,8 +5,8 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { clearAllUserData } from '@/app/session/clear-all-user-data';
 import { changeRecord, createKeyedSlice, type Records, storing } from '@/app/store/keyed-slice';
 import { addSlice, store } from '@/app/store/store';
-import { bookingActions } from '../booking/store/booking-slice';
 import { blankRide, type RatingScreenType, type RideRecord, type StopCondition } from './ride-record';
+import { bookingActions } from './store/booking-slice';
 
 /** Rides that outlive a restart: those under way, and the one that waits for its rating. */
 const SAVED_RIDES = 10;

@@ -3,15 +3,15 @@ import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import type { LocationObject } from '@/app/session/places';
 import { useAppSelector } from '@/app/store/hooks';
 import type { Id } from '@/app/store/keyed-slice';
+import type { StopCondition } from './ride-record';
+import { selectRideDetailsWithId, selectStopInfoWithId } from './ride-selectors';
 import {
   selectBookedSourceWithId,
   selectBookedStopsWithId,
   selectBookingDetailsWithId,
   selectBookingWithId,
   selectRideIdWithBookingId,
-} from '../booking/store/booking-selectors';
-import type { StopCondition } from './ride-record';
-import { selectRideDetailsWithId, selectStopInfoWithId } from './ride-selectors';
+} from './store/booking-selectors';
 
 interface RideView {
   bookingId: Id;
