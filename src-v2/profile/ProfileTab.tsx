@@ -6,9 +6,9 @@ import { LogoutModal } from '@/auth/LogoutModal';
 import { selectAppConfig } from '@/config/selectors';
 import { Screen } from '@/design/screen/Screen';
 import { tailwind } from '@/design/styling/utility-classes';
+import { NotificationPromptPill } from '@/notifications/permission/NotificationPromptPill';
 import { ProfileHeader } from './menu/ProfileHeader';
 import { ProfileMenu } from './menu/ProfileMenu';
-import { NotificationPromptPill } from './notifications/permission/NotificationPromptPill';
 
 export function ProfileTab() {
   const profile = useAppSelector(selectUserProfile);

@@ -52,7 +52,7 @@ export const profileScreens = declareScreens({
   notificationPreferences: {
     navigator,
     load: async () =>
-      (await import('./notifications/categories/NotificationPreferences')).NotificationPreferences,
+      (await import('@/notifications/categories/NotificationPreferences')).NotificationPreferences,
   },
   settingsScreen: {
     navigator,

@@ -3,9 +3,9 @@ import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
 import { moEngageAnalytics } from '@/app/analytics/services/mo-engage';
 import { logger } from '@/app/log/logger';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
+import { useSyncPlaySoundToggleFlag } from '@/notifications/use-sync-play-sound-toggle-flag';
 import { push } from '@/platform/push/push';
 import { useHandleNotifications } from '@/profile/notifications/use-handle-notifications';
-import { useSyncPlaySoundToggleFlag } from '@/profile/notifications/use-sync-play-sound-toggle-flag';
 import { syncProfile } from './sync-profile';
 
 function keepToken(token: string) {

@@ -1,4 +1,4 @@
-import { NotificationNudgeSlot } from '@/profile/notifications/permission/NotificationNudgeCard';
+import { NotificationNudgeSlot } from '@/notifications/permission/NotificationNudgeCard';
 import { useWalkNavigation } from './use-walk-navigation';
 import { WalkToPickupCard } from './WalkDirections';
 

@@ -9,7 +9,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
-import { IconTile } from '../../parts/IconTile';
+import { IconTile } from '@/profile/parts/IconTile';
 import { TRANSACTIONAL_NOTIFICATION_CATEGORIES } from '../categories/categories';
 import { saveCategories } from '../categories/save-categories';
 import { notificationTexts as texts } from '../notification-texts';

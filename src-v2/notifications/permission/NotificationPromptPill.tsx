@@ -4,7 +4,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { IconTile } from '../../parts/IconTile';
+import { IconTile } from '@/profile/parts/IconTile';
 import { notificationTexts } from '../notification-texts';
 import { BlockedHint } from './BlockedHint';
 import { useNotificationPermission } from './use-notification-permission';
