@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
+import { parseTapEntityData } from '@/app/push/classify-tap';
+import { usePush } from '@/app/push/use-push';
 import { selectUserId, selectUserProfile } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
-import { usePush } from '@/profile/notifications/intake/use-push';
-import { parseTapEntityData } from '@/profile/notifications/taps/classify-tap';
 import { followRideApi, refreshFollowers } from './follow-ride-api';
 
 /** Keeps somebody who shares their location among those whom the rider follows. */

@@ -5,7 +5,7 @@ import { logger } from '@/app/log/logger';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { useSyncPlaySoundToggleFlag } from '@/notifications/use-sync-play-sound-toggle-flag';
 import { push } from '@/platform/push/push';
-import { useHandleNotifications } from '@/profile/notifications/use-handle-notifications';
+import { useHandleNotifications } from '../notifications/use-handle-notifications';
 import { syncProfile } from './sync-profile';
 
 function keepToken(token: string) {

@@ -1,12 +1,12 @@
 import { act } from '@testing-library/react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { bookedTrip } from '@/api/samples/bookings';
+import { startPushIntake } from '@/app/push/push-intake';
 import { gotoStage } from '@/app/session/goto-stage';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { hostEvents } from '@/platform/host/host-events';
-import { startPushIntake } from '@/profile/notifications/intake/push-intake';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { useScheduledReallocationRecall } from './use-scheduled-reallocation-recall';

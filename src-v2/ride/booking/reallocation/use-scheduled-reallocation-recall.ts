@@ -1,12 +1,12 @@
 import { useEffect, useRef } from 'react';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
+import { useCurrentPayload } from '@/app/push/use-push';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
-import { useCurrentPayload } from '@/profile/notifications/intake/use-push';
 
 const REALLOCATION = 'REALLOCATE_PRODUCT';
 

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
+import { parseTapEntityData } from '@/app/push/classify-tap';
+import { usePush } from '@/app/push/use-push';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { startChat } from '@/chat/start-chat';
 import { stopListening } from '@/chat/store/chat-listeners';
-import { usePush } from '@/profile/notifications/intake/use-push';
-import { parseTapEntityData } from '@/profile/notifications/taps/classify-tap';
 import { closeRideSheet, openRideSheet } from '../screen/open-sheet';
 import { notificationConcernsCurrentRide } from '../updates/ride-pushes';
 

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { fieldsOf } from '@/api/codec/decoder';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
+import { usePush } from '@/app/push/use-push';
 import { useIsVisible } from '@/app/session/use-is-visible';
-import { usePush } from '@/profile/notifications/intake/use-push';
 import { useShuttleEtaPoll } from '../tracking/use-shuttle-eta-poll';
 import type { BookedShuttle } from '../tracking/use-tracked-shuttle';
 import type { useShuttleBooking } from './use-shuttle-booking';

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { usePolling } from '@/app/async/use-polling';
+import { getNotificationsSince } from '@/app/push/push-intake';
+import { usePush } from '@/app/push/use-push';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
-import { getNotificationsSince } from '@/profile/notifications/intake/push-intake';
-import { usePush } from '@/profile/notifications/intake/use-push';
 import { mapCityToFrfsCityType } from '../../../data/transit-city';
 import { usePublicTransportData } from '../../../data/use-public-transport-data';
 import { selectJourneyLegs, selectJourneyWithId } from '../../../journey/journey-selectors';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { reactToPush } from './intake/push-reactions';
-import { usePush } from './intake/use-push';
-import { listenForTaps } from './taps/listen-for-taps';
+import { usePush } from '@/app/push/use-push';
+import { listenForTaps } from './listen-for-taps';
+import { reactToPush } from './push-reactions';
 
 /** Follows taps on notifications and acts on messages, once for the whole app. */
 export function useHandleNotifications() {

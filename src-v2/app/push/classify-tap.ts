@@ -1,5 +1,5 @@
 import { fieldsOf } from '@/api/codec/decoder';
-import { safeJsonParse } from '@/app/log/safe-json-parse';
+import { safeJsonParse } from '../log/safe-json-parse';
 
 const entityFields = [
   'source',

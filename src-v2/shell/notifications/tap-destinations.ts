@@ -1,5 +1,10 @@
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
+import {
+  classifyNotificationTap,
+  type NotificationTapKind,
+  type TapEntityData,
+} from '@/app/push/classify-tap';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
@@ -14,7 +19,6 @@ import type { PushData } from '@/platform/push/push-facility';
 import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
 import { selectRunningBookingId } from '@/ride/trip/running-ride';
 import { followRideApi } from '@/safety/follow/follow-ride-api';
-import { classifyNotificationTap, type NotificationTapKind, type TapEntityData } from './classify-tap';
 
 export type TapSource = 'tap_cold_start' | 'tap_background';
 

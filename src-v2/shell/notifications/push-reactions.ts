@@ -4,13 +4,13 @@ import { quietly } from '@/app/async/quietly';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
+import type { PushPayload } from '@/app/push/push-intake';
 import { refreshProfile } from '@/app/rider/refresh-profile';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { openByName } from '@/app/routes/open-by-name';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { getCurrentLocation } from '@/places/location/current-position';
-import type { PushPayload } from './push-intake';
 
 const isOpen = (name: string, state?: NavigationState | PartialState<NavigationState>): boolean =>
   !!state?.routes.some(route => route.name === name || isOpen(name, route.state));

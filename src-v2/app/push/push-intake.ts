@@ -1,7 +1,7 @@
-import { appMonitor } from '@/app/log/app-monitor';
-import { logger } from '@/app/log/logger';
 import { type HostEvents, hostEvents } from '@/platform/host/host-events';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
+import { appMonitor } from '../log/app-monitor';
+import { logger } from '../log/logger';
 
 export type PushPayload = Required<HostEvents['onFCMReceived']>;
 
