@@ -3,7 +3,7 @@ import { navigate } from '@/app/routes/navigate';
 import { store } from '@/app/store/store';
 import type { AppConfig } from '@/config/editions/app-config';
 import { selectAppConfig } from '@/config/selectors';
-import { getTicketStatus } from '../tickets/ticket-status';
+import { getTicketStatus, isTicketValid } from '../tickets/ticket-status';
 import { isShuttleJourney } from './is-shuttle-journey';
 
 /** A live ticket for a shuttle is one of its own. One that is over shows its refund, as every other ticket does. */
@@ -11,7 +11,7 @@ export const hasShuttleTicket = ({ flowConfig }: AppConfig, journey: JourneyInfo
   flowConfig.shuttleTicketUIV2 &&
   !!journey &&
   isShuttleJourney(journey) &&
-  getTicketStatus(journey) === 'live';
+  isTicketValid(getTicketStatus(journey));
 
 /** Opens the ticket of a bought journey. */
 export function openTicket(journey: JourneyInfoResp, from?: 'history') {

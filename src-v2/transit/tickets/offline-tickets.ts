@@ -3,7 +3,7 @@ import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { getStringItem, setJsonItem } from '@/app/storage/storage';
-import { getTicketStatus } from './ticket-status';
+import { getTicketStatus, isTicketValid } from './ticket-status';
 
 const KEY = 'cached_journeys';
 
@@ -36,7 +36,7 @@ const journeysIn = (stored: string | undefined) =>
 
 const readText = () => getStringItem(KEY);
 const readAll = () => journeysIn(readText());
-const isLive = (journey: JourneyInfoResp) => journey.journeyStatus && getTicketStatus(journey) === 'live';
+const isLive = (journey: JourneyInfoResp) => journey.journeyStatus && isTicketValid(getTicketStatus(journey));
 
 const listeners = new Set<() => void>();
 

@@ -4,7 +4,7 @@ import { holdCaptureBlock } from '@/platform/display/capture-block';
 import { display } from '@/platform/display/display';
 import { buildSetting } from '@/platform/settings/build-settings';
 import { freshApp } from '@/testing/fresh-app';
-import { legBy, line, sampleJourney } from '../legs/sample-legs';
+import { booked, legBy, line, sampleJourney } from '../legs/sample-legs';
 import { withPendingRefund } from './cancel/cancel-ticket';
 import { withTimeSuffix } from './codes/use-qr-value';
 import { mapTransitDetailToBusTicketData } from './data/card-props';
@@ -12,12 +12,12 @@ import { ticketExtrasOf } from './data/leg-extras';
 import { mapTransitTypesToTransitDetails } from './data/transit-details';
 import { useTicketData } from './data/validity';
 import { addJourneyToMMKV, getCachedJourneyInfoFromMMKV, keepOfflineTickets } from './offline-tickets';
-import { getTicketStatus } from './ticket-status';
+import { getLegTicketStatus, getTicketStatus } from './ticket-status';
 
 jest.mock('@/platform/display/display');
 jest.mock('@/platform/settings/build-settings', () => ({ buildSetting: jest.fn(() => '') }));
 
-const [LATER, EARLIER] = ['2026-12-26T20:00:00Z', '2026-12-26T10:00:00Z'];
+const [LATER, JUST_NOW, EARLIER] = ['2026-12-26T20:00:00Z', '2026-12-26T12:00:00Z', '2026-12-26T02:00:00Z'];
 const metro = (ticketValidity: string, order = 0, more?: Partial<LegInfo>) =>
   legBy(
     'Metro',
@@ -38,17 +38,56 @@ const offlineIds = () => getCachedJourneyInfoFromMMKV().map(({ journeyId }) => j
 
 beforeEach(freshApp);
 
+const qr = { tickets: ['code'] };
+const valid = { ticketValidity: [LATER] };
+const over = { ticketValidity: [EARLIER] };
+const rail = { routeInfo: [], ticketValidityHours: [3] };
+
+/** Mode, booking status, what the leg tells of its tickets, the journey's status; and what that is to the rider. */
+test.each<[LegInfo['travelMode'], string, object, JourneyInfoResp['journeyStatus'], string]>([
+  ['Metro', 'FRFSTicket ACTIVE', { ...qr, ...valid }, 'CONFIRMED', 'live'],
+  ['Metro', 'FRFSTicket ACTIVE', qr, 'CONFIRMED', 'live'],
+  ['Metro', 'FRFSTicket ACTIVE', { ...qr, ticketValidity: ['soon'] }, 'INPROGRESS', 'live'],
+  ['Metro', 'FRFSTicket ACTIVE', { ...qr, ...over }, 'CONFIRMED', 'expired'],
+  ['Metro', 'FRFSTicket ACTIVE', qr, 'COMPLETED', 'expired'],
+  ['Metro', 'FRFSTicket ACTIVE', valid, 'COMPLETED', 'live'],
+  ['Metro', 'FRFSTicket EXPIRED', qr, 'CONFIRMED', 'expired'],
+  ['Metro', 'FRFSTicket USED', valid, 'INPROGRESS', 'live'],
+  ['Metro', 'FRFSTicket USED', {}, 'INPROGRESS', 'live'],
+  ['Metro', 'FRFSTicket USED', {}, 'CONFIRMED', 'used'],
+  ['Metro', 'FRFSTicket USED', valid, 'COMPLETED', 'used'],
+  ['Metro', 'FRFSTicket CANCELLED', valid, 'CONFIRMED', 'cancelled'],
+  ['Metro', 'FRFSTicket ACTIVE', valid, 'CANCELLED', 'cancelled'],
+  ['Metro', 'FRFSTicket ACTIVE', valid, 'FAILED', 'failed'],
+  ['Metro', 'FRFSBooking FAILED', {}, 'CONFIRMED', 'failed'],
+  ['Metro', 'FRFSBooking CONFIRMING', {}, 'CONFIRMED', 'issuing'],
+  ['Metro', 'FRFSBooking CONFIRMED', {}, 'CONFIRMED', 'issuing'],
+  ['Metro', 'FRFSBooking APPROVED', {}, 'INITIATED', 'issuing'],
+  ['Bus', 'FRFSBooking PAYMENT_PENDING', {}, 'CONFIRMED', 'issuing'],
+  ['Bus', 'FRFSBooking CONFIRMED', {}, 'EXPIRED', 'expired'],
+  ['Bus', 'FRFSBooking CONFIRMED', { ...qr, ...valid }, 'CONFIRMED', 'live'],
+  ['Bus', 'FRFSBooking CANCEL_INITIATED', { ...qr, ...valid }, 'CONFIRMED', 'live'],
+  ['Bus', 'FRFSBooking CANCEL_INITIATED', {}, 'CONFIRMED', 'cancelled'],
+  ['Bus', 'FRFSTicket ACTIVE', { ...qr, ...valid, tripStartTime: [LATER] }, 'CONFIRMED', 'upcoming'],
+  ['Bus', 'FRFSTicket ACTIVE', { ...qr, ...valid, tripStartTime: [EARLIER] }, 'CONFIRMED', 'live'],
+  ['Bus', 'Initial BOOKING_PENDING', {}, 'INPROGRESS', 'unbought'],
+  ['Subway', 'FRFSTicket ACTIVE', { ...rail, ticketsCreatedAt: [EARLIER] }, 'CONFIRMED', 'expired'],
+  ['Subway', 'FRFSTicket ACTIVE', { ...rail, ticketsCreatedAt: [JUST_NOW] }, 'CONFIRMED', 'live'],
+  ['Subway', 'FRFSBooking CONFIRMED', { ...rail, ticketsCreatedAt: [JUST_NOW] }, 'CONFIRMED', 'live'],
+  ['Subway', 'FRFSTicket ACTIVE', rail, 'CONFIRMED', 'live'],
+])('a ticket by %s, %s with %j in a journey %s is %s', (mode, booking, told, journeyStatus, status) => {
+  const leg = legBy(mode, 0, told, { bookingStatus: booked(booking) });
+  expect(getLegTicketStatus(leg, journeyStatus)).toBe(status);
+});
+
 test.each([
   ['live', journey('', metro(EARLIER), metro(LATER, 1))],
-  ['expired', journey('', metro(EARLIER))],
   ['expired', journey('', metro(EARLIER), metro(LATER, 1, cancelled))],
   ['cancelled', journey('', metro(LATER, 0, cancelled))],
-  ['live', journey('', metro(LATER, 0, used))],
-  ['expired', { ...journey('', metro(LATER, 0, used)), journeyStatus: 'COMPLETED' as const }],
   ['live', { ...journey('', metro(LATER, 0, used), metro(LATER, 1)), journeyStatus: 'COMPLETED' as const }],
-  ['failed', { ...journey('', metro(LATER)), journeyStatus: 'FAILED' as const }],
-  ['issuing', journey('', legBy('Metro', 0, { routeInfo: [] }, confirming))],
-])('ticket status %#: %s', (status, bought) => expect(getTicketStatus(bought)).toBe(status));
+  ['issuing', journey('', metro(EARLIER), legBy('Metro', 1, {}, confirming))],
+  ['live', journey('', legBy('Bus', 0, {}), metro(LATER, 1))],
+])('a journey’s tickets %#: %s', (status, bought) => expect(getTicketStatus(bought)).toBe(status));
 
 test('the offline list starts afresh over a value that is no list, and drops what has ended elsewhere', () => {
   setStringItem('cached_journeys', '{"broken":true}');

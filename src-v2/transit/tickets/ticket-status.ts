@@ -1,31 +1,84 @@
 import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
 import { serverNow } from '@/app/time/each-second';
-import { isBookingStatusCompleted, isLegCancelled } from '../legs/leg-status';
-import { ticketExtrasOf, transitLegsOf } from './data/leg-extras';
+import { isBookingStatusCompleted, isLegCancelled, isLegFailed } from '../legs/leg-status';
+import { busExtrasOf, ticketExtrasOf, transitLegsOf } from './data/leg-extras';
 
-export type TicketStatus = 'issuing' | 'live' | 'expired' | 'failed' | 'cancelled';
+/** What a journey's tickets are to the rider. Where several legs differ, the first of these that one of them is. */
+const TICKET_STATUSES = [
+  'live',
+  /** For a trip that is still to come. The code can be shown already. */
+  'upcoming',
+  /** Paid, with the code on its way. */
+  'issuing',
+  'used',
+  'expired',
+  'failed',
+  'cancelled',
+] as const;
+export type TicketStatus = (typeof TICKET_STATUSES)[number];
+/** The rider travels that leg without a ticket of this journey. */
+export type LegTicketStatus = TicketStatus | 'unbought';
 
-/** The rider has paid, and the ticket with its code is on its way. */
-const isBeingIssued = ({ bookingStatus: { tag, contents } }: LegInfo) =>
-  tag === 'FRFSBooking' && contents === 'CONFIRMING';
+type JourneyStatus = JourneyInfoResp['journeyStatus'];
 
+/** Whether there is a ticket to show at the gate or to the conductor. */
+export const isTicketValid = (status: LegTicketStatus) => status === 'live' || status === 'upcoming';
 /** Whether the rider may still travel on the tickets. */
-export const isTicketGood = (status: TicketStatus) => status === 'live' || status === 'issuing';
+export const isTicketGood = (status: LegTicketStatus) => isTicketValid(status) || status === 'issuing';
 
-/** A journey's tickets are live while one of them is still valid, and neither used up nor cancelled. */
+const OVER: readonly JourneyStatus[] = ['COMPLETED', 'FEEDBACK_PENDING', 'EXPIRED'];
+const HOUR_MS = 3_600_000;
+
+/** When the last of a leg's tickets runs out; nothing where that isn't told. A train's may be told in hours. */
+function endOf(leg: LegInfo) {
+  const { ticketValidity = [], ticketsCreatedAt = [] } = ticketExtrasOf(leg) ?? {};
+  const hours =
+    leg.legExtraInfo.tag === 'Subway' ? leg.legExtraInfo.contents.ticketValidityHours[0] : undefined;
+  const ends = ticketValidity.map(end => Date.parse(end)).filter(Number.isFinite);
+  if (ends.length === 0 && hours) ends.push(Date.parse(ticketsCreatedAt[0] ?? '') + hours * HOUR_MS);
+  const end = Math.max(...ends);
+  return Number.isFinite(end) ? end : undefined;
+}
+
+function isIssued(leg: LegInfo, end: number | undefined) {
+  if (leg.bookingStatus.tag === 'FRFSTicket' || ticketExtrasOf(leg)?.tickets?.length) return true;
+  // The railway shows its tickets itself, so they come without a code.
+  return leg.travelMode === 'Subway' && end !== undefined;
+}
+
+/** The state of one leg's ticket, from all that the backend tells of it. What it leaves out ends no ticket. */
+export function getLegTicketStatus(
+  leg: LegInfo,
+  journeyStatus: JourneyStatus,
+  now = serverNow(),
+): LegTicketStatus {
+  if (journeyStatus === 'CANCELLED' || isLegCancelled(leg)) return 'cancelled';
+  if (journeyStatus === 'FAILED' || isLegFailed(leg)) return 'failed';
+  const { tag, contents } = leg.bookingStatus;
+  const isOver = OVER.includes(journeyStatus);
+  const end = endOf(leg);
+  const hasTimeLeft = end === undefined ? journeyStatus === 'INPROGRESS' : end > now;
+  // No gate takes a used ticket again. A shuttle’s counts as used from the check-in on, so the journey has to be over.
+  if (isBookingStatusCompleted(leg.bookingStatus) && (isOver || !hasTimeLeft)) return 'used';
+  if (contents === 'EXPIRED' || (end !== undefined && end <= now)) return 'expired';
+  if (isIssued(leg, end)) {
+    if (isOver && end === undefined) return 'expired';
+    return Date.parse(busExtrasOf(leg)?.tripStartTime?.[0] ?? '') > now ? 'upcoming' : 'live';
+  }
+  if (contents === 'CANCEL_INITIATED') return 'cancelled';
+  if (tag !== 'FRFSBooking' || contents === 'NEW') return 'unbought';
+  return isOver ? 'expired' : 'issuing';
+}
+
+/** The state of a journey's tickets: they are live while one of them can still be used. */
 export function getTicketStatus(
   { journeyStatus, legs }: Pick<JourneyInfoResp, 'journeyStatus' | 'legs'>,
   now = serverNow(),
 ): TicketStatus {
+  const statuses = transitLegsOf(legs).map(leg => getLegTicketStatus(leg, journeyStatus, now));
+  const status = TICKET_STATUSES.find(each => statuses.includes(each));
+  if (status) return status;
   if (journeyStatus === 'CANCELLED') return 'cancelled';
   if (journeyStatus === 'FAILED') return 'failed';
-  const rides = transitLegsOf(legs);
-  const standing = rides.filter(leg => !isLegCancelled(leg));
-  if (rides.length > 0 && standing.length === 0) return 'cancelled';
-  // No gate takes a used ticket again. A shuttle’s counts as used from the check-in on, so the journey has to be over.
-  const isOver = journeyStatus === 'COMPLETED' || journeyStatus === 'FEEDBACK_PENDING';
-  const usable = standing.filter(leg => !isOver || !isBookingStatusCompleted(leg.bookingStatus));
-  const ends = usable.flatMap(leg => ticketExtrasOf(leg)?.ticketValidity ?? []);
-  if (ends.some(end => Date.parse(end) > now)) return 'live';
-  return usable.some(isBeingIssued) ? 'issuing' : 'expired';
+  return OVER.includes(journeyStatus) ? 'expired' : 'issuing';
 }

@@ -10,7 +10,7 @@ import { createLegOrder } from '../legs/leg-order';
 import { legInfoToTimetableRequests, useTimetables } from '../timetable/use-timetables';
 import { transitLegsOf } from './data/leg-extras';
 import { isSameData } from './data/same-data';
-import { getTicketStatus } from './ticket-status';
+import { getTicketStatus, isTicketValid } from './ticket-status';
 import {
   _deriveTicketUIProps,
   getTicketUIPropsFromJourneyInfoResp,
@@ -53,6 +53,6 @@ export function useTicketUIProps(journeyId: string | null, renderType: RenderTyp
 export function useInlineTicketProps(journey: JourneyInfoResp) {
   const storedLegs = useAppSelector(state => selectJourneyLegs(state, journey.journeyId), isSameData);
   const metroQrSize = useAppSelector(selectMetroQrSize);
-  const timeTable = useFirstTimetable(journey.legs, getTicketStatus(journey) !== 'live');
+  const timeTable = useFirstTimetable(journey.legs, !isTicketValid(getTicketStatus(journey)));
   return getTicketUIPropsFromJourneyInfoResp(journey, 'normal', timeTable, storedLegs, metroQrSize);
 }

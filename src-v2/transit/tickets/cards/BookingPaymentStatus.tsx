@@ -11,7 +11,7 @@ import type { TranslationArg } from '@/i18n/translation-args';
 import { extractRefundDataFromLegs } from '@/payments/refunds/extract-refund-data';
 import type { UnifiedRefundStatus } from '@/payments/refunds/refund-table';
 import { rupees } from '../../booking/passengers/totals';
-import type { TicketStatus } from '../ticket-status';
+import type { LegTicketStatus } from '../ticket-status';
 import { ticketTexts as texts } from '../ticket-texts';
 
 interface BookingPaymentStatusProps {
@@ -80,7 +80,7 @@ export const refundLines: Partial<Record<UnifiedRefundStatus, [line: TextKey, in
 };
 
 /** Says of a cancelled or failed leg that it is, and where its refund stands. */
-export function LegOutcome({ leg, status }: { leg: LegInfo; status: TicketStatus }) {
+export function LegOutcome({ leg, status }: { leg: LegInfo; status: LegTicketStatus }) {
   if (status !== 'cancelled' && status !== 'failed') return null;
   const { refundStatus, refundAmount = 0 } = extractRefundDataFromLegs([leg]) ?? {};
   const [line, info] = (refundStatus && refundLines[refundStatus]) ?? [];

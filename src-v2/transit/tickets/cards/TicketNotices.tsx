@@ -5,18 +5,21 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { BlurredQRTicket } from '../codes/BlurredQRTicket';
-import type { TicketStatus } from '../ticket-status';
+import type { LegTicketStatus } from '../ticket-status';
 import { ticketTexts as texts } from '../ticket-texts';
 
 const looks = {
   issuing: [texts.TicketIsBeingIssued, 'info', 'bg-infoSoft'],
+  upcoming: [texts.TicketIsUpcoming, 'info', 'bg-infoSoft'],
+  unbought: [texts.TicketNotBought, 'muted', 'bg-fill'],
+  used: [texts.TicketIsUsed, 'muted', 'bg-fill'],
   live: [texts.TicketIsLive, 'success', 'bg-successSoft'],
   expired: [texts.TicketIsExpired, 'muted', 'bg-fill'],
   cancelled: [texts.TicketIsCancelled, 'danger', 'bg-dangerSoft'],
   failed: [texts.TicketIsFailed, 'danger', 'bg-dangerSoft'],
 } as const;
 
-export function TicketStatusPill({ status, isLarge }: { status: TicketStatus; isLarge?: boolean }) {
+export function TicketStatusPill({ status, isLarge }: { status: LegTicketStatus; isLarge?: boolean }) {
   const theme = useTheme();
   const [textKey, tone, ground] = looks[status];
   return (
@@ -30,7 +33,7 @@ export function TicketStatusPill({ status, isLarge }: { status: TicketStatus; is
 }
 
 /** In place of the code of a ticket that isn't valid yet, or no longer. */
-export const MissingCode = ({ status }: { status: TicketStatus }) => (
+export const MissingCode = ({ status }: { status: LegTicketStatus }) => (
   <BlurredQRTicket>
     <TicketStatusPill status={status} isLarge />
   </BlurredQRTicket>

@@ -24,9 +24,13 @@ import { TicketHeader } from '../paper/TicketHeader';
 import { TicketSplit, TicketStub } from '../paper/TicketStub';
 import { RailwayTicketButton, SuburbanInfoCard } from '../suburban/SuburbanInfoCard';
 import { checkInAction } from '../ticket-exits';
+import { isTicketValid, type LegTicketStatus } from '../ticket-status';
 import { ticketTexts as texts } from '../ticket-texts';
 import type { TicketData } from '../ticket-ui-props';
 import { type TicketLeg, useCodeSize, useTicketLegs } from './use-ticket-legs';
+
+/** The leg's outcome says it, together with the refund. */
+const isToldBelow = (status: LegTicketStatus) => status === 'cancelled' || status === 'failed';
 
 function TransitSummaryCard({
   leg,
@@ -40,6 +44,7 @@ function TransitSummaryCard({
   const theme = useTheme();
   const { transitInfoCardProps: card, legInfo, status } = leg;
   const id = `ticket-leg-${legInfo.order}`;
+  const isValid = isTicketValid(status);
   return (
     <View style={theme.style('gap-3')}>
       <Perforation />
@@ -57,14 +62,14 @@ function TransitSummaryCard({
             type="body-1"
             style={theme.style('flex-1')}
           />
-          {(status === 'expired' || status === 'issuing') && <TicketStatusPill status={status} />}
+          {!isValid && !isToldBelow(status) && <TicketStatusPill status={status} />}
           <Text textKey={texts.TicketLegDetails} type="body-5" tone="info" />
         </View>
       </Pressable>
       <LegOutcome leg={legInfo} status={status} />
       {leg.awaitsActivation && <ActivationCover onCheckIn={onCheckIn} />}
-      {status === 'live' && card.mode === 'BUS' && <ActivatedBus card={card} size="sm" />}
-      {status === 'live' && card.mode === 'SUBWAY' && <RailwayTicketButton leg={legInfo} />}
+      {isValid && card.mode === 'BUS' && <ActivatedBus card={card} size="sm" />}
+      {isValid && card.mode === 'SUBWAY' && <RailwayTicketButton leg={legInfo} />}
     </View>
   );
 }
@@ -85,7 +90,7 @@ function TicketDetailsPopUp({ leg, onClose }: { leg: TicketLeg; onClose(): void 
           </View>
           <IconButton icon="close" labelKey="Close" id="ticket-details-close" onPress={onClose} />
         </View>
-        {status === 'live' && effectiveTicketLiveHours && (
+        {isTicketValid(status) && effectiveTicketLiveHours && (
           <AnimatedTimer validTill={effectiveTicketLiveHours} />
         )}
         <TransitInfoCard card={leg.transitInfoCardProps} />
@@ -97,10 +102,12 @@ function TicketDetailsPopUp({ leg, onClose }: { leg: TicketLeg; onClose(): void 
   );
 }
 
-/** The codes that can be shown now, each with its mode. A train's ticket is the railway's to show. */
+const canShowCode = (leg: TicketLeg) => isTicketValid(leg.status) && !leg.awaitsActivation;
+
+/** The codes that can be shown now, each with its mode. */
 function codesOf(legs: readonly TicketLeg[]) {
   return legs
-    .filter(leg => leg.status === 'live' && !leg.awaitsActivation && leg.mode !== 'SUBWAY')
+    .filter(canShowCode)
     .flatMap(({ legInfo, mode }) => (ticketExtrasOf(legInfo)?.tickets ?? []).map(code => ({ code, mode })));
 }
 
@@ -111,7 +118,7 @@ export function MultiTransitTicketUI({ ticket }: { ticket: TicketData }) {
   const legs = useTicketLegs(ticket);
   const size = useCodeSize(ticket.metroQrSize);
   const [openOrder, setOpenOrder] = useState<number>();
-  const liveLegs = legs.filter(leg => leg.status === 'live').map(leg => leg.legInfo);
+  const liveLegs = legs.filter(leg => isTicketValid(leg.status)).map(leg => leg.legInfo);
   const { effectiveTicketLiveHours, metroTicketId } = useTicketData(liveLegs, ticket.unifiedQR);
   const [first, second] = legs;
   if (!first) return null;
@@ -119,14 +126,18 @@ export function MultiTransitTicketUI({ ticket }: { ticket: TicketData }) {
   const isLive = liveLegs.length > 0;
   const own = ticketHeader(first.legInfo, first.legInfo.legExtraInfo);
   const { title, regionalTitle } = second ? ticketHeader() : own;
-  const codes = codesOf(legs);
+  // A train's ticket is the railway's to show.
+  const withCodes = legs.filter(leg => leg.mode !== 'SUBWAY' && leg.status !== 'unbought');
+  const codes = codesOf(withCodes);
+  // The combined code holds every ticket, also one that is cancelled or not to be shown yet.
+  const combined = codes.length > 0 && withCodes.every(canShowCode) ? ticket.unifiedQR : undefined;
   const openLeg = legs.find(leg => leg.legInfo.order === openOrder);
   return (
     <>
       <TicketHeader header={{ ...own, title, regionalTitle, id: metroTicketId ?? own.id }} isLive={isLive} />
       {!isLive && <MissingCode status={first.status} />}
-      {ticket.unifiedQR && codes.length > 0 ? (
-        <QRCodeCarousel qrCodes={[ticket.unifiedQR]} size={size} />
+      {combined ? (
+        <QRCodeCarousel qrCodes={[combined]} size={size} />
       ) : (
         <QRCodeCarousel
           qrCodes={codes.map(({ code }) => code)}
@@ -135,7 +146,7 @@ export function MultiTransitTicketUI({ ticket }: { ticket: TicketData }) {
         />
       )}
       <View style={theme.style('gap-3 px-5')}>
-        {ticket.unifiedQR && (
+        {combined && (
           <MetroGroupScanNote
             isMetro={codes.some(({ mode }) => mode === 'METRO')}
             ticketCount={own.ticketCount}

@@ -20,6 +20,7 @@ import { Perforation } from '../paper/paper';
 import { TicketHeader } from '../paper/TicketHeader';
 import { TicketSplit, TicketStub } from '../paper/TicketStub';
 import { PremiumBusTicket } from '../premium/PremiumBusTicket';
+import { isTicketValid } from '../ticket-status';
 import type { TicketData } from '../ticket-ui-props';
 import { type TicketLeg, useCodeSize, useTicketLegs } from './use-ticket-legs';
 
@@ -36,7 +37,7 @@ function CodeArea({ ticket, leg }: { ticket: TicketData; leg: TicketLeg }) {
   // A premium ticket names its bus from the start, which is no activation.
   const fleetNo = ticket.isPremiumBus ? undefined : busExtrasOf(leg.legInfo)?.fleetNo;
   const codes = isMetro ? ticket.legTickets.metro : ticket.legTickets.bus;
-  if (leg.status !== 'live') return <MissingCode status={leg.status} />;
+  if (!isTicketValid(leg.status)) return <MissingCode status={leg.status} />;
   return (
     <>
       {!leg.awaitsActivation && <QRCodeOtpCarousel legTickets={codes} otp={fleetNo} size={size} />}
@@ -64,7 +65,7 @@ export function NewTicketUI({ ticket }: { ticket: TicketData }) {
   const [leg] = useTicketLegs(ticket);
   if (!leg) return null;
   const { legInfo, status } = leg;
-  const isLive = status === 'live';
+  const isLive = isTicketValid(status);
   const isCodeLast = leg.mode === 'BUS' && busQrPosition === 'bottom';
   const codeArea = <CodeArea ticket={ticket} leg={leg} />;
   return (

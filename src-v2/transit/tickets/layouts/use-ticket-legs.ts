@@ -5,11 +5,11 @@ import { type BusTicketData, mapTransitDetailToBusTicketData } from '../data/car
 import { busExtrasOf, transitLegsOf } from '../data/leg-extras';
 import { mapTransitTypesToTransitDetails } from '../data/transit-details';
 import { usePaperWidth } from '../paper/paper';
-import { getTicketStatus, type TicketStatus } from '../ticket-status';
+import { getLegTicketStatus, isTicketValid, type LegTicketStatus } from '../ticket-status';
 import type { TicketData } from '../ticket-ui-props';
 
 export interface TicketLeg extends BusTicketData {
-  status: TicketStatus;
+  status: LegTicketStatus;
   /** A bus ticket that shows no code until it is activated on the bus. */
   awaitsActivation: boolean;
 }
@@ -25,26 +25,27 @@ export function useTicketLegs({
   const { busTicketActivationFlow } = useAppSelector(selectAppConfig).flowConfig;
   const statuses = useEachSecond(() =>
     transitLegsOf(journeyLegs)
-      .map(leg => getTicketStatus({ journeyStatus, legs: [leg] }))
+      .map(leg => getLegTicketStatus(leg, journeyStatus))
       .join(),
-  ).split(',') as TicketStatus[];
+  ).split(',') as LegTicketStatus[];
   const nextTime = useEachSecond(() => timeTable.find(({ time }) => time > serverNow())?.time);
 
   return mapTransitTypesToTransitDetails(transitTypes, nextTime ? [{ time: nextTime }] : []).map(
     (detail, index) => {
-      const status = statuses[index] ?? 'expired';
+      const status = statuses[index] ?? 'unbought';
+      const isValid = isTicketValid(status);
       // The timetable is the first leg's.
-      const arrivalTime = index === 0 && status === 'live' ? detail.arrivalTime : '';
+      const arrivalTime = index === 0 && isValid ? detail.arrivalTime : '';
       const isUnactivatedBus =
         detail.mode === 'BUS' && !isPremiumBus && !busExtrasOf(detail.legInfo)?.fleetNo;
       return {
         ...mapTransitDetailToBusTicketData({
           ...detail,
           arrivalTime,
-          validity: status === 'live' ? detail.validity : '',
+          validity: isValid ? detail.validity : '',
         }),
         status,
-        awaitsActivation: status === 'live' && busTicketActivationFlow && isUnactivatedBus,
+        awaitsActivation: isValid && busTicketActivationFlow && isUnactivatedBus,
       };
     },
   );

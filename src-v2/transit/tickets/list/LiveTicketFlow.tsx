@@ -14,6 +14,7 @@ import { isLegCancelled } from '../../legs/leg-status';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { hasShuttleTicket } from '../../shuttle/open-ticket';
 import { spreadJourney } from '../spread-journey';
+import { getLegTicketStatus } from '../ticket-status';
 import { LiveTicketUI } from './LiveTicketUI';
 import { useBusLocationReport } from './report-bus-location';
 import { type Tickets, useTicketData } from './use-ticket-data';
@@ -24,6 +25,9 @@ const ShuttleTicket = lazyScreen(
 
 /** A ticket that is being issued is asked for again this often. */
 const ISSUING_POLL_MS = 5000;
+
+const isBeingIssued = ({ legs, journeyStatus }: JourneyInfoResp) =>
+  legs.some(leg => getLegTicketStatus(leg, journeyStatus) === 'issuing');
 
 /** The ticket that was just bought or else the newest live one, or the one that the rider has picked since it came. */
 function useSelectedTicket(
@@ -65,7 +69,7 @@ export function LiveTicketFlow({ journeyId }: { journeyId?: string }) {
   useEffect(() => {
     if (isInFront && isOnline) void refetch();
   }, [isInFront, isOnline]);
-  const issuingId = tickets.liveTickets.find(({ status }) => status === 'issuing')?.id;
+  const issuingId = tickets.liveTickets.find(({ journey }) => isBeingIssued(journey))?.id;
   usePolling({
     callApiFn: reloadJourney,
     params: issuingId ?? '',
