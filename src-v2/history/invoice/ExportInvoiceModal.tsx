@@ -7,9 +7,9 @@ import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { AnimatedModal } from '@/design/modal/AnimatedModal';
 import { ModalFrame } from '@/design/modal/ModalFrame';
+import { ChoiceRow } from '@/design/selection/ChoiceRow';
 import { Text } from '@/design/text/Text';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
-import { ChoiceRow } from '@/profile/parts/ChoiceRow';
 import { invoiceTexts as texts } from './invoice-texts';
 
 export const DOWNLOAD_ICON = ['M12 4v11', 'M7.5 11l4.5 4.5 4.5-4.5', 'M5 20h14'];

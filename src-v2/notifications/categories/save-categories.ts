@@ -1,7 +1,7 @@
 import { answerOf } from '@/app/http/answer-of';
 import { selectToken } from '@/app/rider/auth-slice';
 import { dispatch, store } from '@/app/store/store';
-import { reportFailure } from '@/profile/parts/save-failure';
+import { reportFailure } from '@/auth/save-failure';
 import { type Categories, normalizeNotificationCategories } from './categories';
 import { keepCategories, notificationPreferenceApi } from './notification-preference-api';
 

@@ -1,10 +1,10 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
+import { IconTile } from '@/design/icons/IconTile';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { IconTile } from '@/profile/parts/IconTile';
 import { notificationTexts } from '../notification-texts';
 import { BlockedHint } from './BlockedHint';
 import { useNotificationPermission } from './use-notification-permission';

@@ -9,10 +9,10 @@ import { selectAppIconConfig } from '@/config/selectors';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Image } from '@/design/pictures/Image';
 import { Screen } from '@/design/screen/Screen';
+import { ChoiceRow } from '@/design/selection/ChoiceRow';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { showToast } from '@/design/toast/show-toast';
-import { ChoiceRow } from '../parts/ChoiceRow';
 import { profileTexts } from '../profile-texts';
 
 async function choose(key: string) {

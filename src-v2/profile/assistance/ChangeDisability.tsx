@@ -1,7 +1,7 @@
 import type { Disability } from '@/api/entities/rider/account';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
-import type { OpenSheet } from '../parts/QuestionSheet';
-import { reportFailure } from '../parts/save-failure';
+import { reportFailure } from '@/auth/save-failure';
+import type { OpenSheet } from '@/design/sheet/QuestionSheet';
 import { saveProfile } from '../save-profile';
 import { DisabilityScreen } from './DisabilityScreen';
 import { setSpecialAssistance } from './special-assistance-store';

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import type { Disability } from '@/api/entities/rider/account';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { ChoiceRow } from '@/design/selection/ChoiceRow';
 import { tailwind } from '@/design/styling/utility-classes';
-import { ChoiceRow } from '../parts/ChoiceRow';
 import { disabilityOptionOf } from './disabilities';
 
 interface DisabilityRowProps {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { Disability } from '@/api/entities/rider/account';
 import { useDisabilityListGetQuery } from '@/app/endpoints/profile-endpoints';
 import { LoadedContent } from '@/design/screen/LoadedContent';
-import { type OpenSheet, QuestionSheet } from '../parts/QuestionSheet';
+import { type OpenSheet, QuestionSheet } from '@/design/sheet/QuestionSheet';
 import { assistanceTexts } from './assistance-texts';
 import { DisabilityOptions } from './DisabilityOptions';
 

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useDisabilityListGetQuery } from '@/app/endpoints/profile-endpoints';
 import { useAppSelector } from '@/app/store/hooks';
+import { IconTile } from '@/design/icons/IconTile';
 import { LoadedContent } from '@/design/screen/LoadedContent';
 import { PreferenceItem } from '@/design/selection/PreferenceItem';
+import { type OpenSheet, QuestionSheet } from '@/design/sheet/QuestionSheet';
 import { showToast } from '@/design/toast/show-toast';
 import { useTranslate } from '@/i18n/translate';
-import { IconTile } from '../parts/IconTile';
-import { type OpenSheet, QuestionSheet } from '../parts/QuestionSheet';
 import { assistanceTexts } from './assistance-texts';
 import { ChangeDisability } from './ChangeDisability';
 import { assistanceFor, disabilityOptionOf } from './disabilities';

@@ -1,5 +1,5 @@
+import { BulletPoint } from '@/design/lists/BulletPoint';
 import { useTranslate } from '@/i18n/translate';
-import { BulletPoint } from '../parts/BulletPoint';
 import { businessTexts as texts } from './business-texts';
 
 const benefits = [texts.BusinessBenefitReceipts, texts.BusinessBenefitApart, texts.BusinessBenefitSwitch];

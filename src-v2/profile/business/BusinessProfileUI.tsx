@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { navigate } from '@/app/routes/navigate';
 import { Button, type ButtonProps } from '@/design/button/Button';
+import { HeaderAction } from '@/design/header/HeaderAction';
 import { Screen } from '@/design/screen/Screen';
 import { StateView } from '@/design/screen/StateView';
 import { openHelpHome } from '@/support/open-help';
-import { HeaderAction } from '../parts/HeaderAction';
 import { profileTexts } from '../profile-texts';
 import { EmailEntry, Overview, ResendButton, Waiting } from './business-stages';
 import { businessTexts as texts } from './business-texts';

@@ -1,5 +1,5 @@
 import { navigate } from '@/app/routes/navigate';
-import { type OpenSheet, QuestionSheet } from '../parts/QuestionSheet';
+import { type OpenSheet, QuestionSheet } from '@/design/sheet/QuestionSheet';
 import { BusinessBenefits } from './BusinessBenefits';
 import { businessTexts } from './business-texts';
 

@@ -1,5 +1,5 @@
+import { type OpenSheet, QuestionSheet } from '@/design/sheet/QuestionSheet';
 import { leavingTexts } from '../leaving/leaving-texts';
-import { type OpenSheet, QuestionSheet } from '../parts/QuestionSheet';
 import { businessTexts } from './business-texts';
 
 interface DeleteBusinessProfileModalProps extends OpenSheet {

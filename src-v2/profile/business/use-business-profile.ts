@@ -8,10 +8,10 @@ import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { CODE_LENGTH, type CodeError } from '@/auth/code/use-code-verification';
+import { reportFailure } from '@/auth/save-failure';
 import { explainSignInError } from '@/auth/sign-in/sign-in-errors';
 import { selectCityConfig } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
-import { reportFailure } from '../parts/save-failure';
 import { saveProfile } from '../save-profile';
 import {
   isCompanyAddress,

@@ -3,15 +3,15 @@ import { View } from 'react-native';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { logger } from '@/app/log/logger';
 import type { CodeError } from '@/auth/code/use-code-verification';
+import { explainFailure } from '@/auth/save-failure';
 import { signOutForGood } from '@/auth/session/sign-out-for-good';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { FieldError } from '@/design/inputs/FieldError';
+import { ChoiceRow } from '@/design/selection/ChoiceRow';
+import { type OpenSheet, QuestionSheet } from '@/design/sheet/QuestionSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { showToast } from '@/design/toast/show-toast';
-import { ChoiceRow } from '../parts/ChoiceRow';
-import { type OpenSheet, QuestionSheet } from '../parts/QuestionSheet';
-import { explainFailure } from '../parts/save-failure';
 import { useDeletedPersonPostMutation } from './delete-account';
 import { leavingTexts } from './leaving-texts';
 

@@ -3,6 +3,7 @@ import { type PolicyListResp, usePolicyListGetQuery } from '@/app/endpoints/poli
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
+import { Card } from '@/design/lists/Card';
 import { EditionLogo } from '@/design/pictures/EditionLogo';
 import { LoadedContent } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
@@ -12,7 +13,6 @@ import { defineTexts } from '@/i18n/define-texts';
 import { getTranslationString, outsideTextKey, useTextFrom, useTranslate } from '@/i18n/translate';
 import { deviceInfo } from '@/platform/device/device-info';
 import { openOutside } from '@/platform/links/incoming-links';
-import { Card } from '../parts/Card';
 import { profileTexts } from '../profile-texts';
 import { legalTexts } from './legal-texts';
 import { PolicyRow } from './PolicyRow';

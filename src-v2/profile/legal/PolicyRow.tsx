@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
+import { Pill } from '@/design/text/Pill';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
-import { Pill } from '../parts/Pill';
 
 interface PolicyRowProps {
   titleKey: AnyTextKey;

@@ -1,5 +1,5 @@
+import { IconTile } from '@/design/icons/IconTile';
 import { PreferenceItem } from '@/design/selection/PreferenceItem';
-import { IconTile } from '../parts/IconTile';
 import type { Preference } from './use-preference-items';
 
 interface PreferenceRowProps {

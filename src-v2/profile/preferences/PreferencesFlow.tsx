@@ -1,6 +1,7 @@
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
+import { Card } from '@/design/lists/Card';
 import { Screen } from '@/design/screen/Screen';
 import { tailwind } from '@/design/styling/utility-classes';
 import { useTranslate } from '@/i18n/translate';
@@ -9,7 +10,6 @@ import { notificationTexts } from '@/notifications/notification-texts';
 import { useNotificationPermission } from '@/notifications/permission/use-notification-permission';
 import { SpecialAssistance } from '../assistance/SpecialAssistance';
 import { CreateBusinessProfileModal } from '../business/CreateBusinessProfileModal';
-import { Card } from '../parts/Card';
 import { profileTexts } from '../profile-texts';
 import { PreferenceRow } from './PreferenceRow';
 import { preferenceTexts } from './preference-texts';

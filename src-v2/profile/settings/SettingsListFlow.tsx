@@ -1,7 +1,7 @@
 import { navigate } from '@/app/routes/navigate';
+import { Card } from '@/design/lists/Card';
 import { Screen } from '@/design/screen/Screen';
 import { PolicyRow } from '../legal/PolicyRow';
-import { Card } from '../parts/Card';
 import { settingsTexts } from './settings-texts';
 
 export const SettingsListFlow = () => (

@@ -2,8 +2,8 @@ import { logger } from '@/app/log/logger';
 import type { AppState } from '@/app/store/store';
 import { selectAppConfig, selectSafetyHelplineNo } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
+import { formatPhone } from '@/i18n/formats/format-phone';
 import { dialer } from '@/platform/telephony/dialer';
-import { formatPhone } from '@/ride/trip/call/format-phone';
 import { safetyTexts } from '../safety-texts';
 
 /** Opens the dialer with a number, at once. With `placesCall` the phone calls by itself where it may. */

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { selectShowReviewModal } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppReadableName } from '@/config/selectors';
+import { QuestionSheet } from '@/design/sheet/QuestionSheet';
 import { defineTexts } from '@/i18n/define-texts';
-import { QuestionSheet } from '@/profile/parts/QuestionSheet';
 import { openHelpHome } from '../open-help';
 import {
   closeModal,

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
+import { BulletPoint } from '@/design/lists/BulletPoint';
 import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
 import { useTranslate } from '@/i18n/translate';
-import { BulletPoint } from '@/profile/parts/BulletPoint';
 import { openHelp } from '../open-help';
 import { type BusinessFaqItem, businessQuestions, businessFaqTexts as texts } from './business-questions';
 import { QuestionList } from './QuestionList';

@@ -2,10 +2,10 @@ import type { JourneyFeedBackForm, RateMultiModelTravelModes } from '@/api/entit
 import { logger } from '@/app/log/logger';
 import { dispatch } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { clearAllMapSnapshots } from '@/maps/map-snapshots';
 import { flowStatusApi } from '@/ride/booking/flow-status/flow-status-endpoints';
 import { triggerIfEligible } from '@/support/app-review/app-review';
 import { journeyActions } from '../journey/journey-slice';
-import { clearAllMapSnapshots } from '../live/engine/map-snapshots';
 import { journeyFeedbackApi } from './feedback-endpoints';
 import { feedbackTexts } from './feedback-texts';
 

@@ -5,9 +5,9 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { toLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
+import { captureMapSnapshotSafely } from '@/maps/map-snapshots';
 import { DEFAULT_ROUTE_ID } from '@/maps/route/route-ids';
 import { useMapRoute } from '@/maps/route/use-map-route';
-import { captureMapSnapshotSafely } from '@/transit/live/engine/map-snapshots';
 import { selectMultimodalProps } from '../../journey-leg';
 import {
   selectJourneyRoute,

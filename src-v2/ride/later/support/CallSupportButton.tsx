@@ -12,9 +12,9 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { defineTexts } from '@/i18n/define-texts';
+import { formatPhone } from '@/i18n/formats/format-phone';
 import { useTranslate } from '@/i18n/translate';
 import { openOutside } from '@/platform/links/incoming-links';
-import { formatPhone } from '../../trip/call/format-phone';
 import { isSupportCallEligible } from '../trip/ride-kind';
 
 const texts = defineTexts({ CallSupport: 'Call support', Support: 'Support' });

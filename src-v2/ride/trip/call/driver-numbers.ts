@@ -1,6 +1,6 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
-import { formatPhone } from './format-phone';
+import { formatPhone } from '@/i18n/formats/format-phone';
 
 /** Whom a rider can call about a ride. */
 export const driverNumbersOf = (booking?: BookingAPIEntity, ride?: RideAPIEntity) => ({

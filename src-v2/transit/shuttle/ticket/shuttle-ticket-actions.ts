@@ -1,8 +1,8 @@
 import { goBack, navigate } from '@/app/routes/navigate';
 import { getGoogleMapsURL } from '@/config/shared-constants';
+import { formatPhone } from '@/i18n/formats/format-phone';
 import { openOutside } from '@/platform/links/incoming-links';
 import { dialer } from '@/platform/telephony/dialer';
-import { formatPhone } from '@/ride/trip/call/format-phone';
 import { openHelpHome } from '@/support/open-help';
 import type { ShuttleBooking } from './shuttle-booking';
 

@@ -8,11 +8,11 @@ import { modeGlyphs } from '@/design/icons/mode-glyphs';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { getMapSnapshotWithExpiryCheck, showableUri } from '@/maps/map-snapshots';
 import type { ChipAction } from '../../pieces/ActionChips';
 import { screenTexts as texts } from '../../screen-texts';
 import { PopUpModalConfig } from '../../sheets/PopUpModalConfig';
 import { TransitOptionItem } from '../../sheets/UpdateTransitBottomSheet';
-import { getMapSnapshotWithExpiryCheck, showableUri } from '../map-snapshots';
 import { popupTexts } from '../popups/popup-texts';
 
 /** Width to height. */

@@ -2,7 +2,7 @@ import { use, useEffect, useEffectEvent, useState } from 'react';
 import { AppState } from 'react-native';
 import { wait } from '@/app/async/wait';
 import { MapContext } from '@/maps/map-context';
-import { captureMapSnapshotSafely, isMapSnapshotDue } from '../map-snapshots';
+import { captureMapSnapshotSafely, isMapSnapshotDue } from '@/maps/map-snapshots';
 
 const LOOK_EVERY_MS = 250;
 const SETTLE_MS = 500;

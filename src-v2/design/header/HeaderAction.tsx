@@ -1,9 +1,9 @@
-import { LineIcon } from '@/design/icons/LineIcon';
-import type { LineIconName } from '@/design/icons/line-icons';
-import { Pressable } from '@/design/press/pressables';
-import { Text } from '@/design/text/Text';
-import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
+import { LineIcon } from '../icons/LineIcon';
+import type { LineIconName } from '../icons/line-icons';
+import { Pressable } from '../press/pressables';
+import { Text } from '../text/Text';
+import { useTheme } from '../theme/theme';
 
 interface HeaderActionProps {
   icon: LineIconName;

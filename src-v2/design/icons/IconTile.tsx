@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { LineIcon } from '@/design/icons/LineIcon';
-import type { LineIconName } from '@/design/icons/line-icons';
-import { useTheme } from '@/design/theme/theme';
+import { useTheme } from '../theme/theme';
+import { LineIcon } from './LineIcon';
+import type { LineIconName } from './line-icons';
 
 const looks = {
   plain: ['fill', 'text'],

@@ -6,9 +6,9 @@ import { selectToken } from '@/app/rider/auth-slice';
 import { deleteItem, getJsonItem, setJsonItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
-import type { MapHandle } from '@/maps/scene/map-handle';
 import { fileStore } from '@/platform/files/file-store';
 import { keyValueStore } from '@/platform/storage/key-value-store';
+import type { MapHandle } from './scene/map-handle';
 
 const PREFIX = 'map_snapshot_';
 const LIFETIME_MS = 86_400_000;

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { Text } from '@/design/text/Text';
-import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
+import { useTheme } from '../theme/theme';
+import { Text } from './Text';
 
 /** A few words in a row that ask for a look. */
 export function Pill({ textKey }: { textKey: AnyTextKey }) {

@@ -1,14 +1,14 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { View } from 'react-native';
-import { Button, type ButtonProps } from '@/design/button/Button';
-import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
-import { PopUpModal } from '@/design/sheet/PopUpModal';
-import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
-import { Text } from '@/design/text/Text';
-import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
-import { IconTile, type IconTileProps } from './IconTile';
+import { Button, type ButtonProps } from '../button/Button';
+import { IconTile, type IconTileProps } from '../icons/IconTile';
+import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
+import { Text } from '../text/Text';
+import { useTheme } from '../theme/theme';
+import { PopUpModal } from './PopUpModal';
+import type { SheetHandle } from './shared-refs/refs-context';
 
 export interface OpenSheet {
   isOpen: boolean;

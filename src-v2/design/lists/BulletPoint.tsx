@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { LineIcon } from '@/design/icons/LineIcon';
-import { Text } from '@/design/text/Text';
-import { useTheme } from '@/design/theme/theme';
+import { LineIcon } from '../icons/LineIcon';
+import { Text } from '../text/Text';
+import { useTheme } from '../theme/theme';
 
 /** Lines that are ready to show, each behind a check mark. */
 export function BulletPoint({ items }: { items: readonly string[] }) {

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { Pressable } from '@/design/press/pressables';
-import { Dot, UnFilled } from '@/design/selection/RadioIcons';
-import { Text } from '@/design/text/Text';
-import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
+import { Pressable } from '../press/pressables';
+import { Text } from '../text/Text';
+import { useTheme } from '../theme/theme';
+import { Dot, UnFilled } from './RadioIcons';
 
 interface ChoiceRowProps {
   icon?: ReactNode;

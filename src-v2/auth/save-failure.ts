@@ -1,7 +1,7 @@
 import { classifyApiError } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
-import type { CodeError } from '@/auth/code/use-code-verification';
 import { showToast } from '@/design/toast/show-toast';
+import type { CodeError } from './code/use-code-verification';
 
 /** Why something was not saved: no connection, the backend's own words, or just that it went wrong. */
 export function explainFailure(error: unknown): CodeError {

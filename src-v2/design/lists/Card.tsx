@@ -1,8 +1,8 @@
 import { Children, type ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { Text } from '@/design/text/Text';
-import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
+import { Text } from '../text/Text';
+import { useTheme } from '../theme/theme';
 
 interface CardProps {
   headingKey?: AnyTextKey;
