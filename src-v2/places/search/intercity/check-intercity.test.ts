@@ -3,6 +3,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
+import { settled } from '@/testing/time';
 import { checkInterCity } from './check-intercity';
 
 const at = (lat: number): LocationObject => ({ lat, lng: 77 });
@@ -16,7 +17,7 @@ beforeEach(() => {
   jest.spyOn(console, 'log').mockImplementation();
   backend.answer('*', ({ body }) => {
     const { lat } = body.mbDropLatLong;
-    return lat === 13 ? refusal() : { isInterCity: lat > TOWN, isCrossCity: lat > OUTSKIRTS };
+    return lat === 13 || lat === 10.1 ? refusal() : { isInterCity: lat > TOWN, isCrossCity: lat > OUTSKIRTS };
   });
 });
 
@@ -27,6 +28,7 @@ test.each([
   ['with a stop that has no position', [at(0), at(21)], false, []],
   ['with a call that fails', [at(13), at(21)], true, [13, 21]],
   ['with a failed call between places of one city', [served(13)], false, [13]],
+  ['with a failed call for a short way', [at(10.1)], false, [10.1]],
 ])('a trip %s', async (_, stops, isInterCity, calls) => {
   dispatch(sessionActions.setFareProductType('INTERCITY'));
   dispatch(sessionActions.setPickupTime('2099-01-01T00:00:00Z'));
@@ -36,4 +38,9 @@ test.each([
   expect([fareProductType, pickupTime]).toEqual(
     isInterCity ? ['INTERCITY', '2099-01-01T00:00:00Z'] : [null, null],
   );
+});
+
+test('a trip between places of one city doesn’t wait long for the backend’s word', async () => {
+  backend.hold('*');
+  expect(await settled(checkInterCity(served(10), [served(11)]))).toBe(false);
 });

@@ -1,3 +1,4 @@
+import { deadline } from '@/app/async/deadline';
 import { answerOf } from '@/app/http/answer-of';
 import { isNetworkError } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
@@ -6,6 +7,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { checkForInterCityLegacy } from '../../addresses/location-transforms';
 import { intercityApi } from './intercity-endpoint';
 
@@ -29,8 +31,20 @@ async function isOutOfTown(pickupLatLong: LatLong, mbDropLatLong: LatLong) {
 const pointOf = (place: LocationObject | null): LatLong | undefined =>
   place?.lat && place.lng ? { lat: place.lat, lon: place.lng } : undefined;
 
+const SHORT_TRIP_METRES = 20_000;
+const LONGEST_WAIT_MS = 4000;
+
+/** Without the backend's word, a short way and one between places of the same city count as within the city. */
+const isLikelyWithinCity = (
+  before: LocationObject | null,
+  place: LocationObject,
+  from: LatLong,
+  to: LatLong,
+) =>
+  checkForInterCityLegacy(before, [place]) === 'WithinCity' || distanceMetres(from, to) <= SHORT_TRIP_METRES;
+
 /**
- * Whether a trip leaves its city. Fails when the backend couldn't be asked and the places' own cities don't tell either.
+ * Whether a trip leaves its city. Fails when the backend couldn't be asked and the places themselves don't tell either.
  * `isWanted` is asked before each call: when it says no, the answer is of no use.
  */
 export async function leavesCity(
@@ -47,11 +61,13 @@ export async function leavesCity(
     const [from, to] = [pointOf(before), pointOf(place)];
     if (!from || !to) continue;
     if (!isWanted()) return false;
+    const isLikelyWithin = isLikelyWithinCity(before, place, from, to);
+    const ask = () => isOutOfTown(from, to);
     try {
-      if (await isOutOfTown(from, to)) return true;
+      if (await (isLikelyWithin ? deadline(LONGEST_WAIT_MS, ask) : ask())) return true;
     } catch (error) {
       logger.info('IS_INTERCITY_REQ_ERROR', error);
-      if (checkForInterCityLegacy(before, [place]) !== 'WithinCity') failure = error;
+      if (!isLikelyWithin) failure = error;
     }
   }
   if (failure) throw failure;

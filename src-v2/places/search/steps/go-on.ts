@@ -6,8 +6,6 @@ import { BottomSheetStage, SearchType } from '@/app/session/session-enums';
 import { selectSourceSetUsingPin } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { selectAppConfig } from '@/config/selectors';
-import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { placeAtGate } from '../../confirm-pickup/snap-place';
 import { checkInterCity } from '../intercity/check-intercity';
 import { type SearchStep, stageAfterSearch } from './stage-after-search';
@@ -63,30 +61,22 @@ export function goOn(step: SearchStep, srcPrefix = '', isIntercity = false) {
   dispatch(sessionActions.setBottomSheetStage({ stage, src: srcPrefix + src }));
 }
 
-/** Shorter trips stay within their city. */
-const LONG_TRIP_METRES = 20_000;
-
-function mayLeaveCity() {
-  const { searchedSource, searchedStops, fareProductType, searchType } = store.getState().session;
-  if (!selectAppConfig(store.getState()).uiConfig.enableScheduledRides) return false;
-  if (fareProductType === 'RENTAL' || searchType === SearchType.PUBLIC_TRANSPORT) return false;
-  // The trip before did. Finding out that this one doesn't makes it an ordinary ride again.
-  if (fareProductType === 'INTERCITY') return true;
-  const points = [searchedSource, ...searchedStops].flatMap(place =>
-    place?.lat && place.lng ? [{ lat: place.lat, lon: place.lng }] : [],
-  );
-  return points.some((to, i) => {
-    const from = points[i - 1];
-    return !!from && distanceMetres(from, to) > LONG_TRIP_METRES;
-  });
+/** A rental and a search for public transport stay what they are wherever they lead. */
+function mayBecomeIntercity() {
+  const { fareProductType, searchType } = store.getState().session;
+  return fareProductType !== 'RENTAL' && searchType !== SearchType.PUBLIC_TRANSPORT;
 }
 
-/** The same for a step that may have made it a trip to another city, which gets its times first. */
+/**
+ * The same for a step that may have made it a trip to another city, which gets its times first. Where the rider has
+ * changed the places or left meanwhile, nothing happens.
+ */
 export async function goOnWithin(step: SearchStep, srcPrefix = '') {
-  if (!mayLeaveCity()) return goOn(step, srcPrefix);
+  if (!mayBecomeIntercity()) return goOn(step, srcPrefix);
   const { searchedSource, searchedStops, bottomSheetStage } = store.getState().session;
   const isIntercity = await checkInterCity(searchedSource, searchedStops);
-  // The rider may have left meanwhile.
-  if (isIntercity !== undefined && store.getState().session.bottomSheetStage === bottomSheetStage)
+  const { session } = store.getState();
+  const isSameTrip = session.searchedSource === searchedSource && session.searchedStops === searchedStops;
+  if (isIntercity !== undefined && isSameTrip && session.bottomSheetStage === bottomSheetStage)
     goOn(step, srcPrefix, isIntercity);
 }

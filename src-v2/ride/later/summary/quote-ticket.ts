@@ -7,7 +7,7 @@ import { fareOfCard } from '../../search/options/price-display';
 import { type PricingItem, TripCategory } from '../../search/pricing/pricing-item';
 import { selectSearch } from '../../search/record/search-selectors';
 import { extraCharges, placeOf, type Ticket, tollIn } from '../ticket/ticket';
-import { selectIsScheduled } from '../time/use-schedule-ride';
+import { selectTimeAhead } from '../time/use-schedule-ride';
 import { ScheduledRideType } from '../trip/ride-kind';
 
 const rideTypes: Partial<Record<TripCategory, ScheduledRideType>> = {
@@ -34,7 +34,7 @@ export function ticketOfQuote(state: AppState, item: PricingItem): Ticket {
   return {
     rideType,
     isOver: false,
-    pickupTime: selectIsScheduled(state) ? (session.pickupTime ?? undefined) : undefined,
+    pickupTime: selectTimeAhead(state),
     returnTime: item.isRoundTrip ? (session.dropTime ?? undefined) : undefined,
     fare: fareOfCard([item], wishes).fare,
     duration: secondsToHours(seconds),

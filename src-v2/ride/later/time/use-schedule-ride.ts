@@ -23,11 +23,24 @@ const selectIsSchedulable = (state: AppState): boolean =>
   !selectIsMultimodalSearch(state) &&
   !selectIsTransitEnabled(state);
 
-/** Whether the search on screen is for later. A time that has passed counts no more. */
-export function selectIsScheduled(state: AppState): boolean {
+/** A time that has passed counts no more. */
+function hasTimeAhead(state: AppState): boolean {
   const pickupTime = selectPickupTime(state);
-  return selectIsSchedulable(state) && !!pickupTime && Date.parse(pickupTime) > serverNow();
+  return !!pickupTime && Date.parse(pickupTime) > serverNow();
 }
+
+/** Whether the search on screen is for later. */
+export const selectIsScheduled = (state: AppState): boolean =>
+  selectIsSchedulable(state) && hasTimeAhead(state);
+
+const productsWithOwnTimes: readonly (string | null)[] = ['INTERCITY', 'RENTAL'];
+
+/** When the ride is to start, if later. Rentals and trips out of town have times also where plain rides are only for now. */
+export const selectTimeAhead = (state: AppState): string | undefined =>
+  selectIsScheduled(state) ||
+  (productsWithOwnTimes.includes(selectFareProductType(state)) && hasTimeAhead(state))
+    ? (selectPickupTime(state) ?? undefined)
+    : undefined;
 
 function setScheduledTime(time: Date) {
   if (time.getTime() > serverNow()) dispatch(sessionActions.setPickupTime(time.toISOString()));
