@@ -19,7 +19,7 @@ type Screens = { [Name in ScreenName]: () => FunctionComponent<{ route: Onboardi
 
 const WelcomeBack = lazyScreen(async () => (await import('./welcome-back/WelcomeBack')).WelcomeBack);
 const LegalPreLoginViewer = lazyScreen(
-  async () => (await import('@/profile/legal/LegalPreLoginViewer')).LegalPreLoginViewer,
+  async () => (await import('./legal/LegalPreLoginViewer')).LegalPreLoginViewer,
 );
 const UpdateProfile = lazyScreen(
   async () => (await import('./profile-form/UpdateProfileScreen')).UpdateProfileScreen,

@@ -3,6 +3,7 @@ import { selectRider, selectUserProfile } from '@/app/rider/user-selectors';
 import { goBack, popTo } from '@/app/routes/navigate';
 import { getStringItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
+import { LegalDocumentDetailFlow } from '@/auth/legal/LegalDocumentDetailFlow';
 import { triggerIfEligible } from '@/support/app-review/app-review';
 import { ReviewPromptModal } from '@/support/app-review/ReviewPromptModal';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -13,7 +14,6 @@ import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { UpdateMyProfile } from './details/UpdateMyProfile';
 import { DeleteAccountRow } from './leaving/DeleteAccountRow';
-import { LegalDocumentDetailFlow } from './legal/LegalDocumentDetailFlow';
 import { PreferencesFlow } from './preferences/PreferencesFlow';
 import { CommunicationsFlow } from './settings/CommunicationsFlow';
 

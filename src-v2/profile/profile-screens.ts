@@ -34,7 +34,7 @@ export const profileScreens = declareScreens({
   appLogo: { navigator, load: async () => (await import('./app-icon/AppLogo')).AppLogo },
   appLanguageNavigation: {
     navigator,
-    load: async () => (await import('./language/LanguageScreen')).LanguageScreen,
+    load: async () => (await import('@/auth/language/LanguageScreen')).LanguageScreen,
   },
   businessProfileScreen: {
     navigator,
@@ -63,10 +63,10 @@ export const profileScreens = declareScreens({
     load: async () => (await import('./settings/CommunicationsFlow')).CommunicationsFlow,
   },
   whatsNew: { navigator, load: async () => (await import('./whats-new/WhatsNew')).WhatsNew },
-  aboutScreen: { navigator, load: async () => (await import('./legal/AboutScreen')).AboutScreen },
+  aboutScreen: { navigator, load: async () => (await import('./menu/AboutScreen')).AboutScreen },
   legalDocumentDetail: {
     navigator,
-    load: async () => (await import('./legal/LegalDocumentDetailFlow')).LegalDocumentDetailFlow,
+    load: async () => (await import('@/auth/legal/LegalDocumentDetailFlow')).LegalDocumentDetailFlow,
     outsideParams: false,
   },
 });

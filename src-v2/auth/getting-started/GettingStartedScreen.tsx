@@ -7,7 +7,7 @@ import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';
-import { LanguageSwitch } from '@/profile/language/LanguageSwitch';
+import { LanguageSwitch } from '../language/LanguageSwitch';
 import { GettingStartedCarousel } from './GettingStartedCarousel';
 import { selectOnboardingKind } from './onboarding-kind';
 import { useInstallDiagnostic } from './use-install-diagnostic';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import type { Disability } from '@/api/entities/rider/account';
 import { useDisabilityListGetQuery } from '@/app/endpoints/profile-endpoints';
-import { DisabilityOptions } from '@/profile/assistance/DisabilityOptions';
+import { DisabilityOptions } from '../disability/DisabilityOptions';
 import { FieldLabel } from './FieldLabel';
 
 interface DisabilityChoiceProps {

@@ -2,7 +2,7 @@ import { selectUserProfileLanguage } from '@/app/rider/user-selectors';
 import { selectAppName, selectUserHasSetLanguage, selectUserLanguage } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
 import { getLanguageToSyncAtLogin } from '@/i18n/effective-language';
-import { tellProfile } from '@/profile/language/tell-profile';
+import { tellProfile } from '../language/tell-profile';
 
 /** The language in which the rider came in becomes that of the profile, so that the app goes on in it. */
 export function tellLanguage() {

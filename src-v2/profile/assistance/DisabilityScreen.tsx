@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import type { Disability } from '@/api/entities/rider/account';
 import { useDisabilityListGetQuery } from '@/app/endpoints/profile-endpoints';
+import { DisabilityOptions } from '@/auth/disability/DisabilityOptions';
 import { LoadedContent } from '@/design/screen/LoadedContent';
 import { type OpenSheet, QuestionSheet } from '@/design/sheet/QuestionSheet';
 import { assistanceTexts } from './assistance-texts';
-import { DisabilityOptions } from './DisabilityOptions';
 
 interface DisabilityScreenProps extends OpenSheet {
   selected: Disability | undefined;

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useDisabilityListGetQuery } from '@/app/endpoints/profile-endpoints';
 import { useAppSelector } from '@/app/store/hooks';
+import { assistanceFor, disabilityOptionOf } from '@/auth/disability/disabilities';
 import { IconTile } from '@/design/icons/IconTile';
 import { LoadedContent } from '@/design/screen/LoadedContent';
 import { PreferenceItem } from '@/design/selection/PreferenceItem';
@@ -9,7 +10,6 @@ import { showToast } from '@/design/toast/show-toast';
 import { useTranslate } from '@/i18n/translate';
 import { assistanceTexts } from './assistance-texts';
 import { ChangeDisability } from './ChangeDisability';
-import { assistanceFor, disabilityOptionOf } from './disabilities';
 import { setSpecialAssistance } from './special-assistance-store';
 import { selectDisabilityTag } from './use-profile-disability';
 

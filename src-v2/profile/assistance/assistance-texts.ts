@@ -1,10 +1,6 @@
 import { defineTexts } from '@/i18n/define-texts';
 
 export const assistanceTexts = defineTexts({
-  BlindLowVision: 'Blind or low vision',
-  LocomotorDisability: 'Locomotor disability',
-  HearingImpairment: 'Deaf or hard of hearing',
-  MyDisabilityIsNotListedHere: 'My disability is not listed here',
   Disability: 'Disability',
   DoYouHaveADisability: 'Do you have a disability?',
   Yes: 'Yes',

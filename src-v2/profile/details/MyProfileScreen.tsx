@@ -9,6 +9,7 @@ import { navigate } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useSetParams } from '@/app/routes/use-set-params';
 import { useAppSelector } from '@/app/store/hooks';
+import { disabilityOptionOf } from '@/auth/disability/disabilities';
 import { HeaderAction } from '@/design/header/HeaderAction';
 import { IconTile } from '@/design/icons/IconTile';
 import type { LineIconName } from '@/design/icons/line-icons';
@@ -20,7 +21,6 @@ import { Text } from '@/design/text/Text';
 import type { TextKey } from '@/i18n/english';
 import { useTranslate } from '@/i18n/translate';
 import { assistanceTexts } from '../assistance/assistance-texts';
-import { disabilityOptionOf } from '../assistance/disabilities';
 import { profileTexts } from '../profile-texts';
 import { RiderAvatar } from './RiderAvatar';
 

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { DisabilityRow } from '@/auth/disability/DisabilityOptions';
 import { ChoiceChip } from '@/auth/profile-form/ChoiceChip';
 import { FieldLabel } from '@/auth/profile-form/FieldLabel';
 import { GenderChoice } from '@/auth/profile-form/GenderChoice';
@@ -9,7 +10,6 @@ import { FieldError } from '@/design/inputs/FieldError';
 import { Screen } from '@/design/screen/Screen';
 import { tailwind } from '@/design/styling/utility-classes';
 import { assistanceTexts } from '../assistance/assistance-texts';
-import { DisabilityRow } from '../assistance/DisabilityOptions';
 import { DisabilityScreen } from '../assistance/DisabilityScreen';
 import { profileTexts } from '../profile-texts';
 import { useEditProfile } from './use-edit-profile';

@@ -1,8 +1,8 @@
 import { usePolicyListGetQuery } from '@/app/endpoints/policies';
 import { navigate } from '@/app/routes/navigate';
+import { legalTexts } from '@/auth/legal/legal-texts';
+import { hasPendingMandatory } from '@/auth/legal/policies';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { legalTexts } from '../legal/legal-texts';
-import { hasPendingMandatory } from '../legal/policies';
 import { profileTexts } from '../profile-texts';
 import { ProfileOption } from './ProfileOption';
 

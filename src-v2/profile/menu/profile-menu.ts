@@ -11,11 +11,11 @@ import { placesLabels } from '@/places/places-labels';
 import { buildSetting } from '@/platform/settings/build-settings';
 import { openSafetySetup } from '@/safety/open-safety-setup';
 import { openHelpHome } from '@/support/open-help';
-import { LanguageRow } from '../language/LanguageRow';
 import { profileTexts } from '../profile-texts';
 import { whatsNewTexts } from '../whats-new/whats-new-texts';
 import { AboutRow } from './AboutRow';
 import { BusinessProfileRow, selectOffersBusinessProfiles } from './BusinessProfileRow';
+import { LanguageRow } from './LanguageRow';
 import { LogoutRow } from './LogoutRow';
 
 export type ProfileMenuRow = { isShown?: (state: AppState) => boolean } & (

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { DisabilityRow } from '@/auth/disability/DisabilityOptions';
 import { HeaderAction } from '@/design/header/HeaderAction';
 import { IconTile } from '@/design/icons/IconTile';
 import { BulletPoint } from '@/design/lists/BulletPoint';
@@ -11,7 +12,6 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { ChangeDisability } from '../assistance/ChangeDisability';
-import { DisabilityRow } from '../assistance/DisabilityOptions';
 import { SpecialAssistance } from '../assistance/SpecialAssistance';
 import { useProfileDisability } from '../assistance/use-profile-disability';
 import { CreateBusinessProfileModal } from '../business/CreateBusinessProfileModal';

@@ -1,7 +1,7 @@
 import { navigate } from '@/app/routes/navigate';
+import { PolicyRow } from '@/auth/legal/PolicyRow';
 import { Card } from '@/design/lists/Card';
 import { Screen } from '@/design/screen/Screen';
-import { PolicyRow } from '../legal/PolicyRow';
 import { settingsTexts } from './settings-texts';
 
 export const SettingsListFlow = () => (

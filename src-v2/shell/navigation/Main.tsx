@@ -6,9 +6,9 @@ import { selectLiveJourneyId, selectShowReviewModal } from '@/app/session/sessio
 import { getBoolItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
+import { useAutoAcceptLegalPolicies } from '@/auth/legal/use-auto-accept-legal-policies';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { appUpdate } from '@/platform/app-update/app-update';
-import { useAutoAcceptLegalPolicies } from '@/profile/legal/use-auto-accept-legal-policies';
 import { syncProfile } from './sync-profile';
 import { usePaymentStart } from './use-payment-start';
 

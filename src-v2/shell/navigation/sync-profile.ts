@@ -10,10 +10,10 @@ import { refreshProfile } from '@/app/rider/refresh-profile';
 import { userActions } from '@/app/rider/user-slice';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import { isChoosingLanguage } from '@/auth/language/choose-language';
 import { selectLanguage } from '@/i18n/effective-language';
 import { initTranslation } from '@/i18n/loading/load-translations';
 import { getDeviceId } from '@/platform/device/device-id';
-import { isChoosingLanguage } from '@/profile/language/choose-language';
 import { updateCTEventData } from '@/ride/first-ride-events';
 
 function keepProfile(token: string, profile: ProfileRes) {

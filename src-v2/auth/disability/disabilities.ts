@@ -1,7 +1,7 @@
 import type { Disability } from '@/api/entities/rider/account';
 import type { LineIconName } from '@/design/icons/line-icons';
 import type { TextKey } from '@/i18n/english';
-import { assistanceTexts } from './assistance-texts';
+import { disabilityTexts } from './disability-texts';
 
 interface Kind {
   tag: string;
@@ -15,22 +15,22 @@ const kinds: readonly Kind[] = [
   {
     tag: 'BLIND_LOW_VISION',
     description: 'Blind/Low Vision',
-    textKey: assistanceTexts.BlindLowVision,
+    textKey: disabilityTexts.BlindLowVision,
     icon: 'eye-off',
   },
   {
     tag: 'LOCOMOTOR_DISABILITY',
     description: 'Locomotor Disability',
-    textKey: assistanceTexts.LocomotorDisability,
+    textKey: disabilityTexts.LocomotorDisability,
     icon: 'wheelchair',
   },
   {
     tag: 'HEAR_IMPAIRMENT',
     description: 'Hearing Impairment (Deaf/Mute)',
-    textKey: assistanceTexts.HearingImpairment,
+    textKey: disabilityTexts.HearingImpairment,
     icon: 'ear',
   },
-  { tag: 'OTHER', description: 'Other', textKey: assistanceTexts.MyDisabilityIsNotListedHere, icon: 'user' },
+  { tag: 'OTHER', description: 'Other', textKey: disabilityTexts.MyDisabilityIsNotListedHere, icon: 'user' },
 ];
 
 const kindOf = (tag: string | undefined) => kinds.find(kind => kind.tag === tag);

@@ -1,6 +1,9 @@
 import { useRef } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
+import { chooseLanguage } from '@/auth/language/choose-language';
+import { highestLanguageSheet, LanguageSelector } from '@/auth/language/LanguageSelector';
+import { useShownLanguage } from '@/auth/language/use-shown-language';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
@@ -8,10 +11,7 @@ import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { useTheme } from '@/design/theme/theme';
 import { getLanguageDisplayName } from '@/i18n/languages';
 import { selectOfferedLanguages } from '@/i18n/offered-languages';
-import { ProfileOption } from '../menu/ProfileOption';
-import { chooseLanguage } from './choose-language';
-import { highestLanguageSheet, LanguageSelector } from './LanguageSelector';
-import { useShownLanguage } from './use-shown-language';
+import { ProfileOption } from './ProfileOption';
 
 /** The rider's language among the settings, and the sheet that changes it. */
 export function LanguageRow({ isLastItem }: { isLastItem: boolean }) {

@@ -2,6 +2,16 @@ import { View } from 'react-native';
 import { type PolicyListResp, usePolicyListGetQuery } from '@/app/endpoints/policies';
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
+import { legalTexts } from '@/auth/legal/legal-texts';
+import { PolicyRow } from '@/auth/legal/PolicyRow';
+import {
+  awaitsAcceptance,
+  dateOf,
+  documentOf,
+  formatPolicyDate,
+  POLICY_TYPE_ORDER,
+  policyKinds,
+} from '@/auth/legal/policies';
 import { selectAppConfig } from '@/config/selectors';
 import { Card } from '@/design/lists/Card';
 import { EditionLogo } from '@/design/pictures/EditionLogo';
@@ -14,16 +24,6 @@ import { getTranslationString, outsideTextKey, useTextFrom, useTranslate } from 
 import { deviceInfo } from '@/platform/device/device-info';
 import { openOutside } from '@/platform/links/incoming-links';
 import { profileTexts } from '../profile-texts';
-import { legalTexts } from './legal-texts';
-import { PolicyRow } from './PolicyRow';
-import {
-  awaitsAcceptance,
-  dateOf,
-  documentOf,
-  formatPolicyDate,
-  POLICY_TYPE_ORDER,
-  policyKinds,
-} from './policies';
 
 const texts = defineTexts({
   AboutVersion: 'Version {0}',

@@ -1,6 +1,6 @@
-import type { OnboardingRoute } from '@/auth/onboarding-routes';
 import { Screen } from '@/design/screen/Screen';
 import { outsideTextKey } from '@/i18n/translate';
+import type { OnboardingRoute } from '../onboarding-routes';
 import { LegalDocument } from './LegalDocument';
 
 /** A legal document for somebody who hasn't signed in. Nothing is accepted here. */
