@@ -44,7 +44,8 @@ export const defaultAppConfigs = {
   },
   /** Offered before sign-in. */
   preLoginLegalPolicies: [] as PreLoginLegalPolicy[],
-  otaConfig: { enabled: false, showBannerOnHome: false },
+  /** No remote record may change it, so it is on from the start. */
+  otaConfig: { enabled: true, showBannerOnHome: true },
   /** The launcher icon that the edition asks for. */
   dynamicAppLogo: 'default',
   enabledCountryConfigs,

@@ -60,7 +60,10 @@ export const corvaneDefaultConfig: AppConfigLayer = {
     },
   },
   sosConfig: {
+    // Without an SOS, no gesture raises one.
     enableSos: false,
+    shakeConfig: { enabled: false },
+    quickSosConfig: { enabled: false },
     safetyCentreConfig: {
       policeNumber: '112',
       primaryOptions: safetyCentreOptions('shareLiveLocation', 'chatWithUs', 'playSiren'),

@@ -1,13 +1,12 @@
-import type { EditionConfig } from './app-config';
+import { withFullService } from './full-service';
 
-export const vHarnokRidesConfig: EditionConfig = {
-  default: {
-    constants: {
-      websiteLink: 'https://www.harnokrides.example/',
-      termsAndConditionLink: 'https://www.harnokrides.example/terms',
-      privacyPolicyLink: 'https://www.harnokrides.example/privacy',
-    },
-    textConfig: { appReadableName: 'Harnok Rides', appId: 'in.harnokrides.rider' },
-    assets: { appLogoUri: 'zv_ic_harnok_rides_logo' },
+export const vHarnokRidesConfig = withFullService({
+  constants: {
+    websiteLink: 'https://www.harnokrides.example/',
+    termsAndConditionLink: 'https://www.harnokrides.example/terms',
+    privacyPolicyLink: 'https://www.harnokrides.example/privacy',
   },
-};
+  merchantData: { initialCoordinate: { latitude: 12.971844569387844, longitude: 77.59449449293095 } },
+  textConfig: { appReadableName: 'Harnok Rides', appId: 'in.harnokrides.rider' },
+  assets: { appLogoUri: 'zv_ic_harnok_rides_logo' },
+});

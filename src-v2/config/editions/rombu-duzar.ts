@@ -60,6 +60,8 @@ const rombuDuzarDefaultConfig: AppConfigLayer = {
     showOtpCardAndSaintImage: false,
     callOptions: ['DIRECT'],
   },
+  // The classic safety screens, which have the same tools.
+  sosConfig: { enableNewSafetyUI: false },
   assets: {
     appLogoUri: 'zv_ic_rp_logo',
     rentalPolicyImageUri: 'rental_policy_rp',

@@ -1,14 +1,13 @@
-import type { EditionConfig } from './app-config';
 import { ruzeduTaxi } from './app-logos';
+import { withFullService } from './full-service';
 
-export const ruzeduTaxiConfig: EditionConfig = {
-  default: {
-    constants: {
-      websiteLink: 'https://www.ruzedutaxi.example/',
-      termsAndConditionLink: 'https://www.ruzedutaxi.example/terms',
-      privacyPolicyLink: 'https://www.ruzedutaxi.example/privacy',
-    },
-    textConfig: { appReadableName: 'Ruzedu Taxi', appId: 'in.ruzedutaxi.rider' },
-    assets: { appLogoUri: 'zv_ic_ruzedu_taxi_logo', appLogoB64: ruzeduTaxi },
+export const ruzeduTaxiConfig = withFullService({
+  constants: {
+    websiteLink: 'https://www.ruzedutaxi.example/',
+    termsAndConditionLink: 'https://www.ruzedutaxi.example/terms',
+    privacyPolicyLink: 'https://www.ruzedutaxi.example/privacy',
   },
-};
+  merchantData: { initialCoordinate: { latitude: 28.7041, longitude: 77.1025 } },
+  textConfig: { appReadableName: 'Ruzedu Taxi', appId: 'in.ruzedutaxi.rider' },
+  assets: { appLogoUri: 'zv_ic_ruzedu_taxi_logo', appLogoB64: ruzeduTaxi },
+});

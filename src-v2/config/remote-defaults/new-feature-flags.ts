@@ -118,4 +118,9 @@ interface FurtherFlags {
 
 export type NewFeatureFlags = typeof flags & FurtherFlags;
 
-export const defaultNewFeatureFlags = everyCity<NewFeatureFlags>(flags);
+/** Where rides are paid in euros. */
+const inEuros = { ...flags, predefinedTipAmounts: [1, 2, 5] };
+
+export const defaultNewFeatureFlags = everyCity<NewFeatureFlags>(flags, {
+  ...{ amsterdam: inEuros, helsinki: inEuros, turku: inEuros, tampere: inEuros, paris: inEuros },
+});

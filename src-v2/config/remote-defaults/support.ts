@@ -3,8 +3,8 @@ import { everyEdition } from './every-edition';
 
 export const defaultContactSupport = everyEdition(false, { pallenRombu: true });
 
-/** The safety team's line. */
-export const defaultSupportNumber = everyEdition({ safetyNumber: '', enableSafetyCall: false });
+/** The safety team's line. It shows as soon as there is a number. */
+export const defaultSupportNumber = everyEdition({ safetyNumber: '', enableSafetyCall: true });
 
 const chatPage = (supportKey: string) =>
   `https://support.rombu.example/cb-v1/web-view/webview_chat.html?&data-supportkey=${supportKey}` +

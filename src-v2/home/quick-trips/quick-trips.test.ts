@@ -41,7 +41,8 @@ test('what is booked twice at this time from here is suggested, the most frequen
   expect(suggested(history, { config: { maxSuggestions: 1, geohashPrecision: 12 } })).toEqual([
     'Often userLocation',
   ]);
-  expect(suggested(history, { now: new Date(2026, 0, 5, 14) })).toEqual([]);
+  expect(suggested(history, { now: new Date(2026, 0, 5, 13) })).toEqual(['Home userLocation']);
+  expect(suggested(history, { now: new Date(2026, 0, 5, 3) })).toEqual([]);
   expect(suggested(history, { at: null })).toEqual([]);
   expect(suggested(history, { at: far })).toEqual(['Often sourceLocation', 'Twice sourceLocation']);
 });

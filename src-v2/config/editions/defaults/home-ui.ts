@@ -44,5 +44,5 @@ export const homeUi = {
   homeSuffixButtonPriority: [] as string[],
   currentLocationMarkerColor: '#2B292D',
   showUnserviceableInterface: false,
-  slowInternetConfig: { showSlowInternetSnackbar: false },
+  slowInternetConfig: { showSlowInternetSnackbar: true },
 };

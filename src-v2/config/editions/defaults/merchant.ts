@@ -2,8 +2,8 @@ import type { EventName } from '@/app/analytics/event-names';
 
 /** Whose riders these are. */
 export const merchantData = {
-  /** Where maps start while the rider's position is unknown. */
-  initialCoordinate: { latitude: 12.971844569387844, longitude: 77.59449449293095 },
+  /** Where maps start while the rider's position is unknown: Amsterdam, as Corvane alone has no point of its own. */
+  initialCoordinate: { latitude: 52.3731, longitude: 4.8925 },
   merchantAndClientConfig: {
     sdkMid: 'rombu',
     mobilityMid: 'ROMBU',

@@ -32,7 +32,8 @@ interface ExtraFareLine {
 
 /** Booking, the ride screen and what follows the ride. */
 export const rideUi = {
-  enableScheduledRides: false,
+  /** No remote record may change it, so it is on from the start. */
+  enableScheduledRides: true,
   scheduleRideConfig: {
     oneWay: { minLeadMinutes: 30, maxLeadDays: 7 },
     /** With `scheduleOnly` a ride always has a pickup time, also when the rider chose none. */
@@ -101,7 +102,7 @@ export const rideUi = {
     config: { pledgeImages: { default: 'ic_driver_pledge', cab: '' } },
   },
   /** The women-driver tier. */
-  teshvaliOmrunConfig: { learnMoreUrl: '', fullStoryUrl: '', showInfoCarousel: false },
+  teshvaliOmrunConfig: { learnMoreUrl: '', fullStoryUrl: '', showInfoCarousel: true },
   shareRideCardConfig: {
     shareRideGoldIconUri: 'zv_ic_share_ride_gold',
     shareLinks: { android: '', ios: '' },

@@ -28,11 +28,12 @@ const safetyCentreConfig = {
   tertiaryOptions: safetyCentreOptions('addEmergencyContacts', 'reportSafetyIssue', 'learnAboutSafety'),
 };
 
+/** No remote record may change these, so all that riders can use is on from the start. */
 export const sosConfig = {
   enableSos: true,
-  enableNewSafetyUI: false,
-  enableRecordAudio: false,
-  enableRideAuthentication: false,
+  enableNewSafetyUI: true,
+  enableRecordAudio: true,
+  enableRideAuthentication: true,
   safetyCentreConfig,
   liveLocationSharingConfig: {
     locationSharingUpdateIntervalMs: 10_000,
@@ -40,8 +41,8 @@ export const sosConfig = {
     sosTriggerDurationInSeconds: 60 * 60,
     extendedSharingDurationInSeconds: 60 * 60,
   },
-  shakeConfig: { enabled: false, requiredShakeCount: { android: 3 }, shakeThresholdGravity: 2.5 },
-  quickSosConfig: { enabled: false, holdDurationMs: 3000, backTapCount: 3 },
+  shakeConfig: { enabled: true, requiredShakeCount: { android: 3 }, shakeThresholdGravity: 2.5 },
+  quickSosConfig: { enabled: true, holdDurationMs: 3000, backTapCount: 3 },
   /** Safety videos by name. */
   videoUrls: {} as { emergencyActionsAndroid?: string } & Record<string, string | undefined>,
 };

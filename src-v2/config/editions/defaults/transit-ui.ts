@@ -11,11 +11,13 @@ export const transitUi = {
   inAppUpiBannerCooldownDays: 7,
   inAppUpiBannerScreens: [] as UpiBannerScreen[],
   recentBookingsCacheConfig: { maxCachedBookingsPerVehicleType: 5, ttlMs: 24 * 60 * 60 * 1000 },
-  enableQuickTripCard: false,
+  /** No remote record may change it, so it is on from the start. */
+  enableQuickTripCard: true,
   quickTripConfig: {
     /** Hours of the day; the end doesn't belong to the window. */
-    morningWindow: { startHour: 5, endHour: 12 },
-    eveningWindow: { startHour: 16, endHour: 22 },
+    morningWindow: { startHour: 4, endHour: 12 },
+    /** Begins at noon, so that afternoon trips come back too. */
+    eveningWindow: { startHour: 12, endHour: 24 },
     minRepeatCount: 2,
     maxSuggestions: 3,
     maxEntriesPerVariant: 50,

@@ -17,7 +17,12 @@ export interface ServiceEntry {
   onClick?: BannerAction;
 }
 
-const services: ServiceEntry[] = [
+const openScreen = (screen: string): BannerAction => ({
+  actionName: 'navigateToScreen',
+  actionData: { navigator: 'root', screen },
+});
+
+const rides: ServiceEntry[] = [
   {
     label: 'Ride',
     imgSrc: 'zv_ic_service_instant',
@@ -30,11 +35,38 @@ const services: ServiceEntry[] = [
     serviceTag: 'VELKATRANSIT',
     onClick: { actionName: 'showVelkaTransitPopup' },
   },
+  {
+    label: 'Rental',
+    imgSrc: 'zv_ic_service_rental',
+    serviceTag: 'RENTAL',
+    onClick: { actionName: 'navigateTo', actionData: 'extendedBookingNavigator' },
+  },
 ];
 
-export const defaultEnabledServices = everyCity(services.map(({ serviceTag }) => serviceTag));
-export const defaultEnabledServicesV2 = everyCity(services);
-export const defaultEnabledServicesV3 = everyCity({ services });
+const busTimes: ServiceEntry = {
+  label: 'Bus times',
+  imgSrc: 'zv_ic_service_bus',
+  serviceTag: 'BUS',
+  onClick: openScreen('busStopRouteTracking'),
+};
+
+/** Cards of the home's grid. */
+const services = { services: rides };
+const servicesWithBuses = { services: [...rides, busTimes] };
+export const defaultEnabledServicesV3 = everyCity(services, {
+  ...{ bangalore: servicesWithBuses, chennai: servicesWithBuses, kolkata: servicesWithBuses },
+});
+
+/** The Services tab has a name and a picture of its own for each of these. */
+const tagged = (...tags: string[]): ServiceEntry[] =>
+  tags.map(serviceTag => ({ label: serviceTag, imgSrc: '', serviceTag }));
+
+const byBusAndTrain = tagged('BUS_V2', 'METRO_V2', 'SUBWAY');
+export const defaultEnabledServicesV2 = everyCity(tagged('BUS_V2'), {
+  ...{ bangalore: byBusAndTrain, chennai: byBusAndTrain, kolkata: byBusAndTrain },
+});
+
+export const defaultEnabledServices = everyCity(rides.map(({ serviceTag }) => serviceTag));
 
 /** Pictures and animations that replace packaged ones, by asset name. */
 export const defaultDynamicAssets = everyCity<Record<string, string>>({});

@@ -32,7 +32,7 @@ test('a full window drops its least used quick trip, and none of the other windo
       { ...transitUi.quickTripConfig, maxEntriesPerVariant: 2 },
     );
   book('Evening', 18);
-  book('Noon', 12);
+  book('Night', 3);
   for (const to of ['Often', 'Often', 'Once', 'New']) book(to, 8);
   expect(getQuickTripHistory().map(({ destKey, freq }) => destKey + freq)).toEqual([
     'New1',
