@@ -18,6 +18,7 @@ export const api = createApi({
     'PolicyList',
     'RideBookingListV2Get',
     'RideBookingList',
+    'PurchasedPasses',
   ],
   endpoints: () => ({}),
 });

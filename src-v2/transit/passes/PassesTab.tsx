@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
 import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
@@ -8,8 +8,6 @@ import { Button } from '@/design/button/Button';
 import { IconButton } from '@/design/button/IconButton';
 import { LoadedContent } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
-import { refsContext } from '@/design/sheet/shared-refs/refs-context';
-import { useHolderOf } from '@/design/sheet/shared-refs/shared-ref';
 import { useTheme } from '@/design/theme/theme';
 import { BuyBussPassOptionsSheet } from './buying/BuyBussPassOptionsSheet';
 import { BuyBusPassCard } from './buying/PassOptions';
@@ -30,11 +28,6 @@ export function PassesTab() {
   const isOnline = useNetworkInfo().isConnected !== false;
   const refetch = useEffectEvent(purchased.refetch);
 
-  // What was just stored shows at once, and also when no fresh list comes.
-  useImperativeHandle(useHolderOf(refsContext.refetchPassesRef), () => () => {
-    purchased.refreshFromCache();
-    return purchased.refetch();
-  });
   useEffect(() => {
     if (isInFront && isOnline) void refetch();
   }, [isInFront, isOnline]);

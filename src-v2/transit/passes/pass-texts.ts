@@ -42,6 +42,7 @@ export const passTexts = defineTexts({
   PassPhotoNotTaken: 'The photo wasn’t taken. Please try again.',
   PassPhotoNotUploaded: 'Your photo wasn’t uploaded. Please try again.',
   PassPhotoNotUploadedYet: 'Your photo wasn’t uploaded. You can add it on your pass.',
+  PassIsHeldAlready: 'You have this pass for that day already.',
   PassNotOrdered: 'We couldn’t start the payment. Nothing was charged.',
   // The card
   PassValidFromLabel: 'Valid from',

@@ -6,7 +6,6 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteRiderItems, getStringItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
-import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { permissions } from '@/testing/fake-camera';
@@ -17,7 +16,9 @@ import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import type { Sign } from '@/testing/ways/way';
 import { TakePhotoFlow } from './buying/TakePhotoFlow';
-import { getCachedPassPhoto, getCachedPurchasedPasses, updatePassVerification } from './data/pass-cache';
+import { getCachedPassPhoto } from './data/pass-cache';
+import { refreshPasses } from './data/refresh-passes';
+import { verifyPass } from './data/verify-pass';
 import { useSetPreferredRoute } from './held/use-set-preferred-route';
 import { PassHistoryFlow } from './history/PassHistoryFlow';
 import { PassesTab } from './PassesTab';
@@ -164,14 +165,18 @@ describe('holding', () => {
     });
   });
 
-  test('a bus entered where the network ends replaces the activation without a bus', async () => {
+  test('a bus entered where the network ends stays through every fresh list, and the backend hears of it', async () => {
     await openTab('my-pass');
     await sees('pass-activated');
-    backend.answer('*', noNetwork);
-    const [held] = getCachedPurchasedPasses()?.data ?? [];
-    updatePassVerification(held?.id ?? '', 'L1413');
-    await settled(Promise.resolve(refsContext.refetchPassesRef.current?.()));
+    backend.answer(VERIFY, noNetwork);
+    const body = { vehicleNumber: 'L1413', currentLat: 12.9, currentLon: 77.6, autoActivated: false };
+    await settled(verifyPass({ purchasedPassId: 'mock-pass-GOLD', body }, 3000));
+    await settled(refreshPasses());
     await sees('activated-ticket');
+    backend.answer(VERIFY);
+    await pass(60_000);
+    expect(turn('passVerifications')).toEqual(['', 'L1413']);
+    expect(await rider.sees('activated-ticket')).toBe(true);
   });
 
   test('a pass on another phone shows no code and no renewal until it is moved', async () => {
@@ -208,8 +213,7 @@ describe('holding', () => {
     await startStory('my-pass');
     const SAVE = 'POST /multimodal/pass/set/prefSrcAndDest/:id/';
     backend.answer(SAVE, refusal(400), { result: 'Success' });
-    const onSuccess = jest.fn();
-    const { result } = renderHookInApp(() => useSetPreferredRoute({ purchasedPassId: 'p', onSuccess }));
+    const { result } = renderHookInApp(() => useSetPreferredRoute({ purchasedPassId: 'p' }));
     const stop = (name: string) => ({ name }) as TransportStation;
     act(() => {
       result.current.updateSource(0, stop('A'));
@@ -220,7 +224,7 @@ describe('holding', () => {
     for (const saves of [0, 1]) {
       act(() => void result.current.handleSubmit());
       await pass(1000);
-      expect([onSuccess.mock.calls.length, result.current.hasFailed, result.current.routes.length]).toEqual([
+      expect([toasts().length, result.current.hasFailed, result.current.routes.length]).toEqual([
         saves,
         !saves,
         2,

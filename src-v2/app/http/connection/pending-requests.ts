@@ -74,6 +74,11 @@ const stored = () =>
   );
 const store = (requests: ReturnType<typeof stored>) => setJsonItem('PENDING_REQUESTS', requests);
 export const hasPendingRequests = () => stored().length > 0;
+/** What the calls of an endpoint that wait for a connection will tell the backend, the oldest first. */
+export const waitingArguments = (endpoint: keyof QueuedCalls) =>
+  stored()
+    .filter(request => request.endpoint === endpoint)
+    .map(({ mutationConfig }) => mutationConfig);
 export const isWaiting = (endpoint: string) => stored().some(request => request.endpoint === endpoint);
 const isStored = (id: string) => stored().some(request => request.id === id);
 

@@ -91,8 +91,6 @@ export const refsContext = {
   confirmRideBookingRef: new SharedRef<() => void>(),
   /** Tells the bus-code screens that their ticket is paid. */
   busOtpBookingConfirmedRef: new SharedRef<() => void>(),
-  /** Loads the rider's passes anew, once one is paid. */
-  refetchPassesRef: new SharedRef<() => Promise<unknown>>(),
 };
 
 /** References to sheets and inputs that one screen draws and another steers. Each is empty while nothing is drawn. */

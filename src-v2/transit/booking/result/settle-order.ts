@@ -13,6 +13,7 @@ import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import type { OrderPayment } from '@/payments/orders/order-status';
 import { incrementSuccessfulTicketCount, recordNegativeExperience } from '@/support/app-review/app-review';
 import { journeyActions } from '../../journey/journey-slice';
+import { refreshPasses } from '../../passes/data/refresh-passes';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { addJourneyToMMKV } from '../../tickets/offline-tickets';
 import { isPrebookedBusTier } from '../premium/premium-routes';
@@ -66,9 +67,7 @@ export async function collectTickets(journeyId: string | undefined, amount?: num
 }
 
 async function collectPass() {
-  await quietly('The passes were not loaded:', () =>
-    deadline(FETCH_LIMIT_MS, async () => refsContext.refetchPassesRef.current?.()),
-  );
+  await quietly('The passes took too long:', () => deadline(FETCH_LIMIT_MS, refreshPasses));
   logEvent('PAYMENT_SUCCESS_BUS_PASS');
   return goToPasses;
 }

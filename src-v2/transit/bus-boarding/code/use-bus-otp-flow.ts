@@ -1,16 +1,20 @@
 import { useState } from 'react';
+import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
 import type { TransportRoute } from '@/api/entities/transit/public-transport-data';
+import { deadline } from '@/app/async/deadline';
 import { navigate } from '@/app/routes/navigate';
 import { trustedNow } from '@/app/time/trusted-time';
 import type { TextKey } from '@/i18n/english';
 import { getCachedPurchasedPasses } from '../../passes/data/pass-cache';
 import { passAsOf } from '../../passes/data/pass-rules';
+import { refreshPasses } from '../../passes/data/refresh-passes';
 import { codeTexts as texts } from './code-texts';
 import type { Verdict } from './code-verdict';
 import { lookUpBus } from './look-up-bus';
 import { openPremiumBus, openStops } from './onward';
 
 const TOURIST_PASS = 'unlimited-zaza-pass';
+const PASSES_LIMIT_MS = 5000;
 
 const reasons: Record<'unknownBus' | 'offline' | 'failed', TextKey> = {
   unknownBus: texts.NoBusWithCode,
@@ -19,10 +23,20 @@ const reasons: Record<'unknownBus' | 'offline' | 'failed', TextKey> = {
 };
 
 /** An older pass that is over must not hide the one that runs. */
-const holdsTouristPass = () =>
-  !!getCachedPurchasedPasses()?.data.some(
+const hasTouristPass = (passes: readonly PurchasedPassAPIEntity[] | undefined) =>
+  !!passes?.some(
     pass => pass.passEntity.category.id === TOURIST_PASS && passAsOf(pass, trustedNow()).status === 'Active',
   );
+
+/** One that was bought on another phone, or before signing in here, isn't on the device yet. */
+const holdsTouristPass = async () =>
+  hasTouristPass(getCachedPurchasedPasses()?.data) ||
+  hasTouristPass(await deadline(PASSES_LIMIT_MS, refreshPasses).catch(() => undefined));
+
+function openPasses(): Verdict {
+  navigate('passesTab_homeScreen');
+  return { isRight: true };
+}
 
 /** What a bus asks of the rider before the stops are chosen. */
 export type Interlude =
@@ -47,8 +61,9 @@ export function useBusOtpFlow() {
         setInterlude({ is: 'historicRoute', route: road.route });
         return { isRight: true };
       case 'touristPass':
-        if (holdsTouristPass()) navigate('passesTab_homeScreen');
-        else setInterlude({ is: 'touristPass' });
+        if (await holdsTouristPass()) return isWanted() ? openPasses() : {};
+        if (!isWanted()) return {};
+        setInterlude({ is: 'touristPass' });
         return { isRight: true };
       case 'routeSearch':
         setInterlude({ is: 'routeSearch' });

@@ -7,7 +7,6 @@ import type { LatLong } from '@/app/session/places';
 import { selectCurrentLocation } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
 import { hapticEffect } from '@/design/press/haptics';
-import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { getTranslationString } from '@/i18n/translate';
@@ -16,8 +15,6 @@ import { codeTexts as texts } from './code-texts';
 import type { Verdict } from './code-verdict';
 
 const TIME_LIMIT_MS = 3000;
-
-const refreshPasses = () => void refsContext.refetchPassesRef.current?.();
 
 /** Where the rider is, as the caller knows it. Without it the backend decides by the bus alone. */
 function positionOf(given: LatLong | undefined): LatLong {
@@ -37,10 +34,7 @@ export function usePassOnBus(activePassId: string | undefined, locationData: Lat
     }
     const { lat, lon } = positionOf(locationData);
     const body = { vehicleNumber: otp, currentLat: lat, currentLon: lon, autoActivated: false };
-    const outcome = await verifyPass(
-      { purchasedPassId: activePassId, body },
-      { timeoutMs: TIME_LIMIT_MS, onStoredChange: refreshPasses },
-    );
+    const outcome = await verifyPass({ purchasedPassId: activePassId, body }, TIME_LIMIT_MS);
     if (outcome.is === 'refused') {
       logPrefixEvent('VR_BUS_OTP_PASS', 'failure', { otp });
       const failure = classifyApiError(outcome.error);

@@ -5,17 +5,21 @@ import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
 import { dispatch } from '@/app/store/store';
-import { refsContext } from '@/design/sheet/shared-refs/refs-context';
+import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { payOrder } from '@/payments/orders/pay-order';
 import { fromToSummary } from '@/payments/orders/product-summary';
 import { findPaidOrder } from '../../booking/purchase/run-purchase';
 import { ticketOrderOpened } from '../../booking/purchase/ticket-orders-slice';
 import { getUTSDeviceId } from '../../booking/railway/uts-device';
+import { goToPasses } from '../../booking/result/exits';
 import { PASS_PURCHASE } from '../../booking/result/settle-order';
+import { getCachedPurchasedPasses } from '../data/pass-cache';
 import { formatDateToYYYYMMDD, resolveConfirmDates } from '../data/pass-dates';
 import { passApi } from '../data/pass-endpoints';
 import { uploadPassProfilePicture } from '../data/pass-photo';
+import { freeStartDays } from '../data/pass-rules';
+import { refreshPasses } from '../data/refresh-passes';
 import { passTexts as texts } from '../pass-texts';
 
 /** The photo that goes with a purchase: one that was just taken, or the one on file. */
@@ -47,7 +51,7 @@ export async function passProfilePictureUploadHandler(
     return false;
   }
   logPrefixEvent('USER_CAPTURE_PHOTO', 'upload_success');
-  void refsContext.refetchPassesRef.current?.();
+  void refreshPasses();
   return true;
 }
 
@@ -73,7 +77,7 @@ async function orderAndPay(
   isWanted: () => boolean,
 ) {
   const { startDate, endDate } = resolveConfirmDates(pass, chosenStart);
-  const order = { tripKey: `pass:${pass.id}:${startDate}`, amount: pass.amount, domainType: PASS_PURCHASE };
+  const order = { tripKey: `pass:${pass.id}`, amount: pass.amount, domainType: PASS_PURCHASE };
   const showResult = (orderId: string, processResultStatus?: string) =>
     navigate('paymentStatus', {
       orderId,
@@ -84,6 +88,13 @@ async function orderAndPay(
 
   const paidBefore = await findPaidOrder(order.tripKey);
   if (paidBefore) return showResult(paidBefore);
+
+  const held = (await refreshPasses()) ?? getCachedPurchasedPasses()?.data ?? [];
+  if (!isWanted()) return;
+  if (!freeStartDays(pass, held).includes(startDate)) {
+    showToast(texts.PassIsHeldAlready);
+    return goToPasses();
+  }
 
   const { purchasedPassId, paymentOrder } = await selectPass(pass.id, startDate, photo);
   if (!isWanted()) return;

@@ -1,3 +1,4 @@
+import { useMemo, useSyncExternalStore } from 'react';
 import { type Decoder, fieldsOf } from '@/api/codec/decoder';
 import {
   decodePassInfoAPIEntityArray,
@@ -5,11 +6,13 @@ import {
   type PassInfoAPIEntity,
   type PurchasedPassAPIEntity,
 } from '@/api/entities/transit/passes';
-import { getJsonItem, setJsonItem } from '@/app/storage/storage';
+import { waitingArguments } from '@/app/http/connection/pending-requests';
+import { getJsonItem, getStringItem, setJsonItem } from '@/app/storage/storage';
 import type { KeyFor } from '@/app/storage/stored-keys';
 import { trustedNow } from '@/app/time/trusted-time';
 import { DAY_MS } from './pass-dates';
-import { passAsOf } from './pass-rules';
+import type { PassVerification } from './pass-endpoints';
+import { isTouristPass, passAsOf } from './pass-rules';
 
 export interface CacheEntry<Item> {
   data: Item[];
@@ -35,8 +38,40 @@ export const isAvailablePassesCacheValid = (entry: CacheEntry<unknown> | undefin
 export const getCachedPurchasedPasses = () =>
   readEntry('PURCHASED_PASSES', decodePurchasedPassAPIEntityArray);
 
-export const savePurchasedPassesToCache = (data: PurchasedPassAPIEntity[]) =>
+const listeners = new Set<() => void>();
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+export function savePurchasedPassesToCache(data: PurchasedPassAPIEntity[]) {
   setJsonItem('PURCHASED_PASSES', { data, savedAt: Date.now() });
+  for (const listener of listeners) listener();
+}
+
+const readText = () => getStringItem('PURCHASED_PASSES');
+
+/** The stored passes, also as they change. */
+export function useStoredPasses() {
+  const text = useSyncExternalStore(subscribe, readText);
+  return useMemo(() => (text ? getCachedPurchasedPasses() : undefined), [text]);
+}
+
+/** A pass that was shown on a bus without a network keeps that bus, until the backend has heard of it. */
+function withWaitingVerifications(passes: PurchasedPassAPIEntity[]) {
+  const calls = waitingArguments('multimodalPassPurchasedPassIdVerifyPost') as PassVerification[];
+  return passes.map(pass => {
+    const newest = calls.findLast(({ purchasedPassId }) => purchasedPassId === pass.id);
+    return newest ? { ...pass, lastVerifiedVehicleNumber: newest.body.vehicleNumber } : pass;
+  });
+}
+
+const isSpentTouristPass = (pass: PurchasedPassAPIEntity) => isTouristPass(pass) && pass.status === 'Expired';
+
+/** Stores the backend's list of the rider's passes. */
+export const keepFreshPasses = (fresh: PurchasedPassAPIEntity[]) =>
+  savePurchasedPassesToCache(withWaitingVerifications(fresh.filter(pass => !isSpentTouristPass(pass))));
 
 /** Bought passes count for as long as one of them runs, however long ago they were fetched. */
 export const isCachedPassesValid = (entry: CacheEntry<PurchasedPassAPIEntity> | undefined) =>

@@ -11,10 +11,15 @@ import {
   type PurchasedPassTransactionAPIEntity,
 } from '@/api/entities/transit/passes';
 import type { ApiEnum } from '@/api/enums/api-enums';
+import { wait } from '@/app/async/wait';
 import { params, quoted, url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
+import { mayGetThroughLater } from '@/app/http/api-error';
+import { selectToken } from '@/app/rider/auth-slice';
+import type { AppState } from '@/app/store/store';
 import { decodeCreateOrderResp } from '@/payments/orders/payment-order';
+import { keepFreshPasses } from './pass-cache';
 
 export const decodePassSelectionAPIEntity = record({
   paymentOrder: optional(decodeCreateOrderResp),
@@ -47,6 +52,9 @@ export interface PassVerification {
   };
 }
 
+/** The backend takes a moment to list what it has just heard. */
+const LISTED_AFTER_MS = 1000;
+
 const acknowledged = answer(decodeAPISuccess);
 
 /** Every call names the device as `imeiNumber`: a pass is valid on one device only. */
@@ -60,6 +68,12 @@ export const passApi = api.injectEndpoints({
       query: ({ limit, offset, status, deviceId, imeiNumber, language }) =>
         `/multimodal/pass/list?${params({ limit, offset, status: quoted(status), deviceId, imeiNumber, language })}`,
       transformResponse: answer(decodePurchasedPassAPIEntityArray),
+      providesTags: ['PurchasedPasses'],
+      async onQueryStarted(_, { getState, queryFulfilled }) {
+        const rider = selectToken(getState() as AppState);
+        const fresh = await queryFulfilled.catch(() => undefined);
+        if (fresh && selectToken(getState() as AppState) === rider) keepFreshPasses(fresh.data);
+      },
     }),
     /** `status` holds several, with commas between them. */
     multimodalPassTransactionsGet: build.query<
@@ -94,6 +108,16 @@ export const passApi = api.injectEndpoints({
         body,
       }),
       transformResponse: acknowledged,
+      /** Also hears of a call that had to wait for a connection, be it for days. */
+      async onQueryStarted(_, { dispatch, queryFulfilled }) {
+        const failure = await queryFulfilled.then(
+          () => undefined,
+          (reason: { error?: unknown }) => reason,
+        );
+        if (failure && mayGetThroughLater(failure.error)) return;
+        await wait(LISTED_AFTER_MS);
+        dispatch(api.util.invalidateTags(['PurchasedPasses']));
+      },
     }),
     multimodalPassActivateTodayPassNumberPost: build.mutation<
       APISuccess,

@@ -3,17 +3,11 @@ import { logger } from '@/app/log/logger';
 import { getCachedPurchasedPasses, updatePassVerification } from './pass-cache';
 import type { PassVerification } from './pass-endpoints';
 
-interface Verifying {
-  timeoutMs: number;
-  /** The stored pass has changed, perhaps long after this call. */
-  onStoredChange(): void;
-}
-
 /** `queued`: without an answer the pass counts as activated, until the backend refuses it. */
 type Outcome = { is: 'accepted' | 'queued' } | { is: 'refused'; error: unknown };
 
 /** Activates a pass, on a bus or without one. It works without a network: the call is sent once there is one. */
-export async function verifyPass(request: PassVerification, on: Verifying): Promise<Outcome> {
+export async function verifyPass(request: PassVerification, timeoutMs: number): Promise<Outcome> {
   const { purchasedPassId, body } = request;
   const before = getCachedPurchasedPasses()?.data.find(({ id }) => id === purchasedPassId);
   let outcome = { is: 'accepted' } as Outcome;
@@ -21,16 +15,14 @@ export async function verifyPass(request: PassVerification, on: Verifying): Prom
   const isSettled = await handleApiCallWithOfflineFallback({
     endpoint: 'multimodalPassPurchasedPassIdVerifyPost',
     mutationConfig: request,
-    timeoutMs: on.timeoutMs,
+    timeoutMs,
     onFailure(error) {
       logger.error('❌ Pass activation sync failed permanently:', error);
       outcome = { is: 'refused', error };
       updatePassVerification(purchasedPassId, before?.lastVerifiedVehicleNumber);
-      on.onStoredChange();
     },
   });
   if (outcome.is === 'refused') return outcome;
   updatePassVerification(purchasedPassId, body.vehicleNumber);
-  on.onStoredChange();
   return isSettled ? outcome : { is: 'queued' };
 }

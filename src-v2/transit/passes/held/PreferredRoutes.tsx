@@ -15,7 +15,6 @@ import { type PreferredRoute, useSetPreferredRoute } from './use-set-preferred-r
 
 interface PreferredRoutesProps {
   purchasedPassId: string;
-  onSuccess(): void;
 }
 
 type Side = keyof PreferredRoute;

@@ -48,7 +48,7 @@ function PurchasedPassFlow({ purchased, onRenewPress, onBuyAnother }: PurchasedP
     .map(pass => passAsOf(pass, Math.max(today, trustedNow())))
     .filter(({ status }) => SHOWN.includes(status))
     .sort((a, b) => SHOWN.indexOf(a.status) - SHOWN.indexOf(b.status));
-  useAutoActivation(passes, purchased);
+  useAutoActivation(passes);
 
   async function startToday({ passNumber }: PurchasedPassAPIEntity) {
     const { error } = await activateToday({ passNumber, date: formatDateToYYYYMMDD(todayInIndia()) });
@@ -99,7 +99,7 @@ function PurchasedPassFlow({ purchased, onRenewPress, onBuyAnother }: PurchasedP
           />
         )}
         {pass.status === 'Active' && !pass.isPreferredSourceAndDestinationSet && (
-          <PreferredRoutes purchasedPassId={pass.id} onSuccess={purchased.refreshFromCache} />
+          <PreferredRoutes purchasedPassId={pass.id} />
         )}
       </>
     );

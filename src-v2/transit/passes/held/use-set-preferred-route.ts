@@ -20,13 +20,7 @@ const EMPTY: PreferredRoute = { source: null, destination: null };
 const isComplete = ({ source, destination }: PreferredRoute) => !!source && !!destination;
 
 /** The routes that a pass's holder usually takes, as rows to fill. When they aren't saved, the rows stay. */
-export function useSetPreferredRoute({
-  purchasedPassId,
-  onSuccess,
-}: {
-  purchasedPassId: string;
-  onSuccess(): void;
-}) {
+export function useSetPreferredRoute({ purchasedPassId }: { purchasedPassId: string }) {
   const { data } = usePublicTransportData();
   const [save, { isError }] = useMultimodalPassSetPrefSrcAndDestPurchasedPassIdPostMutation();
   const [routes, setRoutes] = useState([EMPTY]);
@@ -44,7 +38,6 @@ export function useSetPreferredRoute({
     if (error) return logger.error('[SetPreferredRoute] Failed to set preferred route:', error);
     updatePassPreferredRouteSet(purchasedPassId);
     showToast(texts.PreferredRoutesSaved);
-    onSuccess();
   }
 
   return {

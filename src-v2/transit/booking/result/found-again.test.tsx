@@ -1,0 +1,46 @@
+import { cleanupAsync } from '@testing-library/react-native';
+import { navigate } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
+import { freshApp, turn } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually, pass, settled } from '@/testing/time';
+import { typeBusCode } from '@/testing/ways/boarding-way';
+
+jest.mock('@/platform/camera/CameraPreview', () => require('@/testing/fake-camera').camera);
+jest.mock('@/platform/permissions/media-permissions', () => require('@/testing/fake-camera').permissions);
+jest.setTimeout(240_000);
+
+const screenInFront = () => navigationRef.getCurrentRoute()?.name;
+const leadsTo = (screen: string) => eventually(() => expect(screenInFront()).toBe(screen), 30_000);
+
+async function openApp(story: string) {
+  freshApp();
+  await renderApp();
+  await settled(Promise.resolve(turn('openStory', story)));
+}
+
+beforeEach(() => {
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation(() => {});
+  jest.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('No time server'));
+});
+afterEach(cleanupAsync);
+
+test('a pass bought on a tourist bus, in a city without a tab for passes, is shown and not sold again', async () => {
+  await openApp('home');
+  navigate('busOtpFlow', {});
+  await typeBusCode(rider, 'L3404');
+  await rider.press('activate-ticket-button');
+  for (const press of ['tourist-bus-buy', 'payment_page_pay', 'stand-in-paid']) {
+    await rider.press(press);
+    await pass(2000);
+  }
+  await leadsTo('passesTab_homeScreen');
+  expect(await rider.sees('tourist-pass', 10_000)).toBe(true);
+
+  navigate('busOtpFlow', {});
+  await typeBusCode(rider, 'L3404');
+  await rider.press('activate-ticket-button');
+  await leadsTo('passesTab_homeScreen');
+  expect(turn('paidPassPeriods')).toHaveLength(1);
+});
