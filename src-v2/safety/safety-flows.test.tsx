@@ -14,6 +14,8 @@ import { dialled } from '@/devtools/mock-backend/safety/mock-phone';
 import { AudioModule } from '@/platform/audio/audio-module';
 import { fileStore } from '@/platform/files/file-store';
 import { locationAccess } from '@/platform/location/location-access';
+import { FollowRideWrapper } from '@/ride/safety/follow/FollowRideWrapper';
+import { RideContacts } from '@/ride/safety/sharing/RideContacts';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { playingSounds } from '@/testing/fake-audio';
 import { fakeLocationService } from '@/testing/fake-location-service';
@@ -22,9 +24,7 @@ import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { FollowRideWrapper } from './follow/FollowRideWrapper';
 import { reportSafetyAudioIssue } from './recording/report-safety-audio';
-import { RideContacts } from './ride/RideContacts';
 import { SafetyTools } from './tools/SafetyTools';
 
 const Stack = createNativeStackNavigator();

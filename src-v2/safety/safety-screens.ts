@@ -1,8 +1,6 @@
 import { optional, record, withDefault } from '@/api/codec/record';
 import { boolean, text } from '@/api/codec/scalars';
 import { declareScreens } from '@/app/routes/declare-screens';
-import type { EndInfo } from './follow/EndInfoScreen';
-import type { Follower } from './follow/follow-ride-api';
 
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {
@@ -12,9 +10,6 @@ declare module '@/app/routes/screen-params' {
     safetyCentre: { bookingId: string };
     emergencyHelplines: undefined;
     liveLocationSharing: undefined;
-    /** Any mode but "RIDE" follows the live location of `sosId`. */
-    followRide: { mode: string; defaultFollower?: Follower; sosId?: string; shouldOpenChat?: boolean };
-    EndInfoScreen: EndInfo;
   }
 }
 
@@ -36,28 +31,6 @@ export const safetyScreens = declareScreens({
   liveLocationSharing: {
     navigator: 'SafetyTab',
     load: async () => (await import('./sharing/views/LiveLocationSharingPanel')).LiveLocationScreen,
-  },
-  followRide: {
-    navigator: 'SafetyTab',
-    load: async () => (await import('./follow/FollowRideWrapper')).FollowRideWrapper,
-    outsideParams: record({
-      mode: text,
-      defaultFollower: optional(
-        record({
-          personId: text,
-          bookingId: optional(text),
-          name: optional(text),
-          mobileNumber: optional(text),
-        }),
-      ),
-      sosId: optional(text),
-      shouldOpenChat: optional(boolean),
-    }),
-  },
-  EndInfoScreen: {
-    navigator: 'SafetyTab',
-    load: async () => (await import('./follow/EndInfoScreen')).EndInfoScreen,
-    outsideParams: false,
   },
   emergencyHelplines: {
     navigator: 'SafetyTab',

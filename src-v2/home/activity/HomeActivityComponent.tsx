@@ -1,5 +1,5 @@
 import { useAppSelector } from '@/app/store/hooks';
-import { SharedRides, selectFollowsSomebody } from '@/safety/follow/sharers/SharedRides';
+import { SharedRides, selectFollowsSomebody } from '@/ride/safety/follow/sharers/SharedRides';
 import { SidewaysSection } from '../content/section/SidewaysSection';
 import { RideScheduled, selectHasRidesToCome } from './RideScheduled';
 

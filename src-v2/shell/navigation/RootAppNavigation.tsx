@@ -19,7 +19,7 @@ LogBox.ignoreLogs(['new NativeEventEmitter']);
 
 const SafetyListener = lazyHelper(
   'The SOS gestures are not heard:',
-  async () => (await import('@/safety/SafetyListener')).SafetyListener,
+  async () => (await import('@/ride/safety/SafetyListener')).SafetyListener,
 );
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colors.white } };

@@ -11,6 +11,7 @@ export { profileScreens } from '@/profile/profile-screens';
 export { chooseRideScreens } from '@/ride/choose-ride-screens';
 export { laterScreens } from '@/ride/later/later-screens';
 export { rideScreens } from '@/ride/ride-screens';
+export { followScreens } from '@/ride/safety/follow/follow-screens';
 export { safetyScreens } from '@/safety/safety-screens';
 export { safetySetupScreens } from '@/safety/setup/setup-screens';
 export { supportScreens } from '@/support/support-screens';

@@ -17,8 +17,8 @@ import { isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
 import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import type { PushData } from '@/platform/push/push-facility';
 import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
+import { followRideApi } from '@/ride/safety/follow/follow-ride-api';
 import { selectRunningBookingId } from '@/ride/trip/running-ride';
-import { followRideApi } from '@/safety/follow/follow-ride-api';
 
 export type TapSource = 'tap_cold_start' | 'tap_background';
 

@@ -1,12 +1,12 @@
 import { RideChecksType } from '@/app/session/session-enums';
-import { Banner } from '@/safety/checks/banners/Banner';
-import type { AnyBannerId } from '@/safety/checks/banners/banner-accessibility';
+import { Banner } from '@/ride/safety/checks/banners/Banner';
+import type { AnyBannerId } from '@/ride/safety/checks/banners/banner-accessibility';
 import {
   bannerRegistry,
   nonAcBannerConfig,
   tollNotIncludedBannerConfig,
-} from '@/safety/checks/banners/banner-configs';
-import { SafetyAlertModal } from '@/safety/checks/SafetyAlertModal';
+} from '@/ride/safety/checks/banners/banner-configs';
+import { SafetyAlertModal } from '@/ride/safety/checks/SafetyAlertModal';
 import { ShareOptionSelector } from '@/safety/setup/contacts/TrustedContactsList';
 import { Specimens } from '../Specimens';
 

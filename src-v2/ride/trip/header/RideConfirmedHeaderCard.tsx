@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { useRide } from '@/booking/use-ride';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { ShareWithContacts } from '@/safety/ride/ShareWithContacts';
+import { ShareWithContacts } from '../../safety/sharing/ShareWithContacts';
 import { RideStatus } from '../stage/ride-status';
 import { isStageInGroup, mapToModernRideStatus, PICKUP_STAGES } from '../stage/stage-table';
 import { useIsInZone } from '../zone/use-on-spot-ride-route';

@@ -9,7 +9,7 @@ import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { useRide } from '@/booking/use-ride';
 import { selectFeatureFlags } from '@/config/selectors';
 import { AnimatedModal } from '@/design/modal/AnimatedModal';
-import { warmUpPosition } from '../sos/sos-position';
+import { warmUpPosition } from '@/safety/sos/sos-position';
 import { dueRideCheck, handleRideChecksBannerPopup, loadRideChecks } from './ride-checks';
 import { getRideData, SafetyAlertModal } from './SafetyAlertModal';
 

@@ -10,7 +10,7 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { ContactAvatar } from '../../contacts/ContactAvatar';
+import { ContactAvatar } from '@/safety/contacts/ContactAvatar';
 import type { Follower } from '../follow-ride-api';
 import { followTexts } from '../follow-texts';
 import { sharerTexts as texts } from './sharer-texts';

@@ -6,24 +6,24 @@ import { releaseFront } from '@/app/routes/hold-front';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
+import { useQuickSOS, useShakeDetector } from '@/safety/gestures/use-gestures';
+import { finishRecording } from '@/safety/recording/safety-recorder';
+import { useEmergencySettings } from '@/safety/settings/emergency-settings-api';
+import { useBackgroundLocationSharing } from '@/safety/sharing/use-background-location-sharing';
+import { activateSos, resumeSos } from '@/safety/sos/countdown';
+import { preloadSiren, stopSiren } from '@/safety/sos/siren';
+import { sosRideOf } from '@/safety/sos/sos-screen';
+import { selectSosStage } from '@/safety/sos/sos-slice';
 import { useFollowerPushes } from './follow/use-follower-pushes';
-import { useQuickSOS, useShakeDetector } from './gestures/use-gestures';
-import { finishRecording } from './recording/safety-recorder';
-import { useEmergencySettings } from './settings/emergency-settings-api';
-import { useBackgroundLocationSharing } from './sharing/use-background-location-sharing';
-import { activateSos, resumeSos } from './sos/countdown';
-import { preloadSiren, stopSiren } from './sos/siren';
-import { sosRideOf } from './sos/sos-screen';
-import { selectSosStage } from './sos/sos-slice';
 
 /** All that an SOS shows and plays is fetched now, since there may be no network when it is needed. */
 function preloadSos() {
   void preloadSiren();
   void quietly('The SOS screens did not load:', () =>
     Promise.all([
-      import('./tools/SafetyTools'),
-      import('./tools/EmergencyHelplines'),
-      import('./centre/SafetyCentre'),
+      import('@/safety/tools/SafetyTools'),
+      import('@/safety/tools/EmergencyHelplines'),
+      import('@/safety/centre/SafetyCentre'),
       import('@/design/sheet/PopUpSheet'),
     ]),
   );

@@ -4,12 +4,12 @@ import { quietly } from '@/app/async/quietly';
 import { useAppSelector } from '@/app/store/hooks';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { ToolCenterCard } from '../parts/ToolCenterCard';
-import { safetyTexts as texts } from '../safety-texts';
-import { dial, selectSafetyLine } from '../sos/dial';
-import { requestSosForFollowedRide } from '../sos/sos-engine';
-import type { SosFlow } from '../sos/sos-slice';
-import { toolIcons } from '../tool-icons';
+import { ToolCenterCard } from '@/safety/parts/ToolCenterCard';
+import { safetyTexts as texts } from '@/safety/safety-texts';
+import { dial, selectSafetyLine } from '@/safety/sos/dial';
+import { requestSosForFollowedRide } from '@/safety/sos/sos-engine';
+import type { SosFlow } from '@/safety/sos/sos-slice';
+import { toolIcons } from '@/safety/tool-icons';
 
 const POLICE_NUMBER = '112';
 

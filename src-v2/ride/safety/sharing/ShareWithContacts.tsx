@@ -9,8 +9,8 @@ import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { ChevronDownCircle } from '../parts/ChevronDownCircle';
-import { sharingTexts } from '../sharing/views/sharing-texts';
+import { ChevronDownCircle } from '@/safety/parts/ChevronDownCircle';
+import { sharingTexts } from '@/safety/sharing/views/sharing-texts';
 import { RideContacts } from './RideContacts';
 
 /** The contacts in the ride's header, folded away until the rider wants them. The modern design has a section for them. */

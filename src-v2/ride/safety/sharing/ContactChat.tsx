@@ -9,8 +9,8 @@ import { rideChatChannelId } from '@/chat/chat-kinds';
 import { isChatOffered, startChat } from '@/chat/start-chat';
 import { selectChatSessionWithId } from '@/chat/store/chat-slice';
 import { ChatSheet } from '@/chat/view/ChatSheet';
-import { dialableNumberOf } from '../contacts/shares-now';
-import { dial } from '../sos/dial';
+import { dialableNumberOf } from '@/safety/contacts/shares-now';
+import { dial } from '@/safety/sos/dial';
 
 /** The contact who has written last; nobody until a message has come. */
 function selectLastWriter(state: AppState, rideId: string) {

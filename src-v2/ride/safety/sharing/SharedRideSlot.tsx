@@ -10,11 +10,11 @@ import { UtilityBanner } from '@/design/lists/UtilityBanner';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useMouseScroll } from '@/platform/pointer/use-mouse-scroll';
-import { useSafetyStageReturn } from '../contacts/use-safety-stage-return';
+import { useSafetyStageReturn } from '@/safety/contacts/use-safety-stage-return';
+import { openTrustedContacts } from '@/safety/open-safety-setup';
+import { sharingTexts as texts } from '@/safety/sharing/views/sharing-texts';
+import { toolIcons } from '@/safety/tool-icons';
 import { SharedRides, selectFollowsSomebody } from '../follow/sharers/SharedRides';
-import { openTrustedContacts } from '../open-safety-setup';
-import { sharingTexts as texts } from '../sharing/views/sharing-texts';
-import { toolIcons } from '../tool-icons';
 import { RideContacts } from './RideContacts';
 
 const EnrouteHeader = () => (

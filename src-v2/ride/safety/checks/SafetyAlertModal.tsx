@@ -15,17 +15,17 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { showToast } from '@/design/toast/show-toast';
 import type { AnyTextKey } from '@/i18n/translate';
-import { returnHome } from '@/ride/trip/leave-ride';
-import { openRideSheet } from '@/ride/trip/screen/open-sheet';
-import { ClosableTitle } from '../parts/ClosableTitle';
-import { SafetyActionRows } from '../parts/SafetyActionRow';
-import { SafetyCard } from '../parts/SafetyCard';
-import { safetyTexts } from '../safety-texts';
-import { activateSos } from '../sos/countdown';
-import { selectSafetyLine } from '../sos/dial';
-import { callSafetyTeam } from '../sos/sos-commands';
-import { openSosScreen, sosRideOf } from '../sos/sos-screen';
-import { toolIcons } from '../tool-icons';
+import { ClosableTitle } from '@/safety/parts/ClosableTitle';
+import { SafetyActionRows } from '@/safety/parts/SafetyActionRow';
+import { SafetyCard } from '@/safety/parts/SafetyCard';
+import { safetyTexts } from '@/safety/safety-texts';
+import { activateSos } from '@/safety/sos/countdown';
+import { selectSafetyLine } from '@/safety/sos/dial';
+import { callSafetyTeam } from '@/safety/sos/sos-commands';
+import { openSosScreen, sosRideOf } from '@/safety/sos/sos-screen';
+import { toolIcons } from '@/safety/tool-icons';
+import { returnHome } from '../../trip/leave-ride';
+import { openRideSheet } from '../../trip/screen/open-sheet';
 import { checkTexts as texts } from './check-texts';
 
 interface SafetyAlertData {

@@ -9,12 +9,12 @@ import { dispatch } from '@/app/store/store';
 import { rideChatChannelId } from '@/chat/chat-kinds';
 import { isChatOffered } from '@/chat/start-chat';
 import { useTranslate } from '@/i18n/translate';
-import { closeAnyRideSheet } from '@/ride/trip/screen/open-sheet';
-import { shareTrip } from '@/ride/trip/share/share-trip';
-import { EmergencyContactCard } from '../contacts/EmergencyContactCard';
-import { dialableNumberOf, selectNightWindow } from '../contacts/shares-now';
-import { ShareWithButton } from '../sharing/views/ShareWithButton';
-import { sharingTexts } from '../sharing/views/sharing-texts';
+import { EmergencyContactCard } from '@/safety/contacts/EmergencyContactCard';
+import { dialableNumberOf, selectNightWindow } from '@/safety/contacts/shares-now';
+import { ShareWithButton } from '@/safety/sharing/views/ShareWithButton';
+import { sharingTexts } from '@/safety/sharing/views/sharing-texts';
+import { closeAnyRideSheet } from '../../trip/screen/open-sheet';
+import { shareTrip } from '../../trip/share/share-trip';
 import { handleShare, updateLiveSharingWithNewEmergencyContacts } from './ride-sharing';
 
 function onChatPress(contact: EmergencyContact) {

@@ -11,10 +11,10 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { share } from '@/links/sharing/share-invite';
-import { openTrustedContacts } from '../open-safety-setup';
-import { ClosableTitle } from '../parts/ClosableTitle';
-import { safetyTexts } from '../safety-texts';
-import { sharingTexts as texts } from '../sharing/views/sharing-texts';
+import { openTrustedContacts } from '@/safety/open-safety-setup';
+import { ClosableTitle } from '@/safety/parts/ClosableTitle';
+import { safetyTexts } from '@/safety/safety-texts';
+import { sharingTexts as texts } from '@/safety/sharing/views/sharing-texts';
 import { RideContacts } from './RideContacts';
 import { constructShareMessage } from './ride-sharing';
 

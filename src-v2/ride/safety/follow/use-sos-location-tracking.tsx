@@ -8,8 +8,8 @@ import { dispatch } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { MapContext } from '@/maps/map-context';
-import { ContactAvatar } from '../contacts/ContactAvatar';
-import { sosCalls, untracked } from '../sos/sos-endpoints';
+import { ContactAvatar } from '@/safety/contacts/ContactAvatar';
+import { sosCalls, untracked } from '@/safety/sos/sos-endpoints';
 import { isGone, POLL_MS } from './follow-status';
 import { followTexts } from './follow-texts';
 

@@ -1,5 +1,5 @@
 import type { AnyTextKey } from '@/i18n/translate';
-import type { ToolIcon } from '../../parts/ToolCenterCard';
+import type { ToolIcon } from '@/safety/parts/ToolCenterCard';
 import { checkTexts as texts } from '../check-texts';
 
 export const BannerActionType = { Dismiss: 'dismissBanner', Chain: 'chain', Undo: 'undoBanner' } as const;

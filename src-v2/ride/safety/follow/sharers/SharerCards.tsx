@@ -6,7 +6,7 @@ import { ActivityCard } from '@/design/lists/ActivityCard';
 import { Image } from '@/design/pictures/Image';
 import { named } from '@/design/press/named';
 import { useTheme } from '@/design/theme/theme';
-import { ContactAvatar } from '../../contacts/ContactAvatar';
+import { ContactAvatar } from '@/safety/contacts/ContactAvatar';
 import type { Follower } from '../follow-ride-api';
 import { followTexts } from '../follow-texts';
 import { sharerTexts as texts } from './sharer-texts';

@@ -6,7 +6,7 @@ import { replace } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions, forgetBooking } from '@/booking/store/booking-slice';
-import { untracked } from '../sos/sos-endpoints';
+import { untracked } from '@/safety/sos/sos-endpoints';
 import type { EndInfo } from './EndInfoScreen';
 import { followRideApi, refreshFollowers } from './follow-ride-api';
 import { FollowRideSosOptions, followRideSosStatusOf, isGone, POLL_MS } from './follow-status';

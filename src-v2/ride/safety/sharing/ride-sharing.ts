@@ -8,9 +8,9 @@ import { markShared } from '@/chat/reach-partner';
 import { selectAppConfig } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { getTranslationString } from '@/i18n/translate';
-import { buildRideTrackLink } from '@/ride/trip/share/share-trip';
-import { type NightWindow, sharesNow } from '../contacts/shares-now';
-import { sharingTexts } from '../sharing/views/sharing-texts';
+import { type NightWindow, sharesNow } from '@/safety/contacts/shares-now';
+import { sharingTexts } from '@/safety/sharing/views/sharing-texts';
+import { buildRideTrackLink } from '../../trip/share/share-trip';
 
 const transformEmergencyContactsToLiveSharing = (
   contacts: readonly EmergencyContact[],

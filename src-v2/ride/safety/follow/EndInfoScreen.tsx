@@ -5,7 +5,7 @@ import { named } from '@/design/press/named';
 import { Screen } from '@/design/screen/Screen';
 import { StateView } from '@/design/screen/StateView';
 import { useTheme } from '@/design/theme/theme';
-import { CardRideDetails } from '@/ride/trip/details/CardRideDetails';
+import { CardRideDetails } from '../../trip/details/CardRideDetails';
 import { followTexts } from './follow-texts';
 
 /** How following somebody has ended. */
