@@ -52,6 +52,13 @@ export function isUnauthorized(error: unknown): boolean {
 export const isNetworkError = (error: unknown): boolean =>
   ['FETCH_ERROR', 'TIMEOUT_ERROR'].includes(String(fieldsOf(error).status));
 
+/** Whether a call that failed may have been carried out all the same: no answer came, or none that can be read. */
+export function isUnanswered(error: unknown): boolean {
+  const { status, originalStatus = status } = fieldsOf(error);
+  const isRefused = Number(originalStatus) >= 400 && Number(originalStatus) < 500;
+  return !isRefused || originalStatus === 408;
+}
+
 /** Whether the same call can succeed another time: the server wasn't reached, or was in trouble. */
 export const mayGetThroughLater = (error: unknown) =>
   isNetworkError(error) || Number(fieldsOf(error).status) >= 500;

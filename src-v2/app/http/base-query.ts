@@ -6,7 +6,6 @@ import {
   type FetchBaseQueryMeta,
   fetchBaseQuery,
 } from '@reduxjs/toolkit/query';
-import { newId } from '@/platform/ids/new-id';
 import { wait } from '../async/wait';
 import { logger } from '../log/logger';
 import { selectToken } from '../rider/auth-slice';
@@ -18,6 +17,7 @@ import { isNetworkError, isUnauthorized } from './api-error';
 import { getBaseUrl } from './base-url';
 import { withClientRequestId } from './client-request-id';
 import { exchange } from './exchange';
+import { requestIdFor } from './once/open-calls-slice';
 import { requestConfiguration } from './request-configuration';
 import { prepareHeaders } from './request-headers';
 import { type CallOptions, retryDelayMs, shouldRetryTransientFailure } from './retry';
@@ -73,10 +73,10 @@ function markNetwork(api: BaseQueryApi, networkState: NetworkState) {
   if (current !== networkState) api.dispatch(sessionActions.setNetworkState(networkState));
 }
 
-/** How every call of the app reaches the backend: retried, timed, logged and marked with an id of its own. */
+/** How every call of the app reaches the backend: retried, timed, logged and marked with an id. */
 export const loggingBaseQuery: BackendQuery = async (request, api, options) => {
   const { url, method = 'GET' } = typeof request === 'string' ? { url: request } : request;
-  const requestId = newId();
+  const requestId = requestIdFor(api.endpoint, request);
   const start = Date.now();
   const slowTimer = setTimeout(() => markNetwork(api, 'slow'), SLOW_AFTER_MS);
 

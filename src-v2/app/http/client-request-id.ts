@@ -1,6 +1,6 @@
 import type { FetchArgs } from '@reduxjs/toolkit/query';
 
-const REQUEST_ID_HEADER = 'x-client-request-id';
+export const REQUEST_ID_HEADER = 'x-client-request-id';
 const isAbsolute = (url: string) => /^[a-z][a-z\d+.-]*:\/\//i.test(url);
 
 /** Marks a call to the app's own backend, so that all its attempts can be found again in the logs. */

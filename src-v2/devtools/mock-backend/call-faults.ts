@@ -2,7 +2,7 @@ import { refused } from './mock-routes';
 import { passNetwork } from './network/network-switch';
 
 /** The ways in which a call can go wrong. */
-export type Fault = 'noNetwork' | 'timeOut' | 'serverError' | 'garbled' | 'expired';
+export type Fault = 'noNetwork' | 'timeOut' | 'serverError' | 'garbled' | 'answerLost' | 'expired';
 
 const TIME_OUT_MS = 1000;
 
@@ -61,6 +61,9 @@ export async function withFaults(call: string, request: Request, answer: () => P
       return json(refused(500, 'INTERNAL_ERROR', '').data, 500);
     case 'expired':
       return json(refused(400, 'SEARCH_REQUEST_EXPIRED', 'Estimate expired').data, 400);
+    case 'answerLost':
+      await answer();
+      throw new TypeError('Network request failed');
     // The backend did what it was asked to do, but nobody can read what it says.
     case 'garbled':
       return new Response((await (await answer()).text()).slice(0, -1), { status: 200 });

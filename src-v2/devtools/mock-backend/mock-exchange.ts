@@ -7,22 +7,36 @@ import { refused } from './mock-routes';
 
 initMockApi();
 
+type Result = Awaited<ReturnType<typeof mockBaseQuery>>;
+
+/** What was done for a request, by its id: when the request is repeated, it gets the same answer. */
+const done = new Map<string, Promise<Result>>();
+const REMEMBERED = 200;
+
+async function doOnce(request: Request, answer: () => Promise<Result>): Promise<Result> {
+  const id = request.headers.get('x-client-request-id');
+  if (!id || request.method === 'GET') return answer();
+  const earlier = done.get(id) ?? answer();
+  done.set(id, earlier);
+  if (done.size > REMEMBERED) done.delete([...done.keys()][0] as string);
+  const result = await earlier;
+  if ('error' in result) done.delete(id);
+  return result;
+}
+
 async function resultOf(request: Request, url: string) {
   const token = request.headers.get('token');
   if (token && !isTokenValid(token))
     return { error: refused(401, 'INVALID_TOKEN', 'The token is not valid') };
-  return mockBaseQuery({
-    url,
-    method: request.method,
-    headers: request.headers,
-    body: await bodyOf(request),
-  });
+  const { method, headers } = request;
+  const body = await bodyOf(request);
+  return doOnce(request, () => mockBaseQuery({ url, method, headers, body }));
 }
 
 async function answerOf(request: Request, url: string): Promise<Response> {
   const result = await resultOf(request, url);
   const [status, data] = 'error' in result ? [result.error.status, result.error.data] : [200, result.data];
-  if (data instanceof Response) return data;
+  if (data instanceof Response) return data.clone();
   const headers = { 'Content-Type': 'application/json', date: new Date(mockClock.now()).toUTCString() };
   return new Response(JSON.stringify(data), { status, headers });
 }

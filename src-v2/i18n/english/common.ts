@@ -21,6 +21,9 @@ export const commonTexts = {
   LoadsWhenBackOnline: 'This will load as soon as you’re back online.',
   Unknownerror: 'Unknown error',
   UnableToConnectCheckInternetTryAgain: 'No connection. Check your internet and try again.',
+  CheckingWhetherItWentThrough: 'No answer yet. We’re checking whether it went through…',
+  NotKnownWhetherItWentThrough:
+    'We can’t tell yet whether it went through. You can try again: it won’t happen twice.',
   networkIssueDesc: 'No connection. Check your internet and try again.',
 
   Namaskara: 'Namaskara',

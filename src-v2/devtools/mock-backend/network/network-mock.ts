@@ -15,6 +15,7 @@ const eachCallFails = choiceFor({
     timeOut: 'Time-out',
     serverError: 'Error 500',
     garbled: 'Garbled',
+    answerLost: 'Answer lost',
     expired: 'Expired',
   },
   get: () => callFaults.each() ?? 'never',

@@ -9,6 +9,7 @@ import { apiEnums } from '@/api/enums/api-enums';
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
+import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { liveActivity } from './live-activity';
 
 const decodeSelectListRes = record({ selectedQuotes: list(decodeQuoteAPIEntity) });
@@ -56,8 +57,10 @@ export const estimateApi = api.injectEndpoints({
     estimateEstimateIdCancelPost: build.mutation<CancelAPIResponse, { estimateId: string }>({
       query: ({ estimateId }) => ({ url: url`/estimate/${estimateId}/cancel?`, method: 'POST' }),
       transformResponse: answer(decodeCancelAPIResponse),
-      async onQueryStarted(_, { queryFulfilled }) {
-        if (await queryFulfilled.catch(() => undefined)) liveActivity.endSearch();
+      async onQueryStarted(_, { dispatch, queryFulfilled }) {
+        if (!(await queryFulfilled.catch(() => undefined))) return;
+        liveActivity.endSearch();
+        dispatch(wishTakenBack('postSelect2'));
       },
     }),
   }),

@@ -1,12 +1,14 @@
 import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
+import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
+import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
-import { tellFailure } from '@/design/toast/tell-failure';
+import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
 import { searchActions } from '../../search/record/search-slice';
 import { confirmQuote } from '../confirm/select-pricing-items';
 
@@ -17,7 +19,7 @@ export async function confirmOffer({ id }: QuoteAPIEntity): Promise<boolean> {
     dispatch(searchActions.setEstimatesStarted({ id: searchId, payload }));
   markAsking(true);
   try {
-    const { bookingId } = await confirmQuote(id);
+    const { bookingId } = await untilAnswered(() => confirmQuote(id));
     dispatch(userActions.setBookingId({ id: selectToken(store.getState()), payload: bookingId }));
     // The fare is that of the offer from now on.
     void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId));
@@ -25,7 +27,9 @@ export async function confirmOffer({ id }: QuoteAPIEntity): Promise<boolean> {
     return true;
   } catch (error) {
     logger.warn('The offer was not taken:', error);
-    tellFailure('OfferNotTaken');
+    tellOutcome(error, 'OfferNotTaken');
+    // Should the driver be booked after all, the rider is brought to the ride as soon as that is known.
+    if (isUnanswered(error)) dispatch(sessionActions.setRecallFlowStatus(true));
     return false;
   } finally {
     markAsking(false);

@@ -1,0 +1,33 @@
+/**
+ * The calls that cost money or book something. Until one has an answer, the same wish goes out under the same request
+ * id, by which the backend drops repeats. What makes two of them the same wish:
+ * "address": it goes to the same address, whatever the rider has changed meanwhile.
+ * "content": it also says the same. Anything else is a new wish, and takes the place of the one before.
+ */
+export const onceOnlyCalls = {
+  // Paying
+  paymentClearDuesPost: 'address',
+  paymentRideIdAddTipPost: 'address',
+  fundraisingAddTip: 'content',
+  bookingDepositBookingIdPaymentIntentPost: 'address',
+  // Rides
+  postSelect2: 'content',
+  rideSearchQuotesQuoteIdConfirmPost: 'address',
+  cancelBooking: 'content',
+  editResultBookingUpdateRequestIdConfirmPost: 'address',
+  bookingBookingIdChangeServiceTierConfirmPost: 'content',
+  rideBookingRideBookingIdAddStopPost: 'content',
+  multimodalExtendJourneyIdLegPost: 'content',
+  // Tickets, passes and events
+  frfsQuoteV2QuoteIdConfirmPost: 'content',
+  multimodalJourneyIdConfirmPost: 'content',
+  multimodalJourneyIdOrderLegOrderCancelPost: 'address',
+  multimodalJourneyIdOrderLegOrderReschedulePost: 'content',
+  multimodalPassV2PassIdSelectPost: 'content',
+  ticketPlacesPlaceIdBookPost: 'content',
+} as const satisfies Record<string, 'address' | 'content'>;
+
+export type OnceOnlyCall = keyof typeof onceOnlyCalls;
+
+export const isOnceOnly = (endpoint: string): endpoint is OnceOnlyCall =>
+  Object.hasOwn(onceOnlyCalls, endpoint);

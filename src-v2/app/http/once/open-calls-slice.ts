@@ -1,0 +1,77 @@
+import {
+  type Action,
+  createSlice,
+  isFulfilled,
+  isRejectedWithValue,
+  type PayloadAction,
+  type WithSlice,
+} from '@reduxjs/toolkit';
+import type { FetchArgs, FetchBaseQueryMeta } from '@reduxjs/toolkit/query';
+import { newId } from '@/platform/ids/new-id';
+import { addSlice, dispatch, store } from '../../store/store';
+import { isUnanswered } from '../api-error';
+import { REQUEST_ID_HEADER } from '../client-request-id';
+import { isOnceOnly, type OnceOnlyCall, onceOnlyCalls } from './once-only-calls';
+
+interface OpenCall {
+  requestId: string;
+  content: string;
+  madeAt: number;
+}
+
+/** By then the backend shows what came of a call, and the same wish is a new one. */
+const LASTS_MS = 10 * 60_000;
+const isOpen = (call: OpenCall | undefined, now: number) => !!call && now - call.madeAt < LASTS_MS;
+
+/** The id of an answered request; nothing while nobody knows whether it was carried out. */
+function answeredId(action: Action): string | null | undefined {
+  if (!isFulfilled(action) && !isRejectedWithValue(action)) return undefined;
+  if (isRejectedWithValue(action) && isUnanswered(action.payload)) return undefined;
+  const { baseQueryMeta } = action.meta as { baseQueryMeta?: FetchBaseQueryMeta };
+  return baseQueryMeta?.request?.headers.get(REQUEST_ID_HEADER);
+}
+
+/** The calls of `onceOnlyCalls` that have no answer yet, by endpoint and address. They outlive a restart. */
+const slice = createSlice({
+  name: 'openCalls',
+  initialState: {} as Record<string, OpenCall>,
+  reducers: {
+    callMade(calls, { payload: { key, ...call } }: PayloadAction<OpenCall & { key: string }>) {
+      for (const old of Object.keys(calls)) if (!isOpen(calls[old], call.madeAt)) delete calls[old];
+      calls[key] = call;
+    },
+    /** What was wished has been taken back, so that the same wish is a new one. */
+    wishTakenBack(calls, { payload: endpoint }: PayloadAction<OnceOnlyCall>) {
+      for (const key of Object.keys(calls)) if (key.startsWith(`${endpoint} `)) delete calls[key];
+    },
+  },
+  extraReducers: builder =>
+    builder.addMatcher(
+      (action: Action) => !!answeredId(action),
+      (calls, action) => {
+        const id = answeredId(action);
+        for (const [key, { requestId }] of Object.entries(calls)) if (requestId === id) delete calls[key];
+      },
+    ),
+});
+
+declare module '@/app/store/store' {
+  interface AppState extends WithSlice<typeof slice> {}
+}
+addSlice(slice, { saved: { version: 1 }, vital: 'all' });
+
+export const { wishTakenBack } = slice.actions;
+
+/** The id under which a request goes out: that of the same wish while it has no answer, else a new one. */
+export function requestIdFor(endpoint: string, request: string | FetchArgs): string {
+  if (!isOnceOnly(endpoint)) return newId();
+  const { url, body } = typeof request === 'string' ? { url: request, body: undefined } : request;
+  const key = `${endpoint} ${url.split('?')[0]}`;
+  const content = onceOnlyCalls[endpoint] === 'content' ? `${url} ${JSON.stringify(body)}` : '';
+  const open = store.getState().openCalls[key];
+  const madeAt = Date.now();
+  if (open?.content === content && isOpen(open, madeAt)) return open.requestId;
+  const requestId = newId();
+  dispatch(slice.actions.callMade({ key, requestId, content, madeAt }));
+  return requestId;
+}

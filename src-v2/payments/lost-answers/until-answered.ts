@@ -1,0 +1,40 @@
+import { wait } from '@/app/async/wait';
+import { isUnanswered } from '@/app/http/api-error';
+import { selectToken } from '@/app/rider/auth-slice';
+import { store } from '@/app/store/store';
+import { hideToast, showToast } from '@/design/toast/show-toast';
+import { tellFailure } from '@/design/toast/tell-failure';
+import type { TextKey } from '@/i18n/english';
+
+const FIRST_PAUSE_MS = 1000;
+/** For so long the rider waits beside what they pressed. */
+const PATIENCE_MS = 40_000;
+
+/**
+ * Makes a call of `onceOnlyCalls`, and again while no answer comes: the backend takes it only once. Meanwhile the rider
+ * reads that it is being checked. Fails with the backend's refusal, or without an answer after a while.
+ */
+export async function untilAnswered<T>(call: () => Promise<T>): Promise<T> {
+  const rider = selectToken(store.getState());
+  const start = Date.now();
+  let isTold = false;
+  for (let pauseMs = FIRST_PAUSE_MS; ; pauseMs *= 2) {
+    try {
+      const answer = await call();
+      if (isTold) hideToast();
+      return answer;
+    } catch (error) {
+      const isOver = Date.now() + pauseMs - start > PATIENCE_MS;
+      if (isOver || !isUnanswered(error) || selectToken(store.getState()) !== rider) throw error;
+    }
+    isTold = true;
+    showToast('CheckingWhetherItWentThrough', { tone: 'info', durationMs: 'untilHidden' });
+    await wait(pauseMs);
+  }
+}
+
+/** Tells why such a call failed. Without an answer nobody knows that it did. */
+export function tellOutcome(error: unknown, refusedKey: TextKey) {
+  if (!isUnanswered(error)) return tellFailure(refusedKey);
+  showToast('NotKnownWhetherItWentThrough', { tone: 'warning', durationMs: 6000 });
+}

@@ -1,0 +1,68 @@
+import '@/app/endpoints/bus-seats';
+import '@/app/endpoints/feedback';
+import '@/events/events-endpoints';
+import '@/offers/fundraising/campaign/fundraising-endpoints';
+import '@/payments/dues/dues-endpoints';
+import '@/ride/booking/confirm/quote-confirm-endpoint';
+import '@/ride/booking/driver-search/estimate-endpoints';
+import '@/booking/endpoints/booking-endpoints';
+import '@/ride/later/deposit/deposit-endpoints';
+import '@/ride/trip/changes/change-endpoints';
+import '@/transit/booking/endpoints/booking-endpoints';
+import '@/transit/passes/data/pass-endpoints';
+import '@/transit/tickets/cancel/cancel-endpoints';
+import { api } from '@/app/http/api';
+import { type OnceOnlyCall, onceOnlyCalls } from '@/app/http/once/once-only-calls';
+import { dispatch } from '@/app/store/store';
+import { backend, noNetwork, refusal, type Sent } from './backend';
+import { signedInRider } from './fresh-app';
+import { pass, settled } from './time';
+
+const leg = { journeyId: 'j', legOrder: 1 };
+/** Has what any of the calls needs to be written down. */
+const wish = {
+  ...leg,
+  ...{ rideId: 'r', bookingId: 'b', rideBookingId: 'b', bookingUpdateRequestId: 'u', estimateId: 'e' },
+  ...{ quoteId: 'q', passId: 'p', placeId: 'p', rupees: 10, data: {} },
+  body: { amount: 10, startLocation: { tag: 'StartLocation', value: {} } },
+};
+
+type Mutation = { initiate(argument: object): Parameters<typeof dispatch>[0] };
+const press = (name: OnceOnlyCall) =>
+  settled(
+    dispatch((api.endpoints as unknown as Record<OnceOnlyCall, Mutation>)[name].initiate(wish)) as never,
+  );
+
+/** Does what it is asked to once for each request id, and keeps silent. */
+function silentBackend() {
+  const done = new Set<string | null>();
+  backend.answer('*', ({ call, headers }: Sent) => {
+    if (call.startsWith('POST')) done.add(headers.get('x-client-request-id'));
+    return noNetwork();
+  });
+  return done;
+}
+
+beforeEach(async () => {
+  await signedInRider();
+  jest.spyOn(console, 'error').mockImplementation();
+});
+
+test.each(Object.keys(onceOnlyCalls) as OnceOnlyCall[])(
+  '%s is done once, however often its answer is lost',
+  async name => {
+    const done = silentBackend();
+    await press(name);
+    await pass(5000);
+    await press(name);
+    expect(done.size).toBe(1);
+
+    // A refusal ends the wish.
+    backend.answer('*', refusal());
+    await press(name);
+    const again = silentBackend();
+    await press(name);
+    expect([...again].filter(id => done.has(id))).toEqual([]);
+    expect(again.size).toBe(1);
+  },
+);
