@@ -9,7 +9,7 @@ import { dispatch } from '@/app/store/store';
 import { lottieConfigs, selectAppConfig } from '@/config/selectors';
 import { LottieWithFallback } from '@/design/animations/LottieWithFallback';
 import { SheetDockedView } from '@/design/sheet-position/SheetDockedView';
-import { useHomeOffersGetQuery } from '../offers/home-offers-endpoint';
+import { useHomeOffersGetQuery } from '@/offers/available/home-offers-endpoint';
 import { GREETING_WAIT_CAP_MS, type OffersState, resolveGreetingSource } from './greeting-source';
 import { prefetchWelcomeLottieForCurrentCity, welcomeFileUri } from './welcome-file';
 

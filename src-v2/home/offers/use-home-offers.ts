@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { selectUserLanguage } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { useHomeOffersGetQuery } from './home-offers-endpoint';
+import { useHomeOffersGetQuery } from '@/offers/available/home-offers-endpoint';
 import { toPromoCard } from './promo-card';
 
 const HOME_OFFERS_MAX_AGE_MS = 300_000;

@@ -1,7 +1,7 @@
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
-import { useHomeOffersGetQuery } from '@/home/offers/home-offers-endpoint';
 import { isListedOffer } from '../fares/offer-fares';
+import { useHomeOffersGetQuery } from './home-offers-endpoint';
 import { toOfferCardItem } from './offer-card-item';
 
 /** The offers open to the rider, from the answer that the home shows too. */

@@ -5,6 +5,7 @@ import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectPricingItems } from '@/ride/booking/confirm/select-pricing-items';
 import { selectFareText } from '@/ride/booking/looking/search-fare';
+import { applyCouponCode, chooseOffer, removeOffer } from '@/ride/search/coupons/coupon-actions';
 import type { PricingItem } from '@/ride/search/pricing/pricing-item';
 import { selectSelectedPricingItems } from '@/ride/search/record/search-selectors';
 import { searchActions } from '@/ride/search/record/search-slice';
@@ -12,7 +13,6 @@ import { fareText } from '@/ride/search/sheet/fare-text';
 import { backend } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
-import { applyCouponCode, chooseOffer, removeOffer } from '../coupons/coupon-actions';
 
 const id = 'search-1';
 const currency = 'INR';

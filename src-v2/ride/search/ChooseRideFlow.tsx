@@ -8,15 +8,14 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { chooseOffer, removeOffer } from '@/offers/coupons/coupon-actions';
 import { offerChoiceFor } from '@/offers/fares/offer-fares';
-import { shouldShowVelkaTransit } from '@/transit/options/transit-among-rides';
 import { OptionRateCard } from '../fares/OptionRateCard';
 import { ChooseRideDesign } from './choose-ride-designs';
 import { AmbulanceConfirmationModal } from './confirm/AmbulanceConfirmationModal';
 import { PetRideConfirmationModal } from './confirm/PetRideConfirmationModal';
 import { TeshvaliOmrunPopup } from './confirm/TeshvaliOmrunPopup';
 import { useConfirmChoice } from './confirm/use-confirm-choice';
+import { chooseOffer, removeOffer } from './coupons/coupon-actions';
 import { FaresDrawn } from './flow/FaresDrawn';
 import { selectCardEstimate, useChoiceFollowsList } from './flow/use-card-choice';
 import { useIsHopeless } from './flow/use-is-hopeless';
@@ -33,6 +32,7 @@ import { selectIsSingleEstimate } from './record/search-selectors';
 import type { ChooseRideAction } from './sheet/choose-ride-action';
 import { scheduleFor } from './sheet/schedule-for';
 import type { ChooseRideState } from './sheet/view-props';
+import { shouldShowVelkaTransit } from './transit-among-rides';
 
 export { loadChooseRideDesign } from './choose-ride-designs';
 

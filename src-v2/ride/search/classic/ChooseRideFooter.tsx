@@ -6,9 +6,9 @@ import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { CouponRow } from '@/offers/coupons/CouponRow';
 import { MovingButtonSlide } from '../confirm/MovingButtonSlide';
 import type { ConfirmControl } from '../confirm/use-confirm-choice';
+import { CouponRow } from '../coupons/CouponRow';
 import { PaymentRow } from './PaymentRow';
 
 const SIDE_MARGINS = 32;

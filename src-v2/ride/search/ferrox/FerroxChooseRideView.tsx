@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslate } from '@/i18n/translate';
-import { CouponSheet } from '@/offers/coupons/CouponRow';
 import { isListedOffer, resolveAppliedOffer } from '@/offers/fares/offer-fares';
+import { CouponSheet } from '../coupons/CouponRow';
 import { FilterButton } from '../preferences/FilterButton';
 import type { ChooseRideAction } from '../sheet/choose-ride-action';
 import { EstimatesFrame } from '../sheet/EstimatesFrame';

@@ -3,7 +3,6 @@ import { useAppSelector } from '@/app/store/hooks';
 import { useRide } from '@/booking/use-ride';
 import type { RideStartSection } from '@/config/editions/defaults/ride-ui';
 import { selectAppConfig } from '@/config/selectors';
-import { CashbackPromoBanner } from '@/offers/cashback/CashbackPromoBanner';
 import { FeedbackSlot } from '../../after/feedback-questions/FeedbackSlot';
 import { TipCardSlot } from '../../after/tip/TipCardSlot';
 import { RidePickupInstructionsFlow } from '../../pickup-note/RidePickupInstructionsFlow';
@@ -16,6 +15,7 @@ import { FareCard } from '../details/FareCard';
 import { TripRoute } from '../details/TripRoute';
 import { TeshvaliOmrunGreeting } from '../forms/TeshvaliOmrunGreeting';
 import { FundraisingSection } from '../fundraising/RideFundraising';
+import { CashbackPromoBanner } from '../header/CashbackPromoBanner';
 import { InsuranceBanner } from '../insurance/Insurance';
 import { ShareTripSlot } from '../share/ShareTripSlot';
 

@@ -2,12 +2,6 @@ import { logEvent } from '@/app/analytics/log-event';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
 import {
-  selectPricingItems,
-  selectSearch,
-  selectSelectedPricingItems,
-} from '@/ride/search/record/search-selectors';
-import { searchActions } from '@/ride/search/record/search-slice';
-import {
   couponFor,
   isOfferRemoved,
   isTypeableOffer,
@@ -15,7 +9,9 @@ import {
   OFFER_REMOVED,
   type OfferWishes,
   offerWithCode,
-} from '../fares/offer-fares';
+} from '@/offers/fares/offer-fares';
+import { selectPricingItems, selectSearch, selectSelectedPricingItems } from '../record/search-selectors';
+import { searchActions } from '../record/search-slice';
 
 function wishFor({ selectedOfferId, appliedCouponState }: OfferWishes) {
   const id = selectSearchId(store.getState());

@@ -12,15 +12,15 @@ import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { selectFareText } from '@/ride/booking/looking/search-fare';
-import { selectSearch, selectSelectedPricingItems } from '@/ride/search/record/search-selectors';
-import { offerAmountText } from '../amount-text';
-import { offerChoiceFor, resolveAppliedOffer } from '../fares/offer-fares';
-import { ApplyCouponBar } from './ApplyCouponBar';
-import { CouponCodeSheet } from './CouponCodeSheet';
+import { offerAmountText } from '@/offers/amount-text';
+import { ApplyCouponBar } from '@/offers/coupons/ApplyCouponBar';
+import { CouponCodeSheet } from '@/offers/coupons/CouponCodeSheet';
+import { couponTexts as texts } from '@/offers/coupons/coupon-texts';
+import { promotedOffer } from '@/offers/coupons/promoted-offer';
+import { offerChoiceFor, resolveAppliedOffer } from '@/offers/fares/offer-fares';
+import { selectFareText } from '../../booking/looking/search-fare';
+import { selectSearch, selectSelectedPricingItems } from '../record/search-selectors';
 import { applyCouponCode, removeOffer } from './coupon-actions';
-import { couponTexts as texts } from './coupon-texts';
-import { promotedOffer } from './promoted-offer';
 
 /** Where the rider types a code. */
 export function CouponSheet({ onClose }: { onClose(): void }) {

@@ -2,11 +2,11 @@ import { selectHasOffers } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { useRide } from '@/booking/use-ride';
 import { selectAppConfig } from '@/config/selectors';
-import { shouldShowCashbackPromo } from '@/ride/trip/header/cashback-promo';
-import { useRideStatus } from '@/ride/trip/stage/use-ride-status';
-import { selectCashbackPromoVariant } from '../milestones/cashback-variant';
-import { CashbackPromo } from './CashbackPromo';
-import { cashbackOfRide } from './cashback-of-ride';
+import { CashbackPromo } from '@/offers/cashback/CashbackPromo';
+import { cashbackOfRide } from '@/offers/cashback/cashback-of-ride';
+import { selectCashbackPromoVariant } from '@/offers/milestones/cashback-variant';
+import { useRideStatus } from '../stage/use-ride-status';
+import { shouldShowCashbackPromo } from './cashback-promo';
 
 /** The ride's promise of cashback, at the stages at which the edition shows it. */
 export function CashbackPromoBanner({ bookingId }: { bookingId: string }) {

@@ -1,6 +1,6 @@
 import type { AppState } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { selectTripTypeSelection } from '@/ride/search/record/search-selectors';
+import { selectTripTypeSelection } from './record/search-selectors';
 
 /** Journeys are offered beside an ordinary ride from one place to another, when the rider has asked for them. */
 export function shouldShowVelkaTransit(state: AppState) {

@@ -3,11 +3,11 @@ import { rideOffers } from '@/api/samples/bookings';
 import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
-import { searchResultsApplied } from '@/ride/search/record/ride-search-actions';
-import { selectSearch } from '@/ride/search/record/search-selectors';
-import { searchActions } from '@/ride/search/record/search-slice';
+import { offerChoiceFor, resolveAppliedOffer } from '@/offers/fares/offer-fares';
 import { signedInRider } from '@/testing/fresh-app';
-import { offerChoiceFor, resolveAppliedOffer } from '../fares/offer-fares';
+import { searchResultsApplied } from '../record/ride-search-actions';
+import { selectSearch } from '../record/search-selectors';
+import { searchActions } from '../record/search-slice';
 import { applyCouponCode, chooseOffer, removeOffer } from './coupon-actions';
 
 const id = 'search-1';
