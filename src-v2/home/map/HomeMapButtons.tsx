@@ -1,7 +1,7 @@
-import { use } from 'react';
+import { use, useEffect, useEffectEvent, useRef } from 'react';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { BottomSheetStage } from '@/app/session/session-enums';
-import { selectBottomSheetStage } from '@/app/session/session-selectors';
+import { selectBottomSheetStage, selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
@@ -30,12 +30,44 @@ const ConfirmPickupOverlay = lazyHelper(
 
 const stagesAtRider: readonly BottomSheetStage[] = [BottomSheetStage.Home, BottomSheetStage.ConfirmPickup];
 
-/** What floats over the map: the way back to the rider, or the ends of the trip while a ride is chosen. */
-export function HomeMapButtons() {
-  const stage = useAppSelector(selectBottomSheetStage);
+/** Brings the map back to the rider, and with it the pin where there is one. Asks for the position while it is off. */
+function RiderButton({ isPinMoved }: { isPinMoved: boolean }) {
   const { sheetAnimatedIndex, sheetAnimatedPosition } = useAnimatedContextValues();
   const recenterLocation = useRecenter();
   const { isOff, turnOn } = use(PositionAccessContext);
+  const position = useAppSelector(selectCurrentLocationCoords);
+  const isAwaited = useRef(false);
+
+  const recenter = () => {
+    if (!isPinMoved) return recenterLocation();
+    dispatch(sessionActions.setOnRecenter(true));
+    recenterLocation(DEFAULT_CAMERA_ZOOM_CONFIRM_PICKUP);
+  };
+  const onPosition = useEffectEvent(() => {
+    if (isAwaited.current) recenter();
+    isAwaited.current = false;
+  });
+  useEffect(() => {
+    if (position) onPosition();
+  }, [position]);
+  return (
+    <RecenterButton
+      sheetAnimatedIndex={sheetAnimatedIndex}
+      sheetAnimatedPosition={sheetAnimatedPosition}
+      additionalOffset={12}
+      onPress={() => {
+        isAwaited.current = isOff;
+        if (isOff) turnOn();
+        else recenter();
+      }}
+    />
+  );
+}
+
+/** What floats over the map: the way back to the rider, or the ends of the trip while a ride is chosen. */
+export function HomeMapButtons() {
+  const stage = useAppSelector(selectBottomSheetStage);
+  const recenterLocation = useRecenter();
   useFarMoves(() => {
     if (stage === BottomSheetStage.Home) recenterLocation();
   });
@@ -50,20 +82,9 @@ export function HomeMapButtons() {
   }
   if (!stagesAtRider.includes(stage)) return null;
 
-  const recenter = () => {
-    if (stage !== BottomSheetStage.ConfirmPickup) return recenterLocation();
-    // The pin is meant to come along.
-    dispatch(sessionActions.setOnRecenter(true));
-    recenterLocation(DEFAULT_CAMERA_ZOOM_CONFIRM_PICKUP);
-  };
   return (
     <>
-      <RecenterButton
-        sheetAnimatedIndex={sheetAnimatedIndex}
-        sheetAnimatedPosition={sheetAnimatedPosition}
-        additionalOffset={12}
-        onPress={isOff ? turnOn : recenter}
-      />
+      <RiderButton key={stage} isPinMoved={stage === BottomSheetStage.ConfirmPickup} />
       {stage === BottomSheetStage.Home && <HomeMapAdSlot />}
       {stage === BottomSheetStage.ConfirmPickup && <ConfirmPickupOverlay />}
     </>

@@ -1,4 +1,4 @@
-import { type ComponentType, use, useEffect, useEffectEvent } from 'react';
+import { type ComponentType, use, useState } from 'react';
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import type { LatLong, LocationObject, PickupGate } from '@/app/session/places';
@@ -16,13 +16,13 @@ import { dispatch } from '@/app/store/store';
 import { fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
 import { usePickupPreference } from '../pickup-preferences/use-pickup-preference';
+import { usePinOverMap } from '../pin/use-pin-over-map';
 import { goOnWithin } from '../search/steps/go-on';
 import { leadsNowhere } from '../search/steps/slot-to-fill';
-import { MovingMapPin } from './AnimatedPickupMarker';
 import { ConfirmPickupView } from './ConfirmPickupView';
-import { placeAtGate } from './snap-place';
+import { placeAtGate, withPickupGates } from './snap-place';
 import { lookAt, usePickupSurroundings } from './use-pickup-surroundings';
-import { setPinnedPlace, usePinnedPlace } from './use-pinned-place';
+import { usePinnedPlace } from './use-pinned-place';
 
 /** The place that the stage starts with: the one to confirm, else where the rider is. */
 function useConfirmedPlace(isPickup: boolean) {
@@ -30,7 +30,7 @@ function useConfirmedPlace(isPickup: boolean) {
   const stops = useAppSelector(selectSearchedStops);
   const selected = useAppSelector(selectSelectedStopIndex);
   const current = useAppSelector(selectCurrentLocation);
-  const place = isPickup ? source : (stops[selected] ?? null);
+  const place = isPickup ? source && withPickupGates(source) : (stops[selected] ?? null);
   return { place, start: place ?? current ?? source, isRideless: leadsNowhere(source, stops) };
 }
 
@@ -39,12 +39,11 @@ interface ConfirmPickupProps {
   Note?: ComponentType<{ place: LocationObject | null; isSettled: boolean }>;
 }
 
-/** The stage in which the rider sets a place exactly, by moving the map under a pin. */
-export function ConfirmPickup({ Note }: ConfirmPickupProps) {
+function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boolean }) {
   const { mapRef } = use(MapContext);
-  const isPickup = useAppSelector(selectIsPickup);
   const { place, start, isRideless } = useConfirmedPlace(isPickup);
-  const { state, pinAt, retry } = usePinnedPlace(isPickup);
+  const { state, pinAt, setPlace, retry } = usePinnedPlace(isPickup);
+  const [isConfirming, setIsConfirming] = useState(false);
 
   const { preference, remember } = usePickupPreference(isPickup ? start : null);
 
@@ -55,7 +54,7 @@ export function ConfirmPickup({ Note }: ConfirmPickupProps) {
   const handleSpecialLocClick = (gate: PickupGate) => {
     if (!place) return;
     lookAt(mapRef, gate.point, place.specialLocation);
-    setPinnedPlace(placeAtGate(gate, place, isPickup), isPickup);
+    setPlace(placeAtGate(gate, place, isPickup));
   };
   usePickupSurroundings({
     place,
@@ -65,7 +64,7 @@ export function ConfirmPickup({ Note }: ConfirmPickupProps) {
     onHotSpotPress: goTo,
   });
 
-  const open = useEffectEvent(() => {
+  usePinOverMap(() => {
     dispatch(sessionActions.setActiveInput(isPickup ? SearchInput.Source : SearchInput.Destination));
     if (start?.lat === undefined || start.lng === undefined) return;
     const point = { lat: start.lat, lon: start.lng };
@@ -73,26 +72,25 @@ export function ConfirmPickup({ Note }: ConfirmPickupProps) {
     if (place?.addressComponents && !place.specialLocation) lookAt(mapRef, point);
     else goTo(point);
   });
-  useEffect(() => {
-    const { current: map } = mapRef;
-    map?.setCenterView(() => <MovingMapPin />);
-    open();
-    return () => map?.setCenterView(() => null);
-  }, [mapRef]);
 
-  const handleLocationPickupOnPress = () => {
+  const handleLocationPickupOnPress = async () => {
     const point = { lat: place?.lat, lng: place?.lng };
     logEvent('VR_USER_CONFIRM_PICKUP', { isPickup, ...point });
-    const settled = mapRef.current?.currentRegion.current.region;
+    const settled = mapRef.current?.currentRegion.current;
     if (isPickup) {
       if (place?.serviceable) remember(place);
       dispatch(sessionActions.setSourceSetUsingPin(true));
-      if (settled) dispatch(sessionActions.setConfirmedPickupRawCoords(fromLatLng(settled)));
+      if (settled) dispatch(sessionActions.setConfirmedPickupRawCoords(fromLatLng(settled.region)));
     } else {
       dispatch(sessionActions.updateSelectedSearchedStop(place));
-      dispatch(sessionActions.setIsPickup(true));
     }
-    void goOnWithin(isPickup ? 'pickup' : 'drop');
+    const isPinKept = () => {
+      const now = mapRef.current?.currentRegion.current;
+      return now === settled || !now?.isGesture;
+    };
+    setIsConfirming(true);
+    await goOnWithin(isPickup ? 'pickup' : 'drop', '', isPinKept);
+    setIsConfirming(false);
   };
 
   return (
@@ -105,6 +103,7 @@ export function ConfirmPickup({ Note }: ConfirmPickupProps) {
         isPickup={isPickup}
         place={place}
         state={state}
+        isConfirming={isConfirming}
         isRideless={isRideless}
         preference={preference}
         note={isPickup && Note && <Note place={place} isSettled={state === 'ready'} />}
@@ -115,4 +114,11 @@ export function ConfirmPickup({ Note }: ConfirmPickupProps) {
       />
     </View>
   );
+}
+
+/** The stage in which the rider sets a place exactly, by moving the map under a pin. */
+export function ConfirmPickup(props: ConfirmPickupProps) {
+  const isPickup = useAppSelector(selectIsPickup);
+  // After a destination that was set on the map comes its pickup.
+  return <PlaceToConfirm key={isPickup ? 'pickup' : 'drop'} {...props} isPickup={isPickup} />;
 }

@@ -20,6 +20,8 @@ interface ConfirmPickupViewProps {
   isPickup: boolean;
   place: LocationObject | null;
   state: PinState;
+  /** It is being found out where the confirmed trip leads. */
+  isConfirming: boolean;
   /** Pickup and destination are the same. */
   isRideless: boolean;
   /** The rider's usual pickup around here. */
@@ -59,7 +61,7 @@ function ZoneHint({ isOpen }: { isOpen: boolean }) {
 }
 
 function ConfirmPickupFooter(props: ConfirmPickupViewProps & { isUnserved: boolean }) {
-  const { isPickup, place, state, isRideless, isUnserved, onConfirm, onRetry } = props;
+  const { isPickup, place, state, isConfirming, isRideless, isUnserved, onConfirm, onRetry } = props;
   return state === 'failed' ? (
     <Button testID="retry-pin" eventName="retry-pin" textKey="Retry" onPress={onRetry} />
   ) : (
@@ -67,7 +69,7 @@ function ConfirmPickupFooter(props: ConfirmPickupViewProps & { isUnserved: boole
       testID="confirm-pickup"
       eventName="confirm-pickup"
       textKey={isUnserved ? 'ChooseAnotherPlace' : isPickup ? 'ConfirmPickup' : 'ConfirmDrop'}
-      isLoading={state === 'resolving'}
+      isLoading={isConfirming || state === 'resolving'}
       disabled={state !== 'ready' || !place || isRideless}
       onPress={onConfirm}
     />

@@ -4,6 +4,18 @@ import { transformGatesInfoFullToLocation } from '@/maps/zones/gate-place';
 import { filterAndSortHotspots } from '@/maps/zones/hot-spots';
 import { isLocValidCustomLocation, markNearestGates } from '@/maps/zones/zone-geometry';
 
+export const pickupGatesOf = ({ specialLocation }: LocationObject) =>
+  specialLocation?.gatesInfo.filter(({ gateType }) => gateType !== 'Drop') ?? [];
+
+/** A pickup's zone without the gates at which riders are only set down, unless it has no others. */
+export function withPickupGates(place: LocationObject): LocationObject {
+  const { specialLocation } = place;
+  const gatesInfo = pickupGatesOf(place);
+  return specialLocation && gatesInfo.length > 0
+    ? { ...place, specialLocation: { ...specialLocation, gatesInfo } }
+    : place;
+}
+
 /** A gate of the place's zone in its stead. It keeps the zone's city: only the street is its own. */
 export const placeAtGate = (gate: PickupGate, place: LocationObject, isPickup: boolean): LocationObject => {
   const { city, state, country, areaCode } = place.addressComponents ?? {};
@@ -19,7 +31,8 @@ export const placeAtGate = (gate: PickupGate, place: LocationObject, isPickup: b
  * Where drivers can really meet the rider: within a zone at the nearest gate, in an open one also away from all gates,
  * and elsewhere at a hot spot that is just a step away.
  */
-export function snapPlace(place: LocationObject, isPickup: boolean): LocationObject {
+export function snapPlace(found: LocationObject, isPickup: boolean): LocationObject {
+  const place = isPickup ? withPickupGates(found) : found;
   const { lat, lng, specialLocation: zone, hotSpotInfo } = place;
   if (lat === undefined || lng === undefined) return place;
   if (zone) {

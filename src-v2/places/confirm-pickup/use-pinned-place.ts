@@ -10,7 +10,7 @@ import { snapPlace } from './snap-place';
 const SNAP_MS = 300;
 
 /** Two stops may be one place while the pin passes over the other. Only the confirmation makes them one stop. */
-export function setPinnedPlace(place: LocationObject, isPickup: boolean) {
+function writePlace(place: LocationObject, isPickup: boolean) {
   if (isPickup) return void dispatch(sessionActions.setSearchedSource(place));
   const { searchedStops, selectedStopIndex } = store.getState().session;
   const stops = [...searchedStops];
@@ -21,7 +21,7 @@ export function setPinnedPlace(place: LocationObject, isPickup: boolean) {
 /** The pin of confirm pickup: its place snaps to gates and hot spots, and goes into the search once it is ready. */
 export function usePinnedPlace(isPickup: boolean) {
   const { mapRef } = use(MapContext);
-  return usePlaceUnderPin({
+  const pin = usePlaceUnderPin({
     input: isPickup ? 'source' : 'destination',
     shouldLookUp({ isGesture, region }) {
       const isRecentered = store.getState().session.onRecenter;
@@ -37,10 +37,18 @@ export function usePinnedPlace(isPickup: boolean) {
     },
     onPlace(place) {
       const snapped = snapPlace(place, isPickup);
-      setPinnedPlace(snapped, isPickup);
+      writePlace(snapped, isPickup);
       if (snapped.lat !== place.lat || snapped.lng !== place.lng) {
         mapRef.current?.animateCamera({ lat: snapped.lat, lon: snapped.lng, duration: SNAP_MS });
       }
     },
   });
+  return {
+    ...pin,
+    /** Takes a place that is known already, as a gate is, and drops the look-up that is under way. */
+    setPlace(place: LocationObject) {
+      writePlace(place, isPickup);
+      pin.setPlace(place);
+    },
+  };
 }

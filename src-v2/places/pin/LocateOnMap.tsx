@@ -35,7 +35,7 @@ export function LocateOnMap({
   const address = (
     <>
       <LineIcon name="pin" />
-      <PinnedAddress place={place} state={state} />
+      <PinnedAddress place={place} state={state} isWhole />
     </>
   );
   return (

@@ -6,8 +6,18 @@ import { useTranslate } from '@/i18n/translate';
 import { placesLabels } from '../places-labels';
 import type { PinState } from './use-place-under-pin';
 
+const buildingAndArea = ({ addressComponents: { building, area } = {} }: LocationObject) =>
+  `${building ? `${building},` : ''} ${area ?? ''}`.trim();
+
+interface PinnedAddressProps {
+  place?: LocationObject | null;
+  state: PinState;
+  /** Shows all of the address below the place's name, not only what the name leaves out. */
+  isWhole?: boolean;
+}
+
 /** The two lines of the place under the pin, their outline while it is looked up, or that this failed. */
-export function PinnedAddress({ place, state }: { place?: LocationObject | null; state: PinState }) {
+export function PinnedAddress({ place, state, isWhole }: PinnedAddressProps) {
   const t = useTranslate();
   const theme = useTheme();
   if (state === 'failed') {
@@ -30,10 +40,15 @@ export function PinnedAddress({ place, state }: { place?: LocationObject | null;
       </View>
     );
   }
+  const address = isWhole ? place.formattedAddress : place.subtitle || undefined;
   return (
     <View style={theme.style('flex-1')}>
       <Text textWithoutTranslation={place.title} type="subhead-3" numberOfLines={1} />
-      <Text textWithoutTranslation={place.subtitle || ' '} type="body-subtext" numberOfLines={1} />
+      <Text
+        textWithoutTranslation={(address ?? buildingAndArea(place)) || ' '}
+        type="body-subtext"
+        numberOfLines={1}
+      />
     </View>
   );
 }

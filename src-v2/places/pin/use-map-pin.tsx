@@ -1,8 +1,8 @@
-import { use, useEffect, useEffectEvent } from 'react';
+import { use } from 'react';
 import type { LatLong, LocationObject } from '@/app/session/places';
 import { MapContext } from '@/maps/map-context';
-import { MovingMapPin } from '../confirm-pickup/AnimatedPickupMarker';
 import type { ActiveInput } from '../resolve/autocomplete-session';
+import { usePinOverMap } from './use-pin-over-map';
 import { usePlaceUnderPin } from './use-place-under-pin';
 
 const STREET_ZOOM = 18;
@@ -24,18 +24,7 @@ export function useMapPin(input: ActiveInput, start?: LatLong | LocationObject) 
     else setPlace(target);
   };
 
-  const open = useEffectEvent(() => start && goTo(start));
-  useEffect(() => {
-    const { current: map } = mapRef;
-    map?.changeAutoAnimationToCurrentLocation(false);
-    map?.setCenterView(() => <MovingMapPin />);
-    open();
-    return () => {
-      map?.changeAutoAnimationToCurrentLocation(true);
-      map?.setCenterView(() => null);
-    };
-  }, [mapRef]);
-
+  usePinOverMap(() => start && goTo(start));
   return { state, place, retry, goTo };
 }
 

@@ -6,12 +6,9 @@ import { BottomSheetStage, SearchType } from '@/app/session/session-enums';
 import { selectSourceSetUsingPin } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { placeAtGate } from '../../confirm-pickup/snap-place';
+import { pickupGatesOf, placeAtGate, snapPlace } from '../../confirm-pickup/snap-place';
 import { checkInterCity } from '../intercity/check-intercity';
-import { type SearchStep, stageAfterSearch } from './stage-after-search';
-
-const pickupGatesOf = ({ specialLocation }: LocationObject) =>
-  specialLocation?.gatesInfo.filter(({ gateType }) => gateType !== 'Drop') ?? [];
+import { isGateMissing, type SearchStep, stageAfterSearch } from './stage-after-search';
 
 /** In a closed zone with one pickup gate there is nothing to confirm. */
 const shouldSkipPickupStageInSpLocation = (source: LocationObject) =>
@@ -37,10 +34,22 @@ export function skipToOnlyGate(isIntercity?: boolean): boolean {
   return true;
 }
 
+const stagesOfTrip: readonly BottomSheetStage[] = [
+  BottomSheetStage.ChooseRide,
+  BottomSheetStage.IntercitySearchDetails,
+];
+
+/** Not every way to the fares leads past the pickup's confirmation. */
+function keepToGates() {
+  const { searchedSource: source } = store.getState().session;
+  if (source && isGateMissing(source)) dispatch(sessionActions.setSearchedSource(snapPlace(source, true)));
+}
+
 /** Takes the home sheet on from the places as they stand now. */
 export function goOn(step: SearchStep, srcPrefix = '', isIntercity = false) {
   const state = store.getState();
   const { session } = state;
+  const isDestination = step === 'destination' || step === 'drop';
   const { stage, src, activeInput, opensJourney } = stageAfterSearch({
     step,
     source: session.searchedSource,
@@ -48,8 +57,10 @@ export function goOn(step: SearchStep, srcPrefix = '', isIntercity = false) {
     isTransit: session.searchType === SearchType.PUBLIC_TRANSPORT,
     isRental: session.fareProductType === 'RENTAL',
     isIntercity,
-    isPickupSettled: selectSourceSetUsingPin(state) || (step === 'destination' && session.skipConfirmPickup),
+    isPickupSettled: selectSourceSetUsingPin(state) || (isDestination && session.skipConfirmPickup),
   });
+  // The next place to confirm is the pickup.
+  if (step === 'drop') dispatch(sessionActions.setIsPickup(true));
   if (stage === BottomSheetStage.ConfirmPickup && !opensJourney && skipToOnlyGate(isIntercity)) return;
   if (opensJourney || src === 'search_destination_selected')
     logEvent('VR_USER_PICKUP_SELECT', { Source: session.searchedSource?.title });
@@ -58,6 +69,7 @@ export function goOn(step: SearchStep, srcPrefix = '', isIntercity = false) {
   if (src === 'cpf_srcNotServiceable')
     logger.logDebug(`Source not serviceable -> ${session.searchedSource?.title}`, 'SearchFlow');
   if (activeInput) dispatch(sessionActions.setActiveInput(activeInput));
+  if (stagesOfTrip.includes(stage)) keepToGates();
   dispatch(sessionActions.setBottomSheetStage({ stage, src: srcPrefix + src }));
 }
 
@@ -68,15 +80,18 @@ function mayBecomeIntercity() {
 }
 
 /**
- * The same for a step that may have made it a trip to another city, which gets its times first. Where the rider has
- * changed the places or left meanwhile, nothing happens.
+ * The same for a step that may have made it a trip to another city, which gets its times first. Nothing happens where
+ * the rider has changed the trip meanwhile, or has turned to something else.
  */
-export async function goOnWithin(step: SearchStep, srcPrefix = '') {
+export async function goOnWithin(step: SearchStep, srcPrefix = '', isWanted = () => true) {
   if (!mayBecomeIntercity()) return goOn(step, srcPrefix);
   const { searchedSource, searchedStops, bottomSheetStage } = store.getState().session;
   const isIntercity = await checkInterCity(searchedSource, searchedStops);
   const { session } = store.getState();
-  const isSameTrip = session.searchedSource === searchedSource && session.searchedStops === searchedStops;
-  if (isIntercity !== undefined && isSameTrip && session.bottomSheetStage === bottomSheetStage)
+  // At home the pickup is where the rider stands, and goes along.
+  const isPickupKept =
+    bottomSheetStage === BottomSheetStage.Home || session.searchedSource === searchedSource;
+  const isSameTrip = isPickupKept && session.searchedStops === searchedStops;
+  if (isIntercity !== undefined && isSameTrip && session.bottomSheetStage === bottomSheetStage && isWanted())
     goOn(step, srcPrefix, isIntercity);
 }

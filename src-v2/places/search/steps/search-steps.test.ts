@@ -6,6 +6,13 @@ const served: LocationObject = { title: 'served', serviceable: true };
 const here: LocationObject = { title: 'here', lat: 1, lng: 1, serviceable: true };
 const unserved: LocationObject = { title: 'unserved', serviceable: false };
 
+const zone = (...gateTypes: string[]) =>
+  ({
+    serviceable: true,
+    specialLocation: { locationType: 'Closed', gatesInfo: gateTypes.map(gateType => ({ gateType })) },
+  }) as unknown as LocationObject;
+const [dropZone, station] = [zone('Drop'), zone('Pickup', 'Pickup')];
+
 const choice = (change: Partial<SearchChoice>): SearchChoice => ({
   step: 'destination',
   source: served,
@@ -66,7 +73,20 @@ it.each<[string, Partial<SearchChoice>, string, string]>([
   ['an unserved pickup', { step: 'pickup', source: unserved }, 'Search', 'cpf_srcNotServiceable'],
   ['no pickup at all', { step: 'pickup', source: null }, 'Search', 'cpf_no_serviceable_stops'],
 
-  ['a confirmed drop', { step: 'drop' }, 'ChooseRide', 'cpf_else_dest'],
+  ['a confirmed drop gate', { step: 'drop', stops: [dropZone] }, 'ChooseRide', 'cpf_else_dest'],
+  [
+    'a confirmed drop gate, from a station',
+    { step: 'drop', source: station, stops: [dropZone] },
+    'ConfirmPickup',
+    'cpf_pickup_after_dest',
+  ],
+  ['a destination set on the map', { step: 'drop' }, 'ConfirmPickup', 'cpf_pickup_after_dest'],
+  [
+    'a destination set on the map with the pickup settled',
+    { step: 'drop', isPickupSettled: true },
+    'ChooseRide',
+    'cpf_else_dest',
+  ],
   [
     'a confirmed drop out of town',
     { step: 'drop', isIntercity: true },
@@ -94,10 +114,6 @@ it.each([
 });
 
 it('knows places to which riders are only brought', () => {
-  const zone = (...gateTypes: string[]) =>
-    ({
-      specialLocation: { gatesInfo: gateTypes.map(gateType => ({ gateType })) },
-    }) as unknown as LocationObject;
   const answers = [zone('Drop', 'Drop'), zone('Drop', 'Pickup'), {}].map(hasOnlyDropGates);
   expect(answers).toEqual([true, false, false]);
 });

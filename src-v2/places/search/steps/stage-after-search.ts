@@ -31,6 +31,14 @@ interface NextStage {
 
 const isServed = (place: LocationObject | null) => place?.serviceable === true;
 
+/** Whether a place is one to which riders are only brought: then its own point is confirmed, not the pickup. */
+export const hasOnlyDropGates = ({ specialLocation }: LocationObject) =>
+  specialLocation?.gatesInfo.every(({ gateType }) => gateType === 'Drop') ?? false;
+
+/** In a closed zone drivers come to gates only. */
+export const isGateMissing = (pickup: LocationObject | null) =>
+  pickup?.specialLocation?.locationType === 'Closed' && !pickup.gateInfo;
+
 const backToDestination = (src: string): NextStage => ({
   stage: BottomSheetStage.Search,
   src,
@@ -59,13 +67,19 @@ function afterPickup({ source, stops, isIntercity, isRental }: SearchChoice): Ne
     : { stage: BottomSheetStage.ChooseRide, src: 'cpf_else' };
 }
 
-function afterDrop({ source, stops, isIntercity }: SearchChoice): NextStage {
+/** A destination set on the map is like one from the list. One with gates of its own was confirmed in the pickup's stead. */
+const isPickupDue = ({ source, stops, isPickupSettled }: SearchChoice) =>
+  !isPickupSettled && (isGateMissing(source) || !stops.some(stop => stop && hasOnlyDropGates(stop)));
+
+function afterDrop(choice: SearchChoice): NextStage {
+  const { source, stops, isIntercity } = choice;
   if (stops.length === 0 || !stops.every(isServed)) return backToDestination('cpf_else_dest2');
   if (!isServed(source)) {
     return { stage: BottomSheetStage.Search, src: 'cpf_srcNotServiceable', activeInput: SearchInput.Source };
   }
-  return isIntercity
-    ? { stage: BottomSheetStage.IntercitySearchDetails, src: 'cpf_intercity_dest' }
+  if (isIntercity) return { stage: BottomSheetStage.IntercitySearchDetails, src: 'cpf_intercity_dest' };
+  return isPickupDue(choice)
+    ? { stage: BottomSheetStage.ConfirmPickup, src: 'cpf_pickup_after_dest' }
     : { stage: BottomSheetStage.ChooseRide, src: 'cpf_else_dest' };
 }
 
@@ -78,7 +92,3 @@ export function stageAfterSearch(choice: SearchChoice): NextStage {
   if (choice.step === 'pickup') return afterPickup(choice);
   return choice.step === 'drop' ? afterDrop(choice) : afterPlace(choice);
 }
-
-/** Whether a place is one to which riders are only brought: then its own point is confirmed, not the pickup. */
-export const hasOnlyDropGates = ({ specialLocation }: LocationObject) =>
-  specialLocation?.gatesInfo.every(({ gateType }) => gateType === 'Drop') ?? false;

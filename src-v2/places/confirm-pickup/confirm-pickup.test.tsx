@@ -1,0 +1,124 @@
+import { screen } from '@testing-library/react-native/pure';
+import { servedPoint, stationPoint } from '@/api/samples/places';
+import type { LatLong, LocationObject, PickupGate } from '@/app/session/places';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { MapContext } from '@/maps/map-context';
+import { setCurrentRegion } from '@/maps/map-slice';
+import { createMapHandle } from '@/maps/scene/map-handle';
+import { backend, refusal } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass } from '@/testing/time';
+import { startSearch } from '../search/start/start-search';
+import { ConfirmPickup } from './ConfirmPickup';
+
+const station = stationPoint.specialLocation;
+const gate = (id: string, lat: number, gateType = 'Pickup') =>
+  ({ ...station.gatesInfo[0], id, gateType, name: id, point: { lat, lon: 77 } }) as PickupGate;
+const zone = {
+  ...station,
+  gatesInfo: [gate('Departures', 13, 'Drop'), gate('Arrivals', 13.001), gate('Parking', 13.01)],
+};
+const at = (lat: number, change: Partial<LocationObject> = {}): LocationObject => ({
+  title: `At ${lat}`,
+  lat,
+  lng: 77,
+  serviceable: true,
+  serviceabilityCity: 'std:080',
+  addressComponents: {},
+  ...change,
+});
+const airport = at(13, { title: 'Airport', specialLocation: { ...zone, geoJson: undefined } });
+const town = at(12.9);
+
+const session = () => store.getState().session;
+const pickup = () => session().searchedSource?.title;
+
+let lookUps: ReturnType<typeof backend.hold>;
+async function answer(index: number, isFound = true) {
+  const { body, answer: reply } = lookUps[index] ?? {};
+  const location: LatLong = body?.getBy.contents;
+  const found = [{ addressComponents: [], formattedAddress: `Street ${location?.lat}`, location }];
+  reply?.(isFound ? found : refusal());
+  await pass(100);
+}
+
+const map = createMapHandle({ mapId: 'home' });
+
+async function open(source: LocationObject, stop: LocationObject, isPickup = true) {
+  dispatch(sessionActions.setSearchedSource(source));
+  startSearch({ source: 'test' });
+  dispatch(sessionActions.updateSelectedSearchedStop(stop));
+  dispatch(sessionActions.setIsPickup(isPickup));
+  dispatch(sessionActions.setBottomSheetStage({ stage: 'ConfirmPickup', src: 'test' }));
+  renderInApp(
+    <MapContext value={{ mapRef: { current: map }, shouldAllowMapPress: () => true, onMarkerPress() {} }}>
+      <ConfirmPickup />
+    </MapContext>,
+  );
+  await pass(100);
+}
+
+beforeEach(() => {
+  freshApp();
+  backend.answer('POST /serviceability/isInterCity', { isInterCity: false, isCrossCity: false });
+  backend.answer('POST /serviceability/origin', { ...stationPoint, specialLocation: zone });
+  backend.answer('POST /serviceability/destination', servedPoint);
+  lookUps = backend.hold('POST /maps/getPlaceName');
+});
+
+describe('in an airport', () => {
+  test('a gate that is pressed while the pin is looked up stays chosen, and can be confirmed', async () => {
+    await open(airport, town);
+    expect(await rider.sees('gate-Departures')).toBe(false);
+    await rider.press('gate-Parking');
+    await answer(0);
+    expect(pickup()).toBe('Parking');
+    await rider.press('confirm-pickup');
+    await pass(100);
+    expect(session()).toMatchObject({ bottomSheetStage: 'ChooseRide', searchedSource: { title: 'Parking' } });
+  });
+
+  test('a gate can be chosen after a look-up that failed', async () => {
+    await open(airport, town);
+    await answer(0, false);
+    expect(await rider.sees('retry-pin')).toBe(true);
+    await rider.press('gate-Parking');
+    expect([pickup(), await rider.sees('confirm-pickup')]).toEqual(['Parking', true]);
+  });
+
+  test('the pickup nearest to the pin is a gate at which riders are picked up', async () => {
+    await open(airport, town);
+    await answer(0);
+    expect(pickup()).toBe('Arrivals');
+  });
+
+  test('a destination that was set on the map leads to the choice of the gate', async () => {
+    await open(airport, town, false);
+    await rider.press('confirm-pickup');
+    await answer(0);
+    expect(session()).toMatchObject({ bottomSheetStage: 'ConfirmPickup', isPickup: true });
+    expect(await rider.sees('gate-Parking')).toBe(true);
+  });
+});
+
+test('the map no longer goes to the rider by itself, which would leave the pin at another place than the pickup', async () => {
+  await open(town, at(12.95));
+  expect(map.autoAnimation.isOn).toBe(false);
+  screen.unmount();
+  expect(map.autoAnimation.isOn).toBe(true);
+});
+
+test('a pin that is moved while its trip is checked isn’t confirmed where it was', async () => {
+  const [check] = [backend.hold('POST /serviceability/isInterCity')];
+  await open(town, at(12.95));
+  await rider.press('confirm-pickup');
+  await pass(100);
+  map.currentRegion.current = { region: { latitude: 12.91, longitude: 77 }, isGesture: true };
+  dispatch(setCurrentRegion({ id: 'home', payload: map.currentRegion.current }));
+  check[0]?.answer({ isInterCity: false, isCrossCity: false });
+  await pass(100);
+  expect(session().bottomSheetStage).toBe('ConfirmPickup');
+});
