@@ -19,21 +19,7 @@ jest.mock('@gorhom/bottom-sheet', () => {
 });
 // Without the native module the key-value store keeps its values in memory.
 jest.mock('react-native-nitro-modules', () => ({ NitroModules: {} }));
-// Without the native module a map is a plain view with its markers in it.
-jest.mock('react-native-maps', () => {
-  const { createElement } = require('react');
-  const { View } = require('react-native');
-  const part = name => ({ [name]: ({ children }) => createElement(View, null, children) })[name];
-  return {
-    __esModule: true,
-    default: part('MapView'),
-    Marker: part('Marker'),
-    Polyline: part('Polyline'),
-    Polygon: part('Polygon'),
-    Circle: part('Circle'),
-    PROVIDER_GOOGLE: 'google',
-  };
-});
+jest.mock('react-native-maps', () => require('../src-v2/testing/fake-map').nativeMaps);
 // Nobody looks at the drawings, and working out their shapes takes longer than all screens together.
 jest.mock('react-native-svg', () => {
   const { createElement, forwardRef } = require('react');

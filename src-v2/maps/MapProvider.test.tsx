@@ -3,6 +3,7 @@ import { type PropsWithChildren, use } from 'react';
 import MapView, { Marker, Polyline } from 'react-native-maps';
 import { Provider } from 'react-redux';
 import { store } from '@/app/store/store';
+import { phoneMap } from '@/testing/fake-map';
 import { MapProvider } from './MapProvider';
 import { MapContext } from './map-context';
 import { selectCurrentRegion, selectMapIsMoved } from './map-slice';
@@ -17,10 +18,22 @@ const Phone = ({ children }: PropsWithChildren) => (
   </Provider>
 );
 
-it('draws on the phone what the handle holds, and tells where the camera is', () => {
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  globalThis.requestAnimationFrame = draw => Number(setTimeout(() => draw(performance.now()), 50));
+});
+
+async function openMap() {
   const { result } = renderHook(() => use(MapContext).mapRef.current, { wrapper: Phone });
-  const map = result.current;
-  if (!map) throw new Error('no map');
+  await pass(200);
+  if (!result.current) throw new Error('no map');
+  return result.current;
+}
+
+it('draws on the phone what the handle holds, and tells where the camera is', async () => {
+  const map = await openMap();
   act(() => {
     map.addMarker({ id: 'end', coordinate: at(12.98, 77.6), iconType: 'dropoff', title: 'Indiranagar' });
     map.addPolyline({
@@ -38,7 +51,7 @@ it('draws on the phone what the handle holds, and tells where the camera is', ()
   ]);
 
   const view = screen.UNSAFE_getByType(MapView);
-  act(() => view.props.onRegionChangeStart());
+  act(() => view.props.onRegionChangeStart({}, { isGesture: true }));
   expect(selectMapIsMoved(store.getState(), 'test')).toBe(true);
   act(() => view.props.onRegionChangeComplete(at(13, 77), { isGesture: true }));
   expect(selectMapIsMoved(store.getState(), 'test')).toBe(false);
@@ -46,17 +59,64 @@ it('draws on the phone what the handle holds, and tells where the camera is', ()
   expect(map.currentRegion.current.isGesture).toBe(true);
 });
 
+it('brings the camera to its place, though the sheet over the map changes its height on the way', async () => {
+  const map = await openMap();
+  act(() => map.animateCamera({ lat: 13, lon: 77.7, zoom: 16, duration: 600 }));
+  await pass(100);
+  act(() => map.addStaticMapPadding({ bottom: 300 }));
+  await pass(700);
+  expect(await phoneMap.camera()).toMatchObject({ center: at(13, 77.7), zoom: 16 });
+  act(() => map.animateCamera({ lat: 12.9, lon: 77.5, duration: 0 }));
+  await pass(20);
+  expect(await phoneMap.camera()).toMatchObject({ center: at(12.9, 77.5) });
+});
+
+it('shows all as it is now when the rider comes back from a screen that covered the map', async () => {
+  const map = await openMap();
+  const road = [at(12.97, 77.59), at(12.975, 77.595), at(12.98, 77.6)];
+  act(() => {
+    map.addMarker({ id: 'car', coordinate: at(12.97, 77.59) });
+    map.addPolyline({ id: 'line', coordinates: road });
+  });
+  act(() => map.moveMarker({ markerId: 'car', newPosition: at(12.975, 77.595), animationDuration: 400 }));
+  act(() => map.addPolyline({ id: 'line', coordinates: road.slice(0, 2) }));
+  await pass(500);
+  expect(phoneMap.pins()).toEqual([at(12.975, 77.595)]);
+
+  phoneMap.cover();
+  act(() => map.addMarker({ id: 'second', coordinate: at(13, 77) }));
+  act(() => {
+    map.moveMarker({ markerId: 'second', newPosition: at(13.1, 77.1), animationDuration: 400 });
+    map.animateCamera({ lat: 13, lon: 77.7, duration: 300 });
+  });
+  await pass(500);
+  act(() => phoneMap.uncover());
+  expect(phoneMap.pins()).toEqual([at(12.975, 77.595), at(13.1, 77.1)]);
+  expect(phoneMap.lines()).toEqual([road.slice(0, 2), road.slice(0, 2)]);
+  await pass(50);
+  expect(await phoneMap.camera()).toMatchObject({ center: at(13, 77.7) });
+});
+
+it('copies a pin’s new text onto the map', async () => {
+  const map = await openMap();
+  act(() => map.addMarker({ id: 'car', coordinate: at(12.97, 77.59), title: '3 min' }));
+  await pass(3000);
+  const before = phoneMap.copies();
+  act(() => map.updateCalloutText('car', '2 min'));
+  await pass(1000);
+  expect(phoneMap.copies()[1]).toBeGreaterThan(before[1] ?? 0);
+});
+
 describe('a vehicle’s pin', () => {
-  function drawVehicle() {
-    const map = renderHook(() => use(MapContext).mapRef.current, { wrapper: Phone }).result.current;
-    if (!map) throw new Error('no map');
+  async function drawVehicle() {
+    const map = await openMap();
     const look = { iconType: 'vehicle', vehicleVariant: 'EV_SEDAN', title: '2 km away' };
     act(() => map.addMarker({ id: 'car', coordinate: at(12.98, 77.6), ...look, onClick() {} }));
     return map;
   }
 
-  it('has a callout that can be seen and pressed only while the list of captions allows it', () => {
-    const map = drawVehicle();
+  it('has a callout that can be seen and pressed only while the list of captions allows it', async () => {
+    const map = await drawVehicle();
     const calloutWith = (captions?: string[]) => {
       act(() => map.setCaptionMarkerIds(captions));
       const { opacity, onPress } = screen.UNSAFE_getAllByType(Marker)[1]?.props ?? {};
@@ -69,8 +129,8 @@ describe('a vehicle’s pin', () => {
     ]);
   });
 
-  it('wears the advertiser’s picture for its kind, until that fails to load', () => {
-    const map = drawVehicle();
+  it('wears the advertiser’s picture for its kind, until that fails to load', async () => {
+    const map = await drawVehicle();
     act(() =>
       map.setVehicleAdBadge({
         vehicle_images: { auto: 'https://ads.test/auto', sedan: 'https://ads.test/sedan' },

@@ -28,4 +28,5 @@ export function MapProvider({ mapId = '', children, ...map }: PropsWithChildren<
   );
 }
 
-const styles = StyleSheet.create({ screens: { pointerEvents: 'box-none' } });
+// With an index of its own it stays one layer, or a child with a negative index would lie behind the map on a phone.
+const styles = StyleSheet.create({ screens: { zIndex: 0, pointerEvents: 'box-none' } });

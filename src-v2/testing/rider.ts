@@ -8,6 +8,7 @@ import type { Rider, Sign } from './ways/way';
 const FIND_WITHIN_MS = 10_000;
 /** Going through a whole screen takes longer than most of what it waits for. */
 const LOOK_EVERY_MS = 250;
+const WAKES_WITHIN_MS = 1500;
 const ACROSS_THE_SCREEN = 1000;
 
 const all = (sign: Sign) =>
@@ -27,23 +28,30 @@ function layOut() {
   }
 }
 
-/** The last one is the uppermost. */
-const find = (sign: Sign, withinMs = FIND_WITHIN_MS) =>
-  eventually(
-    () => {
-      layOut();
-      const element = all(sign).at(-1);
-      if (!element) throw new Error(`${sign} is not on the screen`);
-      return element;
-    },
-    withinMs,
-    LOOK_EVERY_MS,
-  );
+function look(sign: Sign) {
+  layOut();
+  // The last one is the uppermost.
+  const element = all(sign).at(-1);
+  if (!element) throw new Error(`${sign} is not on the screen`);
+  return element;
+}
+
+const find = (sign: Sign, withinMs = FIND_WITHIN_MS) => eventually(() => look(sign), withinMs, LOOK_EVERY_MS);
+
+/** A rider waits for a button that is about to wake, as it does when the map has come to rest. */
+async function findAwake(sign: Sign) {
+  await find(sign);
+  const isAwake = () => {
+    if (look(sign).props.accessibilityState?.disabled) throw new Error(`${sign} is disabled`);
+  };
+  await eventually(isAwake, WAKES_WITHIN_MS, LOOK_EVERY_MS).catch(() => {});
+  return look(sign);
+}
 
 /** Works what a test has rendered. Faked time passes until the thing shows. */
 export const rider: Rider = {
   async press(sign) {
-    fireEvent.press(await find(sign));
+    fireEvent.press(await findAwake(sign));
     await pass(0);
   },
   async type(testId, text) {

@@ -93,7 +93,7 @@ export function AnimatedMapPin({
         zIndex={zIndex}
         opacity={isDipped ? DIP.opacity : opacity}
         flat={marker.flat}
-        tracksChanges={!!children || !!ad}
+        isAnimated={marker.isAnimated}
         onPress={marker.displayCalloutOnPress || answersPress ? press : undefined}
       >
         <PopIn isOn={pops}>
@@ -114,7 +114,6 @@ export function AnimatedMapPin({
           anchor={isVehicle ? { ...MIDDLE, x: BESIDE_BUS } : { x: 0.5, y: isCalloutBelow ? 0 : 1 }}
           zIndex={zIndex + Z_INDEX_DEFAULT_MARKER}
           opacity={mayShowCallout ? opacity : 0}
-          tracksChanges
           onPress={mayShowCallout && marker.onClick ? () => marker.onClick?.() : undefined}
         >
           <PopIn isOn={pops}>

@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { use, useState } from 'react';
 import { Image } from 'react-native';
 import type { MapMarker, VehicleAdBadge } from '../scene/map-records';
+import { RedrawContext } from '../surface/redraw-context';
 import { PictureView } from './PictureView';
 import type { Picture } from './picture';
 import { getVehicleImageKeyFromVariant } from './vehicle-images';
@@ -25,6 +26,7 @@ interface PinPictureProps {
 /** A pin's drawing, or the advertiser's picture in its place as long as that hasn't failed to load. */
 export function PinPicture({ picture, scale, ad }: PinPictureProps) {
   const [failed, setFailed] = useState<string>();
+  const redraw = use(RedrawContext);
   if (!ad || ad.uri === failed) return <PictureView picture={picture} scale={scale} />;
   const { width, height } = ad.size ?? picture;
   return (
@@ -33,6 +35,7 @@ export function PinPicture({ picture, scale, ad }: PinPictureProps) {
       source={{ uri: ad.uri }}
       resizeMode="contain"
       style={{ width, height }}
+      onLoad={redraw}
       onError={() => setFailed(ad.uri)}
     />
   );

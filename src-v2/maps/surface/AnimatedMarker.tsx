@@ -1,35 +1,58 @@
-import { type ReactNode, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type MapMarker, Marker } from 'react-native-maps';
 import { isValidCoordinate } from '../geometry/path-proximity';
-import { createTurn } from './glide';
+import { createGlide, createTurn } from './glide';
+import { RedrawContext } from './redraw-context';
 import type { AnimatedMarkerProps } from './surface-props';
 
-/** Google's map shows a copy of a marker's content. This long new content is copied again, so that it can finish. */
+/** Google's map shows a copy of a marker's content. New content is copied so often while it springs up. */
+const COPY_MS = 80;
 const SETTLE_MS = 1000;
 
 export function AnimatedMarker(props: AnimatedMarkerProps) {
-  const { anchor, zIndex, opacity = 1, flat = false, tracksChanges = false, onPress, children, ref } = props;
+  const { anchor, zIndex, opacity = 1, flat = false, isAnimated = false, onPress, children, ref } = props;
   const marker = useRef<MapMarker>(null);
   const [coordinate] = useState(props.coordinate);
+  // The package's own animation crashes on a marker that was added while the map was covered, and leaves the place
+  // where it stands after the map's return as it was.
+  const [place] = useState(() =>
+    createGlide([coordinate.latitude, coordinate.longitude], ([latitude = 0, longitude = 0]) =>
+      marker.current?.setCoordinates({ latitude, longitude }),
+    ),
+  );
   const [rotation, setRotation] = useState(props.rotation ?? 0);
   const [turn] = useState(() => createTurn(rotation, setRotation));
-  const [settled, setSettled] = useState<ReactNode>();
+  const [redraw] = useState(() => () => marker.current?.redraw());
 
-  useEffect(() => turn.stop, [turn]);
+  useEffect(
+    () => () => {
+      place.stop();
+      turn.stop();
+    },
+    [place, turn],
+  );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new content wants new copies
   useEffect(() => {
-    const timer = setTimeout(() => setSettled(children), SETTLE_MS);
-    return () => clearTimeout(timer);
-  }, [children]);
+    const copies = setInterval(redraw, COPY_MS);
+    const end = isAnimated ? undefined : setTimeout(() => clearInterval(copies), SETTLE_MS);
+    return () => {
+      clearInterval(copies);
+      clearTimeout(end);
+    };
+  }, [redraw, isAnimated, children]);
 
   useImperativeHandle(ref, () => ({
     moveMarker(point, duration = 500, angle, rotationDuration = duration, useShortestRotation = false) {
       if (!isValidCoordinate(point)) return;
-      marker.current?.animateMarkerToCoordinate(point, duration);
+      place.to([point.latitude, point.longitude], duration);
       if (angle !== undefined) turn.to(angle, rotationDuration, useShortestRotation);
     },
     rotateMarker: (angle, duration = 500, useShortestRotation = false) =>
       turn.to(angle, duration, useShortestRotation),
-    cancelAnimation: () => turn.stop(),
+    cancelAnimation() {
+      place.stop();
+      turn.stop();
+    },
   }));
 
   return (
@@ -41,11 +64,11 @@ export function AnimatedMarker(props: AnimatedMarkerProps) {
       zIndex={zIndex}
       opacity={opacity}
       flat={flat}
-      tracksViewChanges={tracksChanges || settled !== children}
+      tracksViewChanges={false}
       tappable={!!onPress}
       onPress={onPress}
     >
-      {children}
+      <RedrawContext value={redraw}>{children}</RedrawContext>
     </Marker>
   );
 }

@@ -1,13 +1,12 @@
-import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, useWindowDimensions } from 'react-native';
+import { Fragment, useEffect, useRef, useState } from 'react';
+import { PixelRatio, StyleSheet, useWindowDimensions } from 'react-native';
 import MapView, { Circle, Polygon, Polyline, PROVIDER_GOOGLE } from 'react-native-maps';
 import type { MapPolyline, Padding } from '../scene/map-records';
 import { useScene } from '../scene/use-scene';
 import { coloredRuns } from './drawn-line';
-import { createGlide } from './glide';
+import { createPhoneCamera } from './phone-camera';
 import type { MapSurfaceProps } from './surface-props';
 
-const PADDING_MS = 100;
 const EDGE_WIDTH = 2;
 /** Points across the world at zoom 0. */
 const WORLD_SIZE = 256;
@@ -26,23 +25,7 @@ const quietMap = [
   { featureType: 'poi', elementType: 'labels.icon', stylers: [{ visibility: 'off' }] },
 ];
 
-const sidesOf = ({ top, right, bottom, left }: Padding) => [top, right, bottom, left];
-
-/** The map's own padding, which follows the sheets that cover it. */
-function useMapPadding({ store }: MapSurfaceProps['handle']) {
-  const staticMapPadding = useScene(store, 'staticMapPadding');
-  const [sides, setSides] = useState(() =>
-    sidesOf(staticMapPadding?.sides ?? { top: 0, right: 0, bottom: 0, left: 0 }),
-  );
-  const [glide] = useState(() => createGlide(sides, setSides));
-  useEffect(() => {
-    if (staticMapPadding)
-      glide.to(sidesOf(staticMapPadding.sides), staticMapPadding.isAnimated ? PADDING_MS : 0);
-    return glide.stop;
-  }, [staticMapPadding, glide]);
-  const [top = 0, right = 0, bottom = 0, left = 0] = sides;
-  return { top, right, bottom, left };
-}
+const NO_PADDING: Padding = { top: 0, right: 0, bottom: 0, left: 0 };
 
 /** The zoom at which so many degrees of longitude fill the map's width. */
 const zoomOf = (degrees: number, width: number) => Math.log2((360 * width) / (WORLD_SIZE * degrees));
@@ -51,25 +34,32 @@ const zoomOf = (degrees: number, width: number) => Math.log2((360 * width) / (WO
 export function MapSurface(props: MapSurfaceProps) {
   const { handle, startAt, zoomLevel, onPress, onMoveStart, onSettle, children } = props;
   const view = useRef<MapView>(null);
-  const mapPadding = useMapPadding(handle);
+  const [camera] = useState(() => createPhoneCamera(view));
+  // It isn't glided: each change stops the camera.
+  const mapPadding = useScene(handle.store, 'staticMapPadding')?.sides ?? NO_PADDING;
+  const [returns, setReturns] = useState(0);
+  const isReady = useRef(false);
   const { width } = useWindowDimensions();
   const [initialCamera] = useState({ center: startAt, zoom: zoomLevel, heading: 0, pitch: 0, altitude: 0 });
   useEffect(() => () => handle.setHost(undefined), [handle]);
 
-  const connect = () =>
+  function connect() {
+    // A map that another screen has covered is made anew.
+    if (isReady.current) {
+      setReturns(count => count + 1);
+      camera.comeBack();
+      return;
+    }
+    isReady.current = true;
     handle.setHost({
-      moveCamera: (camera, duration) =>
-        view.current?.animateCamera({ pitch: 0, altitude: 0, ...camera }, { duration }),
+      moveCamera: camera.moveCamera,
       async getCamera() {
-        const camera = await view.current?.getCamera();
-        return {
-          center: camera?.center ?? startAt,
-          zoom: camera?.zoom ?? zoomLevel,
-          heading: camera?.heading ?? 0,
-        };
+        const now = await view.current?.getCamera();
+        return { center: now?.center ?? startAt, zoom: now?.zoom ?? zoomLevel, heading: now?.heading ?? 0 };
       },
       takeSnapshot: async options => (await view.current?.takeSnapshot(options)) ?? '',
     });
+  }
 
   return (
     <MapView
@@ -77,6 +67,7 @@ export function MapSurface(props: MapSurfaceProps) {
       provider={PROVIDER_GOOGLE}
       style={StyleSheet.absoluteFill}
       customMapStyle={quietMap}
+      userInterfaceStyle="light"
       initialCamera={initialCamera}
       minZoomLevel={props.minZoomLevel}
       maxZoomLevel={props.maxZoomLevel}
@@ -85,6 +76,7 @@ export function MapSurface(props: MapSurfaceProps) {
       showsMyLocationButton={false}
       showsCompass={false}
       toolbarEnabled={false}
+      moveOnMarkerPress={false}
       rotateEnabled={false}
       pitchEnabled={false}
       onLayout={({ nativeEvent: { layout } }) =>
@@ -92,13 +84,20 @@ export function MapSurface(props: MapSurfaceProps) {
       }
       onMapReady={connect}
       onPress={onPress}
-      onRegionChangeStart={onMoveStart}
-      onRegionChangeComplete={({ latitude, longitude, longitudeDelta }, { isGesture = false }) =>
-        onSettle({ region: { latitude, longitude }, isGesture }, zoomOf(longitudeDelta, width))
-      }
+      onRegionChangeStart={(_, { isGesture = false }) => {
+        if (isGesture) camera.letGo();
+        onMoveStart();
+      }}
+      onRegionChangeComplete={({ latitude, longitude, longitudeDelta }, { isGesture = false }) => {
+        onSettle({ region: { latitude, longitude }, isGesture }, zoomOf(longitudeDelta, width));
+        camera.rest();
+      }}
     >
-      <Areas handle={handle} />
-      <Lines handle={handle} />
+      {/* A map that comes back shows lines and areas as they were at first. */}
+      <Fragment key={returns}>
+        <Areas handle={handle} />
+        <Lines handle={handle} />
+      </Fragment>
       {children}
     </MapView>
   );
@@ -116,7 +115,7 @@ function Areas({ handle: { store } }: Pick<MapSurfaceProps, 'handle'>) {
               key={id}
               {...look}
               coordinates={[...coordinates]}
-              lineDashPattern={[...lineDashPattern]}
+              lineDashPattern={lineDashPattern.map(inPixels)}
             />
           ),
       )}
@@ -130,13 +129,23 @@ function Lines({ handle: { store } }: Pick<MapSurfaceProps, 'handle'>) {
   return lines.map(line => line.visible && <Line key={line.id} line={line} />);
 }
 
+const inPixels = (points: number) => PixelRatio.getPixelSizeForLayoutSize(points);
+
+/** With round caps the map draws dots as wide as the line, whatever length they have. So only short dashes get them. */
+function dashesOf(pattern: readonly number[], width: number) {
+  const [dash = 0, gap = 0] = pattern;
+  if (dash >= width) return { cap: 'butt' as const, pattern: pattern.map(inPixels) };
+  return { cap: 'round' as const, pattern: [dash, Math.max(1, dash + gap - width)].map(inPixels) };
+}
+
 /** A solid line has a white edge, so that it stands out from the roads. */
 function Line({ line }: { line: MapPolyline }) {
   const runs = coloredRuns(line);
-  const { strokeWidth, lineDashPattern } = line;
+  const { strokeWidth } = line;
+  const dashes = line.lineDashPattern && dashesOf(line.lineDashPattern, strokeWidth);
   return (
     <>
-      {!lineDashPattern && (
+      {!dashes && (
         <Polyline
           coordinates={runs.flatMap(({ coordinates }) => coordinates)}
           strokeColor="#FFFFFF"
@@ -151,8 +160,8 @@ function Line({ line }: { line: MapPolyline }) {
           coordinates={start ? [start, ...rest] : rest}
           strokeColor={color}
           strokeWidth={strokeWidth}
-          lineDashPattern={lineDashPattern && [...lineDashPattern]}
-          lineCap="round"
+          lineDashPattern={dashes?.pattern}
+          lineCap={dashes?.cap ?? 'round'}
           zIndex={2}
         />
       ))}

@@ -2,6 +2,10 @@ import { Easing } from 'react-native';
 
 const easeTurn = Easing.bezier(0.25, 0.1, 0.25, 1);
 
+/** What takes this long moves so little with each frame that most of them can be left out. */
+const SLOW_MS = 2000;
+const SLOW_STEP_MS = 50;
+
 /** Calls `onFrame` with the share of the time that has passed, up to 1, with each frame. */
 function run(duration: number, onFrame: (share: number) => void): () => void {
   if (duration <= 0) {
@@ -9,9 +13,15 @@ function run(duration: number, onFrame: (share: number) => void): () => void {
     return () => {};
   }
   const start = performance.now();
+  const step = duration > SLOW_MS ? SLOW_STEP_MS : 0;
+  let shownAt = start;
   let frame = requestAnimationFrame(function next() {
-    const share = Math.min(1, (performance.now() - start) / duration);
-    onFrame(share);
+    const now = performance.now();
+    const share = Math.min(1, (now - start) / duration);
+    if (share === 1 || now - shownAt >= step) {
+      shownAt = now;
+      onFrame(share);
+    }
     if (share < 1) frame = requestAnimationFrame(next);
   });
   return () => cancelAnimationFrame(frame);
@@ -35,7 +45,8 @@ export function createGlide(
     to(target: number[], duration: number) {
       stop();
       const from = values;
-      stop = run(duration, share => {
+      const isThere = from.every((value, i) => value === (target[i] ?? value));
+      stop = run(isThere ? 0 : duration, share => {
         const eased = ease(share);
         values = from.map((value, i) => value + ((target[i] ?? value) - value) * eased);
         apply(values);

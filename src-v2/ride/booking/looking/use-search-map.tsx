@@ -37,7 +37,12 @@ export function useSearchMap(sheetHeight: number, zoom: number | undefined) {
   useEffect(() => {
     const { current: map } = mapRef;
     if (!map || (lat === 0 && lon === 0)) return undefined;
-    map.addMarker({ id: PULSE_ID, coordinate: { latitude: lat, longitude: lon }, children: <SearchPulse /> });
+    map.addMarker({
+      id: PULSE_ID,
+      coordinate: { latitude: lat, longitude: lon },
+      children: <SearchPulse />,
+      isAnimated: true,
+    });
     return () => map.removeMarker(PULSE_ID);
   }, [mapRef, lat, lon]);
 
