@@ -3,7 +3,6 @@ import { selectUserProfile } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { LogoutModal } from '@/auth/LogoutModal';
-import { selectAppConfig } from '@/config/selectors';
 import { Screen } from '@/design/screen/Screen';
 import { tailwind } from '@/design/styling/utility-classes';
 import { NotificationPromptPill } from '@/notifications/permission/NotificationPromptPill';
@@ -12,7 +11,6 @@ import { ProfileMenu } from './menu/ProfileMenu';
 
 export function ProfileTab() {
   const profile = useAppSelector(selectUserProfile);
-  const { notificationPreferencesConfig } = useAppSelector(selectAppConfig).flowConfig;
   return (
     <Screen isTab titleKey="ProfileTab" background="page">
       <ProfileHeader
@@ -22,7 +20,7 @@ export function ProfileTab() {
         onViewProfilePress={() => navigate('myProfile')}
         onEditProfilePress={() => navigate('updateMyProfile', { origin: 'profileTab' })}
       />
-      {notificationPreferencesConfig.enabled && <NotificationPromptPill style={tailwind.style('mt-3')} />}
+      <NotificationPromptPill style={tailwind.style('mt-3')} />
       <ProfileMenu />
       <LogoutModal />
     </Screen>

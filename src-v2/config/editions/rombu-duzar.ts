@@ -41,7 +41,9 @@ const rombuDuzarDefaultConfig: AppConfigLayer = {
   flowConfig: {
     metroBookingEnable: false,
     shuttleTicketUIV2: true,
+    // The second is what the first needs to lead anywhere.
     multimodalTrackWithoutBooking: true,
+    enableLiveTracking: true,
     showCostInMultimodal: false,
     ticketCancelFlowConfig: { busCancelEnable: true },
     enablePremiumBusDataRefetch: true,

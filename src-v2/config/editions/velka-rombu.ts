@@ -34,7 +34,9 @@ const velkaRombuDefaultConfig: AppConfigLayer = {
     enableCommsConsent: true,
     showAutoTripStartedLottie: true,
     ticketCancelFlowConfig: { metroCancelEnable: true },
+    // The second is what the first needs to lead anywhere.
     multimodalTrackWithoutBooking: true,
+    enableLiveTracking: true,
     enableEditDestinationForOtpRide: true,
     enableRememberedLogin: true,
     customPickupConfig: { enabled: false },

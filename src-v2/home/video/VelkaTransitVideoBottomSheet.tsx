@@ -1,6 +1,6 @@
 import type { RefObject } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectNewFeatureFlags } from '@/config/selectors';
+import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { useTranslate } from '@/i18n/translate';
 import { startTransitSearch } from '../actions/open-stage';
@@ -12,10 +12,13 @@ import { videoSheetTexts as texts } from './video-sheet-texts';
 export function VelkaTransitVideoBottomSheet({ sheetRef }: { sheetRef: RefObject<SheetHandle | null> }) {
   const t = useTranslate();
   const configured = useAppSelector(state => selectNewFeatureFlags(state).velkaTransitServicePopupConfig);
+  const { enableLiveTracking } = useAppSelector(selectAppConfig).flowConfig;
   const config: VideoSheetConfig = {
     title: t(texts.TransitSheetTitle),
     subtitle: t(texts.TransitSheetSubtitle),
-    descriptionText: t(texts.TransitSheetDescription),
+    descriptionText: t(
+      enableLiveTracking ? texts.TransitSheetDescription : texts.TransitSheetDescriptionWithoutLive,
+    ),
     buttonText: t(texts.PlanAJourney),
     ...videoSheetConfigOf(configured),
   };

@@ -7,5 +7,6 @@ export const videoSheetTexts = defineTexts({
   TransitSheetTitle: 'Bus, metro and train',
   TransitSheetSubtitle: 'One search for your whole journey',
   TransitSheetDescription: 'Compare the ways there, buy one ticket and follow your journey live.',
+  TransitSheetDescriptionWithoutLive: 'Compare the ways there, and buy one ticket for all of it.',
   PlanAJourney: 'Plan a journey',
 });

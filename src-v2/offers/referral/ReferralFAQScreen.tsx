@@ -7,23 +7,28 @@ import { named } from '@/design/press/named';
 import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import type { AnyTextKey } from '@/i18n/translate';
+import { paysForInvitations } from './invite/pays-for-invitations';
 import { inviteTexts as texts } from './referral-texts';
 
-const items = [
-  texts.ReferralFAQItem1Numbered,
-  texts.ReferralFAQItem2Numbered,
-  texts.ReferralFAQItem3Numbered,
-] as const;
+const aboutRewards = [texts.ReferralFAQItem2Numbered, texts.ReferralFAQItem3Numbered];
 
 /** What riders ask about inviting friends. */
 export function ReferralFAQScreen() {
-  const { termsLink } = useAppSelector(selectReferralPayoutConfigV2);
+  const payout = useAppSelector(selectReferralPayoutConfigV2);
+  const { termsLink } = payout;
   return (
-    <ReferralFAQUI onTermsPress={termsLink ? () => navigate('webView', { url: termsLink }) : undefined} />
+    <ReferralFAQUI
+      items={[
+        texts.ReferralFAQItem1Numbered,
+        ...(paysForInvitations(payout) ? aboutRewards : [texts.ReferralFAQNoRewardNumbered]),
+      ]}
+      onTermsPress={termsLink ? () => navigate('webView', { url: termsLink }) : undefined}
+    />
   );
 }
 
-function ReferralFAQUI({ onTermsPress }: { onTermsPress?(): void }) {
+function ReferralFAQUI({ items, onTermsPress }: { items: readonly AnyTextKey[]; onTermsPress?(): void }) {
   const theme = useTheme();
   return (
     <Screen titleKey={texts.FAQs} background="page" testID="referral-faq">

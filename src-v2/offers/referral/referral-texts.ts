@@ -48,5 +48,6 @@ export const inviteTexts = defineTexts({
   ReferralFAQItem2Numbered:
     '2. When do I earn? Once your friend has entered your code and completed a first ride.',
   ReferralFAQItem3Numbered: '3. How do I get the money? We pay it to your UPI ID within a few days.',
+  ReferralFAQNoRewardNumbered: '2. Do I earn anything? Not at the moment.',
   ReadTermsAndConditions: 'Read the terms and conditions',
 });

@@ -1,6 +1,4 @@
 import { navigate } from '@/app/routes/navigate';
-import { useAppSelector } from '@/app/store/hooks';
-import { selectAppConfig } from '@/config/selectors';
 import { Card } from '@/design/lists/Card';
 import { Screen } from '@/design/screen/Screen';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -50,8 +48,6 @@ const rowOf = (item: Preference) => (
 export function PreferencesFlow() {
   const rides = useRidePreferenceItems();
   const personal = usePersonalPreferences();
-  const showNotificationPreferencesRow =
-    useAppSelector(selectAppConfig).flowConfig.notificationPreferencesConfig.enabled;
   return (
     <Screen titleKey={profileTexts.Preferences} background="page">
       {rides.preferenceItems.length > 0 && (
@@ -61,7 +57,7 @@ export function PreferencesFlow() {
       )}
       <Card headingKey={preferenceTexts.PreferencesForYou}>
         {personal.preferenceItems.map(rowOf)}
-        {showNotificationPreferencesRow && <NotificationsRow />}
+        <NotificationsRow />
       </Card>
       <CreateBusinessProfileModal {...rides.businessSheet} />
       <SpecialAssistance {...personal.assistanceSheet} />

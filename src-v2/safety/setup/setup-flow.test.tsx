@@ -1,6 +1,7 @@
 import { cleanupAsync, fireEvent, screen, within } from '@testing-library/react-native/pure';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
-import { store } from '@/app/store/store';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { haveContacts, mockSettings } from '@/devtools/mock-backend/safety/emergency-settings';
 import * as alerts from '@/platform/system-alert/system-alert';
@@ -172,4 +173,14 @@ test.each([
   await press('stage-continue');
   expect(mockSettings.get().autoCallDefaultContact).toBe(true);
   expect(screen.getAllByTestId('stage-completed')).toHaveLength(stagesDone);
+});
+
+test.each([
+  ['velkaRombu', true],
+  ['corvane', false],
+] as const)('%s has the SOS and its gestures in its setup: %s', async (edition, hasSos) => {
+  dispatch(sessionActions.setAppName(edition));
+  renderInApp(<SafetyFlowV2 />);
+  await pass(2000);
+  expect(!!(await rider.sees(/^Emergency actions/))).toBe(hasSos);
 });

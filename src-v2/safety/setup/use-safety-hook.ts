@@ -4,6 +4,7 @@ import type { EmergencySettingsRes } from '@/api/entities/rider/safety';
 import { answerOf } from '@/app/http/answer-of';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import type { AppConfig } from '@/config/editions/app-config';
 import { selectAppConfig } from '@/config/selectors';
 import {
   emergencySettingsApi,
@@ -14,7 +15,7 @@ import { buildSafetySettingsUpdateReq, type SafetySettingsUpdateReq } from '../s
 import type { NewContact } from './contacts/contact-list';
 import { useProfileDefaultEmergencyNumbersPostMutation } from './contacts/contacts-endpoint';
 import type { SetupDesign } from './setup-design';
-import { SETUP_STAGE_IDS, transformStageStatus } from './stage-status';
+import { SETUP_STAGE_IDS, type SetupStageId, transformStageStatus } from './stage-status';
 import { isRideAuthenticationStageVisible, RIDE_AUTHENTICATION_STAGE_ID } from './stages/ride-authentication';
 
 function changeableOf(settings: EmergencySettingsRes): SafetySettingsUpdateReq {
@@ -36,6 +37,12 @@ async function reloadIfUnsure(error: unknown): Promise<never> {
   const { status } = fieldsOf(error);
   if (typeof status !== 'number' && status !== 'FETCH_ERROR') await reloadSettings();
   throw error;
+}
+
+function isOffered(stage: SetupStageId, appConfig: AppConfig): boolean {
+  if (stage === RIDE_AUTHENTICATION_STAGE_ID) return isRideAuthenticationStageVisible({ appConfig });
+  // All of its choices are about raising an SOS.
+  return stage !== 'emergencyActions' || appConfig.sosConfig.enableSos;
 }
 
 /** The rider's emergency settings, how far they are set up, and the two ways to save them. */
@@ -65,9 +72,7 @@ export function useSafetyHook(design: SetupDesign) {
     isLoading: isFetching || isSaving,
     isSaving,
     stageStatus: transformStageStatus(emergencySettings, design),
-    safetyStages: SETUP_STAGE_IDS.filter(
-      id => id !== RIDE_AUTHENTICATION_STAGE_ID || isRideAuthenticationStageVisible({ appConfig }),
-    ),
+    safetyStages: SETUP_STAGE_IDS.filter(id => isOffered(id, appConfig)),
     updateEmergencyContacts: (defaultEmergencyNumbers: readonly NewContact[]) =>
       save(() => postContacts({ body: { defaultEmergencyNumbers } }).unwrap()),
     updateEmergencySettings: (changes: SafetySettingsUpdateReq) =>

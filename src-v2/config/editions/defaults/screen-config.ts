@@ -51,7 +51,8 @@ export const screenConfig = {
   profileTab: {
     primaryOptions: ['favourites', 'preferences', 'paymentManagement'],
     secondaryOptions: [] as string[],
-    tertiaryOptions: ['referAndInvite', 'about', 'language', 'logout'],
+    /** Cashback is paid to the UPI ID that riders enter under their offers and earnings. */
+    tertiaryOptions: ['offersAndEarnings', 'referAndInvite', 'about', 'language', 'logout'],
     languageIconType: 'default',
   },
   helpAndSupport: {

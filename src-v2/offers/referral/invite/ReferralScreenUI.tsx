@@ -12,6 +12,7 @@ import { profileTexts } from '@/profile/profile-texts';
 import { inviteTexts as texts } from '../referral-texts';
 import { CodeAndShareButtonView, type CodeAndShareProps } from './CodeAndShareButtonView';
 import type { getBodyHeaderData } from './get-body-header-data';
+import { paysForInvitations } from './pays-for-invitations';
 
 interface ReferralScreenUIProps extends CodeAndShareProps {
   payout: AppConfig['screenConfig']['referralPayoutConfig'];
@@ -23,7 +24,7 @@ interface ReferralScreenUIProps extends CodeAndShareProps {
 export function ReferralScreenUI(props: ReferralScreenUIProps) {
   const { payout, currencySymbol, earnings, onOpenFaq, ...invite } = props;
   const theme = useTheme();
-  const pays = payout.enable && payout.youGet > 0 && payout.theyGet > 0;
+  const pays = paysForInvitations(payout);
   return (
     <Screen titleKey={profileTexts.ReferAndInvite} background="page" testID="referral-screen">
       <View style={theme.style('gap-4')}>
@@ -37,7 +38,7 @@ export function ReferralScreenUI(props: ReferralScreenUIProps) {
             style={theme.style('text-center')}
           />
           <Text
-            textKey={payout.enable ? texts.InviteFriendsHint : texts.InviteFriendsPlainHint}
+            textKey={pays ? texts.InviteFriendsHint : texts.InviteFriendsPlainHint}
             type="body-2"
             tone="muted"
             style={theme.style('text-center')}

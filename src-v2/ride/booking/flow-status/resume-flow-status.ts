@@ -69,11 +69,14 @@ function askForRating(booking: BookingAPIEntity) {
 
 /** A journey is opened once after each start of the app; from then on the rider may be elsewhere. */
 function resumeJourney(journeyId: string | undefined) {
-  if (!journeyId || journeyId === resumedJourneyId) return;
+  const { flowConfig, uiConfig } = selectAppConfig(store.getState());
+  if (!journeyId || journeyId === resumedJourneyId || !flowConfig.enableLiveTracking) return;
   resumedJourneyId = journeyId;
   dispatch(sessionActions.setLiveJourneyId(journeyId));
-  const { defaultToPassTabForPassHolders } = selectAppConfig(store.getState()).uiConfig;
-  const startScreens = ['homeTab_homeScreen', defaultToPassTabForPassHolders && 'passesTab_homeScreen'];
+  const startScreens = [
+    'homeTab_homeScreen',
+    uiConfig.defaultToPassTabForPassHolders && 'passesTab_homeScreen',
+  ];
   const route = navigationRef.getCurrentRoute()?.name ?? 'homeTab_homeScreen';
   if (isBetweenSearches() && startScreens.includes(route)) navigate('liveTab_homeScreen');
 }

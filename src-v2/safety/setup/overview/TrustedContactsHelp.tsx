@@ -1,10 +1,12 @@
 import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { named } from '@/design/press/named';
 import { Screen } from '@/design/screen/Screen';
 import { tailwind } from '@/design/styling/utility-classes';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { safetyTexts } from '../../safety-texts';
+import { selectSafetyLine } from '../../sos/dial';
 import { SafetyPicture } from '../art/SafetyPicture';
 import { AlertIcon, Chat, Headphone, LiveTracking, type SafetyIcon } from '../art/safety-icons';
 import { Card } from '../cards/Card';
@@ -28,6 +30,7 @@ export function ActionItem({
 /** What an emergency contact sees and can do. */
 export function TrustedContactsHelp({ onBack }: { onBack(): void }) {
   const t = useTranslate();
+  const hasSafetyLine = useAppSelector(selectSafetyLine) !== undefined;
   return (
     <Screen
       testID="contacts-help-page"
@@ -65,11 +68,13 @@ export function TrustedContactsHelp({ onBack }: { onBack(): void }) {
             title={safetyTexts.CallPolice}
             description={texts.PlacesACallDirectlyToTheNearestPoliceControlCentre}
           />
-          <ActionItem
-            icon={Headphone}
-            title={safetyTexts.CallSafetyTeam}
-            description={texts.PlacesACallToThe247SafetyTeamDuringAnActiveRide}
-          />
+          {hasSafetyLine && (
+            <ActionItem
+              icon={Headphone}
+              title={safetyTexts.CallSafetyTeam}
+              description={texts.PlacesACallToThe247SafetyTeamDuringAnActiveRide}
+            />
+          )}
         </Card>
       </View>
     </Screen>

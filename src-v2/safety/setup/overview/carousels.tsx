@@ -42,18 +42,19 @@ function Carousel({ carouselData }: { carouselData: readonly Slide[] }) {
 }
 
 export function OverviewCarousel() {
-  const { assets, flowConfig } = useAppSelector(selectAppConfig);
+  const { assets, flowConfig, sosConfig } = useAppSelector(selectAppConfig);
   const sharing: Slide = [
     assets.trustedContactActionsImage,
     setupTexts.CarouselShareTitle,
     setupTexts.CarouselShareSubtitle,
   ];
+  const sos: Slide = [assets.sosImage, setupTexts.CarouselSosTitle, setupTexts.CarouselSosSubtitle];
   return (
     <Carousel
       carouselData={[
         ...(flowConfig.enableFollowRide ? [sharing] : []),
         [assets.everythingOkayImage, setupTexts.CarouselCheckTitle, setupTexts.CarouselCheckSubtitle],
-        [assets.sosImage, setupTexts.CarouselSosTitle, setupTexts.CarouselSosSubtitle],
+        ...(sosConfig.enableSos ? [sos] : []),
       ]}
     />
   );

@@ -9,7 +9,7 @@ import { rideAuthenticationStep } from './ride-authentication';
 import { saveContactChoices } from './save-draft';
 import { contactsOf, type SafetyStageContext, type Step } from './stage-context';
 import { stageTexts as texts } from './stage-texts';
-import { postRideEntries, safetyTeamToggle, shakeToggle, unexpectedEventsEntries } from './switch-entries';
+import { postRideEntries, safetyTeamToggle, shakeEntries, unexpectedEventsEntries } from './switch-entries';
 
 type Picture =
   `${'sos' | 'defaultContact' | 'everythingOkay' | 'safeJourney' | 'trustedContactActions' | 'notifySafetyTeam'}Image`;
@@ -58,7 +58,7 @@ const contactsStep: Step = {
 };
 
 function rideActions(context: SafetyStageContext): StageComponent[] {
-  const { t, appName, appConfig } = context;
+  const { t, appName, appConfig, hasSafetyLine } = context;
   const card = (icon: SafetyIcon, title: AnyTextKey, description: AnyTextKey): StageComponent => ({
     type: 'InfoActionCard',
     props: { icon, title: t(title), description: t(description, [appName]) },
@@ -72,7 +72,7 @@ function rideActions(context: SafetyStageContext): StageComponent[] {
     ...(appConfig.flowConfig.enableFollowRide ? following : []),
     ...heading(context, setupTexts.EmergencyActions, texts.EmergencyActionsDescription),
     card(AlertIcon, safetyTexts.CallPolice, texts.CallPoliceDescription),
-    card(Headphone, safetyTexts.CallSafetyTeam, texts.CallSafetyTeamDescription),
+    ...(hasSafetyLine ? [card(Headphone, safetyTexts.CallSafetyTeam, texts.CallSafetyTeamDescription)] : []),
   ];
 }
 
@@ -116,7 +116,7 @@ export const classicStages: Record<string, readonly Step[]> = {
       id: 'emergencySos',
       components: context => [
         ...hero(context, 'sosImage', texts.EmergencySOS, texts.EmergencySOSDescription),
-        shakeToggle(context),
+        ...shakeEntries(context),
       ],
     },
     {

@@ -29,6 +29,8 @@ export type SetDraft = (update: (draft: SafetyDraft) => SafetyDraft) => void;
 export interface SafetyStageContext {
   appConfig: AppConfig;
   appName: string;
+  /** The edition has a safety team to call. */
+  hasSafetyLine: boolean;
   t: ReturnType<typeof useTranslate>;
   emergencySettings?: EmergencySettingsRes;
   draft: SafetyDraft;

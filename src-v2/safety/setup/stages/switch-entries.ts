@@ -69,12 +69,17 @@ export const safetyTeamToggle = (context: SafetyStageContext): StageComponent =>
   },
 });
 
-export const shakeToggle = (context: SafetyStageContext): StageComponent => ({
-  type: 'ToggleCard',
-  props: {
-    label: context.t(texts.ShakeToActivate),
-    description: context.t(texts.ShakeToActivateDescription, [context.appName]),
-    value: !!settingOf(context, 'shakeToActivate'),
-    onChange: shakeToActivate => changeDraft(context.setDraft, { shakeToActivate }),
-  },
-});
+/** Only where shaking raises an SOS. */
+export function shakeEntries(context: SafetyStageContext): StageComponent[] {
+  if (!context.appConfig.sosConfig.shakeConfig.enabled) return [];
+  const toggle: StageComponent = {
+    type: 'ToggleCard',
+    props: {
+      label: context.t(texts.ShakeToActivate),
+      description: context.t(texts.ShakeToActivateDescription, [context.appName]),
+      value: !!settingOf(context, 'shakeToActivate'),
+      onChange: shakeToActivate => changeDraft(context.setDraft, { shakeToActivate }),
+    },
+  };
+  return [toggle];
+}

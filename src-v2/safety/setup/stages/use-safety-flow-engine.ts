@@ -5,6 +5,7 @@ import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { useTranslate } from '@/i18n/translate';
+import { selectSafetyLine } from '../../sos/dial';
 import { CurrentDesign } from '../setup-design';
 import { setupTexts } from '../setup-texts';
 import type { SafetySetup } from '../use-safety-hook';
@@ -24,6 +25,7 @@ export function useSafetyFlowEngine(stageId: string, setup: SafetySetup, onLeave
   const context: SafetyStageContext = {
     appConfig: useAppSelector(selectAppConfig),
     appName: useAppSelector(selectAppReadableName),
+    hasSafetyLine: useAppSelector(selectSafetyLine) !== undefined,
     t: useTranslate(),
     manageContactsRef: refsContext.manageContactsRef,
     ...{ emergencySettings, isLoading, updateEmergencyContacts, updateEmergencySettings, draft, setDraft },

@@ -17,7 +17,7 @@ import type { StageComponent } from './render-renderable';
 import { rideAuthenticationStep } from './ride-authentication';
 import { contactsOf, type SafetyStageContext, type Step, settingOf } from './stage-context';
 import { stageTexts as texts } from './stage-texts';
-import { postRideEntries, safetyTeamToggle, shakeToggle, unexpectedEventsEntries } from './switch-entries';
+import { postRideEntries, safetyTeamToggle, shakeEntries, unexpectedEventsEntries } from './switch-entries';
 
 const section = ({ t }: SafetyStageContext, title: AnyTextKey, subtitle: AnyTextKey): StageComponent => ({
   type: 'SectionHeader',
@@ -54,14 +54,15 @@ function emergencyCall(context: SafetyStageContext): StageComponent[] {
 }
 
 function rideActions(context: SafetyStageContext): StageComponent[] {
-  const { t, appConfig } = context;
+  const { t, appConfig, hasSafetyLine } = context;
+  const actions = RIDE_ACTIONS.filter(([id]) => id !== 'callSafetyTeam' || hasSafetyLine);
   const tools = TOOLS.filter(([id]) => id !== 'recordAudio' || appConfig.sosConfig.enableRecordAudio);
   return [
     { type: 'LargeImageCard', props: { image: appConfig.assets.trustedContactActionsImage, height: 180 } },
     section(context, setupTexts.RideActions, texts.RideActionsDescription),
     {
       type: 'ActionGrid',
-      props: { items: RIDE_ACTIONS.map(([id, icon, label]) => ({ id, icon, label: t(label) })) },
+      props: { items: actions.map(([id, icon, label]) => ({ id, icon, label: t(label) })) },
     },
     section(context, setupTexts.EmergencyActions, texts.EmergencyActionsDescription),
     {
@@ -107,7 +108,7 @@ export const v2Stages: Record<string, readonly Step[]> = {
       components: context => [
         { type: 'HeroImage', props: { image: context.appConfig.assets.sosImage } },
         section(context, texts.EmergencySOS, texts.EmergencySOSDescription),
-        shakeToggle(context),
+        ...shakeEntries(context),
         { type: 'AccessibilitySettingsCard', props: context.appConfig.sosConfig },
       ],
     },

@@ -79,7 +79,7 @@ export function JourneyPaymentUI({
   onMoreOptions,
 }: JourneyPaymentUIProps) {
   const { legCategorySelections: legs, isConfirmingJourney, confirmJourney } = payment;
-  const { multimodalTrackWithoutBooking } = useAppSelector(selectAppConfig).flowConfig;
+  const { multimodalTrackWithoutBooking, enableLiveTracking } = useAppSelector(selectAppConfig).flowConfig;
   if (!payment.hasBookableLeg)
     return (
       <StartJourneyButton
@@ -100,7 +100,7 @@ export function JourneyPaymentUI({
         isLoading={isChanging}
         onPay={confirmJourney}
       />
-      {multimodalTrackWithoutBooking && <StartWithoutTicket payment={payment} />}
+      {multimodalTrackWithoutBooking && enableLiveTracking && <StartWithoutTicket payment={payment} />}
       {legs.some(leg => leg.travelMode === 'Subway') && (
         <RailwayPopUps onHandsetMoved={confirmJourney} onMoreOptions={onMoreOptions} />
       )}

@@ -25,7 +25,7 @@ export function BusPassTermsAndConditionsSheet({
   const terms =
     contentType === 'PREMIUM_TICKET'
       ? [texts.BusTermsOneTrip, texts.BusTermsBeOnTime]
-      : [texts.BusTermsPersonal, isGoldPass ? texts.BusTermsGoldPassBuses : texts.BusTermsPassBuses];
+      : [texts.BusTermsPersonal, isGoldPass ? texts.BusTermsNonAcBuses : texts.BusTermsAllBuses];
   return (
     <ShownSheet onClose={close}>
       <SheetFrame titleKey={texts.BusTermsTitle} testID="bus-terms">

@@ -23,7 +23,7 @@ export const premiumTexts = defineTexts({
   BusTermsBeOnTime: 'Be at your stop five minutes early. The bus can’t wait.',
   BusTermsShowInApp: 'Show it in the app when the crew asks. A screenshot is not valid.',
   BusTermsPersonal: 'Your pass is personal, and works on one phone at a time.',
-  BusTermsPassBuses: 'It is valid in the city’s buses without air conditioning, on the days it shows.',
-  BusTermsGoldPassBuses:
+  BusTermsNonAcBuses: 'It is valid in the city’s buses without air conditioning, on the days it shows.',
+  BusTermsAllBuses:
     'It is valid in the city’s buses with and without air conditioning, on the days it shows.',
 });
