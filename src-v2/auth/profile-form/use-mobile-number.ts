@@ -3,16 +3,17 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { useChannelVerification } from '../code/use-channel-verification';
 import { offeredCountries } from '../sign-in/offered-countries';
-import { digitsOf, isWholeNumber } from '../sign-in/phone-number';
+import { digitsOf, wholeNumberIn } from '../sign-in/phone-number';
 
 /** A number for riders who signed in without one. It counts once a code has proved it. */
 export function useMobileNumber(initial = '') {
   const countries = offeredCountries(useAppSelector(selectAppConfig));
   const [country, setCountry] = useState(countries.home);
   const [digits, setDigits] = useState(digitsOf(initial));
+  const wholeNumber = wholeNumberIn(digits, country);
   const proof = useChannelVerification({
     identifier: 'MOBILENUMBER',
-    mobileNumber: digits,
+    mobileNumber: wholeNumber ?? digits,
     mobileCountryCode: country.dialCode,
   });
   return {
@@ -21,7 +22,7 @@ export function useMobileNumber(initial = '') {
     setCountry,
     digits,
     handleMobileChange: (text: string) => setDigits(digitsOf(text)),
-    isWhole: isWholeNumber(digits, country),
+    isWhole: wholeNumber !== undefined,
     isProved: proof.status === 'verified',
     proof,
   };

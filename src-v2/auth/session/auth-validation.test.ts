@@ -22,13 +22,19 @@ const verified: VerifyAnswer = {
 const entered = { channel: 'otp', phoneNumber: '9845012345', email: 'asha@example.com' } as const;
 
 test.each([
-  ['PERSON_BLOCKED', { isPersonBlocked: true }],
+  ['PERSON_BLOCKED', { isPersonBlocked: true, token: undefined }],
   ['NO_TOKEN', { token: undefined }],
   ['AUTH_RESPONSE_MOBILE_MISMATCH', { person: { maskedMobileNumber: '984****346' } }],
 ])('%s signs nobody in and stores nothing', (refusal, changes) => {
   expect(() => authValidation({ ...verified, ...changes }, entered)).toThrow(refusal);
   expect(selectToken(store.getState())).toBeNull();
   expect(getStringItem('SESSION_KEY')).toBeUndefined();
+});
+
+test('a blocked rider whom the backend gives a token is signed in, as blocked', () => {
+  authValidation({ ...verified, isPersonBlocked: true }, entered);
+  expect(selectToken(store.getState())).toBe('t1');
+  expect(selectUserProfile(store.getState())).toMatchObject({ isBlocked: true });
 });
 
 test('a verified code signs in, tells the chosen language, and logging out leaves nothing behind', async () => {

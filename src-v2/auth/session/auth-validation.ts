@@ -36,8 +36,8 @@ interface Entered {
 export function authValidation(verified: VerifyAnswer, entered: Entered) {
   const { channel, givenName, gender, ...contact } = entered;
   const { token, person, isPersonBlocked } = verified;
-  if (isPersonBlocked) throw new AuthRefusedError('PERSON_BLOCKED');
-  if (!token) throw new AuthRefusedError('NO_TOKEN');
+  // Whom the backend lets in although they are blocked can still reach past rides and support.
+  if (!token) throw new AuthRefusedError(isPersonBlocked ? 'PERSON_BLOCKED' : 'NO_TOKEN');
   if (!doesAuthResponseMatchMobileNumber(person?.maskedMobileNumber, contact.phoneNumber)) {
     throw new AuthRefusedError('AUTH_RESPONSE_MOBILE_MISMATCH');
   }

@@ -1,5 +1,6 @@
 import { COUNTRIES, type Country } from '@/config/countries';
 import { getCountryBasedDigitLengthWithRange, getCountryBasedMobileNumberError } from './number-error';
+import { wholeNumberIn } from './phone-number';
 
 test.each([
   ['IN', '98450', 'Enter your 10-digit mobile number'],
@@ -12,4 +13,18 @@ test.each([
 
 test('the length is found for every country', () => {
   expect(COUNTRIES.filter(country => getCountryBasedDigitLengthWithRange(country).min > 15)).toEqual([]);
+});
+
+test.each([
+  ['NL', '0612345678', '612345678'],
+  ['NL', '+31 (0)6 12345678', '612345678'],
+  ['NL', '0031612345678', '612345678'],
+  ['IN', '098450 12345', '9845012345'],
+  ['IN', '9845012345', '9845012345'],
+  // Here the 0 belongs to the number.
+  ['IT', '0612345678', '0612345678'],
+  ['NL', '06123', undefined],
+])('in %s, %s is the number %s', (code, written, number) => {
+  const country = COUNTRIES.find(other => other.code === code) as Country;
+  expect(wholeNumberIn(written, country)).toBe(number);
 });

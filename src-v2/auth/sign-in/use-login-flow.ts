@@ -12,7 +12,7 @@ import type { OnboardingRoute } from '../onboarding-routes';
 import { codeChannelFor } from './code-channel';
 import { getCountryBasedMobileNumberError } from './number-error';
 import { offeredCountries } from './offered-countries';
-import { digitsOf, isLongestNumber, isWholeNumber } from './phone-number';
+import { digitsOf, isLongestNumber, wholeNumberIn } from './phone-number';
 import { requestEmailCode, requestPhoneCode } from './request-code';
 import { showErrorToast } from './show-error-toast';
 import { explainSendError } from './sign-in-errors';
@@ -83,10 +83,11 @@ export function useLoginFlow({ emailEnabledLogin = false, prefillMobileNumber = 
     setError(undefined);
   };
 
-  const handlePhoneLogin = (mobileNumber: string) => {
+  const handlePhoneLogin = (entered: string) => {
     logEvent('FORM_SUBMIT', { form: 'login' });
-    if (!isWholeNumber(mobileNumber, country))
-      return refuse('phone_number', { text: getCountryBasedMobileNumberError(country, mobileNumber) });
+    const mobileNumber = wholeNumberIn(entered, country);
+    if (!mobileNumber)
+      return refuse('phone_number', { text: getCountryBasedMobileNumberError(country, entered) });
     const otpChannel = codeChannelFor(country, store.getState());
     if (!otpChannel) return setError({ textKey: 'OtpLoginNotAvailableForCountry' });
     logEvent('VR_USER_OTP_TRIGGERED');
@@ -113,7 +114,7 @@ export function useLoginFlow({ emailEnabledLogin = false, prefillMobileNumber = 
     const entered = digitsOf(text);
     startAnew();
     setDigits(entered);
-    if (!isLongestNumber(entered, country)) return;
+    if (!isLongestNumber(wholeNumberIn(entered, country) ?? '', country)) return;
     logEvent('VR_USER_MOBNUM_ENTRY');
     if (Keyboard.isVisible()) Keyboard.dismiss();
   };

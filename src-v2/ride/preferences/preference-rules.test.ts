@@ -1,3 +1,5 @@
+import { persistor, store } from '@/app/store/store';
+import { freshApp } from '@/testing/fresh-app';
 import {
   DEFAULT_RIDE_PREFERENCES,
   type RidePreferenceConfig,
@@ -5,6 +7,7 @@ import {
   resolveInitialRidePreferences,
 } from './preference-rules';
 import { preferenceRows } from './preference-table';
+import { commitPreferences } from './preferences-slice';
 
 type Some = Partial<RidePreferences>;
 const withDefaults = (some: Some) => ({ ...DEFAULT_RIDE_PREFERENCES, ...some });
@@ -28,4 +31,13 @@ test('what is fixed has no row, and the transit row says what keeps it off', () 
     { id: 'transit', disabled: true, subtitleKey: 'TurnOffPetRideToEnableTransit' },
     { id: 'autoAssign', value: true },
   ]);
+});
+
+test('what was chosen last stands after logging out, as it does after a restart', () => {
+  freshApp();
+  for (const isPetRide of [true, false]) {
+    commitPreferences(withDefaults({ isPetRide }), true);
+    persistor.purge();
+    expect(store.getState().ridePreferences).toMatchObject({ prefs: { isPetRide }, remember: true });
+  }
 });

@@ -41,7 +41,7 @@ declare module '@/app/store/store' {
     ridePreferences: PreferencesState;
   }
 }
-addSlice(preferencesSlice);
+addSlice(preferencesSlice, { keptByLogout: ['prefs', 'remember'] });
 
 /** The choice counts until the app is closed. Remembered, it also replaces the one kept on the device. */
 export function commitPreferences(prefs: RidePreferences, remember: boolean) {

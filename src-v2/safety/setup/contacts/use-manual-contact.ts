@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { logger } from '@/app/log/logger';
 import { useAppSelector } from '@/app/store/hooks';
 import { type OfferedCountries, offeredCountries } from '@/auth/sign-in/offered-countries';
-import { digitsOf, isWholeNumber } from '@/auth/sign-in/phone-number';
+import { digitsOf, wholeNumberIn } from '@/auth/sign-in/phone-number';
 import { COUNTRIES, type Country } from '@/config/countries';
 import { selectAppConfig } from '@/config/selectors';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
@@ -69,19 +69,20 @@ export function useManualContact(props: ManualContactProps) {
     if (isSaving) return;
     if (!mobileNumber) return showNotice('Error', texts.PleaseEnterMobileNumber);
     if (!name.trim()) return showNotice('Error', texts.PleaseEnterName);
-    const isValid = takesAnyCountry ? isWholeNumber(mobileNumber, country) : INDIAN_MOBILE.test(mobileNumber);
-    if (!isValid) return showNotice('Error', texts.PleaseEnterValidMobileNumber);
+    const whole = takesAnyCountry ? wholeNumberIn(mobileNumber, country) : mobileNumber;
+    if (!whole || !(takesAnyCountry || INDIAN_MOBILE.test(whole)))
+      return showNotice('Error', texts.PleaseEnterValidMobileNumber);
 
     const contact: NewContact = {
       name: name.trim(),
-      mobileNumber,
+      mobileNumber: whole,
       mobileCountryCode: country.dialCode,
       priority: existingContacts.length,
       shareTripWithEmergencyContactOption: shareOption,
       enableForFollowing: true,
     };
     if (checkDuplicateContacts([contact], existingContacts).length > 0) {
-      return showNotice(texts.DuplicateContact, texts.ContactIsAlreadyAdded, mobileNumber);
+      return showNotice(texts.DuplicateContact, texts.ContactIsAlreadyAdded, whole);
     }
     setIsSaving(true);
     await updateEmergencyContacts(withContactsAdded(existingContacts, [contact])).then(finish, error => {
