@@ -42,7 +42,7 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
     hasTabBar: true,
   },
   Search: {
-    ...contents(async () => (await import('@/places/search/SearchModalFlow')).SearchModalFlow, 'SearchModal'),
+    ...contents(async () => (await import('./sheet/SearchStage')).SearchStage, 'SearchModal'),
     snapPoints: () => ['100%'],
     handle: 'none',
     announcement: 'Location Search Screen',
@@ -56,9 +56,9 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
   },
   ChooseRide: {
     ...contents(async () => {
-      const { ChooseRideFlow, loadChooseRideDesign } = await import('@/ride/search/ChooseRideFlow');
+      const { ChooseRideStage, loadChooseRideDesign } = await import('./sheet/ChooseRideStage');
       await loadChooseRideDesign();
-      return ChooseRideFlow;
+      return ChooseRideStage;
     }),
     snapPoints({ isScreenReaderOn, isSingleEstimate, height, top }) {
       if (isSingleEstimate) return undefined;

@@ -9,7 +9,6 @@ export const profileTexts = defineTexts({
   MyRides: 'My rides',
   MyRewards: 'My rewards',
   OffersAndEarnings: 'Offers and earnings',
-  ReferAndInvite: 'Refer and invite',
   HelpAndSupport: 'Help',
   Email: 'E-mail',
   NotAdded: 'Not added',

@@ -8,7 +8,7 @@ import { type BookingStatusAPIEntity, decodeBookingStatusAPIEntity } from '@/app
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
-import { liveActivity } from '@/ride/booking/driver-search/live-activity';
+import { liveActivity } from '../live-activity';
 import { bookingActions } from '../store/booking-slice';
 
 export interface CancellationBody {

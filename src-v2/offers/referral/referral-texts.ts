@@ -18,6 +18,7 @@ export const referralTexts = defineTexts({
 });
 
 export const inviteTexts = defineTexts({
+  ReferAndInvite: 'Refer and invite',
   InviteFriendsEarn: 'Give {1}{0}, get {1}{2}',
   InviteFriends: 'Invite your friends',
   InviteFriendsHint: 'Share your code. You both earn once your friend has taken a first ride.',

@@ -1,7 +1,7 @@
+import type { ComponentType } from 'react';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { navigate } from '@/app/routes/navigate';
 import type { LocationObject } from '@/app/session/places';
-import { SearchType } from '@/app/session/session-enums';
 import { selectCurrentLocation } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AnyTextKey } from '@/i18n/translate';
@@ -20,10 +20,9 @@ function handleOnPressBack() {
 }
 
 /** The stage in which the rider says from where to where. */
-export function SearchModalFlow() {
+export function SearchModalFlow({ TripSettings }: { TripSettings: ComponentType }) {
   const { source, stops, slot, text, type, clearText } = useSearchInputs();
   const current = useAppSelector(selectCurrentLocation);
-  const isMultimodal = useAppSelector(({ session }) => session.searchType === SearchType.PUBLIC_TRANSPORT);
   const { places, status, link, retry } = useTypedPredictions(text ?? '', slot === 'source');
   const promotion = useMapsLinkPromotion(text ?? '');
   const { choose, resolving, hasFailed } = usePlaceChoice(slot, clearText);
@@ -56,7 +55,7 @@ export function SearchModalFlow() {
       promotion={promotion}
       resolving={resolving}
       notice={noticeNow()}
-      isMultimodal={isMultimodal}
+      TripSettings={TripSettings}
       onAction={action => {
         switch (action.type) {
           case 'back':

@@ -1,3 +1,4 @@
+import type { ComponentType } from 'react';
 import { View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
 import { Header } from '@/design/header/Header';
@@ -5,8 +6,6 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
-import { SchedulePill } from '@/ride/later/time/SchedulePill';
-import { EditTransitButton } from '@/transit/preferences/EditTransitButton';
 import { MapsLinkHintDrawer, MapsLinkTip } from '../maps-links/promotion/MapsLinkHints';
 import type { MapsLinkPromotion } from '../maps-links/promotion/use-maps-link-promotion';
 import type { LinkState, LocationSearchOptions } from '../predictions/use-location-predictions';
@@ -33,8 +32,8 @@ interface SearchModalViewProps {
   resolving?: LocationObject;
   /** Why the chosen place doesn't lead on. */
   notice?: AnyTextKey;
-  /** The places are those of a journey by public transport. */
-  isMultimodal?: boolean;
+  /** What the rider can set for the trip itself, beside the title. */
+  TripSettings: ComponentType;
   onAction(action: SearchAction): void;
 }
 
@@ -50,7 +49,7 @@ export function SearchModalView(props: SearchModalViewProps) {
         backButtonTestID="search-back"
         onBackPress={() => onAction({ type: 'back' })}
       >
-        {props.isMultimodal ? <EditTransitButton /> : <SchedulePill />}
+        <props.TripSettings />
       </Header>
       <InputGroup
         source={source}

@@ -6,6 +6,7 @@ import { getBundledIcons } from '@/config/app-icon/launcher-icon';
 import { selectAppConfig, selectAppIconConfig } from '@/config/selectors';
 import type { LineIconName } from '@/design/icons/line-icons';
 import type { AnyTextKey } from '@/i18n/translate';
+import { inviteTexts } from '@/offers/referral/referral-texts';
 import { paymentLabels } from '@/payments/payment-labels';
 import { placesLabels } from '@/places/places-labels';
 import { buildSetting } from '@/platform/settings/build-settings';
@@ -69,7 +70,7 @@ export const profileMenu: Readonly<Record<string, ProfileMenuRow>> = {
   },
   referAndInvite: {
     icon: 'gift',
-    textKey: profileTexts.ReferAndInvite,
+    textKey: inviteTexts.ReferAndInvite,
     onPress: () => navigate('referralScreen'),
   },
   favourites: {

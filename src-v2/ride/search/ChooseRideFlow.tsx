@@ -31,13 +31,13 @@ import { closePreferences, selectArePreferencesOpen } from './preferences/prefer
 import { selectIsSingleEstimate } from './record/search-selectors';
 import type { ChooseRideAction } from './sheet/choose-ride-action';
 import { scheduleFor } from './sheet/schedule-for';
-import type { ChooseRideState } from './sheet/view-props';
+import type { ChooseRideState, TransitAmongRides } from './sheet/view-props';
 import { shouldShowVelkaTransit } from './transit-among-rides';
 
-export { loadChooseRideDesign } from './choose-ride-designs';
+type ChooseRideFlowProps = Pick<TransitAmongRides, 'Journeys' | 'JourneyFooter'>;
 
 /** The stage of the home sheet in which the rider chooses a ride and books it. */
-export function ChooseRideFlow() {
+export function ChooseRideFlow(journeyParts: ChooseRideFlowProps) {
   const searchId = useAppSelector(state => selectSearchId(state));
   const isSingleEstimate = useAppSelector(selectIsSingleEstimate);
   const hasFailed = useAppSelector(({ session }) => session.searchFailed);
@@ -121,7 +121,11 @@ export function ChooseRideFlow() {
         trip={distance === undefined ? undefined : { distance, duration }}
         transit={
           offersTransit
-            ? { isOnTop: showPublicTransportAboveEstimates, isChosen: !!search.selectedJourney }
+            ? {
+                ...journeyParts,
+                isOnTop: showPublicTransportAboveEstimates,
+                isChosen: !!search.selectedJourney,
+              }
             : undefined
         }
         selectedOfferId={offerChoiceFor(chosen[0], search)}

@@ -1,7 +1,7 @@
-import type { ReactNode } from 'react';
 import { usePolling } from '@/app/async/use-polling';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import type { JourneyTicketProps } from '@/ride/trip/screen/TicketPill';
 import { selectJourneyWithId } from '../journey/journey-selectors';
 import { journeyActions } from '../journey/journey-slice';
 import { reloadJourney } from '../planning/changes/leg-changes';
@@ -9,12 +9,6 @@ import { TicketUI } from './TicketUI';
 import { useTicketUIProps } from './use-ticket-ui-props';
 
 const TRY_EVERY_MS = 10_000;
-
-interface JourneyTicketProps {
-  journeyId: string;
-  /** A button that presents `ticketUIRef`. It shows once there is a ticket. */
-  children: ReactNode;
-}
 
 /** The ticket of a journey on a screen that doesn't follow the journey: after a restart it has to be fetched. */
 export function JourneyTicket({ journeyId, children }: JourneyTicketProps) {

@@ -8,7 +8,6 @@ import { Pressable } from '@/design/press/pressables';
 import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { profileTexts } from '@/profile/profile-texts';
 import { inviteTexts as texts } from '../referral-texts';
 import { CodeAndShareButtonView, type CodeAndShareProps } from './CodeAndShareButtonView';
 import type { getBodyHeaderData } from './get-body-header-data';
@@ -26,7 +25,7 @@ export function ReferralScreenUI(props: ReferralScreenUIProps) {
   const theme = useTheme();
   const pays = paysForInvitations(payout);
   return (
-    <Screen titleKey={profileTexts.ReferAndInvite} background="page" testID="referral-screen">
+    <Screen titleKey={texts.ReferAndInvite} background="page" testID="referral-screen">
       <View style={theme.style('gap-4')}>
         <View style={theme.style('items-center gap-2 px-5 pt-5 pb-6 rounded-3xl bg-surface')}>
           <Image image={payout.coverImage} resizeMode="contain" style={theme.style('w-full h-40')} />

@@ -9,6 +9,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { findActiveBooking } from '@/booking/endpoints/find-active-booking';
+import { liveActivity } from '@/booking/live-activity';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { promptForDues } from '@/payments/dues/clear-dues';
@@ -24,7 +25,6 @@ import {
   selectTripDistance,
 } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
-import { liveActivity } from '../driver-search/live-activity';
 import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
 import { acceptPendingBoost, notePendingBoost } from '../driver-search/pending-boost';
 import { buildSearchSeed } from '../driver-search/search-seed';

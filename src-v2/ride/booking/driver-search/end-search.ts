@@ -4,10 +4,10 @@ import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { liveActivity } from '@/booking/live-activity';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { searchActions } from '../../search/record/search-slice';
-import { liveActivity } from './live-activity';
 import { lookingForRidesActions } from './looking-for-rides-slice';
 import type { SearchOutcome } from './step';
 

@@ -10,7 +10,7 @@ import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import { wishTakenBack } from '@/app/http/once/open-calls-slice';
-import { liveActivity } from './live-activity';
+import { liveActivity } from '@/booking/live-activity';
 
 const decodeSelectListRes = record({ selectedQuotes: list(decodeQuoteAPIEntity) });
 

@@ -1,13 +1,13 @@
 import type { BottomSheetStage } from '@/app/session/session-enums';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
+import { liveActivity } from '@/booking/live-activity';
 import { newId } from '@/platform/ids/new-id';
 import { TripMode } from '../../search/pricing/pricing-item';
 import type { Boost } from '../../search/record/search-record';
 import { selectSearch } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
 import { endSearch } from './end-search';
-import { liveActivity } from './live-activity';
 import { lookingForRidesActions } from './looking-for-rides-slice';
 import { buildSearchSeed } from './search-seed';
 import { keepSearchStart } from './search-start';

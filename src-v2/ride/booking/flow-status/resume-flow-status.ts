@@ -13,11 +13,11 @@ import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { isRideOtpForBooking, isUpcomingBooking } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+import { liveActivity } from '@/booking/live-activity';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { leadToBooking } from '../../later/booking/lead-to-booking';
-import { liveActivity } from '../driver-search/live-activity';
 import { offerLostBoost } from '../driver-search/pending-boost';
 import { openRide, resumeSearch } from '../open-ride';
 

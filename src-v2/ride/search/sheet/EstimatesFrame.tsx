@@ -3,7 +3,6 @@ import { type ComponentType, type ReactNode, useEffect, useEffectEvent, useRef }
 import { useWindowDimensions, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { tailwind } from '@/design/styling/utility-classes';
-import { JourneysAmongEstimates, ViewJourneyFooter } from '@/transit/options/JourneysAmongEstimates';
 import { CancellationChargesMark } from '../../booking/cancel/fee/CancellationChargesMark';
 import { offerKeyOf, type PricingItem } from '../pricing/pricing-item';
 import { WalkAndSave } from '../walk/WalkAndSave';
@@ -73,7 +72,7 @@ export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: Esti
     <Card key={getEstimateKey(item)} card={card} index={index} isTight={isTight} onAction={onAction} />
   ));
   const journeys = transit && (
-    <JourneysAmongEstimates key="journeys" isSearching={state === 'loading' || state === 'refreshing'} />
+    <transit.Journeys key="journeys" isSearching={state === 'loading' || state === 'refreshing'} />
   );
   const rows = state === 'loading' ? SHIMMERS.map(place => <CardEstimatesShimmer key={place} />) : cards;
   if (journeys) rows.splice(transit.isOnTop ? 0 : RIDES_BEFORE_JOURNEYS, 0, journeys);
@@ -104,7 +103,7 @@ export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: Esti
         </BottomSheetScrollView>
       )}
       {state === 'options' && <CancellationChargesMark />}
-      {transit?.isChosen ? <ViewJourneyFooter /> : !notice && footer}
+      {transit?.isChosen ? <transit.JourneyFooter /> : !notice && footer}
     </Animated.View>
   );
 }

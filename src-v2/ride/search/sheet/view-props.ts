@@ -1,3 +1,4 @@
+import type { ComponentType } from 'react';
 import type { ConfirmControl } from '../confirm/use-confirm-choice';
 import type { RideOption } from '../flow/use-ride-options';
 import type { PricingItem } from '../pricing/pricing-item';
@@ -5,6 +6,16 @@ import type { ChooseRideAction } from './choose-ride-action';
 import type { RideSchedule } from './schedule-for';
 
 export type ChooseRideState = 'loading' | 'options' | 'refreshing' | 'stale' | 'none' | 'failed' | 'offline';
+
+/** Given when journeys by public transport stand among the rides. */
+export interface TransitAmongRides {
+  isOnTop: boolean;
+  /** A journey is chosen, and no ride. */
+  isChosen: boolean;
+  Journeys: ComponentType<{ isSearching: boolean }>;
+  /** Leads on with the chosen journey. */
+  JourneyFooter: ComponentType;
+}
 
 /** What the flow hands to either design of the choice of ride. */
 export interface ChooseRideViewProps {
@@ -19,8 +30,7 @@ export interface ChooseRideViewProps {
   schedule: RideSchedule;
   /** Metres and seconds. */
   trip?: { distance: number; duration?: number };
-  /** Given when journeys by public transport stand among the rides. */
-  transit?: { isOnTop: boolean; isChosen: boolean };
+  transit?: TransitAmongRides;
   selectedOfferId?: string | null;
   confirm: ConfirmControl;
   arePreferencesOpen: boolean;

@@ -1,19 +1,28 @@
-import { lazyPart } from '@/app/routes/lazy-screen';
+import { type ComponentType, createContext, type ReactNode, use } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import { useRide } from '@/booking/use-ride';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { selectMultimodalProps } from '../../journey-leg';
 import { MapPill } from './MapPill';
 
-const JourneyTicket = lazyPart(async () => (await import('@/transit/tickets/JourneyTicket')).JourneyTicket);
+export interface JourneyTicketProps {
+  journeyId: string;
+  /** A button that presents `ticketUIRef`. It shows once there is a ticket. */
+  children: ReactNode;
+}
+
+/** Rides know nothing of tickets: whoever shows a ride gives it the ticket of its journey. */
+export const JourneyTicketContext = createContext<ComponentType<JourneyTicketProps> | undefined>(undefined);
 
 /** The metro's gates ask for the ticket once more on the way out, while the driver of the next leg is coming. */
 export function TicketPill({ bookingId }: { bookingId: string }) {
+  const JourneyTicket = use(JourneyTicketContext);
   const { ride } = useRide(bookingId);
   const journey = useAppSelector(state => selectMultimodalProps(state, bookingId));
   const comesFromMetro =
     journey?.previousLegOrderTravelMode === 'Metro' && journey.previousLegOrderTravelModeStatusConfirmed;
-  if (!comesFromMetro || (ride?.status !== 'UPCOMING' && ride?.status !== 'NEW')) return null;
+  if (!JourneyTicket || !comesFromMetro || (ride?.status !== 'UPCOMING' && ride?.status !== 'NEW'))
+    return null;
   return (
     <JourneyTicket journeyId={journey.journeyId}>
       <MapPill

@@ -7,7 +7,8 @@ import { freshApp } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { settled } from '@/testing/time';
-import { TicketPill } from './TicketPill';
+import { JourneyTicket } from '@/transit/tickets/JourneyTicket';
+import { JourneyTicketContext, TicketPill } from './TicketPill';
 
 const booking = bookedTrip as unknown as Parameters<typeof bookingActions.setBookingData>[0]['payload'];
 const afterMetro = {
@@ -28,6 +29,10 @@ it.each<[string, Partial<MultimodalProps> | undefined, boolean]>([
   // As after a restart: only the backend knows the journey.
   const journeyId = await settled(buyDemoJourney('auto'));
   if (leg) dispatch(legRideBegan({ bookingId, multimodalProps: { journeyId, ...afterMetro, ...leg } }));
-  renderInApp(<TicketPill bookingId={bookingId} />);
+  renderInApp(
+    <JourneyTicketContext value={JourneyTicket}>
+      <TicketPill bookingId={bookingId} />
+    </JourneyTicketContext>,
+  );
   expect(await rider.sees('ride_confirmed_multimodal_exit', 3000)).toBe(isShown);
 });

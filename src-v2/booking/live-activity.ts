@@ -1,7 +1,6 @@
 import { quietly } from '@/app/async/quietly';
 import type { LiveActivityManager } from '@/platform/host/native-host';
 import { nativeHost } from '@/platform/host/native-host';
-import { TripCategory } from '../../search/pricing/pricing-item';
 
 /** What the phone shows of a search while the app is closed. A host without it goes on without it. */
 function tell(call: (host: LiveActivityManager) => unknown) {
@@ -9,12 +8,12 @@ function tell(call: (host: LiveActivityManager) => unknown) {
   if (host) void quietly('Live activity:', () => call(host));
 }
 
-const batchesOf = (category: TripCategory) =>
-  category === TripCategory.OneWay ? { batchTime: 27, totalBatches: 6 } : { batchTime: 60, totalBatches: 3 };
+const batchesOf = (tripCategory: string) =>
+  tripCategory === 'OneWay' ? { batchTime: 27, totalBatches: 6 } : { batchTime: 60, totalBatches: 3 };
 
 export const liveActivity = {
-  startSearch(category: TripCategory, now = Date.now()) {
-    const { batchTime, totalBatches } = batchesOf(category);
+  startSearch(tripCategory: string, now = Date.now()) {
+    const { batchTime, totalBatches } = batchesOf(tripCategory);
     const batch = {
       batchTime,
       batchingStartedAt: new Date(now).toISOString(),
@@ -22,7 +21,7 @@ export const liveActivity = {
       totalBatches,
     };
     tell(host => host.killSearchingLiveActivity());
-    tell(host => host.startLiveActivity(batch, category));
+    tell(host => host.startLiveActivity(batch, tripCategory));
   },
   updateSearch: () => tell(host => host.setLiveActivityIntent('UPDATE')),
   endSearch() {
