@@ -44,6 +44,18 @@ test('other buses ask first, and a wrong code is told', async ({ page }) => {
   await shows(page, 'tourist-bus-buy', 'tourist');
 });
 
+test('a pass bought on the bus is found again from home, where no tab leads to it', async ({ page }) => {
+  await startStory(page, 'bus-code&edition=velkaRombu');
+  await enter(page, 'L3404');
+  for (const press of ['tourist-bus-buy', 'payment_page_pay', 'stand-in-paid'])
+    await riderAt(page, 40_000).press(press);
+  await shows(page, 'tourist-pass', 'tourist-pass');
+  await riderAt(page).press('tab-HomeTab');
+  await shows(page, 'held-pass', 'pass-at-home');
+  await riderAt(page).press('held-pass');
+  await expect(page.getByTestId('tourist-pass')).toBeVisible();
+});
+
 test.describe(() => {
   test.use(keepAppOffline);
 
@@ -65,5 +77,8 @@ test.describe(() => {
     expect(await turn(page, 'passVerifications')).toEqual(['']);
     await context.setOffline(false);
     await expect.poll(() => turn(page, 'passVerifications'), { timeout: 60_000 }).toEqual(['', 'L1413']);
+    // The fresh lists that follow must not take the proof from the rider.
+    await page.waitForTimeout(4000);
+    await expect(page.getByTestId('activated-ticket')).toContainText('L1413');
   });
 });

@@ -23,6 +23,8 @@ const QuickRide = section(async () => (await import('../quick-ride/QuickRide')).
 const HomePromise = section(async () => (await import('./HomePromise')).HomePromise);
 const HomeOffersBanner = section(async () => (await import('../offers/HomeOffersBanner')).HomeOffersBanner);
 
+const HeldTickets = section(async () => (await import('../held/HeldTickets')).HeldTickets);
+
 const ZoneDirectionsRow = lazyHelper(
   'The directions to the gates were not loaded:',
   async () => (await import('@/ride/gates/ZoneDirectionsRow')).ZoneDirectionsRow,
@@ -70,6 +72,9 @@ export function HomeContentList() {
           <HomeActivity />
         </SectionSlot>
       )}
+      <SectionSlot name="tickets">
+        <HeldTickets />
+      </SectionSlot>
       <DuesBannerSlot />
       {isInZone && <ZoneDirectionsRow />}
       <HomeSuggestions />

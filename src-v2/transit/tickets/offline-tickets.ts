@@ -3,8 +3,10 @@ import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { getStringItem, setJsonItem } from '@/app/storage/storage';
-import { getTicketStatus, isTicketValid } from './ticket-status';
+import { serverNow } from '@/app/time/each-second';
+import { getTicketStatus, isTicketGood, ticketEndOf } from './ticket-status';
 
+const DAY_MS = 86_400_000;
 const KEY = 'cached_journeys';
 
 type Form = readonly [tag: string, contents: string];
@@ -36,7 +38,12 @@ const journeysIn = (stored: string | undefined) =>
 
 const readText = () => getStringItem(KEY);
 const readAll = () => journeysIn(readText());
-const isLive = (journey: JourneyInfoResp) => journey.journeyStatus && isTicketValid(getTicketStatus(journey));
+
+/** What a stored ticket that names no end was yesterday says nothing of today. */
+const mayStillHold = ({ createdAt, legs }: JourneyInfoResp) =>
+  serverNow() - Date.parse(createdAt) < DAY_MS || legs.some(leg => ticketEndOf(leg) !== undefined);
+const isLive = (journey: JourneyInfoResp) =>
+  journey.journeyStatus && isTicketGood(getTicketStatus(journey)) && mayStillHold(journey);
 
 const listeners = new Set<() => void>();
 

@@ -30,7 +30,7 @@ const OVER: readonly JourneyStatus[] = ['COMPLETED', 'FEEDBACK_PENDING', 'EXPIRE
 const HOUR_MS = 3_600_000;
 
 /** When the last of a leg's tickets runs out; nothing where that isn't told. A train's may be told in hours. */
-function endOf(leg: LegInfo) {
+export function ticketEndOf(leg: LegInfo) {
   const { ticketValidity = [], ticketsCreatedAt = [] } = ticketExtrasOf(leg) ?? {};
   const hours =
     leg.legExtraInfo.tag === 'Subway' ? leg.legExtraInfo.contents.ticketValidityHours[0] : undefined;
@@ -56,7 +56,7 @@ export function getLegTicketStatus(
   if (journeyStatus === 'FAILED' || isLegFailed(leg)) return 'failed';
   const { tag, contents } = leg.bookingStatus;
   const isOver = OVER.includes(journeyStatus);
-  const end = endOf(leg);
+  const end = ticketEndOf(leg);
   const hasTimeLeft = end === undefined ? journeyStatus === 'INPROGRESS' : end > now;
   // No gate takes a used ticket again. A shuttle’s counts as used from the check-in on, so the journey has to be over.
   if (isBookingStatusCompleted(leg.bookingStatus) && (isOver || !hasTimeLeft)) return 'used';
