@@ -96,15 +96,20 @@ describe('a place chosen from the list', () => {
     expect(session().searchedStops).toMatchObject([{ title: 'road', lat: 5.02, lng: 5.02 }]);
   });
 
-  it.each([
-    ['another input', () => openSlot('source')],
-    ['another screen', (leave: () => void) => leave()],
-  ])('is dropped once the rider has turned to %s', async (_, turn) => {
+  it('is dropped once the rider has left the screen', async () => {
     const { result: choice, unmount } = open();
     await press(choice.current.choose, 'lake');
-    act(() => void turn(unmount));
+    unmount();
     await answer(0, true);
     expect(session()).toMatchObject({ bottomSheetStage: 'Search', searchedStops: [null] });
+  });
+
+  it('fills its own input without leading on when the rider has turned to another one', async () => {
+    const { result: choice } = open();
+    await press(choice.current.choose, 'lake');
+    act(() => openSlot('source'));
+    await answer(0, true);
+    expect(session()).toMatchObject({ bottomSheetStage: 'Search', searchedStops: [{ title: 'lake' }] });
   });
 
   it('without an id is served, and has gates, as the backend says of its point', async () => {

@@ -21,11 +21,12 @@ function handleOnPressBack() {
 
 /** The stage in which the rider says from where to where. */
 export function SearchModalFlow({ TripSettings }: { TripSettings: ComponentType }) {
-  const { source, stops, slot, text, type, clearText } = useSearchInputs();
+  const { source, stops, slot, text, type, clearText, followStops } = useSearchInputs();
   const current = useAppSelector(selectCurrentLocation);
   const { places, status, link, retry } = useTypedPredictions(text ?? '', slot === 'source');
   const promotion = useMapsLinkPromotion(text ?? '');
-  const { choose, resolving, hasFailed } = usePlaceChoice(slot, clearText);
+  const choice = usePlaceChoice(slot, clearText);
+  const { resolving, hasFailed } = choice;
 
   useDebounceBackPress(() => {
     handleOnPressBack();
@@ -34,7 +35,8 @@ export function SearchModalFlow({ TripSettings }: { TripSettings: ComponentType 
 
   const focusStopInline = () => openSlot(stops.includes(null) ? stops.indexOf(null) : stops.length - 1);
   // After the stops were reordered no input is open, and a place would have nowhere to go.
-  const handleCardPress = (place: LocationObject) => (slot === -1 ? focusStopInline() : void choose(place));
+  const handleCardPress = (place: LocationObject) =>
+    slot === -1 ? focusStopInline() : void choice.choose(place);
 
   const filled = placeIn(slot, source, stops);
   const noticeNow = (): AnyTextKey | undefined => {
@@ -61,11 +63,15 @@ export function SearchModalFlow({ TripSettings }: { TripSettings: ComponentType 
           case 'back':
             return handleOnPressBack();
           case 'type':
+            choice.drop();
             return type(action.text);
           case 'retry':
             return void retry();
           case 'choose':
             return handleCardPress(action.place);
+          case 'stopsChanged':
+            choice.followStops(action.newIndex);
+            return followStops(action.newIndex);
         }
       }}
     />

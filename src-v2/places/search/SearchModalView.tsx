@@ -9,6 +9,7 @@ import type { AnyTextKey } from '@/i18n/translate';
 import { MapsLinkHintDrawer, MapsLinkTip } from '../maps-links/promotion/MapsLinkHints';
 import type { MapsLinkPromotion } from '../maps-links/promotion/use-maps-link-promotion';
 import type { LinkState, LocationSearchOptions } from '../predictions/use-location-predictions';
+import type { NewIndex } from './inputs/change-stops';
 import { InputGroup } from './inputs/InputGroup';
 import type { SearchSlot } from './inputs/use-search-inputs';
 import { LocationList } from './results/LocationList';
@@ -16,7 +17,10 @@ import { SavedPlaceChips } from './results/SavedPlaceChips';
 import { SearchContinueButton } from './SearchContinueButton';
 
 type SearchAction =
-  { type: 'back' | 'retry' } | { type: 'type'; text: string } | { type: 'choose'; place: LocationObject };
+  | { type: 'back' | 'retry' }
+  | { type: 'type'; text: string }
+  | { type: 'choose'; place: LocationObject }
+  | { type: 'stopsChanged'; newIndex: NewIndex };
 
 interface SearchModalViewProps {
   source: LocationObject | null;
@@ -57,6 +61,7 @@ export function SearchModalView(props: SearchModalViewProps) {
         slot={slot}
         text={text}
         onType={typed => onAction({ type: 'type', text: typed })}
+        onStopsChange={newIndex => onAction({ type: 'stopsChanged', newIndex })}
       />
       {promotion.surface === 'drawer' && (
         <MapsLinkHintDrawer isOpen={promotion.isDrawerOpen} onDismiss={promotion.dismissDrawer} />

@@ -18,7 +18,11 @@ export const searchReducers = {
     insertSearchedStop(state, payload);
   },
   updateSearchedStop(state: SessionState, { payload }: PayloadAction<{ index: number; location: Place }>) {
+    const { length } = state.searchedStops;
     writeSearchedStop(state, payload.index, payload.location);
+    // The stop that is being edited moves up with the others.
+    if (state.searchedStops.length < length && state.selectedStopIndex > payload.index)
+      state.selectedStopIndex--;
   },
   updateSelectedSearchedStop(state: SessionState, { payload }: PayloadAction<Place>) {
     state.shouldCacheRoute = false;

@@ -7,9 +7,10 @@ import { Pressable } from '@/design/press/pressables';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { placesLabels } from '../../places-labels';
+import { addStop, moveStop, type NewIndex, removeStop } from './change-stops';
 import { StopInput } from './StopInput';
 import { StopsDraggableList } from './StopsDraggableList';
-import { focusSlot, MAX_STOPS, openSlot, type SearchSlot } from './use-search-inputs';
+import { focusSlot, MAX_STOPS, type SearchSlot } from './use-search-inputs';
 
 interface InputGroupProps {
   source: LocationObject | null;
@@ -17,13 +18,7 @@ interface InputGroupProps {
   slot: SearchSlot;
   text?: string;
   onType(text: string): void;
-}
-
-/** Puts an empty stop before the destination. */
-function handleAddStop(count: number) {
-  dispatch(sessionActions.addSearchedStop(null));
-  openSlot(count - 1);
-  dispatch(sessionActions.setIsServiceable(true));
+  onStopsChange(newIndex: NewIndex): void;
 }
 
 /** Whether the place being edited is served goes with the focus, unless the pickup is the one that isn't. */
@@ -33,12 +28,6 @@ function handleStopOnFocus(index: number) {
   if (searchedSource && !searchedSource.serviceable) return;
   const stop = searchedStops[index];
   dispatch(sessionActions.setIsServiceable(!stop || !!stop.serviceable));
-}
-
-function removeStop(stops: readonly (LocationObject | null)[], index: number) {
-  const rest = stops.filter((_, i) => i !== index);
-  dispatch(sessionActions.reorderAllSearchedStops(rest));
-  openSlot(rest.length - 1);
 }
 
 function RowButton({ icon, label, onPress }: { icon: 'plus' | 'close'; label: string; onPress(): void }) {
@@ -59,9 +48,10 @@ function RowButton({ icon, label, onPress }: { icon: 'plus' | 'close'; label: st
 }
 
 /** The places of the ride in their order, each with an input of its own. */
-export function InputGroup({ source, stops, slot, text, onType }: InputGroupProps) {
+export function InputGroup({ source, stops, slot, text, onType, onStopsChange }: InputGroupProps) {
   const theme = useTheme();
   const hasSeveral = stops.length > 1;
+  const handleAddStop = () => onStopsChange(addStop(stops));
   return (
     <View style={theme.style('z-10 mx-5 p-2 rounded-2xl bg-surface border border-line')}>
       <View style={theme.style('flex-row items-center')}>
@@ -79,7 +69,7 @@ export function InputGroup({ source, stops, slot, text, onType }: InputGroupProp
         />
         <View style={theme.style('w-10')} />
       </View>
-      <StopsDraggableList stops={stops}>
+      <StopsDraggableList stops={stops} onMove={(from, to) => onStopsChange(moveStop(stops, from, to))}>
         {(stop, index, handle) => (
           <>
             {handle}
@@ -96,17 +86,17 @@ export function InputGroup({ source, stops, slot, text, onType }: InputGroupProp
               <RowButton
                 icon="close"
                 label={`remove-stop-${index}`}
-                onPress={() => removeStop(stops, index)}
+                onPress={() => onStopsChange(removeStop(stops, index))}
               />
             ) : (
-              <RowButton icon="plus" label="add-stop" onPress={() => handleAddStop(stops.length)} />
+              <RowButton icon="plus" label="add-stop" onPress={handleAddStop} />
             )}
           </>
         )}
       </StopsDraggableList>
       {hasSeveral && stops.length < MAX_STOPS && (
         <View style={theme.style('items-end')}>
-          <RowButton icon="plus" label="add-stop" onPress={() => handleAddStop(stops.length)} />
+          <RowButton icon="plus" label="add-stop" onPress={handleAddStop} />
         </View>
       )}
     </View>

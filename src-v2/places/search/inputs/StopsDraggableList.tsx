@@ -3,8 +3,6 @@ import { View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { runOnJS, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import type { LocationObject } from '@/app/session/places';
-import { sessionActions } from '@/app/session/session-slice';
-import { dispatch } from '@/app/store/store';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useTheme } from '@/design/theme/theme';
 
@@ -12,32 +10,25 @@ type Stop = LocationObject | null;
 
 interface StopsDraggableListProps {
   stops: readonly Stop[];
+  onMove(from: number, to: number): void;
   /** Draws one stop; the handle says which one it is, and with several moves it. */
   children(stop: Stop, index: number, handle: ReactNode): ReactNode;
 }
 
 const ROW_HEIGHT = 52;
 
-/** Moves one stop to another place in the ride. No input is open after that. */
-function moveStop(stops: readonly Stop[], from: number, to: number) {
-  const order = [...stops];
-  order.splice(to, 0, ...order.splice(from, 1));
-  dispatch(sessionActions.reorderAllSearchedStops(order));
-  dispatch(sessionActions.setSelectedSearchedStopIndex(-1));
-}
-
 interface RowProps extends StopsDraggableListProps {
   index: number;
 }
 
-function Row({ stops, index, children }: RowProps) {
+function Row({ stops, index, onMove, children }: RowProps) {
   const theme = useTheme();
   const offset = useSharedValue(0);
   const last = stops.length - 1;
 
   const drop = (rows: number) => {
     const to = Math.min(last, Math.max(0, index + rows));
-    if (to !== index) moveStop(stops, index, to);
+    if (to !== index) onMove(index, to);
   };
   const drag = Gesture.Pan()
     .onUpdate(({ translationY }) => {
@@ -72,10 +63,10 @@ function Row({ stops, index, children }: RowProps) {
 }
 
 /** The stops of the ride; the rider can drag them into another order. */
-export const StopsDraggableList = ({ stops, children }: StopsDraggableListProps) =>
+export const StopsDraggableList = ({ stops, onMove, children }: StopsDraggableListProps) =>
   stops.map((_, index) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: a stop is its place in the ride
-    <Row key={index} stops={stops} index={index}>
+    <Row key={index} stops={stops} index={index} onMove={onMove}>
       {children}
     </Row>
   ));

@@ -10,6 +10,7 @@ import {
   autocompleteFieldForActiveInput,
   startAutocompleteSession,
 } from '../../resolve/autocomplete-session';
+import type { NewIndex } from './change-stops';
 
 /** One input of the search: the pickup, or a stop by its place in the ride. */
 export type SearchSlot = 'source' | number;
@@ -46,6 +47,12 @@ export function useSearchInputs() {
     text: typed?.slot === slot ? typed.text : undefined,
     type: (text: string) => setTyped({ slot, text }),
     clearText: () => setTyped(undefined),
+    /** What is typed goes along with its input. */
+    followStops(newIndex: NewIndex) {
+      if (!typed || typed.slot === 'source') return;
+      const index = newIndex(typed.slot);
+      setTyped(index === undefined ? undefined : { ...typed, slot: index });
+    },
   };
 }
 

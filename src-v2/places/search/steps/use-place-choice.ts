@@ -5,6 +5,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { hapticEffect } from '@/design/press/haptics';
 import { recordSearchSelection } from '../../memory/record-search-selection';
+import type { NewIndex } from '../inputs/change-stops';
 import { openSlot, openSlotOf, type SearchSlot } from '../inputs/use-search-inputs';
 import { awaitPickup } from './await-pickup';
 import { goOnWithin } from './go-on';
@@ -14,24 +15,27 @@ import { hasOnlyDropGates } from './stage-after-search';
 
 function fill(slot: SearchSlot, found: LocationObject) {
   const place: LocationObject = { ...found, tag: 'RECENTS' };
-  dispatch(sessionActions.setIsServiceable(place.serviceable === true));
+  const isOpen = openSlotOf(store.getState()) === slot;
+  if (isOpen) dispatch(sessionActions.setIsServiceable(place.serviceable === true));
   if (slot === 'source') {
     dispatch(sessionActions.setSearchedSource(place));
     dispatch(sessionActions.setSourceSetUsingPin(false));
-  } else {
+  } else if (isOpen) {
     dispatch(sessionActions.updateSelectedSearchedStop(place));
+  } else {
+    dispatch(sessionActions.updateSearchedStop({ index: slot, location: place }));
   }
   if (place.serviceable) recordSearchSelection(place);
 }
 
 /** A destination that has only drop gates is confirmed in the pickup's stead. */
-function setDropGateAndNavigate(place: LocationObject, isDestination: boolean): Promise<void> {
+function setDropGateAndNavigate(place: LocationObject, isDestination: boolean, isWanted: () => boolean) {
   dispatch(sessionActions.setIsPickup(!isDestination || !hasOnlyDropGates(place)));
-  return goOnWithin(isDestination ? 'destination' : 'source');
+  return goOnWithin(isDestination ? 'destination' : 'source', '', isWanted);
 }
 
 /** Once a place stands in its input: the next open input of the search, or on with the ride. */
-async function goOnFrom(slot: SearchSlot, place: LocationObject) {
+async function goOnFrom(slot: SearchSlot, place: LocationObject, isWanted: () => boolean) {
   const { searchedSource, searchedStops, bottomSheetStage } = store.getState().session;
   const next = slotToFill(slot, searchedSource, searchedStops);
   if (next !== undefined) {
@@ -41,59 +45,84 @@ async function goOnFrom(slot: SearchSlot, place: LocationObject) {
     }
     return;
   }
-  await setDropGateAndNavigate(place, slot !== 'source');
+  await setDropGateAndNavigate(place, slot !== 'source', isWanted);
 }
 
 interface Press {
+  id: object;
   card: LocationObject;
+  /** The input it was pressed for. A stop's input moves when others are added, removed or dragged. */
   slot: SearchSlot;
   hasFailed?: boolean;
 }
 
 /**
- * What a press on a listed place does. A place that is still being looked up belongs to the input and the screen that
- * it was pressed for: it is dropped when the rider has left either.
+ * What a press on a listed place does. Once the place is known it fills the input that it was pressed for, and leads on
+ * if the rider is still there. It is dropped when that input has gone or is typed into, or the rider has left the screen.
  */
 export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
-  const latest = useRef<Press>(undefined);
-  const [shown, setShown] = useState<Press>();
+  const latest = useRef<readonly Press[]>([]);
+  const [presses, setPresses] = useState<readonly Press[]>([]);
+  const change = (next: readonly Press[]) => {
+    latest.current = next;
+    setPresses(next);
+  };
   useEffect(
     () => () => {
-      latest.current = undefined;
+      latest.current = [];
     },
     [],
   );
 
   /** A past ride can be taken again from its own `start`. */
   const choose = async (card: LocationObject, start?: LocationObject) => {
-    if (latest.current?.slot === slot) return;
-    const press = { card, slot };
-    latest.current = press;
-    setShown(press);
+    if (latest.current.some(press => press.slot === slot && !press.hasFailed)) return;
+    const id = {};
+    change([...latest.current.filter(press => press.slot !== slot), { id, card, slot }]);
     hapticEffect('selection');
-    const isLeft = () => latest.current !== press || openSlotOf(store.getState()) !== slot;
+    const { bottomSheetStage } = store.getState().session;
+    const find = () =>
+      store.getState().session.bottomSheetStage === bottomSheetStage
+        ? latest.current.find(press => press.id === id)
+        : undefined;
+    let hasFailed = false;
     try {
       const [place, pickup] = await Promise.all([
         getParsedLocation(card, slot),
         start && getParsedLocation(start, 'source'),
       ]);
       if (slot !== 'source') await awaitPickup();
-      if (isLeft()) return;
-      fill(slot, place);
+      const press = find();
+      if (!press) return;
+      const isStillThere = () => openSlotOf(store.getState()) === find()?.slot;
+      const mayGoOn = isStillThere();
+      fill(press.slot, place);
       if (pickup) dispatch(sessionActions.setSearchedSource(pickup));
+      if (!mayGoOn) return;
       onFilled();
-      await goOnFrom(slot, place);
+      await goOnFrom(press.slot, place, isStillThere);
     } catch {
-      if (!isLeft()) setShown({ ...press, hasFailed: true });
+      hasFailed = true;
     } finally {
-      if (latest.current === press) latest.current = undefined;
-      setShown(now => (now === press ? undefined : now));
+      const others = latest.current.filter(press => press.id !== id);
+      const press = find();
+      change(press && hasFailed ? [...others, { ...press, hasFailed }] : others);
     }
   };
-  const current = shown?.slot === slot ? shown : undefined;
+
+  const current = presses.find(press => press.slot === slot);
   return {
     choose,
     resolving: current?.hasFailed ? undefined : current?.card,
     hasFailed: !!current?.hasFailed,
+    /** The rider looks for something else. */
+    drop: () => change(latest.current.filter(press => press.slot !== slot)),
+    followStops: (newIndex: NewIndex) =>
+      change(
+        latest.current.flatMap(press => {
+          const moved = press.slot === 'source' ? press.slot : newIndex(press.slot);
+          return moved === undefined ? [] : { ...press, slot: moved };
+        }),
+      ),
   };
 }

@@ -1,0 +1,82 @@
+import { servedPoint } from '@/api/samples/places';
+import type { LocationObject } from '@/app/session/places';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { backend } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass } from '@/testing/time';
+import { openSlot } from './inputs/use-search-inputs';
+import { SearchModalFlow } from './SearchModalFlow';
+import { startSearch } from './start/start-search';
+
+const at = (title: string, lat: number): LocationObject => ({
+  title,
+  lat,
+  lng: 77,
+  serviceable: true,
+  addressComponents: {},
+});
+
+const session = () => store.getState().session;
+const stops = () => session().searchedStops.map(stop => stop?.title ?? null);
+
+let lookUps: ReturnType<typeof backend.hold>;
+async function pressWhitefield() {
+  await rider.press(/^Whitefield$/);
+  await pass(100);
+  expect(lookUps).toHaveLength(1);
+}
+async function answer() {
+  lookUps[0]?.answer([{ addressComponents: [], formattedAddress: 'W', location: { lat: 12.97, lon: 77.7 } }]);
+  await pass(200);
+}
+
+async function search(...places: (LocationObject | null)[]) {
+  dispatch(sessionActions.setSearchedSource(at('Home', 12.9)));
+  startSearch({ source: 'test' });
+  dispatch(sessionActions.reorderAllSearchedStops(places));
+  openSlot(0);
+  renderInApp(<SearchModalFlow TripSettings={() => null} />);
+  await rider.type('stop-input-0', 'whitef');
+}
+
+beforeEach(() => {
+  freshApp();
+  backend.answer('POST /serviceability/destination', servedPoint);
+  lookUps = backend.hold('POST /maps/getPlaceName');
+});
+
+describe('a place that is still being looked up', () => {
+  test('goes with its stop when that is removed', async () => {
+    await search(null, at('Airport', 13.2));
+    await pressWhitefield();
+    await rider.press('remove-stop-0');
+    await answer();
+    expect([stops(), session().bottomSheetStage]).toEqual([['Airport'], 'Search']);
+  });
+
+  test('stays the destination when a stop is added before it', async () => {
+    await search(null);
+    await pressWhitefield();
+    await rider.press('add-stop');
+    await answer();
+    expect([stops(), session().bottomSheetStage]).toEqual([[null, 'Whitefield'], 'Search']);
+    expect(session().selectedStopIndex).toBe(0);
+  });
+
+  test('is dropped when the rider types something else in its place', async () => {
+    await search(null);
+    await pressWhitefield();
+    await rider.type('stop-input-0', 'hebb');
+    await answer();
+    expect([stops(), session().bottomSheetStage]).toEqual([[null], 'Search']);
+  });
+});
+
+test('what is typed for the destination isn’t taken for the stop that is added before it', async () => {
+  await search(null);
+  await rider.press('add-stop');
+  expect(await rider.sees(/^Whitefield$/)).toBe(false);
+});
