@@ -123,6 +123,7 @@ export function PopUpSheet({
         containerComponent={SheetDialog}
         handleComponent={showCloseButton || showHandle ? renderHandle : null}
         enableOverDrag={false}
+        keyboardBlurBehavior="restore"
         enableDismissOnClose
         bottomInset={0}
         topInset={top}

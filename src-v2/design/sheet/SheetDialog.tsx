@@ -1,11 +1,15 @@
-import { type ReactNode, useLayoutEffect, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
+import { StyleSheet, type Text, View } from 'react-native';
 import { keepFocusInside } from '@/platform/keyboard-focus/keep-focus-inside';
+import { noteOpenSheet } from './BehindSheets';
+import { SheetTitleContext } from './sheet-title';
 
 /** Holds the keyboard and the screen reader in the sheet while it is open. */
 export function SheetDialog({ children }: { children?: ReactNode }) {
   const view = useRef<View>(null);
-  useLayoutEffect(() => (view.current ? keepFocusInside(view.current) : undefined), []);
+  const title = useRef<Text>(null);
+  useLayoutEffect(() => (view.current ? keepFocusInside(view.current, () => title.current) : undefined), []);
+  useEffect(noteOpenSheet, []);
   return (
     <View
       ref={view}
@@ -15,7 +19,7 @@ export function SheetDialog({ children }: { children?: ReactNode }) {
       pointerEvents="box-none"
       style={[StyleSheet.absoluteFill, { outlineStyle: 'solid', outlineWidth: 0 }]}
     >
-      {children}
+      <SheetTitleContext value={title}>{children}</SheetTitleContext>
     </View>
   );
 }

@@ -1,7 +1,14 @@
 import { AccessibleBottomSheetBackground } from './AccessibleBottomSheetBackground';
 
-/** For every `BottomSheet`. Without these the kit calls the sheet a slider, which hides its controls from screen readers. */
+/** How far a finger moves before it drags. */
+const DRAG_AFTER = 8;
+
+/** For every `BottomSheet`. */
 export const plainSheet = {
+  // Else the sheet takes each drag on a phone, also those along a row that scrolls sideways.
+  activeOffsetY: [-DRAG_AFTER, DRAG_AFTER] as [number, number],
+  failOffsetX: [-DRAG_AFTER, DRAG_AFTER] as [number, number],
+  // Else the kit calls the sheet a slider, which hides its controls from screen readers.
   accessible: false,
   accessibilityRole: null,
   accessibilityLabel: null,

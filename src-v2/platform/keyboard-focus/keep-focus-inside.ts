@@ -1,8 +1,11 @@
 import type { View } from 'react-native';
 import { screenReader } from '../screen-reader/screen-reader';
 
-/** Moves the screen reader into what has opened. A phone gives the focus back by itself. */
-export function keepFocusInside(view: View): () => void {
-  screenReader.moveFocusTo(view);
-  return () => undefined;
+/** Until then the phone hasn't put the view on the screen, and ignores the wish. */
+const SHOWN_MS = 300;
+
+/** Moves the screen reader into what has opened: to its title, if it has one. A phone gives the focus back by itself. */
+export function keepFocusInside(view: View, titleOf: () => View | null = () => null): () => void {
+  const timer = setTimeout(() => screenReader.moveFocusTo(titleOf() ?? view), SHOWN_MS);
+  return () => clearTimeout(timer);
 }

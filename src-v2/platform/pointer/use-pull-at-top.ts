@@ -1,5 +1,5 @@
 import type { RefObject } from 'react';
 import type { ScrollView } from 'react-native';
 
-/** Gestures around a list see all touches on a phone. */
+/** On a phone `ScrollingPart` lets gestures around a list go on. */
 export function usePullAtTop(_list: RefObject<ScrollView | null>, _isScrollable: boolean) {}

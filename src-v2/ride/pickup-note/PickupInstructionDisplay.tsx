@@ -12,7 +12,7 @@ const PickupInstructionsModalFlow = ({
   onClose,
   ...note
 }: Omit<EditedNote, 'onSaved'> & { onClose(): void }) => (
-  <ShownSheet onClose={onClose} keyboardBlurBehavior="restore">
+  <ShownSheet onClose={onClose}>
     <SheetFrame testID="note-sheet" titleKey={noteTexts.NoteForYourDriver}>
       <NoteEditor {...note} onSaved={onClose} onCancel={onClose} />
     </SheetFrame>

@@ -9,6 +9,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { dispatch } from '@/app/store/store';
+import { ScrollingPart } from '@/platform/pointer/ScrollingPart';
 import { usePullAtTop } from '@/platform/pointer/use-pull-at-top';
 import { RestrictionNotice } from '../../gate/RestrictionNotice';
 import type { RestrictionType } from '../../gate/restriction-content';
@@ -52,7 +53,7 @@ export function HomeSheet({ height, restriction }: HomeSheetProps) {
   const rest = sheetRestFor(height, HEADER_BLOCK_HEIGHT + adShift, CODE_BUTTON_RISE);
   const detents = useMemo(() => ({ header: rest.progress }), [rest.progress]);
   const scrollOffset = useSharedValue(0);
-  const { mode, progress, drag } = useHomeSheet({ height, detents, scrollOffset });
+  const { mode, progress, drag, scroll } = useHomeSheet({ height, detents, scrollOffset });
   const recenter = useHomeCamera({ mode, height, openMapHeight: rest.clipHeight });
   const content = useAnimatedRef<ScrollView>();
   const onScroll = useAnimatedScrollHandler(({ contentOffset }) => scrollOffset.set(contentOffset.y));
@@ -100,31 +101,33 @@ export function HomeSheet({ height, restriction }: HomeSheetProps) {
       )}
       <GestureDetector gesture={drag}>
         <Animated.View style={[styles.sheet, lowered]}>
-          <Animated.ScrollView
-            ref={content}
-            onScroll={onScroll}
-            scrollEventThrottle={16}
-            scrollEnabled={!isMapOpen}
-            bounces={false}
-            overScrollMode="never"
-            showsVerticalScrollIndicator={false}
-            contentContainerStyle={styles.content}
-          >
-            {!isMapOpen && <MapBandSlot onPress={openMap} />}
-            <View style={styles.hero}>
-              <HeroBanner />
-            </View>
-            <MapPullDownHint isExpanded={isMapOpen} onPress={openMap} />
-            <View style={styles.body}>
-              <HomeSheetSurface top={-SHEET_CAP_RISE} height={height * 2} />
-              <HomeLocationHeader isDisabled={!!restriction} />
-              {isGreetingPlaying && <HomeGreeting sheetAnimatedPosition={greetingPlace} />}
-              <Animated.View style={fading}>
-                {restriction && <RestrictionNotice restrictionType={restriction} style={styles.notice} />}
-                <HomeSections isRestricted={!!restriction} />
-              </Animated.View>
-            </View>
-          </Animated.ScrollView>
+          <ScrollingPart gesture={scroll}>
+            <Animated.ScrollView
+              ref={content}
+              onScroll={onScroll}
+              scrollEventThrottle={16}
+              scrollEnabled={!isMapOpen}
+              bounces={false}
+              overScrollMode="never"
+              showsVerticalScrollIndicator={false}
+              contentContainerStyle={styles.content}
+            >
+              {!isMapOpen && <MapBandSlot onPress={openMap} />}
+              <View style={styles.hero}>
+                <HeroBanner />
+              </View>
+              <MapPullDownHint isExpanded={isMapOpen} onPress={openMap} />
+              <View style={styles.body}>
+                <HomeSheetSurface top={-SHEET_CAP_RISE} height={height * 2} />
+                <HomeLocationHeader isDisabled={!!restriction} />
+                {isGreetingPlaying && <HomeGreeting sheetAnimatedPosition={greetingPlace} />}
+                <Animated.View style={fading}>
+                  {restriction && <RestrictionNotice restrictionType={restriction} style={styles.notice} />}
+                  <HomeSections isRestricted={!!restriction} />
+                </Animated.View>
+              </View>
+            </Animated.ScrollView>
+          </ScrollingPart>
         </Animated.View>
       </GestureDetector>
     </>

@@ -49,7 +49,10 @@ export function useHomeSheet({ height, detents, scrollOffset }: HomeSheetOptions
     scheduleOnRN(setMode, next);
   };
 
+  // On a phone the list would otherwise take every drag, also one that it has nothing to scroll for.
+  const scroll = Gesture.Native();
   const drag = Gesture.Pan()
+    .simultaneousWithExternalGesture(scroll)
     .activeOffsetY(mode === 'card' ? DOWN_AFTER : [-UP_AFTER, DOWN_AFTER])
     .failOffsetX([-SIDEWAYS, SIDEWAYS])
     .shouldCancelWhenOutside(false)
@@ -67,5 +70,5 @@ export function useHomeSheet({ height, detents, scrollOffset }: HomeSheetOptions
     .onFinalize((_, isSuccess) => {
       if (!isSuccess && isDragging.get()) settle(0);
     });
-  return { mode, progress, drag };
+  return { mode, progress, drag, scroll };
 }

@@ -29,7 +29,6 @@ export function ContributionSheet(props: { sheetRef: RefObject<SheetHandle | nul
       isScrollable
       backgroundStyle={{ backgroundColor: surface, borderRadius: 24 }}
       keyboardBehavior="interactive"
-      keyboardBlurBehavior="restore"
       {...props}
     />
   );

@@ -84,11 +84,7 @@ export function LocationFavouriteFlow() {
       <LoadedContent query={favourites} skeleton={<DriverCardShimmer />}>
         {list => <LocationFavouriteUI favouriteLocations={list} lfDispatch={lfDispatch} />}
       </LoadedContent>
-      <PopUpModal
-        sheetRef={editFavouriteModalRef}
-        keyboardBlurBehavior="restore"
-        backgroundStyle={theme.style('bg-surface rounded-3xl')}
-      >
+      <PopUpModal sheetRef={editFavouriteModalRef} backgroundStyle={theme.style('bg-surface rounded-3xl')}>
         {selectedFavourite && (
           <EditFavouriteContent
             key={selectedFavourite.storedTag}

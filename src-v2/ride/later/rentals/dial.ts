@@ -16,7 +16,10 @@ const START_ANGLE = 340;
 /** The dial is drawn turned by this much, so that the first hour is at the top. */
 export const DIAL_TURN = 90;
 
-export const angleOfHours = (hours: number) => (hours - 1) * STEP;
+export const angleOfHours = (hours: number) => {
+  'worklet';
+  return (hours - 1) * STEP;
+};
 
 export function hoursAt(angle: number) {
   'worklet';

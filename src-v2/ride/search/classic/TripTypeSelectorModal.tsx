@@ -35,7 +35,7 @@ export function TripTypeSelectorModal() {
     setSide(page === undefined ? -1 : 1);
   };
   return (
-    <ShownSheet onClose={close} activeOffsetY={[-8, 8]} failOffsetX={[-8, 8]}>
+    <ShownSheet onClose={close}>
       <View style={{ paddingTop: 8, paddingBottom: bottom, overflow: 'hidden' }}>
         <SlidingPage key={side} side={side}>
           {explained !== undefined ? (

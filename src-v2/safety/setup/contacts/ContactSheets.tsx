@@ -22,12 +22,7 @@ export function ContactSheets({ onPick, ...form }: ManualContactProps & { onPick
           onType={choose(() => addContactManuallyRef.current?.present())}
         />
       </PopUpModal>
-      <PopUpModal
-        sheetRef={addContactManuallyRef}
-        isScrollable
-        stackBehavior="push"
-        keyboardBlurBehavior="restore"
-      >
+      <PopUpModal sheetRef={addContactManuallyRef} isScrollable stackBehavior="push">
         {/* A sheet's content is drawn at the root, outside this screen's contexts. */}
         <CurrentDesign value={design}>
           <ManualContactModal {...form} />

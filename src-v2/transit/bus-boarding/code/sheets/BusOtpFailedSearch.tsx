@@ -41,7 +41,7 @@ export function BusOtpFailedSearch({ hasFailed, onRecentSearchPress, onClose }: 
   const [text, setText] = useState('');
   const { height } = useWindowDimensions();
   return (
-    <ShownSheet onClose={onClose} isScrollable={false}>
+    <ShownSheet onClose={onClose} isScrollable={false} enableContentPanningGesture={false}>
       <SheetFrame titleKey={texts.SearchByBusNumber} testID="bus-otp-search">
         <View style={theme.style('flex-row items-center gap-2 px-4 h-13 rounded-2xl bg-fill')}>
           <LineIcon name="search" size={20} color={theme.muted} />
