@@ -1,25 +1,59 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative, resolve } from 'node:path';
 
+/** From the ground up. A room imports only from lower floors; two rooms of one floor don't know each other. */
+const floors = [
+  ['platform', 'api'],
+  ['app'],
+  ['config'],
+  ['i18n'],
+  ['design'],
+  ['maps', 'links'],
+  ['places'],
+  ['payments'],
+  ['auth'],
+  ['notifications'],
+  ['booking'],
+  ['support'],
+  ['chat'],
+  ['safety'],
+  ['offers'],
+  ['ride'],
+  ['transit'],
+  ['events'],
+  ['profile'],
+  ['home'],
+  ['history'],
+  ['devtools'],
+  ['shell'],
+  ['testing'],
+];
+
 const sources = resolve(__dirname, '..', 'src-v2');
+
+const roomOf = (path = '') => path.split('/')[0] ?? '';
+const floorOf = (room: string) => floors.findIndex(rooms => rooms.includes(room));
+
+/** Every import of the app's own code, however it is written, as a path within `src-v2/`. */
+const importsOf = (file: string) =>
+  [
+    ...readFileSync(join(sources, file), 'utf8').matchAll(
+      /\b(?:from|import|require)\s*\(?\s*'(@|\.\.?)\/([^']+)'/g,
+    ),
+  ].map(([, start = '', path = '']) =>
+    start === '@' ? path : relative(sources, resolve(sources, dirname(file), start, path)),
+  );
 
 const files = (readdirSync(sources, { recursive: true }) as string[]).filter(
   file => /\.tsx?$/.test(file) && !/\.test\.tsx?$/.test(file),
 );
 
-const relativeImports = (file: string) =>
-  [...readFileSync(join(sources, file), 'utf8').matchAll(/from '(\.\.\/[^']+)'/g)].map(([, path = '']) =>
-    relative(sources, resolve(sources, dirname(file), path)),
-  );
-
-const roomOf = (path: string) => path.split('/')[0];
-
-/** The linter guards the borders for `@/…` imports. This keeps anyone from walking around them. */
-test('relative imports stay in their room', () => {
+test('each room imports only from lower floors', () => {
+  const strangers = files.filter(file => file.includes('/') && floorOf(roomOf(file)) < 0);
   const trespasses = files.flatMap(file =>
-    relativeImports(file)
-      .filter(target => roomOf(target) !== roomOf(file))
+    importsOf(file)
+      .filter(target => roomOf(target) !== roomOf(file) && floorOf(roomOf(target)) >= floorOf(roomOf(file)))
       .map(target => `${file} → ${target}`),
   );
-  expect(trespasses).toEqual([]);
+  expect({ strangers, trespasses }).toEqual({ strangers: [], trespasses: [] });
 });
