@@ -1,3 +1,4 @@
+import { fieldsOf } from '@/api/codec/decoder';
 import { wait } from '@/app/async/wait';
 import { isUnanswered } from '@/app/http/api-error';
 import { selectToken } from '@/app/rider/auth-slice';
@@ -24,11 +25,12 @@ export async function untilAnswered<T>(call: () => Promise<T>): Promise<T> {
       if (isTold) hideToast();
       return answer;
     } catch (error) {
-      const isOver = Date.now() + pauseMs - start > PATIENCE_MS;
+      // An answer that came and isn't what was asked for has no status, and would come again.
+      const isOver = !fieldsOf(error).status || Date.now() + pauseMs - start > PATIENCE_MS;
       if (isOver || !isUnanswered(error) || selectToken(store.getState()) !== rider) throw error;
     }
+    if (!isTold) showToast('CheckingWhetherItWentThrough', { tone: 'info', durationMs: 'untilHidden' });
     isTold = true;
-    showToast('CheckingWhetherItWentThrough', { tone: 'info', durationMs: 'untilHidden' });
     await wait(pauseMs);
   }
 }

@@ -1,7 +1,8 @@
 import { act } from '@testing-library/react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { tipsOf } from '@/devtools/mock-backend/after-ride/money-routes';
 import { backend, noNetwork, refusal } from '@/testing/backend';
-import { signedInRider } from '@/testing/fresh-app';
+import { signedInRider, turn } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
@@ -19,9 +20,9 @@ beforeEach(async () => {
 
 function showTip() {
   const { result, unmount } = renderHookInApp(() => useTipHandling(booking));
-  async function give(amount: number) {
+  async function give(amount: number, waitMs = 2000) {
     act(() => result.current.onConfirmAddTip(amount));
-    await pass(2000);
+    await pass(waitMs);
   }
   return { tip: result, give, unmount };
 }
@@ -46,17 +47,33 @@ test.each([refusal(402), { result: 'Failed' }])('a refused tip can be given agai
   expect(toasts()).toEqual([expect.stringContaining('TipAdditionFailed')]);
 });
 
-test('after a call without an answer there is no second try until the booking has told', async () => {
-  backend.answer(ADD_TIP, noNetwork);
-  backend.answer(BOOKING, noNetwork);
-  const { tip, give } = showTip();
+test('a tip whose answer is lost is charged once, however late the booking lists it', async () => {
+  const { tip, give, unmount } = showTip();
+  backend.answer(BOOKING, booking);
+  turn('failNext', 'POST /payment/:rideId/addTip', 'answerLost');
   await give(20);
-  await pass(30_000);
-  expect(toasts()).toEqual([expect.stringContaining('TipNotConfirmedYet')]);
-  await give(20);
-  expect(tip.current).toMatchObject({ isSending: true, isOpen: false });
+  // The second call gets the first one's answer.
+  await pass(3000);
+  expect(tip.current).toMatchObject({ postRideCustomerTip: 20, isSending: false });
+  expect(tipsOf(booking.id)).toEqual([20]);
+  unmount();
+});
 
-  backend.answer(BOOKING);
-  await eventually(() => expect(tip.current.isOpen).toBe(true));
-  expect(backend.sent(ADD_TIP)).toHaveLength(1);
+test('while a tip has no answer it is being sent, also after the rider has left', async () => {
+  turn('failNext', 'POST /payment/:rideId/addTip', 'answerLost');
+  backend.answer(BOOKING, booking);
+  const first = showTip();
+  await first.give(20, 900);
+  backend.answer(ADD_TIP, noNetwork);
+  await pass(60_000);
+  expect(toasts()).toEqual(['CheckingWhetherItWentThrough', expect.stringContaining('TipNotConfirmedYet')]);
+  expect(first.tip.current).toMatchObject({ isSending: true, isOpen: false });
+  first.unmount();
+
+  const later = showTip();
+  await later.give(30);
+  backend.answer(ADD_TIP);
+  await eventually(() => expect(later.tip.current.isSending).toBe(false));
+  expect(later.tip.current.postRideCustomerTip).toBe(20);
+  expect(tipsOf(booking.id)).toEqual([20]);
 });

@@ -1,10 +1,13 @@
 import { fieldsOf } from '@/api/codec/decoder';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { feedbackApi } from '@/app/endpoints/feedback';
+import { isUnanswered } from '@/app/http/api-error';
+import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { dispatch, store } from '@/app/store/store';
 import { firstLiveRide } from '@/booking/booking-kind';
 import { hideToast, showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { untilAnswered } from '@/payments/lost-answers/until-answered';
 import { amountOf } from '../fare/compute-fare-breakdown';
 import { refreshData } from '../use-past-trip';
 import { selectPostRideCustomerTip, setPostRideCustomerTip } from './tip-slice';
@@ -20,53 +23,56 @@ const acknowledge = (id: string, amount: number) =>
 
 function giveUp(id: string) {
   dispatch(setPostRideCustomerTip({ id }));
-  tellFailure(tipTexts.TipAdditionFailedPleaseTipFromMyRides);
+  dispatch(wishTakenBack('paymentRideIdAddTipPost'));
+  tellFailure(tipTexts.TipAdditionFailedPleaseTipFromMyRides, 1500);
 }
 
+/** Until then the tip may or may not have been charged. */
 const isUnsettled = (bookingId: string) =>
   !inFlight.has(bookingId) &&
   selectPostRideCustomerTip(store.getState(), bookingId)?.isAcknowledged === false;
 
-/** Asks the booking what became of a tip that got no answer. Until the booking has told, the tip stays open. */
+/** Charges a tip and notes what is known of it then. */
+async function charge(booking: BookingAPIEntity, amount: number, { insists }: { insists: boolean }) {
+  const { id, estimatedFareWithCurrency } = booking;
+  const rideId = firstLiveRide(booking)?.id;
+  if (!rideId) return;
+  const body = { amount: { currency: estimatedFareWithCurrency.currency, amount } };
+  const call = () =>
+    dispatch(feedbackApi.endpoints.paymentRideIdAddTipPost.initiate({ rideId, body })).unwrap();
+  inFlight.add(id);
+  try {
+    await (insists ? untilAnswered(call) : call());
+    acknowledge(id, amount);
+  } catch (error) {
+    // An answer other than "Success" fails without a status.
+    if (fieldsOf(error).status === undefined || !isUnanswered(error)) giveUp(id);
+  } finally {
+    inFlight.delete(id);
+  }
+}
+
+/** Finds out what became of a tip that got no answer: the booking lists it, or the same tip is sent again. */
 export async function settleTip(bookingId: string) {
   if (!isUnsettled(bookingId)) return;
   const booking = await refreshData(bookingId);
-  if (!booking || !isUnsettled(bookingId)) return;
+  const sent = selectPostRideCustomerTip(store.getState(), bookingId);
+  if (!booking || !sent || !isUnsettled(bookingId)) return;
   const listed = listedTipOf(booking);
   if (listed) acknowledge(bookingId, listed);
-  else giveUp(bookingId);
+  else await charge(booking, sent.amount, { insists: false });
 }
 
-function isRefusal(error: unknown) {
-  const status = Number(fieldsOf(error).status);
-  return status >= 400 && status < 500;
-}
-
-/** Charges a tip, once for a booking. It is never repeated or queued: a call without an answer may have been charged. */
+/** Charges a tip, once for a booking. */
 export async function sendTip(booking: BookingAPIEntity, amount: number) {
-  const {
-    id,
-    estimatedFareWithCurrency: { currency },
-  } = booking;
-  const rideId = firstLiveRide(booking)?.id;
-  if (!rideId || !(amount > 0) || listedTipOf(booking) || selectPostRideCustomerTip(store.getState(), id))
-    return;
+  const { id } = booking;
+  const hasTip = listedTipOf(booking) || selectPostRideCustomerTip(store.getState(), id);
+  if (!firstLiveRide(booking) || !(amount > 0) || hasTip) return;
 
   // The failure of an earlier try may still be on the screen.
   hideToast();
-  inFlight.add(id);
   dispatch(setPostRideCustomerTip({ id, tip: { amount, isAcknowledged: false } }));
-  const { data, error } = await dispatch(
-    feedbackApi.endpoints.paymentRideIdAddTipPost.initiate({
-      rideId,
-      body: { amount: { currency, amount } },
-    }),
-  );
-  inFlight.delete(id);
-
-  if (data?.result === 'Success') return acknowledge(id, amount);
-  if (data || isRefusal(error)) return giveUp(id);
-  await settleTip(id);
+  await charge(booking, amount, { insists: true });
   // The rider may have left the review by now, and would take the tip for given.
   if (isUnsettled(id)) showToast(tipTexts.TipNotConfirmedYet, { durationMs: 5000 });
 }
