@@ -47,14 +47,16 @@ interface FloatingMenuProps {
   handleOnPressCall(): void;
 }
 
-/** What a waiting rider wants at hand, at the bottom of the screen wherever the sheet is. */
+/** The way to the driver, and what a waiting rider wants at hand, at the bottom of the screen wherever the sheet is. */
 export function FloatingMenu({ bookingId, handleOnPressCall }: FloatingMenuProps) {
   const theme = useTheme();
   const { booking, ride, source } = useRide(bookingId);
   const tools = useAppSelector(selectFeatureFlags).rideToolCenter.duringPickup;
   const { enableShareRide } = useAppSelector(selectAppConfig).flowConfig;
-  const showShareButton = enableShareRide && tools.shareToFriends;
-  const showDirectionsButton = tools.walkDirection && !isOnSpotOtpRide(booking);
+  // On board, the sheet offers to share the trip.
+  const isPickup = ride?.status !== 'INPROGRESS';
+  const showShareButton = isPickup && enableShareRide && tools.shareToFriends;
+  const showDirectionsButton = isPickup && tools.walkDirection && !isOnSpotOtpRide(booking);
   const height = useMenuHeight(bookingId);
   if (!ride || height === 0) return null;
 

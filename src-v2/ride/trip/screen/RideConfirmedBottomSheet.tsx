@@ -43,8 +43,8 @@ const HANDLE_HEIGHT = 24;
 const USUAL_HEIGHT = 320;
 /** Some of the map is always left to see, on small screens too. */
 const SHARE = { lowest: 0.56, highest: 0.82 };
-/** There the number plate would hide behind the menu. */
-const SMALL_PHONE = { height: 640, lowest: 0.64 };
+/** Else the number plate would hide behind the menu: on a small phone, and under what a rental or a stop shows above it. */
+const HIGHER = { belowHeight: 640, lowest: 0.64 };
 /** What fits leave free around the road, beside the sheet and the bar on top. */
 const AROUND = { top: 110, side: 72, bottom: 84 };
 /** Where little of the map is left, the road takes nearly all of it. */
@@ -71,7 +71,9 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
   const menuHeight = useMenuHeight(bookingId);
   const bannerHeight = useRideBannerType(bookingId) ? BANNER_HEIGHT : 0;
   const headEnd = headHeight + HANDLE_HEIGHT + bannerHeight + menuHeight;
-  const { lowest: lowestShare } = height < SMALL_PHONE.height ? SMALL_PHONE : SHARE;
+  const isOnBoard = ride?.status === 'INPROGRESS';
+  const { lowest: lowestShare } =
+    height < HIGHER.belowHeight || (menuHeight > 0 && isOnBoard) ? HIGHER : SHARE;
   const lowest = Math.min(headEnd, lowestShare * height);
   const highest = Math.min(headEnd + restHeight, SHARE.highest * height);
   // A screen reader can't drag the sheet, so there it stands at its full height.

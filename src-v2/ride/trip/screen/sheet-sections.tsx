@@ -10,6 +10,7 @@ import { RideCheckBanner } from '../../safety/checks/banners/RideCheckBanner';
 import { SharedRideSlot } from '../../safety/sharing/SharedRideSlot';
 import { BetterDriverSearchButton } from '../better-driver/BetterDriverSearchButton';
 import { NumberConsentNotice } from '../consent/NumberConsentNotice';
+import { ContactDuringDrive } from '../contact/ContactDuringDrive';
 import { ChatSection } from '../details/ChatSection';
 import { FareCard } from '../details/FareCard';
 import { TripRoute } from '../details/TripRoute';
@@ -29,6 +30,7 @@ function UnderDriverCard({ bookingId }: SheetSectionProps) {
   const isWomanComing = booking?.vehicleServiceTierType === 'TESHVALI_OMRUN' && ride?.status === 'NEW';
   return (
     <>
+      <ContactDuringDrive bookingId={bookingId} />
       <RidePickupInstructionsFlow bookingId={bookingId} />
       <BetterDriverSearchButton bookingId={bookingId} />
       {isWomanComing && <TeshvaliOmrunGreeting />}
