@@ -49,6 +49,7 @@ export const bannerTable: Record<BottomSheetTopBannerType, Banner> = {
   SpecialAssistanceOff: assistance(texts.Off),
   PetRide: preference(texts.Ridewithyourpet, PET, 'paw'),
   BusinessRide: preference(texts.BusinessModeActive, '#C4DBFF', 'briefcase'),
+  NotABusinessRide: preference(texts.BookedAsAPersonalRide, '#FFE688', 'user'),
   AutoAssign: preference(texts.AutoAssignDisabled, '#EAFBF0', 'user'),
   Transit: preference(texts.TransitModeActive, '#EAFBF0', 'train'),
   MultipleSelections: { ...preference(texts.MultipleSelectionsAreActive, '#454C55'), isDark: true },

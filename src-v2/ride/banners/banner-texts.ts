@@ -14,6 +14,7 @@ export const bannerTexts = defineTexts({
   Ridewithyourpet: 'Ride with your pet',
   YouAreRidingWithAPet: 'You are riding with a pet',
   BusinessModeActive: 'Business mode is on',
+  BookedAsAPersonalRide: 'This fare is booked as a personal ride',
   MultipleSelectionsAreActive: 'Several preferences are on',
   CurrentlyinBETA: 'Currently in beta',
   TransitModeActive: 'Public transport is included',

@@ -5,7 +5,13 @@ import {
   getRideConfirmedBottomSheetTopBannerType,
 } from './banner-type';
 
-const usual = { ...DEFAULT_RIDE_PREFERENCES, stage: 'ChooseRide', isInZone: false, isInsured: false };
+const usual = {
+  ...DEFAULT_RIDE_PREFERENCES,
+  stage: 'ChooseRide',
+  isInZone: false,
+  isInsured: false,
+  isFareFixed: false,
+};
 const blind = { hasDisability: true, specialAssistance: { description: 'Blind/Low Vision' } };
 
 test.each<[Partial<EstimatesSituation>, string | undefined]>([
@@ -14,6 +20,7 @@ test.each<[Partial<EstimatesSituation>, string | undefined]>([
   [{ stage: 'ConfirmPickup', isPetRide: true }, undefined],
   [{ isPetRide: true, isAutoAssign: false, ...blind }, 'MultipleSelections'],
   [{ isBusiness: true, isInsured: true }, 'BusinessRide'],
+  [{ isBusiness: true, isPetRide: true, isFareFixed: true }, 'NotABusinessRide'],
   [{ isAutoAssign: false }, 'AutoAssign'],
   [{ isTransitEnabled: true, isInsured: true }, 'RideInsurance'],
   [{ isTransitEnabled: true, stage: 'SelectQuote' }, 'Transit'],

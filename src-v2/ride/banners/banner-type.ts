@@ -3,10 +3,12 @@ import type { AppState } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { selectActivePreferences } from '../preferences/active-preferences';
 import type { RidePreferences } from '../preferences/preference-rules';
+import { TripMode } from '../search/pricing/pricing-item';
 import { selectSelectedPricingItems } from '../search/record/search-selectors';
 
 type AssistanceBanner = 'Blind' | 'Deaf' | 'Locomotor' | 'OtherDisability' | 'SpecialAssistanceOff';
-type PreferenceBanner = 'PetRide' | 'BusinessRide' | 'AutoAssign' | 'Transit' | 'MultipleSelections';
+type PreferenceBanner =
+  'PetRide' | 'BusinessRide' | 'NotABusinessRide' | 'AutoAssign' | 'Transit' | 'MultipleSelections';
 type SosBanner = 'FollowRideSosOn' | 'FollowRideSosSafe' | 'RideConfirmedSosOn';
 
 export type BottomSheetTopBannerType =
@@ -38,12 +40,15 @@ export interface EstimatesSituation extends Assistance, RidePreferences {
   stage: string;
   isInZone: boolean;
   isInsured: boolean;
+  /** A fixed fare is always booked as a personal ride. */
+  isFareFixed: boolean;
 }
 
 export function getEstimatesBottomSheetTopBannerType(
   now: EstimatesSituation,
 ): BottomSheetTopBannerType | undefined {
   if (now.stage === 'ConfirmPickup') return now.isInZone ? 'SpecialPickUpLocation' : undefined;
+  if (now.isBusiness && now.isFareFixed) return 'NotABusinessRide';
   const choices = [now.isPetRide, now.isBusiness, !now.isAutoAssign, now.isTransitEnabled];
   if (choices.filter(Boolean).length > 1) return 'MultipleSelections';
   if (now.hasDisability) {
@@ -75,12 +80,14 @@ const selectAssistance = (state: AppState): Assistance => ({
 export function selectEstimatesBanner(state: AppState) {
   const { bottomSheetStage: stage, searchedSource, isPickup } = state.session;
   const { showInsurancePolicy = false } = selectNewFeatureFlags(state);
+  const [chosen] = selectSelectedPricingItems(state);
   return getEstimatesBottomSheetTopBannerType({
     ...selectAssistance(state),
     ...selectActivePreferences(state),
     stage,
     isInZone: isPickup && !!searchedSource?.specialLocation,
-    isInsured: showInsurancePolicy && !!selectSelectedPricingItems(state)[0]?.isInsured,
+    isInsured: showInsurancePolicy && !!chosen?.isInsured,
+    isFareFixed: !!chosen && chosen.tripMode !== TripMode.DynamicOffer,
   });
 }
 

@@ -1,5 +1,4 @@
 import { fieldsOf } from '@/api/codec/decoder';
-import { isContribution } from '../fundraising/health-service';
 import { createRoute, type MockRequest, refused } from '../mock-routes';
 import { mockBookings } from '../ride/mock-bookings';
 import type { MockBooking, Settlement } from '../ride/mock-trip';
@@ -16,7 +15,7 @@ function addTip({ params, body }: MockRequest) {
   if (refusesNext.take()) return refused(400, 'PAYMENT_FAILED', 'The card was declined');
   const booking = mockBookings.ofRide(params.rideId);
   const amount = Number(fieldsOf(body.amount).amount);
-  if (amount === 0 || isContribution(String(params.rideId), amount)) {
+  if (body.purpose === 'INSURANCE_CONTRIBUTION') {
     settle(booking, { contribution: amount });
     return { result: 'Success' };
   }

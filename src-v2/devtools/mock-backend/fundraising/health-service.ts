@@ -1,8 +1,6 @@
-import { fieldsOf } from '@/api/codec/decoder';
 import { mockClock } from '../mock-clock';
 import { createRoute, type MockRequest, refused } from '../mock-routes';
 import { mockSwitch } from '../panel-controls';
-import { storedRecord } from '../stored-record';
 
 const TOKEN_LIFETIME_S = 900;
 const GOAL_ID = 'goal-insurance-1';
@@ -15,12 +13,6 @@ export const refusesToken = mockSwitch(
 );
 export const hasLowerMaximum = mockSwitch('contributionsAreSmall', 'Riders may give 12 at most');
 export const isDown = mockSwitch('healthServiceIsDown', 'The health service is down');
-
-/** What riders have announced by ride, in rupees. */
-const intents = storedRecord<Record<string, number | undefined>>('tipIntents', {});
-
-/** Whether the amount for a ride is a contribution, and not a tip: the health service has heard of it before. */
-export const isContribution = (rideId: string, rupees: number) => intents.get()[rideId] === rupees;
 
 const rupees = (value: number) => ({ value, currency: 'INR' });
 const goal = (id: string, benefitType: string, status: string) => ({
@@ -60,10 +52,8 @@ const listGoals = () => ({
   ].filter(Boolean),
 });
 
-function announceTip({ body }: MockRequest) {
+function announceTip() {
   if (refusesToken.take()) return refused(401, 'UNAUTHORIZED', 'The contributor token has ended');
-  const paise = Number(fieldsOf(body.amount).value);
-  intents.update({ [String(body.external_reference_id)]: paise / 100 });
   return { id: 'intent-1', max_amount: rupees(hasLowerMaximum.get() ? MAXIMUM.lower : MAXIMUM.usual) };
 }
 

@@ -67,8 +67,8 @@ test('a contribution is announced and then put on the ride; taking it back needs
   expect(backend.sent(INTENT)[0]?.headers.get('api-version')).toBe('2026-08-15');
   expect(await settled(campaign.removeContribution())).toEqual({ ok: true });
   expect(backend.bodies(ADD_TIP)).toEqual([
-    { amount: { amount: 10, currency: 'INR' } },
-    { amount: { amount: 0, currency: 'INR' } },
+    { amount: { amount: 10, currency: 'INR' }, purpose: 'INSURANCE_CONTRIBUTION' },
+    { amount: { amount: 0, currency: 'INR' }, purpose: 'INSURANCE_CONTRIBUTION' },
   ]);
   expect([backend.calls(TOKEN).length, backend.calls(INTENT).length]).toEqual([1, 1]);
 });

@@ -17,12 +17,12 @@ export const fundraisingApi = api.injectEndpoints({
       }),
       extraOptions,
     }),
-    /** What the rider gives on a ride, in rupees. Zero takes it back. */
+    /** What the rider gives on a ride, in rupees. Zero takes it back. Its purpose tells it from a tip for the driver. */
     fundraisingAddTip: build.mutation<unknown, { rideId: string; rupees: number }>({
       query: ({ rideId, rupees }) => ({
         url: url`/payment/${rideId}/addTip?`,
         method: 'POST',
-        body: { amount: { amount: rupees, currency: 'INR' } },
+        body: { amount: { amount: rupees, currency: 'INR' }, purpose: 'INSURANCE_CONTRIBUTION' },
       }),
       transformResponse(body) {
         const result = decodeAPISuccess(body);

@@ -1,6 +1,8 @@
 import { act } from '@testing-library/react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { dispatch } from '@/app/store/store';
 import { tipsOf } from '@/devtools/mock-backend/after-ride/money-routes';
+import { fundraisingApi } from '@/offers/fundraising/campaign/fundraising-endpoints';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { signedInRider, turn } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
@@ -76,4 +78,12 @@ test('while a tip has no answer it is being sent, also after the rider has left'
   await eventually(() => expect(later.tip.current.isSending).toBe(false));
   expect(later.tip.current.postRideCustomerTip).toBe(20);
   expect(tipsOf(booking.id)).toEqual([20]);
+});
+
+test('a tip as high as the gift for the driver’s insurance is still a tip', async () => {
+  const rideId = booking.rideList[0]?.id ?? '';
+  const { fundraisingAddTip } = fundraisingApi.endpoints;
+  await settled(dispatch(fundraisingAddTip.initiate({ rideId, rupees: 10 })));
+  await showTip().give(10);
+  expect(tipsOf(booking.id)).toEqual([10]);
 });

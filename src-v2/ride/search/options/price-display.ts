@@ -1,5 +1,5 @@
 import { bookedOfferId, fareWithBookedOffer, type OfferWishes } from '@/offers/fares/offer-fares';
-import { getTierKey, type PricingItem } from '../pricing/pricing-item';
+import { getTierKey, type PricingItem, TripMode } from '../pricing/pricing-item';
 import type { SearchRecord, TripType } from '../record/search-record';
 import { fareText } from '../sheet/fare-text';
 import { BOOK_ANY } from './service-tiers';
@@ -34,10 +34,11 @@ const getPersonalDiscountAmount = (item: PricingItem) => item.personalDiscountIn
 /** What the trip's kind takes off the lower and the upper end of a fare. */
 function discountsOf(item: PricingItem, tripType?: TripType) {
   if (!tripType) return { lower: 0, upper: 0 };
-  const [lower, most] =
-    tripType === 'BUSINESS'
-      ? [getBusinessDiscountAmount(item), item.businessDiscountInfo?.maxBusinessDiscount]
-      : [getPersonalDiscountAmount(item), item.personalDiscountInfo?.maxPersonalDiscount];
+  // A fixed fare is always booked as a personal ride.
+  const isBusiness = tripType === 'BUSINESS' && item.tripMode === TripMode.DynamicOffer;
+  const [lower, most] = isBusiness
+    ? [getBusinessDiscountAmount(item), item.businessDiscountInfo?.maxBusinessDiscount]
+    : [getPersonalDiscountAmount(item), item.personalDiscountInfo?.maxPersonalDiscount];
   return { lower, upper: (lower > 0 && item.serviceTierName === BOOK_ANY && most) || lower };
 }
 
