@@ -11,8 +11,6 @@ import { selectTabs } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
 import { MapProvider } from '@/maps/MapProvider';
 import { MAP_BEFORE_RIDE } from '@/maps/map-slice';
-import { DriverSearch } from '@/ride/booking/driver-search/DriverSearch';
-import { useScheduledReallocationRecall } from '@/ride/booking/reallocation/use-scheduled-reallocation-recall';
 import { RunningRidePill } from '@/ride/trip/pill/RunningRidePill';
 import { HomeScreenView } from './HomeScreenView';
 import { MissingShortcutPlace } from './MissingShortcutPlace';
@@ -42,12 +40,10 @@ function HomeLayers() {
   useStageChanges();
   useTabBar();
   useAppIconReconcile();
-  useScheduledReallocationRecall();
   useForegroundFlowStatusRecheck({ enabled: useAppSelector(selectIsLookingForDriver) });
   const hasStations = useAppSelector(selectShowsStations);
   return (
     <>
-      <DriverSearch />
       <NearbyVehicles />
       {hasStations && <NearbyStations />}
       <NavigationButtonOverlay />

@@ -1,11 +1,9 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
-import { selectRider } from '@/app/rider/user-selectors';
+import { selectActiveRideSearchId, selectSearchId } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
-import { gotoStage } from '@/app/session/goto-stage';
-import { BottomSheetStage } from '@/app/session/session-enums';
-import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
+import { leaveSearch } from '@/places/search/steps/leave-search';
 
 /** What a ride that is a leg of a journey knows of that journey. */
 export interface MultimodalProps {
@@ -47,9 +45,8 @@ export const { legRideBegan, legRideEnded, legRideSettled } = journeyLegSlice.ac
 /** The journey that the rider's search or ride belongs to, if any. */
 export function selectMultimodalProps(state: AppState, bookingId?: string | null) {
   const ride = state.journeyLegRide;
-  const { searchId, activeSearchId } = selectRider(state);
-  const isSameSearch =
-    !!ride.searchId && ride.searchId === (bookingId ? (activeSearchId ?? searchId) : searchId);
+  const searchId = selectActiveRideSearchId(state, bookingId ?? null) ?? selectSearchId(state);
+  const isSameSearch = !!ride.searchId && ride.searchId === searchId;
   return !ride.end && (isSameSearch || (!!bookingId && bookingId === ride.bookingId))
     ? ride.multimodalProps
     : undefined;
@@ -58,9 +55,8 @@ export function selectMultimodalProps(state: AppState, bookingId?: string | null
 /** Puts a journey's ride or search away and shows the journey. False, and nothing is done, for any other ride. */
 export function returnToJourney(end: LegRideEnd, bookingId: string | null = null) {
   if (!selectMultimodalProps(store.getState(), bookingId)) return false;
-  gotoStage(BottomSheetStage.Home, 'back_to_journey');
-  dispatch(sessionActions.clearSession());
-  resetIds(bookingId);
+  if (bookingId) resetIds(bookingId);
+  else leaveSearch('back_to_journey');
   dispatch(legRideEnded(end));
   navigate('liveTab_homeScreen', {});
   return true;

@@ -1,6 +1,7 @@
 import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
 import type { ProfileRes } from '@/api/entities/rider/profile';
 import type { LocationObject } from '../session/places';
+import type { TripWishes } from '../session/trip-wishes';
 
 export interface EmergencyContact {
   id?: string;
@@ -42,6 +43,12 @@ export interface RiderPreference {
   rideCount: number;
 }
 
+export interface RideSearch {
+  searchId?: string;
+  estimateId?: string;
+  wishes?: TripWishes;
+}
+
 /** What the app keeps of one rider. */
 export interface RiderRecord {
   /** The search that the ride flow shows now. */
@@ -50,11 +57,16 @@ export interface RiderRecord {
   pendingSearchRequestId: string | null;
   /** The search to fall back to when that one is given up. */
   searchIdBeforeRequest: string | null;
-  /** The search from which the active booking came. */
-  activeSearchId: string | null;
-  bookingId: string | null;
-  activeBookingIds: string[];
+  /** The estimate for which drivers are asked in that search. */
   confirmedEstimateId: string | null;
+  /** The booking that waits for its driver in that search. */
+  awaitedBookingId: string | null;
+  /** The ride in front: the one that the rider is in the middle of, or looked at last. */
+  bookingId: string | null;
+  /** All rides that aren't done with: under way, booked for later, or waiting for their stars. */
+  activeBookingIds: string[];
+  /** The search from which each of them came, by booking. A ride that was booked elsewhere has none. */
+  rideSearches: Record<string, RideSearch>;
   profile?: ProfileRes;
   mobileNumber: string | null;
   emergencyContacts: EmergencyContact[];
@@ -90,10 +102,11 @@ export const blankRider = (): RiderRecord => ({
   searchId: null,
   pendingSearchRequestId: null,
   searchIdBeforeRequest: null,
-  activeSearchId: null,
+  confirmedEstimateId: null,
+  awaitedBookingId: null,
   bookingId: null,
   activeBookingIds: [],
-  confirmedEstimateId: null,
+  rideSearches: {},
   mobileNumber: null,
   emergencyContacts: [],
   followers: [],

@@ -1,7 +1,7 @@
 import type { AppState } from '../store/store';
 import { selectToken } from './auth-slice';
 import './user-slice';
-import { blankRider, type RiderRecord } from './rider-record';
+import { blankRider, type RiderRecord, type RideSearch } from './rider-record';
 
 const nobody = blankRider();
 
@@ -14,8 +14,13 @@ export const selectUserId = (state: AppState) => selectUserProfile(state)?.id ||
 export const selectUserProfileLanguage = (state: AppState) => selectUserProfile(state)?.language;
 export const selectSearchId = (state: AppState, searchId: string | null = null) =>
   searchId ?? selectRider(state).searchId;
-export const selectActiveRideSearchId = (state: AppState) => selectRider(state).activeSearchId;
 export const selectBookingId = (state: AppState) => selectRider(state).bookingId;
+export const selectAwaitedBookingId = (state: AppState) => selectRider(state).awaitedBookingId;
+/** The search from which a ride came. One that was booked elsewhere has none. */
+export const selectRideSearch = (state: AppState, bookingId: string | null): RideSearch | undefined =>
+  selectRider(state).rideSearches[bookingId ?? ''];
+export const selectActiveRideSearchId = (state: AppState, bookingId = selectBookingId(state)) =>
+  selectRideSearch(state, bookingId)?.searchId ?? null;
 export const selectActiveBookingIds = (state: AppState) => selectRider(state).activeBookingIds;
 export const selectConfirmedEstimateId = (state: AppState) => selectRider(state).confirmedEstimateId;
 export const selectEmergencyContacts = (state: AppState) => selectRider(state).emergencyContacts;

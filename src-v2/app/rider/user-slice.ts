@@ -1,6 +1,7 @@
 import type { WithSlice } from '@reduxjs/toolkit';
 import { fieldsOf } from '@/api/codec/decoder';
 import type { ProfileRes } from '@/api/entities/rider/profile';
+import { rideOpened } from '../session/ride-opened';
 import { rideSearchLifecycle as lifecycle } from '../session/ride-search-lifecycle';
 import { isListOfRecords } from '../storage/fitted';
 import { setStringItem } from '../storage/storage';
@@ -16,9 +17,11 @@ const withItem = <T>(list: T[], item: T) => (list.includes(item) ? list : [...li
 
 const store = storing<RiderRecord>();
 
-/** Shows a search; a request still under way no longer counts. */
+/** Shows a search, in which no driver is asked yet. A request still under way no longer counts. */
 function showSearch(rider: RiderRecord, searchId: string | null) {
   rider.searchId = searchId;
+  rider.confirmedEstimateId = null;
+  rider.awaitedBookingId = null;
   rider.pendingSearchRequestId = null;
   rider.searchIdBeforeRequest = null;
 }
@@ -38,12 +41,22 @@ const userSlice = createKeyedSlice({
     addActiveBookingIds(rider, bookingId: string) {
       if (bookingId) rider.activeBookingIds = withItem(rider.activeBookingIds, bookingId);
     },
+    /** The ride is done with. Other rides, and a search that is on, are left alone. */
     removeActiveBookingId(rider, bookingId: string) {
       rider.activeBookingIds = without(rider.activeBookingIds, bookingId);
+      delete rider.rideSearches[bookingId];
+      if (rider.bookingId === bookingId) rider.bookingId = null;
     },
-    setBookingId(rider, bookingId: string | null) {
-      rider.bookingId = bookingId;
-      if (bookingId) rider.confirmedEstimateId = null;
+    /** Another driver's booking takes the place of one, as if it had been that all along. */
+    replaceActiveBookingId(rider, { from, to }: { from: string; to: string }) {
+      const others = without(rider.activeBookingIds, to);
+      rider.activeBookingIds = others.includes(from)
+        ? others.map(id => (id === from ? to : id))
+        : [...others, to];
+      const search = rider.rideSearches[from];
+      if (search) rider.rideSearches[to] = search;
+      delete rider.rideSearches[from];
+      if (rider.bookingId === from) rider.bookingId = to;
     },
     setEmergencyContacts(rider, contacts: EmergencyContact[]) {
       rider.emergencyContacts = [...contacts].sort((a, b) => (a.priority ?? 0) - (b.priority ?? 0));
@@ -64,8 +77,13 @@ const userSlice = createKeyedSlice({
       );
       rider.riderPreferences = [...(others ?? []), preference];
     },
+    /** Notes from which search the ride in front came. */
+    setActiveSearchId(rider, searchId: string) {
+      if (rider.bookingId) rider.rideSearches[rider.bookingId] = { searchId };
+    },
+    setBookingId: store('bookingId'),
+    setAwaitedBookingId: store('awaitedBookingId'),
     setConfirmedEstimateId: store('confirmedEstimateId'),
-    setActiveSearchId: store('activeSearchId'),
     setFollowers: store('followers'),
     setCurrentFollower: store('currentFollower'),
     setCachedDestinations: store('cachedDestinations'),
@@ -85,6 +103,20 @@ const userSlice = createKeyedSlice({
   },
   extraReducers: builder =>
     builder
+      .addCase(rideOpened, (riders, { payload: { userToken, bookingId, searchedWith: wishes } }) =>
+        change(riders, userToken, rider => {
+          const { searchId, confirmedEstimateId: estimateId } = rider;
+          rider.bookingId = bookingId;
+          rider.activeBookingIds = withItem(rider.activeBookingIds, bookingId);
+          if (!wishes) return;
+          rider.rideSearches[bookingId] = {
+            searchId: searchId ?? undefined,
+            estimateId: estimateId ?? undefined,
+            wishes,
+          };
+          showSearch(rider, null);
+        }),
+      )
       .addCase(lifecycle.requested, (riders, { payload }) =>
         change(riders, payload.userToken, rider => {
           rider.searchIdBeforeRequest = rider.searchId ?? rider.searchIdBeforeRequest;

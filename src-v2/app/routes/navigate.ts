@@ -52,6 +52,9 @@ export const navigate = (...[name, params]: ScreenTarget) =>
 const holds = (route: Route, name: string) =>
   route.name === name || !!route.state?.routes.some(inner => inner.name === name);
 
+/** Whether the rider is at the tabs themselves, with no other screen over them. */
+export const isAtTabs = () => !mainState()?.index;
+
 /** Goes back to a screen that is open already, and gives it the parameters. Opens it where it isn't. */
 export const popTo = (...[name, params]: ScreenTarget) =>
   withScreen(name, (screen, main) => {

@@ -1,23 +1,29 @@
 import { selectToken } from '../rider/auth-slice';
+import { selectAwaitedBookingId } from '../rider/user-selectors';
 import { userActions } from '../rider/user-slice';
 import { dispatch, store } from '../store/store';
 import { gotoStage } from './goto-stage';
 import { BottomSheetStage } from './session-enums';
 
-/** Ends the rider's booking, and with it the search that it came from unless that goes on. */
-export function resetIds(bookingId: string | null, { keepsSearch = false } = {}) {
+/** The booking is done with. Other rides, and a search that is on, are left alone. */
+export function resetIds(bookingId: string) {
   const id = selectToken(store.getState());
-  if (bookingId) dispatch(userActions.removeActiveBookingId({ id, payload: bookingId }));
-  dispatch(userActions.setBookingId({ id, payload: null }));
-  dispatch(userActions.setConfirmedEstimateId({ id, payload: null }));
-  if (keepsSearch) return;
-  dispatch(userActions.setSearchId({ id, payload: null }));
-  dispatch(userActions.setActiveSearchId({ id, payload: null }));
+  dispatch(userActions.removeActiveBookingId({ id, payload: bookingId }));
 }
 
 /** Forgets the search on screen. A ride under way, and the search that it came from, are left alone. */
 export const forgetSearch = () =>
   void dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: null }));
+
+/** Nobody is asked for a ride any more. The search stays, so that the rider can go on from it. */
+export function stopWaiting() {
+  const state = store.getState();
+  const awaited = selectAwaitedBookingId(state);
+  if (awaited) resetIds(awaited);
+  const id = selectToken(state);
+  dispatch(userActions.setAwaitedBookingId({ id, payload: null }));
+  dispatch(userActions.setConfirmedEstimateId({ id, payload: null }));
+}
 
 export const gotoLookingForRides = (source = 'gotoLookingForRides') =>
   gotoStage(BottomSheetStage.LookingForRides, source);

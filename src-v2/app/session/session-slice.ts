@@ -14,8 +14,10 @@ import {
 } from './reducers/kept-fields';
 import { safetyReducers } from './reducers/safety-reducers';
 import { savedSessionChecks } from './reducers/saved-checks';
-import { searchReducers } from './reducers/search-reducers';
+import { emptySearch, searchReducers } from './reducers/search-reducers';
+import { rideOpened } from './ride-opened';
 import { rideSearchLifecycle } from './ride-search-lifecycle';
+import { BottomSheetStage } from './session-enums';
 import { defaultSession, type SessionState } from './session-state';
 import { defaultToastProps, type ToastProps } from './toast-props';
 
@@ -149,6 +151,14 @@ export const sessionSlice = createSlice({
       .addCase(clearAllUserData, state =>
         resetBut(state as SessionState, [...keptByClearSession, ...keptByLogout, 'currentLocation']),
       )
+      .addCase(rideOpened, (state, { payload }) => {
+        state.recallFlowStatus = false;
+        if (!payload.searchedWith) return;
+        Object.assign(state, emptySearch(state as SessionState), {
+          bottomSheetStage: BottomSheetStage.Home,
+          bottomSheetStageSrc: 'ride_opened',
+        });
+      })
       .addCase(rideSearchLifecycle.created, (state, { payload }) => {
         state.retrySearch = false;
         if (payload.seedPreferences) state.isPetRide = payload.seedPreferences.isPetRide;

@@ -7,7 +7,8 @@ export const serverNow = () => Date.now() + (getServerClockOffsetMs() ?? 0);
 const listeners = new Set<() => void>();
 let timer: ReturnType<typeof setInterval> | undefined;
 
-function subscribe(listener: () => void) {
+/** Calls the listener each second. Returns a function that ends that. */
+export function eachSecond(listener: () => void) {
   listeners.add(listener);
   timer ??= setInterval(() => {
     for (const listen of [...listeners]) listen();
@@ -22,4 +23,4 @@ function subscribe(listener: () => void) {
 
 /** A value that depends on the time, looked at each second. What shows it is drawn anew only when it has changed. */
 export const useEachSecond = <T extends string | number | boolean | undefined>(read: () => T): T =>
-  useSyncExternalStore(subscribe, read, read);
+  useSyncExternalStore(eachSecond, read, read);

@@ -29,9 +29,7 @@ export function navigateToStage(name: string, source?: string) {
     return openTransitSearch(SRC);
   const hasPlaces = store.getState().session.searchedStops.some(Boolean);
   if (name === BottomSheetStage.Search || (laterStages.includes(name) && !hasPlaces)) {
-    const isAmbulance = source === 'AMBULANCE_SERVICE';
-    if (isAmbulance) dispatch(sessionActions.setAmbulanceServiceClicked(true));
-    startSearch({ source: SRC, product: isAmbulance ? 'AMBULANCE' : null });
+    startSearch({ source: SRC, product: source === 'AMBULANCE_SERVICE' ? 'AMBULANCE' : null });
     dispatch(sessionActions.setActiveInput(SearchInput.Destination));
     return;
   }

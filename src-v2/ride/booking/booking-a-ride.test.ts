@@ -25,8 +25,9 @@ import { DriverSearch } from './driver-search/DriverSearch';
 import { lookingForRidesActions } from './driver-search/looking-for-rides-slice';
 import { openPushedRide } from './driver-search/open-pushed-ride';
 import { watchSearch } from './driver-search/watch-search';
-import { openRide, resumeSearch } from './open-ride';
+import { openRide } from './open-ride';
 import { confirmOffer } from './quotes/confirm-offer';
+import { resumeSearch } from './resume-search';
 import { raiseSearch } from './tip/raise-search';
 
 jest.mock('@/app/routes/navigate', () => ({
@@ -165,7 +166,7 @@ test('a search whose driver was found while the rider was away didn’t fail', (
   addMiddleware(bookingJourneyLogger);
   bookingJourney.markConfirmed({ tripMode: 'dynamic_offer' });
   dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.LookingForRides }));
-  openRide('booking-8', 'flow_status');
+  openRide('booking-8', 'flow_status', true);
   expect(stage()).toBe('Home');
   expect(bookingJourney.openAttemptId()).toBeDefined();
 });
@@ -270,7 +271,7 @@ describe('looking for a driver', () => {
     expect(mockOpened).toEqual([rideOf('booking-1')]);
     expect(selectRider(store.getState())).toMatchObject({
       activeBookingIds: ['booking-1'],
-      activeSearchId: 'search-1',
+      rideSearches: { 'booking-1': { searchId: 'search-1' } },
       searchId: null,
     });
     const seen = calls().length;

@@ -1,25 +1,30 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { quietly } from '@/app/async/quietly';
 import { selectToken } from '@/app/rider/auth-slice';
-import {
-  selectActiveBookingIds,
-  selectActiveRideSearchId,
-  selectBookingId,
-  selectRider,
-} from '@/app/rider/user-selectors';
+import { selectActiveBookingIds, selectBookingId, selectRideSearch } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
-import { BottomSheetStage } from '@/app/session/session-enums';
+import { gotoStage } from '@/app/session/goto-stage';
+import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { forgetBooking } from '@/booking/store/booking-slice';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { resumeSearch } from '../booking/open-ride';
+import { isSearchRunning } from '@/places/search/start/running-search';
+import { leaveSearch } from '@/places/search/steps/leave-search';
+import { askFlowStatusBriefly } from '../booking/flow-status/check-flow-status';
+import { resumeFlowStatus } from '../booking/flow-status/resume-flow-status';
+import { isBetweenSearches } from '../booking/flow-status/when-home';
+import { resumeSearch } from '../booking/resume-search';
 import { returnToJourney, selectMultimodalProps } from '../journey-leg';
 import { TripMode } from '../search/pricing/pricing-item';
-import { selectSelectedPricingItems } from '../search/record/search-selectors';
+import { selectSearch, selectSelectedPricingItems } from '../search/record/search-selectors';
+import { leaveAside } from './leave-aside';
+import { isRideOnScreen } from './running-ride';
 import { isSosRunning } from './sos-running';
+import { doesSearchFit, tripOf } from './trip-again';
 
 export type LeaveReason = 'completed' | 'cancelled' | 'driverCancelled' | 'reallocated';
 
@@ -33,10 +38,9 @@ export async function stopSharing(bookingId: string, on: string) {
   });
 }
 
-/** Ends the ride on this device, and makes the home screen ready for the next one. */
+/** Ends the ride on this device. The next one that is being put together, or looked for, stays as it is. */
 export function endRide(bookingId: string, src: string) {
-  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Home, src }));
-  dispatch(sessionActions.clearSession());
+  if (isBetweenSearches(store.getState())) leaveSearch(src);
   resetIds(bookingId);
 }
 
@@ -47,31 +51,56 @@ export function returnHome(bookingId: string, src: string) {
   navigate('homeTab_homeScreen');
 }
 
-/** The search that the ride came from is still there: another ride is one press away. */
+/** The trip is put back as it was last: another ride is one press away. */
 function offerAnotherRide(bookingId: string) {
   const state = store.getState();
-  const { activeSearchId } = selectRider(state);
-  resetIds(bookingId, { keepsSearch: true });
-  dispatch(userActions.setSearchId({ id: selectToken(state), payload: activeSearchId }));
-  const stage = activeSearchId ? BottomSheetStage.SearchErrorStates : BottomSheetStage.Home;
-  dispatch(sessionActions.setBottomSheetStage({ stage, src: 'driver_cancelled' }));
-  if (!activeSearchId) tellFailure('YourDriverCancelled', 5000);
+  const booking = selectBookingWithId(state, bookingId);
+  const { searchId, wishes } = selectRideSearch(state, bookingId) ?? {};
+  const trip = tripOf(booking, wishes);
+  resetIds(bookingId);
+  if (trip) {
+    const isFitting = !!searchId && doesSearchFit(selectSearch(state, searchId), trip);
+    dispatch(sessionActions.tripPutBack(trip));
+    dispatch(userActions.setSearchId({ id: selectToken(state), payload: isFitting ? searchId : null }));
+    dispatch(sessionActions.setSearchWarning(SearchWarningType.None));
+  } else {
+    tellFailure('YourDriverCancelled', 5000);
+  }
+  gotoStage(trip ? BottomSheetStage.SearchErrorStates : BottomSheetStage.Home, 'driver_cancelled');
   navigate('homeTab_homeScreen');
+}
+
+/** Only the backend knows how a ride that was booked elsewhere is looked for. */
+async function findSearch() {
+  navigate('homeTab_homeScreen');
+  try {
+    const status = await askFlowStatusBriefly();
+    if (status.status === 'IDLE') tellFailure('YourDriverCancelled', 5000);
+    await resumeFlowStatus(status);
+  } catch {
+    // It is asked again as soon as there is a connection.
+    dispatch(sessionActions.setRecallFlowStatus(true));
+  }
 }
 
 /** The ride has lost its driver, and the search for one goes on. */
 function onFindAnotherDriver(bookingId: string) {
   const state = store.getState();
-  const searchId = selectActiveRideSearchId(state);
-  const [item] = selectSelectedPricingItems(state, searchId);
-  const isFixedFare = !!item && item.tripMode !== TripMode.DynamicOffer;
-  resetIds(bookingId, { keepsSearch: true });
+  const search = selectRideSearch(state, bookingId);
+  const trip = tripOf(selectBookingWithId(state, bookingId), search?.wishes);
+  resetIds(bookingId);
   dispatch(forgetBooking({ id: bookingId }));
+  if (trip) dispatch(sessionActions.tripPutBack(trip));
+  if (!search?.searchId) return void findSearch();
+  const [item] = selectSelectedPricingItems(state, search.searchId);
+  const isFixedFare = !!item && item.tripMode !== TripMode.DynamicOffer;
   // The next driver takes over the booking of a fixed fare; where drivers make offers there will be another one.
   void resumeSearch({
     source: 'ride_reallocated',
-    searchId,
+    searchId: search.searchId,
     bookingId: isFixedFare ? bookingId : undefined,
+    estimateIds: search.estimateId ? [search.estimateId] : undefined,
+    isAskedAnew: true,
   });
 }
 
@@ -79,9 +108,11 @@ const RATING = 'HomeTab/reviewAndFeedback';
 
 const ways: Record<LeaveReason, (bookingId: string) => void> = {
   completed(bookingId) {
+    const leg = selectMultimodalProps(store.getState(), bookingId);
     // The ride that ends a journey is rated with the journey.
-    if (selectMultimodalProps(store.getState(), bookingId)?.isLastMile)
-      return void returnToJourney('completed', bookingId);
+    if (leg?.isLastMile) return void returnToJourney('completed', bookingId);
+    // A rider who looks at the journey is on the way to its next leg. It offers the rating itself.
+    if (leg && !isRideOnScreen(bookingId)) return resetIds(bookingId);
     logEvent('NAV_CROSS_TAB_POP_EXECUTING', { target: RATING });
     navigate('reviewAndFeedback', { bookingId });
   },
@@ -97,7 +128,14 @@ const ways: Record<LeaveReason, (bookingId: string) => void> = {
   reallocated: onFindAnotherDriver,
 };
 
-/** The only way off the ride screen. A ride that was left already isn't left again. */
+/**
+ * The only way off the ride screen. A ride that was left already isn't left again, and one that ends beside another
+ * ride or a running search disturbs neither.
+ */
 export function leaveRide(reason: LeaveReason, bookingId = selectBookingId(store.getState())) {
-  if (bookingId && selectActiveBookingIds(store.getState()).includes(bookingId)) ways[reason](bookingId);
+  const state = store.getState();
+  if (!bookingId || !selectActiveBookingIds(state).includes(bookingId)) return;
+  const isAside = selectBookingId(state) !== bookingId || isSearchRunning();
+  if (isAside && reason !== 'completed') leaveAside(reason, bookingId);
+  else ways[reason](bookingId);
 }

@@ -1,6 +1,7 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
-import { selectActiveBookingIds } from '@/app/rider/user-selectors';
-import type { AppState } from '@/app/store/store';
+import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
+import { navigationRef } from '@/app/routes/navigation-ref';
+import { type AppState, store } from '@/app/store/store';
 import { isUpcomingBooking } from '@/booking/booking-kind';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 
@@ -10,11 +11,26 @@ const isRunning = (booking?: BookingAPIEntity) =>
   (booking.status === 'TRIP_ASSIGNED' || booking.status === 'CONFIRMED') &&
   !isUpcomingBooking(booking);
 
+/** All rides that are under way, the one in front first. */
+export function runningBookingIdsOf(state: AppState): string[] {
+  const front = selectBookingId(state);
+  const running = selectActiveBookingIds(state).filter(id =>
+    isRunning(selectBookingDetailsWithId(state, id)),
+  );
+  return front && running.includes(front) ? [front, ...running.filter(id => id !== front)] : running;
+}
+
 /** The ride that the rider is in the middle of; the first of those asked for that isn't done with goes before. */
-export function selectRunningBookingId(state: AppState, ...wantedIds: (string | undefined)[]) {
+export function selectRunningBookingId(state: AppState, ...wantedIds: (string | null | undefined)[]) {
   const active = selectActiveBookingIds(state);
+  return wantedIds.find(id => id && active.includes(id)) ?? runningBookingIdsOf(state)[0];
+}
+
+/** Whether the rider is looking at this ride. The trips tab may also show a journey. */
+export function isRideOnScreen(bookingId: string): boolean {
+  const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
+  const showsJourney = !!route?.params && 'showsJourney' in route.params && !!route.params.showsJourney;
   return (
-    wantedIds.find(id => id && active.includes(id)) ??
-    active.find(id => isRunning(selectBookingDetailsWithId(state, id)))
+    route?.name === 'liveTab_homeScreen' && !showsJourney && selectBookingId(store.getState()) === bookingId
   );
 }

@@ -10,6 +10,11 @@ const FlowStatusHandler = lazyHelper(
   async () => (await import('@/ride/booking/flow-status/FlowStatusHandler')).FlowStatusHandler,
 );
 
+const RideFollower = lazyHelper(
+  'Rides are not followed:',
+  async () => (await import('@/ride/follower/RideFollower')).RideFollower,
+);
+
 const ResumeTicketOrders = lazyHelper(
   'Ticket orders are not resumed:',
   async () => (await import('@/transit/booking/purchase/ResumeTicketOrders')).ResumeTicketOrders,
@@ -20,6 +25,7 @@ export const MainNavigation = () => (
   <>
     <Main />
     <FlowStatusHandler />
+    <RideFollower />
     <MainStack />
     <ResumeTicketOrders />
     <DuesPromptSlot />

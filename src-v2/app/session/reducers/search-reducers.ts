@@ -1,7 +1,8 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import type { LocationObject } from '../places';
-import { BottomSheetStage } from '../session-enums';
+import { BottomSheetStage, SearchInput, SearchType } from '../session-enums';
 import { defaultSession, type PositionFix, type SessionState } from '../session-state';
+import type { TripAgain } from '../trip-wishes';
 import { insertSearchedStop, writeSearchedStop } from './searched-stops';
 
 type Place = LocationObject | null;
@@ -11,6 +12,33 @@ const keptHomeStages = ['rc_onPressExitBtn', 'gotoLookingForRides_journey', 'tab
 const fixedCoordinates = ['latitude', 'longitude', 'accuracy', 'altitude', 'heading', 'speed'] as const;
 const isSameFix = (a: PositionFix | null, b: PositionFix) =>
   !!a?.coords && !!b.coords && fixedCoordinates.every(name => a.coords?.[name] === b.coords?.[name]);
+
+interface StartedSearch {
+  stage: BottomSheetStage;
+  /** Who starts it: the stage change is known under this name. */
+  src: string;
+  /** The fare product that is searched for; none for an ordinary ride. */
+  product?: string | null;
+  searchType?: SearchType;
+}
+
+/** The ride begins where the rider stands, and goes nowhere yet. */
+export const emptySearch = ({ currentLocation, searchedSource }: SessionState): Partial<SessionState> => ({
+  searchedSource: currentLocation ?? searchedSource,
+  searchedStops: [null],
+  stopLocationsTextInput: [''],
+  selectedStopIndex: 0,
+  shouldCacheRoute: false,
+  sourceSetUsingPin: false,
+  skipConfirmPickup: false,
+  isTransitEnabled: false,
+  isPetRide: false,
+  goBackToRental: false,
+  pickupTime: null,
+  dropTime: null,
+  fareProductType: null,
+  ambulanceServiceClicked: false,
+});
 
 /** How the search that is being put together changes, and the home sheet with it. */
 export const searchReducers = {
@@ -79,6 +107,24 @@ export const searchReducers = {
     if (!isSameFix(state.currentLocationCoords, payload)) state.currentLocationCoords = payload;
   },
 
+  /** Begins a search with nothing left of the one before. */
+  searchStarted(state: SessionState, { payload }: PayloadAction<StartedSearch>) {
+    const { stage, src, product = null, searchType = SearchType.TAXI } = payload;
+    const { latitude, longitude } = state.currentLocationCoords?.coords ?? {};
+    Object.assign(state, emptySearch(state), {
+      activeInput: latitude && longitude ? SearchInput.Destination : SearchInput.Source,
+      fareProductType: product,
+      ambulanceServiceClicked: product === 'AMBULANCE',
+      searchType,
+      bottomSheetStage: stage,
+      bottomSheetStageSrc: src,
+    });
+  },
+  /** Puts a trip back that was searched for before. */
+  tripPutBack(state: SessionState, { payload }: PayloadAction<TripAgain>) {
+    const stopLocationsTextInput = payload.searchedStops.map(() => '');
+    Object.assign(state, emptySearch(state), { stopLocationsTextInput }, payload);
+  },
   setBottomSheetStage(
     state: SessionState,
     { payload }: PayloadAction<{ stage: BottomSheetStage; src?: string }>,

@@ -1,6 +1,6 @@
 import type { PlainScreenName } from '@/app/routes/screen-params';
 import type { LocationObject } from '@/app/session/places';
-import { BottomSheetStage, SearchInput, SearchType } from '@/app/session/session-enums';
+import { BottomSheetStage, type SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { skipToOnlyGate } from '../steps/go-on';
@@ -20,31 +20,10 @@ interface SearchStart {
 }
 
 /** Begins a new search with empty inputs. Nothing else resets them. A driver who is being looked for comes first. */
-export function startSearch({
-  stage = BottomSheetStage.Search,
-  source,
-  product = null,
-  searchType = SearchType.TAXI,
-  originTab,
-}: SearchStart) {
+export function startSearch({ stage = BottomSheetStage.Search, source, originTab, ...wanted }: SearchStart) {
   if (isSearchRunning()) return;
   searchOrigin.tab = originTab;
-  const { latitude, longitude } = store.getState().session.currentLocationCoords?.coords ?? {};
-  const isRiderKnown = !!latitude && !!longitude;
-  for (const action of [
-    sessionActions.setSkipConfirmPickup(false),
-    sessionActions.setSourceSetUsingPin(false),
-    sessionActions.removeAllSearchedStops(),
-    sessionActions.setFareProductType(product),
-    sessionActions.clearScheduledTripTimes(),
-    sessionActions.setIsTransitEnabled(false),
-    sessionActions.setSearchType(searchType),
-    sessionActions.setGoBackToRental(false),
-    sessionActions.setActiveInput(isRiderKnown ? SearchInput.Destination : SearchInput.Source),
-    sessionActions.setBottomSheetStage({ stage, src: source }),
-  ]) {
-    dispatch(action);
-  }
+  dispatch(sessionActions.searchStarted({ stage, src: source, ...wanted }));
 }
 
 /** Prepares a ride to a place that wasn't chosen in the search, up to where the ride begins. */

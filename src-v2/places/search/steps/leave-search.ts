@@ -1,4 +1,5 @@
 import { forgetSearch } from '@/app/session/booking-flow-actions';
+import { clearSearch } from '@/app/session/clear-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -9,14 +10,7 @@ const resetSourceLocation = () =>
 /** Gives a search up: home again, with nothing chosen but where the rider is. */
 export function leaveSearch(src: string) {
   forgetSearch();
-  dispatch(
-    sessionActions.clearSession([
-      'currentLocation',
-      'currentLocationCoords',
-      'hasRequestedLocationPermission',
-      'hasRequestedForeGps',
-    ]),
-  );
+  clearSearch();
   dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Home, src }));
   resetSourceLocation();
 }

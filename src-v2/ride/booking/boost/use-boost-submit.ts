@@ -1,4 +1,4 @@
-import { selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
+import { selectAwaitedBookingId, selectSearchId } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -23,7 +23,7 @@ export function useBoostSubmit({ alwaysSearch = false } = {}) {
   const search = useAppSelector(state => selectSearch(state));
   // A driver has accepted, or the rider is leaving.
   const isTooLate = useAppSelector(
-    state => selectBookingId(state) !== null || !!selectLookingForRides(state).isCancelling,
+    state => selectAwaitedBookingId(state) !== null || !!selectLookingForRides(state).isCancelling,
   );
   const { textKey, isDisabled, boost } = boostPlanOf(useAppSelector(selectBoostDraft), search, alwaysSearch);
   const items = chosenItems(search.pricingItems, boost?.itemIds ?? []);

@@ -1,8 +1,8 @@
 import { getSearchFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
 import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
-import { selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
-import { forgetSearch, resetIds } from '@/app/session/booking-flow-actions';
+import { selectAwaitedBookingId, selectSearchId } from '@/app/rider/user-selectors';
+import { forgetSearch, stopWaiting } from '@/app/session/booking-flow-actions';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { dispatch, store } from '@/app/store/store';
@@ -29,7 +29,7 @@ import { openRide } from '../open-ride';
 function forgetWaiting() {
   const state = store.getState();
   const id = selectSearchId(state);
-  resetIds(selectBookingId(state), { keepsSearch: true });
+  stopWaiting();
   dispatch(lookingForRidesActions.searchReset());
   dispatch(searchActions.setIsSearchBoosted({ id, payload: false }));
   dispatch(searchActions.setIsEditClicked({ id, payload: false }));
@@ -86,7 +86,7 @@ export async function cancelSearch() {
     const now = store.getState();
     return isWaitingForDriver(now.session.bottomSheetStage) && selectSearchId(now) === searchId;
   };
-  const bookingId = isOffered ? null : selectBookingId(state);
+  const bookingId = isOffered ? null : selectAwaitedBookingId(state);
   const estimateId = selectAskedEstimateId(state);
 
   dispatch(lookingForRidesActions.searchCancelling(true));

@@ -43,7 +43,7 @@ function beginSearch({ searchId, items, customerTip, isBoost }: Selection, { boo
   logQuoteRequestedEvents(items, selectTripDistance(state, searchId));
   acceptPendingBoost(searchId);
   if (bookingId) {
-    dispatch(userActions.setBookingId({ id: selectToken(state), payload: bookingId }));
+    dispatch(userActions.setAwaitedBookingId({ id: selectToken(state), payload: bookingId }));
   } else if (customerTip) {
     dispatch(searchActions.setIsSearchBoosted({ id: searchId, payload: true }));
   }
@@ -138,7 +138,7 @@ async function confirmOnce(boost?: Boost): Promise<boolean> {
   markAsking(true);
   notePendingBoost(searchId, boost, true);
   // An earlier ride's booking would be taken for the one that is asked for now.
-  dispatch(userActions.setBookingId({ id: selectToken(state), payload: null }));
+  dispatch(userActions.setAwaitedBookingId({ id: selectToken(state), payload: null }));
   const isOffered = first.tripMode === TripMode.DynamicOffer;
   const tip = boost ? boost.tip : selectCustomerTip(state);
   const customerTip = isOffered ? tip : undefined;

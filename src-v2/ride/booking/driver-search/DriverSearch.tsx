@@ -8,7 +8,7 @@ import { selectSearch } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
 import { selectLookingForRides } from './looking-for-rides-slice';
 import { openPushedRide } from './open-pushed-ride';
-import { isWaitingForDriver } from './waiting-stages';
+import { isWaitingForDriver, selectMayBeFound } from './waiting-stages';
 import { watchSearch } from './watch-search';
 
 /** A search rests while the rider's wish is on its way to the backend: what is seen then belongs to neither. */
@@ -16,12 +16,6 @@ const selectIsWaiting = (state: AppState) =>
   isWaitingForDriver(state.session.bottomSheetStage) &&
   !selectSearch(state).estimatesStarted &&
   !selectLookingForRides(state).isCancelling;
-
-/** Also a driver for whom the app has stopped waiting may be on the way. */
-const selectMayBeFound = ({ session: { bottomSheetStage: stage } }: AppState) =>
-  isWaitingForDriver(stage) ||
-  stage === BottomSheetStage.RetryBoostedSearch ||
-  stage === BottomSheetStage.SearchErrorStates;
 
 /**
  * A wish that was on its way when the app was left has arrived by now, or never will. The choice of ride looks into that

@@ -1,5 +1,5 @@
-import { selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
-import { resetIds } from '@/app/session/booking-flow-actions';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import { stopWaiting } from '@/app/session/booking-flow-actions';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -22,7 +22,7 @@ export function endSearch(
 ) {
   dispatch(lookingForRidesActions.searchExpired());
   const state = store.getState();
-  resetIds(selectBookingId(state), { keepsSearch: true });
+  stopWaiting();
   const id = selectSearchId(state);
   dispatch(searchActions.setIsSearchBoosted({ id, payload: false }));
   dispatch(searchActions.setIsEditClicked({ id, payload: false }));

@@ -1,6 +1,7 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import type { BatchConfig } from '@/api/entities/rides/rides';
+import { rideOpened } from '@/app/session/ride-opened';
 import { type AppState, addSlice, store } from '@/app/store/store';
 import type { Boost } from '../../search/record/search-record';
 import type { SearchSeed } from './search-seed';
@@ -72,7 +73,6 @@ const lookingForRidesSlice = createSlice({
     searchCancelling(state, { payload }: PayloadAction<boolean>) {
       state.isCancelling = payload;
     },
-    searchAssigned: toPhase('assigned'),
     searchExpired: toPhase('expired'),
     searchBoosted: toPhase('boosted'),
     searchReset: () => LOOKING_FOR_RIDES_INITIAL_STATE,
@@ -97,6 +97,10 @@ const lookingForRidesSlice = createSlice({
       boostDraft.tipAmount = payload;
     },
   },
+  extraReducers: builder =>
+    builder.addCase(rideOpened, (state, { payload }) => {
+      if (payload.searchedWith) state.phase = 'assigned';
+    }),
 });
 
 declare module '@/app/store/store' {

@@ -1,7 +1,6 @@
 import { safeJsonParse } from '@/app/log/safe-json-parse';
-import { serverNow } from '@/app/time/each-second';
-import { getTimeDifferenceInSecondsBwTwoDates } from '@/app/time/time-of-day';
-import { SHOW_RIDE_ASSIGNED_TIME_IN_MIN } from '@/config/shared-constants';
+import { selectActiveBookingIds, selectAwaitedBookingId } from '@/app/rider/user-selectors';
+import { store } from '@/app/store/store';
 import type { HostEvents } from '@/platform/host/host-events';
 import { openRide } from '../open-ride';
 
@@ -11,14 +10,22 @@ interface AssignedRide {
   isScheduledBooking?: boolean;
 }
 
-const secondsUntil = (time = '') =>
-  getTimeDifferenceInSecondsBwTwoDates(new Date(serverNow()).toISOString(), time);
+/** The ride that has found its driver, as a push tells it. */
+export const assignedRideIn = ({ notification_type, entity_data }: HostEvents['onFCMReceived']) =>
+  notification_type === 'DRIVER_ASSIGNMENT'
+    ? safeJsonParse<AssignedRide | null>(entity_data, null, 'driverAssignmentNotification')
+    : null;
 
-/** Brings the rider to the ride of which a push tells. A ride for later can wait until its time is near. */
+/** Only one ride for now can be had at a time, so one that nobody knew of is the one that is looked for. */
+export function isSearchedRide({ id, isScheduled }: { id: string; isScheduled?: boolean }): boolean {
+  const state = store.getState();
+  return (
+    id === selectAwaitedBookingId(state) || (!isScheduled && !selectActiveBookingIds(state).includes(id))
+  );
+}
+
+/** Brings the rider to the ride of which a push tells, when its driver was looked for here. */
 export function openPushedRide(push: HostEvents['onFCMReceived']) {
-  if (push.notification_type !== 'DRIVER_ASSIGNMENT') return;
-  const told = safeJsonParse<AssignedRide | null>(push.entity_data, null, 'driverAssignmentNotification');
-  const isNow =
-    !told?.isScheduledBooking || secondsUntil(told.rideTime) <= SHOW_RIDE_ASSIGNED_TIME_IN_MIN * 60;
-  if (told?.bookingId && isNow) openRide(told.bookingId, 'fcm');
+  const { bookingId: id, isScheduledBooking: isScheduled } = assignedRideIn(push) ?? {};
+  if (id && isSearchedRide({ id, isScheduled })) openRide(id, 'fcm');
 }

@@ -1,5 +1,18 @@
 import { BottomSheetStage } from '@/app/session/session-enums';
+import type { AppState } from '@/app/store/store';
+import { selectSearch } from '../../search/record/search-selectors';
 
 /** Whether the home sheet waits for a driver, or for the rider's choice among drivers. */
 export const isWaitingForDriver = (stage: BottomSheetStage) =>
   stage === BottomSheetStage.LookingForRides || stage === BottomSheetStage.SelectQuote;
+
+/** Also a driver for whom the app has stopped waiting may be on the way, or one whose booking got no answer. */
+export function selectMayBeFound(state: AppState) {
+  const { bottomSheetStage: stage } = state.session;
+  return (
+    isWaitingForDriver(stage) ||
+    stage === BottomSheetStage.RetryBoostedSearch ||
+    stage === BottomSheetStage.SearchErrorStates ||
+    !!selectSearch(state).estimatesStarted
+  );
+}

@@ -2,9 +2,9 @@ import { logEvent } from '@/app/analytics/log-event';
 import type { BookingStatusAPIEntity } from '@/app/endpoints/booking-status';
 import { answerOf } from '@/app/http/answer-of';
 import { selectToken } from '@/app/rider/auth-slice';
-import { selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
+import { selectAwaitedBookingId, selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
-import { gotoSelectQuote, resetIds } from '@/app/session/booking-flow-actions';
+import { forgetSearch, gotoSelectQuote, resetIds } from '@/app/session/booking-flow-actions';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -30,6 +30,8 @@ import { keepSearchStart, searchStartOf } from './search-start';
 import { type DriverSearchState, type SearchOutcome, type Sight, startDriverSearch, step } from './step';
 
 const LOOK_EVERY_MS = 1000;
+/** So long the backend has to tell for which estimate or booking drivers are asked. */
+const NAMING_MS = 5000;
 /** So many looks in a row may fail before the search ends without them. */
 const FAILED_LOOKS = 10;
 /** So often the backend is asked to call the drivers off. */
@@ -62,10 +64,10 @@ export function watchSearch(): () => void {
   const state = store.getState();
   const searchId = selectSearchId(state);
   const [selectedPricingItem] = selectSelectedPricingItems(state);
-  const estimateId = selectAskedEstimateId(state);
+  let estimateId = selectAskedEstimateId(state);
   let search = startDriverSearch(
     selectedPricingItem?.tripMode ?? TripMode.DynamicOffer,
-    selectBookingId(state),
+    selectAwaitedBookingId(state),
     selectIsScheduled(state),
   );
   let isOn = true;
@@ -79,12 +81,12 @@ export function watchSearch(): () => void {
     dispatch(lookingForRidesActions.searchStarted(buildSearchSeed(state)));
 
   async function look({ bookingId, tripMode }: DriverSearchState): Promise<Sight> {
-    const asksEstimate = tripMode === TripMode.DynamicOffer && !!estimateId && !bookingId;
+    const askedId = tripMode === TripMode.DynamicOffer && !bookingId ? estimateId : undefined;
     const [results, booking] = await Promise.all([
-      asksEstimate ? ifAnswered(resultsOf(estimateId)) : undefined,
+      askedId ? ifAnswered(resultsOf(askedId)) : undefined,
       bookingId ? ifAnswered(statusOf(bookingId)) : undefined,
     ]);
-    const isWhole = (!asksEstimate || !!results) && (!bookingId || !!booking);
+    const isWhole = (!askedId || !!results) && (!bookingId || !!booking);
     failedLooks = isWhole ? 0 : failedLooks + 1;
     return {
       results,
@@ -113,8 +115,8 @@ export function watchSearch(): () => void {
     }
     if (next.bookingId === search.bookingId) return;
     const id = selectToken(store.getState());
-    if (search.bookingId) dispatch(userActions.removeActiveBookingId({ id, payload: search.bookingId }));
-    dispatch(userActions.setBookingId({ id, payload: next.bookingId }));
+    if (search.bookingId) resetIds(search.bookingId);
+    dispatch(userActions.setAwaitedBookingId({ id, payload: next.bookingId }));
   }
 
   /** Calls the drivers off and ends the search. False while the backend is to be asked once more. */
@@ -135,7 +137,7 @@ export function watchSearch(): () => void {
     const isForLater = await leadToTicket(bookingId, selectedPricingItem?.fareBreakup);
     search = { ...search, isForLater };
     if (!isForLater) return false;
-    resetIds(null);
+    forgetSearch();
     dispatch(lookingForRidesActions.searchReset());
     liveActivity.endSearch();
     return true;
@@ -162,8 +164,21 @@ export function watchSearch(): () => void {
     }
   }
 
+  /** A search that was begun on another phone may have come without its estimate and its booking. */
+  function isNamed(): boolean {
+    const now = store.getState();
+    estimateId ??= selectAskedEstimateId(now);
+    if (!estimateId && !search.bookingId) search = { ...search, bookingId: selectAwaitedBookingId(now) };
+    return !!estimateId || !!search.bookingId;
+  }
+
   async function goOn() {
     if (store.getState().session.appState === 'active') {
+      if (!isNamed()) {
+        dispatch(sessionActions.setRecallFlowStatus(true));
+        timer = setTimeout(goOn, NAMING_MS);
+        return;
+      }
       const sight = await look(search);
       if (!isOn) return;
       const next = step(search, sight);

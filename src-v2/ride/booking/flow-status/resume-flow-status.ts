@@ -2,11 +2,10 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { FlowStatus } from '@/api/entities/rides/flow-status';
 import { isWaiting } from '@/app/http/connection/pending-requests';
 import { logOut, selectToken } from '@/app/rider/auth-slice';
-import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { selectActiveBookingIds, selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
-import { navigate } from '@/app/routes/navigate';
+import { isAtTabs, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
-import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { alongWith } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
@@ -14,36 +13,45 @@ import { serverNow } from '@/app/time/each-second';
 import { isRideOtpForBooking, isUpcomingBooking } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { liveActivity } from '@/booking/live-activity';
-import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
+import { leaveSearch } from '@/places/search/steps/leave-search';
 import { leadToBooking } from '../../later/booking/lead-to-booking';
+import { selectSearch } from '../../search/record/search-selectors';
+import { selectRunningBookingId } from '../../trip/running-ride';
+import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
+import { isSearchedRide } from '../driver-search/open-pushed-ride';
 import { offerLostBoost } from '../driver-search/pending-boost';
-import { openRide, resumeSearch } from '../open-ride';
+import { searchStartOf } from '../driver-search/search-start';
+import { isWaitingForDriver, selectMayBeFound } from '../driver-search/waiting-stages';
+import { openRide } from '../open-ride';
+import { resumeSearch } from '../resume-search';
+import { isBetweenSearches, whenHome } from './when-home';
 
 function keep(booking: BookingAPIEntity) {
   dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
   dispatch(userActions.addActiveBookingIds({ id: selectToken(store.getState()), payload: booking.id }));
 }
 
-/** Rides for later are kept for the home screen; the one that is on now is opened. */
+/**
+ * All rides are kept: home shows them. The rider is brought to the one whose driver was looked for, or to one that this
+ * phone didn't know of, but away from nothing else.
+ */
 function resumeBookings(bookings: readonly BookingAPIEntity[]) {
-  for (const booking of bookings) keep(booking);
-  const current = bookings.find(booking => !isUpcomingBooking(booking));
-  if (current) openRide(current.id, 'flow_status');
-}
-
-/** The rides that this device knows of, for when the backend can't be asked. */
-export function resumeStoredBookings() {
   const state = store.getState();
-  const bookings = selectActiveBookingIds(state).flatMap(id => selectBookingDetailsWithId(state, id) ?? []);
-  resumeBookings(bookings.filter(({ status }) => status === 'TRIP_ASSIGNED'));
+  const underWay = bookings.filter(booking => !isUpcomingBooking(booking));
+  const found = selectMayBeFound(state) ? underWay.find(isSearchedRide) : undefined;
+  const isFree = !selectMayBeFound(state) && !selectRunningBookingId(state) && isAtTabs();
+  for (const booking of bookings) keep(booking);
+  if (found) openRide(found.id, 'flow_status', true);
+  else if (isFree && underWay[0]) openRide(underWay[0].id, 'flow_status');
 }
 
 async function resumeWaitingBooking(bookingId: string) {
   const booking = await dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId)).unwrap();
   liveActivity.leaveSearchToApp();
-  if (isRideOtpForBooking(booking.tripCategory)) return openRide(bookingId, 'flow_status');
+  if (isRideOtpForBooking(booking.tripCategory))
+    return openRide(bookingId, 'flow_status', selectMayBeFound(store.getState()));
   return resumeSearch({ bookingId, source: 'waitDriverAssign' });
 }
 
@@ -54,17 +62,34 @@ alongWith(logOut, () => {
   ratedBookingId = undefined;
 });
 
-const isBetweenSearches = () => store.getState().session.bottomSheetStage === BottomSheetStage.Home;
-
 /** The rating of the last ride is asked for once, not long after the ride, and not of who looks for the next one. */
 function askForRating(booking: BookingAPIEntity) {
   const { feedbackPendingExpiryTimeInMs } = selectNewFeatureFlags(store.getState());
   const end = booking.rideEndTime ?? booking.rideList[0]?.rideEndTime;
   const isOld = !!end && serverNow() - Date.parse(end) > feedbackPendingExpiryTimeInMs;
-  if (isOld || ratedBookingId === booking.id || isWaiting('rateRide') || !isBetweenSearches()) return;
+  if (isOld || ratedBookingId === booking.id || isWaiting('rateRide')) return;
   ratedBookingId = booking.id;
   keep(booking);
-  navigate('reviewAndFeedback', { bookingId: booking.id });
+  whenHome(() => {
+    if (selectActiveBookingIds(store.getState()).includes(booking.id))
+      navigate('reviewAndFeedback', { bookingId: booking.id });
+  });
+}
+
+/** A wish may take as long to reach the backend. */
+const SURELY_ARRIVED_MS = 15_000;
+
+/** Nobody is asked for a ride, although this phone still waits for one. */
+function endIdleSearch() {
+  offerLostBoost();
+  const state = store.getState();
+  const { estimatesStarted, pendingBoost } = selectSearch(state);
+  if (!isWaitingForDriver(state.session.bottomSheetStage) || estimatesStarted || pendingBoost) return;
+  const startedAt = searchStartOf(selectSearchId(state)) ?? 0;
+  if (serverNow() - startedAt < SURELY_ARRIVED_MS) return;
+  dispatch(lookingForRidesActions.searchReset());
+  liveActivity.endSearch();
+  leaveSearch('flowStatusIdle');
 }
 
 /** A journey is opened once after each start of the app; from then on the rider may be elsewhere. */
@@ -78,14 +103,14 @@ function resumeJourney(journeyId: string | undefined) {
     uiConfig.defaultToPassTabForPassHolders && 'passesTab_homeScreen',
   ];
   const route = navigationRef.getCurrentRoute()?.name ?? 'homeTab_homeScreen';
-  if (isBetweenSearches() && startScreens.includes(route)) navigate('liveTab_homeScreen');
+  if (isBetweenSearches(store.getState()) && startScreens.includes(route)) navigate('liveTab_homeScreen');
 }
 
 /** Brings the rider back to what the backend says is under way. */
 export async function resumeFlowStatus(flow: FlowStatus): Promise<void> {
   switch (flow.status) {
     case 'IDLE':
-      return offerLostBoost();
+      return endIdleSearch();
     case 'ACTIVE_BOOKINGS':
       return resumeBookings(flow.list ?? []);
     case 'ACTIVE_JOURNEYS':

@@ -6,7 +6,6 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { checkFlowStatus } from './check-flow-status';
-import { resumeStoredBookings } from './resume-flow-status';
 
 /** Each further check of a backend in trouble waits this much longer, up to half a minute. */
 const RETRY_STEP_MS = 5000;
@@ -35,7 +34,6 @@ export function useFlowStatusHandler() {
   });
 
   useEffect(() => {
-    resumeStoredBookings();
     void check(false);
   }, []);
   useEffect(() => {

@@ -1,4 +1,4 @@
-import { selectBookingId } from '@/app/rider/user-selectors';
+import { selectAwaitedBookingId } from '@/app/rider/user-selectors';
 import { selectIsPetRide } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
@@ -10,7 +10,10 @@ import { selectSearch, selectSelectedPricingItems } from '../../search/record/se
 
 /** What the ride costs with the tip: as booked, or else whichever of the options comes. */
 export function selectFareText(state: AppState, items: readonly PricingItem[], tip = 0): string {
-  const booked = selectBookingDetailsWithId(state, selectBookingId(state))?.estimatedTotalFareWithCurrency;
+  const booked = selectBookingDetailsWithId(
+    state,
+    selectAwaitedBookingId(state),
+  )?.estimatedTotalFareWithCurrency;
   if (booked) return formatCurrencyWithSymbol(booked.amount, booked.currency);
   const { tripTypeSelection: tripType, selectedOfferId, appliedCouponState } = selectSearch(state);
   const offers = { countsOffers: true, selectedOfferId, appliedCouponState };

@@ -20,7 +20,7 @@ export async function confirmOffer({ id }: QuoteAPIEntity): Promise<boolean> {
   markAsking(true);
   try {
     const { bookingId } = await untilAnswered(() => confirmQuote(id));
-    dispatch(userActions.setBookingId({ id: selectToken(store.getState()), payload: bookingId }));
+    dispatch(userActions.setAwaitedBookingId({ id: selectToken(store.getState()), payload: bookingId }));
     // The fare is that of the offer from now on.
     void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId));
     gotoLookingForRides('quoteConfirmed');

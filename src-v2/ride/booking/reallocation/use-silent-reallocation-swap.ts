@@ -1,47 +1,52 @@
 import { useEffect, useRef } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { usePolling } from '@/app/async/use-polling';
+import { bookingListApi } from '@/app/endpoints/booking-list';
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
-import { selectActiveRideSearchId } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
-import { useSetParams } from '@/app/routes/use-set-params';
+import { selectActiveBookingIds, selectRideSearch } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch, store } from '@/app/store/store';
-import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { selectSelectedPricingItems } from '../../search/record/search-selectors';
-import { selectAskedEstimateId } from '../driver-search/asked-estimate';
 import { estimateApi } from '../driver-search/estimate-endpoints';
 import { useIsSilentReallocationActive } from './silent-reallocation';
+import { swapToBooking } from './swap-to-booking';
 
 const LOOK_EVERY_MS = 1000;
 
-/** Lets the ride screen go on with another booking, as if it had been that one all along. */
-export function useSwapToBooking() {
-  const setParams = useSetParams<'taxiRideTracking'>();
-  return async (from: string, to: string, reason: string) => {
-    try {
-      await dispatch(bookingApi.endpoints.getBookingDetails.initiate(to)).unwrap();
-    } catch (error) {
-      logger.logWarnWithPayload(`${reason}_swap_prefetch_failed`, reason, { to, error: String(error) });
-    }
-    const id = selectToken(store.getState());
-    dispatch(userActions.addActiveBookingIds({ id, payload: to }));
-    dispatch(userActions.setBookingId({ id, payload: to }));
-    dispatch(userActions.removeActiveBookingId({ id, payload: from }));
-    setParams({ bookingId: to });
-  };
+const fresh = { forceRefetch: true } as const;
+
+/** The option that was booked. A ride that was booked elsewhere has none here. */
+function bookedOption(state: AppState, bookingId: string) {
+  const { searchId, estimateId } = selectRideSearch(state, bookingId) ?? {};
+  const [item] = searchId ? selectSelectedPricingItems(state, searchId) : [];
+  return { tripMode: item?.tripMode, estimateId: item?.id ?? estimateId };
+}
+
+/** The booking of the next driver: the estimate names it, or else it is the ride for now that nobody knew of. */
+async function findNextBooking(bookingId: string): Promise<string | undefined> {
+  const state = store.getState();
+  const { estimateId } = bookedOption(state, bookingId);
+  if (estimateId) {
+    const { estimateResults } = estimateApi.endpoints;
+    return (await answerOf(dispatch(estimateResults.initiate(estimateId, fresh)))).bookingIdV2;
+  }
+  const wanted = { limit: 10, onlyActive: true, status: 'TRIP_ASSIGNED' } as const;
+  const { list } = await answerOf(
+    dispatch(bookingListApi.endpoints.rideBookingListGet.initiate(wanted, fresh)),
+  );
+  const known = selectActiveBookingIds(state);
+  return list.find(({ id, isScheduled }) => !isScheduled && !known.includes(id))?.id;
 }
 
 /** Watches for the booking of the next driver while one is looked for in silence, and goes over to it. */
 export function useSilentReallocationSwap({ bookingId }: { bookingId: string }) {
   const isActive = useIsSilentReallocationActive(bookingId);
-  const searchId = useAppSelector(selectActiveRideSearchId);
-  const [item] = useAppSelector(state => selectSelectedPricingItems(state, searchId));
-  const estimateId = useAppSelector(state => selectAskedEstimateId(state, searchId));
-  const swapToBooking = useSwapToBooking();
+  // The next driver takes over the booking of a fixed fare.
+  const mayBeReplaced = useAppSelector(
+    state => (bookedOption(state, bookingId).tripMode ?? TripMode.DynamicOffer) === TripMode.DynamicOffer,
+  );
   const lastTarget = useRef<string>(undefined);
 
   useEffect(() => {
@@ -49,13 +54,10 @@ export function useSilentReallocationSwap({ bookingId }: { bookingId: string }) 
   }, [isActive]);
 
   usePolling({
-    callApiFn: (id: string) => {
-      const { estimateResults } = estimateApi.endpoints;
-      return answerOf(dispatch(estimateResults.initiate(id, { forceRefetch: true })));
-    },
-    params: estimateId ?? '',
+    callApiFn: findNextBooking,
+    params: bookingId,
     pollingInterval: LOOK_EVERY_MS,
-    async postApiCall({ bookingIdV2: to }) {
+    async postApiCall(to) {
       if (!to || to === bookingId || to === lastTarget.current) return;
       lastTarget.current = to;
       const source = 'silent_reallocation_estimate_poll';
@@ -63,6 +65,6 @@ export function useSilentReallocationSwap({ bookingId }: { bookingId: string }) 
       logger.logInfoWithPayload('silent_reallocation_swap', 'silent_reallocation', { from: bookingId, to });
       await swapToBooking(bookingId, to, 'silent_reallocation');
     },
-    enable: isActive && !!estimateId && item?.tripMode === TripMode.DynamicOffer,
+    enable: isActive && mayBeReplaced,
   });
 }

@@ -1,6 +1,6 @@
 import { bookedTrip } from '@/api/samples/bookings';
 import { selectToken, setToken } from '@/app/rider/auth-slice';
-import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
+import { selectActiveBookingIds, selectAwaitedBookingId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { gotoStage } from '@/app/session/goto-stage';
 import { sessionActions } from '@/app/session/session-slice';
@@ -69,7 +69,7 @@ test('a ride for later leads to its ticket, and one for now to the search for a 
 
   backend.answer(DETAILS, booking('new-1', { isScheduled: false }));
   await book();
-  expect([session().bottomSheetStage, selectBookingId(store.getState())]).toEqual([
+  expect([session().bottomSheetStage, selectAwaitedBookingId(store.getState())]).toEqual([
     'LookingForRides',
     'new-1',
   ]);

@@ -40,7 +40,7 @@ function openTicket({ id, tripCategory }: BookingAPIEntity, fareBreakups?: reado
 
 /** A ride for now has yet to find its driver. */
 function lookForDriver(bookingId: string) {
-  dispatch(userActions.setBookingId({ id: selectToken(store.getState()), payload: bookingId }));
+  dispatch(userActions.setAwaitedBookingId({ id: selectToken(store.getState()), payload: bookingId }));
   gotoLookingForRides('booked_now');
   navigate('homeTab_homeScreen');
 }

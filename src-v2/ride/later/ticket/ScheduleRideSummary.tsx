@@ -155,7 +155,7 @@ export function ScheduleRideSummary({ bookingId, fareBreakups }: ScreenProps<'sc
       </LoadedContent>
       <CancelButtonView
         bookingId={bookingId}
-        onCancellationSuccess={() => cancelScheduledRide(bookingId)}
+        onCancellationSuccess={cancelScheduledRide}
         fee={fee}
         isFeeFetching={isFetching}
         vehicleVariant={booking?.vehicleServiceTierType}

@@ -2,18 +2,14 @@ import { getBookingFunnel, logBookingFunnelEvent } from '@/app/analytics/telemet
 import { isBookingAlreadyCancelledError } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
-import { selectBookingId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { navigate } from '@/app/routes/navigate';
-import { resetIds } from '@/app/session/booking-flow-actions';
-import { gotoStage } from '@/app/session/goto-stage';
-import { BottomSheetStage } from '@/app/session/session-enums';
-import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { isWaitingForDriver } from '../../booking/driver-search/waiting-stages';
+import { isSearchRunning } from '@/places/search/start/running-search';
+import { leaveSearch } from '@/places/search/steps/leave-search';
 
 const data = {
   additionalInfo: 'Others',
@@ -46,19 +42,8 @@ export async function cancelBookedRide(bookingId: string): Promise<boolean> {
   return true;
 }
 
-/** Whether another ride is on, or drivers are being asked for one. */
-function isAnotherRideOn(bookingId: string) {
-  const state = store.getState();
-  const current = selectBookingId(state);
-  return isWaitingForDriver(state.session.bottomSheetStage) || (!!current && current !== bookingId);
-}
-
-/** Leads home from a ride that is over. What belongs to another ride, or a search that is running, stays. */
-export function cancelScheduledRide(bookingId: string) {
-  if (!isAnotherRideOn(bookingId)) {
-    dispatch(sessionActions.clearSession(['currentLocation']));
-    resetIds(null);
-    gotoStage(BottomSheetStage.Home, 'sr_cancelScheduledRide');
-  }
+/** Leads home from a ride that is over. A search that is running stays. */
+export function cancelScheduledRide() {
+  if (!isSearchRunning()) leaveSearch('sr_cancelScheduledRide');
   navigate('homeTab_homeScreen');
 }

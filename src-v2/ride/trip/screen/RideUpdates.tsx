@@ -5,12 +5,6 @@ import { EventType, events } from '@/app/analytics/telemetry/boot/boot-events';
 import { whenLaunchSettled } from '@/app/launch/first-frame';
 import { isRideOtpForBooking } from '@/booking/booking-kind';
 import { useRide } from '@/booking/use-ride';
-import { hostEvents } from '@/platform/host/host-events';
-import { useSilentReallocationSwap } from '../../booking/reallocation/use-silent-reallocation-swap';
-import { useBetterDriverSwap } from '../better-driver/use-better-driver-swap';
-import { followRide } from '../updates/follow-ride';
-import { takeRidePush } from '../updates/ride-pushes';
-import { useBookingDetailsOnStatusChange } from '../updates/use-booking-details-on-status-change';
 
 /** Tells how soon the ride screen had what it shows. */
 function useRideScreenJourney(bookingId: string) {
@@ -31,26 +25,13 @@ function useRideScreenJourney(bookingId: string) {
   }, [bookingId, isReady, hasRide]);
 }
 
-/** Keeps the ride's stores up to date and does what its progress asks for. */
-function useRideConfirmedFlow(bookingId: string) {
+/** A component of its own, so that what it listens to never draws the ride screen anew. */
+export function RideUpdates({ bookingId }: { bookingId: string }) {
   useRideScreenJourney(bookingId);
-  useBookingDetailsOnStatusChange(bookingId);
-  useSilentReallocationSwap({ bookingId });
-  useBetterDriverSwap(bookingId);
-  useEffect(() => followRide(bookingId), [bookingId]);
-  useEffect(
-    () => hostEvents.listen('onFCMReceived', push => void takeRidePush(bookingId, push)),
-    [bookingId],
-  );
   // So that the rating comes at once when the ride is over.
   useEffect(
     () => whenLaunchSettled(() => void import('../../after/ReviewAndFeedBack').catch(() => undefined)),
     [],
   );
-}
-
-/** A component of its own, so that a poll never draws the ride screen anew. */
-export function RideUpdates({ bookingId }: { bookingId: string }) {
-  useRideConfirmedFlow(bookingId);
   return null;
 }

@@ -2,7 +2,7 @@ import { renderHook } from '@testing-library/react-native';
 import { bookedTrip } from '@/api/samples/bookings';
 import { appMonitor } from '@/app/log/app-monitor';
 import { selectToken, setToken } from '@/app/rider/auth-slice';
-import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
+import { selectActiveBookingIds, selectAwaitedBookingId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -113,16 +113,16 @@ test('the rating waits for the end of an alarm', async () => {
 });
 
 test.each([
-  ['the rider cancelled', { source: 'ByUser' }, undefined],
-  ['the driver cancelled', { source: 'ByDriver' }, 'YourDriverCancelled'],
-])('home, once, after %s', async (_, cancellationReason, message) => {
+  ['the rider cancelled', { source: 'ByUser' }, 'Home'],
+  ['the driver cancelled: another ride is one press away', { source: 'ByDriver' }, 'SearchErrorStates'],
+])('home, once, after %s', async (_, cancellationReason, stage) => {
   const stop = rideAlong();
   await pass(100);
   booking = { status: 'CANCELLED', ride: 'CANCELLED', cancellationReason };
   await pass(10_000);
   expect(mockOpened).toEqual(['homeTab_homeScreen']);
   expect(selectActiveBookingIds(store.getState())).toEqual([]);
-  expect(store.getState().session.toastProps.messageTextKey).toBe(message);
+  expect(store.getState().session.bottomSheetStage).toBe(stage);
   stop();
 });
 
@@ -141,7 +141,7 @@ test.each<[string, TripMode, boolean]>([
   booking = { status: 'REALLOCATED', ride: 'CANCELLED' };
   await pass(3000);
   expect(store.getState().session.bottomSheetStage).toBe('LookingForRides');
-  expect(selectBookingId(store.getState())).toBe(keepsBooking ? bookingId : null);
+  expect(selectAwaitedBookingId(store.getState())).toBe(keepsBooking ? bookingId : null);
   stop();
 });
 

@@ -3,12 +3,12 @@ import { selectBookingId } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import type { LatLong } from '@/app/session/places';
-import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
 import { startRideTo } from '@/places/search/start/start-search';
-import { resumeSearch, returnToRide } from '@/ride/booking/open-ride';
+import { openRide } from '@/ride/booking/open-ride';
+import { resumeSearch } from '@/ride/booking/resume-search';
 import { legRideBegan, type MultimodalProps } from '@/ride/journey-leg';
 import { searchActions } from '@/ride/search/record/search-slice';
 import { getOrder } from '../../../legs/leg-order';
@@ -36,7 +36,6 @@ function handOver({ journeyId }: JourneyHandlerContext, leg: LiveJourneyLeg) {
 function letGoOfEndedRide({ allLegs }: JourneyHandlerContext) {
   const bookingId = selectBookingId(store.getState());
   if (!bookingId || !allLegs.some(leg => isFinished(leg) && leg.staticInfo.bookingId === bookingId)) return;
-  dispatch(sessionActions.clearSession());
   resetIds(bookingId);
 }
 
@@ -63,7 +62,7 @@ export function navigateToLookingForRides(context: JourneyHandlerContext, leg: L
 export function navigateToRideTracking(context: JourneyHandlerContext, leg: LiveJourneyLeg) {
   if (!leg.taxiBookingId) return;
   handOver(context, leg);
-  returnToRide(leg.taxiBookingId);
+  openRide(leg.taxiBookingId, 'flow_status');
 }
 
 export function navigateToRateRide(context: JourneyHandlerContext, leg: LiveJourneyLeg) {

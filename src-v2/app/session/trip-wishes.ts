@@ -1,0 +1,35 @@
+import type { LocationObject } from './places';
+
+/** What the rider wishes for a trip, beside its places. It stays with the ride that comes of the search. */
+export interface TripWishes {
+  fareProductType: string | null;
+  ambulanceServiceClicked: boolean;
+  isPetRide: boolean;
+  /** Seconds. */
+  rideDuration: number;
+  rentalDuration: number;
+  /** Metres. */
+  rentalDistance: number;
+}
+
+export const tripWishesOf = ({
+  fareProductType,
+  ambulanceServiceClicked,
+  isPetRide,
+  rideDuration,
+  rentalDuration,
+  rentalDistance,
+}: TripWishes): TripWishes => ({
+  fareProductType,
+  ambulanceServiceClicked,
+  isPetRide,
+  rideDuration,
+  rentalDuration,
+  rentalDistance,
+});
+
+/** A trip that is to be searched for once more. */
+export interface TripAgain extends Partial<TripWishes> {
+  searchedSource: LocationObject | null;
+  searchedStops: (LocationObject | null)[];
+}

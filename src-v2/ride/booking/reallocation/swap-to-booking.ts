@@ -1,0 +1,16 @@
+import { logger } from '@/app/log/logger';
+import { selectToken } from '@/app/rider/auth-slice';
+import { userActions } from '@/app/rider/user-slice';
+import { dispatch, store } from '@/app/store/store';
+import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+
+/** Lets a ride go on with another driver's booking, as if it had been that one all along. */
+export async function swapToBooking(from: string, to: string, reason: string) {
+  try {
+    await dispatch(bookingApi.endpoints.getBookingDetails.initiate(to)).unwrap();
+  } catch (error) {
+    logger.logWarnWithPayload(`${reason}_swap_prefetch_failed`, reason, { to, error: String(error) });
+  }
+  const id = selectToken(store.getState());
+  dispatch(userActions.replaceActiveBookingId({ id, payload: { from, to } }));
+}

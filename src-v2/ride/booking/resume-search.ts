@@ -1,0 +1,95 @@
+import { answerOf } from '@/app/http/answer-of';
+import { selectToken } from '@/app/rider/auth-slice';
+import { selectActiveRideSearchId, selectRider } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { navigate } from '@/app/routes/navigate';
+import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { showToast } from '@/design/toast/show-toast';
+import { chosenItems } from '../search/record/search-record';
+import { selectPricingItems, selectSelectedPricingItems } from '../search/record/search-selectors';
+import { searchActions } from '../search/record/search-slice';
+import { rideSearchApi } from '../search/request/ride-search-api';
+import { lookingForRidesActions } from './driver-search/looking-for-rides-slice';
+import { acceptPendingBoost } from './driver-search/pending-boost';
+import { keepSearchStart } from './driver-search/search-start';
+import { isWaitingForDriver } from './driver-search/waiting-stages';
+
+interface WaitingSearch {
+  /** Who brings the rider back: the change of stage is known under this name. */
+  source: string;
+  searchId?: string | null;
+  /** The booking that waits for a driver, where there is one already. */
+  bookingId?: string | null;
+  /** The options for which drivers are asked. */
+  estimateIds?: readonly string[];
+  /** Drivers are asked once more, for a ride that has lost its own. */
+  isAskedAnew?: boolean;
+}
+
+/** Asks the backend for a search that this device doesn't hold any more, with its places and fares. */
+async function restoreSearch(searchId: string) {
+  const state = store.getState();
+  const hasPlaces = state.session.searchedStops.some(Boolean);
+  if (hasPlaces && selectPricingItems(state, searchId).length > 0) return;
+  const { searchResults } = rideSearchApi.endpoints;
+  const wanted = { searchId, toastMessage: '' };
+  await answerOf(dispatch(searchResults.initiate(wanted, { forceRefetch: true }))).catch(() => undefined);
+}
+
+function chooseAgain(searchId: string, estimateIds: readonly string[]) {
+  const state = store.getState();
+  const items = chosenItems(selectPricingItems(state, searchId), estimateIds);
+  const chosen = selectSelectedPricingItems(state, searchId).map(({ id }) => id);
+  const isSame =
+    chosen[0] === estimateIds[0] &&
+    chosen.length === items.length &&
+    items.every(({ id }) => chosen.includes(id));
+  if (items.length > 0 && !isSame)
+    dispatch(searchActions.setSelectedPricingItems({ id: searchId, payload: items }));
+}
+
+function beginAnew(searchId: string | null) {
+  keepSearchStart(searchId, serverNow());
+  dispatch(lookingForRidesActions.searchReset());
+  showToast('FindingAnotherDriver', { durationMs: 4000 });
+}
+
+/** Brings the rider back to a search for a driver. A search that is on screen already stays as it is. */
+export async function resumeSearch({
+  source,
+  estimateIds = [],
+  bookingId = null,
+  isAskedAnew = false,
+  ...wanted
+}: WaitingSearch) {
+  const state = store.getState();
+  const id = selectToken(state);
+  const rider = selectRider(state);
+  const searchId = wanted.searchId ?? rider.searchId ?? selectActiveRideSearchId(state, bookingId);
+  const noteAsked = () => {
+    dispatch(userActions.setAwaitedBookingId({ id, payload: bookingId }));
+    if (!bookingId && estimateIds[0])
+      dispatch(userActions.setConfirmedEstimateId({ id, payload: estimateIds[0] }));
+  };
+  if (estimateIds.length > 0) acceptPendingBoost(searchId);
+  if (isWaitingForDriver(state.session.bottomSheetStage) && (!searchId || rider.searchId === searchId)) {
+    // It may have been resumed without knowing who is asked.
+    if (!rider.awaitedBookingId && !rider.confirmedEstimateId) noteAsked();
+    return;
+  }
+
+  dispatch(sessionActions.setFindAnotherDriver(false));
+  if (isAskedAnew) beginAnew(searchId);
+  if (searchId) {
+    dispatch(userActions.setSearchId({ id, payload: searchId }));
+    await restoreSearch(searchId);
+    if (selectRider(store.getState()).searchId !== searchId) return;
+    chooseAgain(searchId, estimateIds);
+  }
+  noteAsked();
+  gotoLookingForRides(source);
+  navigate('homeTab_homeScreen');
+}

@@ -1,0 +1,83 @@
+import { useEffect, useState } from 'react';
+import { selectToken } from '@/app/rider/auth-slice';
+import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { selectAppState } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
+import { type AppState, dispatch, store } from '@/app/store/store';
+import { useOverTime } from '@/app/time/use-over-time';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { hostEvents } from '@/platform/host/host-events';
+import { DriverSearch } from '../booking/driver-search/DriverSearch';
+import { useScheduledReallocationRecall } from '../booking/reallocation/use-scheduled-reallocation-recall';
+import { useSilentReallocationSwap } from '../booking/reallocation/use-silent-reallocation-swap';
+import { useBetterDriverSwap } from '../trip/better-driver/use-better-driver-swap';
+import { selectRunningBookingId } from '../trip/running-ride';
+import { followRide } from '../trip/updates/follow-ride';
+import { takeRidePush } from '../trip/updates/ride-pushes';
+import { useBookingDetailsOnStatusChange } from '../trip/updates/use-booking-details-on-status-change';
+import { hearOfRide } from './hear-of-ride';
+import { isSoon } from './is-soon';
+import { followRideNews } from './ride-news';
+
+const POLL_MS = 2000;
+/** Nobody looks, but a ride that has ended must not go on sharing the rider's position. */
+const BACKGROUND_POLL_MS = 10_000;
+
+/** Keeps one ride up to date, and does what its progress asks for. */
+function FollowedRide({ bookingId }: { bookingId: string }) {
+  const isAppInFront = useAppSelector(selectAppState) === 'active';
+  useBookingDetailsOnStatusChange(bookingId, isAppInFront ? POLL_MS : BACKGROUND_POLL_MS);
+  useSilentReallocationSwap({ bookingId });
+  useBetterDriverSwap(bookingId);
+  useEffect(() => followRide(bookingId), [bookingId]);
+  useEffect(
+    () => hostEvents.listen('onFCMReceived', push => void takeRidePush(bookingId, push)),
+    [bookingId],
+  );
+  return null;
+}
+
+/** A completed ride that waits for its stars has nothing more to tell. */
+function RideUnlessDone({ bookingId }: { bookingId: string }) {
+  const [isDone] = useState(
+    () => selectBookingDetailsWithId(store.getState(), bookingId)?.status === 'COMPLETED',
+  );
+  return isDone ? null : <FollowedRide bookingId={bookingId} />;
+}
+
+const followedIdsOf = (state: AppState) =>
+  selectActiveBookingIds(state)
+    .filter(id => isSoon(selectBookingDetailsWithId(state, id)))
+    .join();
+
+/** The ride that was opened last; once that is done with, any other that is under way. */
+const frontOf = (state: AppState) => selectRunningBookingId(state, selectBookingId(state)) ?? null;
+
+function FollowedRides() {
+  const followedIds = useOverTime(followedIdsOf);
+  const front = useOverTime(frontOf);
+  useEffect(() => {
+    const state = store.getState();
+    if (selectBookingId(state) !== front)
+      dispatch(userActions.setBookingId({ id: selectToken(state), payload: front }));
+  }, [front]);
+  useEffect(followRideNews, []);
+  return followedIds.split(',').map(id => id && <RideUnlessDone key={id} bookingId={id} />);
+}
+
+/**
+ * Follows the search for a driver and each ride that is under way or about to be, above all screens, so that the rider learns of what happens
+ * wherever they are. Screens read the stores.
+ */
+export function RideFollower() {
+  const hasRides = useAppSelector(state => selectActiveBookingIds(state).length > 0);
+  useScheduledReallocationRecall();
+  useEffect(() => hostEvents.listen('onFCMReceived', hearOfRide), []);
+  return (
+    <>
+      <DriverSearch />
+      {hasRides && <FollowedRides />}
+    </>
+  );
+}

@@ -1,0 +1,20 @@
+import { DetailsFetchTrigger } from '@/app/analytics/telemetry/booking/ride-screen-visits';
+import { quietly } from '@/app/async/quietly';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { store } from '@/app/store/store';
+import type { HostEvents } from '@/platform/host/host-events';
+import { assignedRideIn, isSearchedRide } from '../booking/driver-search/open-pushed-ride';
+import { selectMayBeFound } from '../booking/driver-search/waiting-stages';
+import { fetchDetails } from '../trip/updates/fetch-details';
+import { learnRides } from './learn-rides';
+
+/** A push tells of a driver for a ride that nobody asks about at the moment: one for later, or one booked elsewhere. */
+export function hearOfRide(push: HostEvents['onFCMReceived']) {
+  const { bookingId: id, isScheduledBooking: isScheduled } = assignedRideIn(push) ?? {};
+  const state = store.getState();
+  if (!id || (selectMayBeFound(state) && isSearchedRide({ id, isScheduled }))) return;
+  const isKnown = selectActiveBookingIds(state).includes(id);
+  void quietly<unknown>('A pushed ride could not be fetched:', () =>
+    isKnown ? fetchDetails(id, DetailsFetchTrigger.Notification) : learnRides(),
+  );
+}

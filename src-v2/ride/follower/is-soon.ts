@@ -1,0 +1,16 @@
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { serverNow } from '@/app/time/each-second';
+import { isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
+import { SHOW_RIDE_ASSIGNED_TIME_IN_MIN } from '@/config/shared-constants';
+
+const SOON_MS = SHOW_RIDE_ASSIGNED_TIME_IN_MIN * 60_000;
+
+/**
+ * Whether a ride is under way, about to be, or has just ended. About a ride for tomorrow home's card asks, while it
+ * shows.
+ */
+export const isSoon = (booking?: BookingAPIEntity, now = serverNow()) =>
+  !booking ||
+  isBookingOver(booking.status) ||
+  !isUpcomingBooking(booking, now) ||
+  Date.parse(booking.rideScheduledTime ?? '') - now <= SOON_MS;

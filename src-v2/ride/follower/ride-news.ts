@@ -1,0 +1,68 @@
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { store } from '@/app/store/store';
+import { firstLiveRide, isBookingOver } from '@/booking/booking-kind';
+import { selectAllBooking } from '@/booking/store/booking-selectors';
+import { showToast } from '@/design/toast/show-toast';
+import { defineTexts } from '@/i18n/define-texts';
+import { formatDateTime } from '@/i18n/formats/dates';
+import { isRideOnScreen } from '../trip/running-ride';
+
+const texts = defineTexts({
+  YourRideHasADriver: 'A driver has taken your ride of {0}',
+  YourRideLostItsDriver: 'Your ride of {0} gets another driver',
+  YourRideHasAnotherDriver: 'You have another driver: {0}',
+  YourDriverIsThere: 'Your driver has arrived',
+  YourRideWasCancelled: 'Your ride of {0} was cancelled',
+});
+
+type RideNews = 'found' | 'lost' | 'changed' | 'arrived';
+
+/** What has changed about a ride's driver. */
+export function rideNewsOf(before: BookingAPIEntity, now: BookingAPIEntity): RideNews | undefined {
+  const [earlier, driver] = [firstLiveRide(before), firstLiveRide(now)];
+  // A ride for now that has no driver is on the screen of the search.
+  if (!driver) return earlier && now.isScheduled ? 'lost' : undefined;
+  if (!earlier) return now.isScheduled ? 'found' : undefined;
+  if (earlier.id !== driver.id) return 'changed';
+  return driver.driverArrivalTime && !earlier.driverArrivalTime ? 'arrived' : undefined;
+}
+
+const timeOf = ({ rideScheduledTime, createdAt }: BookingAPIEntity) =>
+  formatDateTime(rideScheduledTime ?? createdAt ?? Date.now(), 'D MMM, h:mm A');
+
+const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void> = {
+  found: booking => showToast(texts.YourRideHasADriver, { tone: 'success', args: [timeOf(booking)] }),
+  lost: booking => showToast(texts.YourRideLostItsDriver, { tone: 'info', args: [timeOf(booking)] }),
+  changed(booking) {
+    const { driverName, vehicleNumber } = firstLiveRide(booking) ?? {};
+    const driver = [driverName, vehicleNumber].filter(Boolean).join(', ');
+    showToast(texts.YourRideHasAnotherDriver, { tone: 'info', args: [driver] });
+  },
+  arrived: () => showToast(texts.YourDriverIsThere, { tone: 'success' }),
+  cancelled: booking => showToast(texts.YourRideWasCancelled, { tone: 'danger', args: [timeOf(booking)] }),
+};
+
+/** Says in passing what has become of a ride that the rider isn't looking at. */
+export function tellRideNews(news: RideNews | 'cancelled', booking: BookingAPIEntity) {
+  // The ride screen shows by itself what changes.
+  if (!isRideOnScreen(booking.id)) tellOf[news](booking);
+}
+
+/** Tells what changes about the rider's rides from now on. Returns a function that ends that. */
+export function followRideNews() {
+  let known = selectAllBooking(store.getState());
+  return store.subscribe(() => {
+    const state = store.getState();
+    const bookings = selectAllBooking(state);
+    if (bookings === known) return;
+    const before = known;
+    known = bookings;
+    for (const id of selectActiveBookingIds(state)) {
+      const [earlier, now] = [before[id]?.bookingDetails, bookings[id]?.bookingDetails];
+      const news =
+        earlier && now && earlier !== now && !isBookingOver(now.status) && rideNewsOf(earlier, now);
+      if (news) tellRideNews(news, now);
+    }
+  });
+}

@@ -1,0 +1,16 @@
+import { quietly } from '@/app/async/quietly';
+import { resetIds } from '@/app/session/booking-flow-actions';
+import { store } from '@/app/store/store';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { learnRides } from '../follower/learn-rides';
+import { tellRideNews } from '../follower/ride-news';
+
+/** Puts a ride away that ended beside another one, or beside a search that is running, and says so in passing. */
+export function leaveAside(reason: 'cancelled' | 'driverCancelled' | 'reallocated', bookingId: string) {
+  const booking = selectBookingDetailsWithId(store.getState(), bookingId);
+  resetIds(bookingId);
+  if (booking && reason !== 'cancelled')
+    tellRideNews(reason === 'reallocated' ? 'lost' : 'cancelled', booking);
+  // The next driver may come under another booking.
+  if (reason === 'reallocated') void quietly('No look for the next driver’s booking:', learnRides);
+}
