@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
-import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
 import type { RefundData } from '@/payments/refunds/refund-data';
 import { selectPastBooking, selectPastJourney } from '@/ride/after/history-slice';
 import { openRideDetails } from '@/ride/after/open-ride-details';
+import { openRide } from '@/ride/booking/open-ride';
 import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
 import { openTicket } from '@/transit/shuttle/open-ticket';
 import {
@@ -21,7 +21,7 @@ import { BookingDetailCard } from './BookingDetailCard';
 function open({ rideStatus, bookingDetail, journeyInfoResp }: BookingDetailCardProps) {
   const isUnderWay = rideStatus === RideHistoryStatus.Active;
   if (isUnderWay && bookingDetail && selectActiveBookingIds(store.getState()).includes(bookingDetail.id))
-    navigate('taxiRideTracking', { bookingId: bookingDetail.id });
+    openRide(bookingDetail.id, 'flow_status');
   else if (isUnderWay && journeyInfoResp) openTicket(journeyInfoResp);
   else if (rideStatus === RideHistoryStatus.Upcoming && bookingDetail) openScheduledRide(bookingDetail.id);
   else openRideDetails({ bookingDetail, journeyInfoResp });

@@ -19,7 +19,7 @@ const texts = defineTexts({
 type RideNews = 'found' | 'lost' | 'changed' | 'arrived';
 
 /** What has changed about a ride's driver. */
-export function rideNewsOf(before: BookingAPIEntity, now: BookingAPIEntity): RideNews | undefined {
+function rideNewsOf(before: BookingAPIEntity, now: BookingAPIEntity): RideNews | undefined {
   const [earlier, driver] = [firstLiveRide(before), firstLiveRide(now)];
   // A ride for now that has no driver is on the screen of the search.
   if (!driver) return earlier && now.isScheduled ? 'lost' : undefined;

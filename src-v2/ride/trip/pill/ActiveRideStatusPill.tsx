@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { FadeInDown, FadeOutDown } from 'react-native-reanimated';
-import { navigate } from '@/app/routes/navigate';
 import { isReturnLegPending } from '@/booking/booking-kind';
 import { useRide } from '@/booking/use-ride';
 import { Pressable } from '@/design/press/pressables';
@@ -9,6 +8,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { useTranslate } from '@/i18n/translate';
+import { openRide } from '../../booking/open-ride';
 import { useRideStatus } from '../stage/use-ride-status';
 import { type PillContent, pillContentOf } from './pill-content';
 import { usePillShape } from './pill-shape';
@@ -21,7 +21,13 @@ const dots: Record<PillContent['kind'], string> = {
   IN_RIDE: '#5F8FE2',
 };
 
-function Pill({ kind, ...content }: PillContent) {
+type PillProps = PillContent & {
+  /** Tells the ride from others that are under way. */
+  place?: string;
+  onPress(): void;
+};
+
+function Pill({ kind, place, onPress, ...content }: PillProps) {
   const t = useTranslate();
   const otpCode = 'otpCode' in content ? content.otpCode : undefined;
   const { gesture, moved, drag, presentation } = usePillGesture();
@@ -32,9 +38,10 @@ function Pill({ kind, ...content }: PillContent) {
     t(content.labelTextKey, labelArgs),
     ...(otpCode ?? ''),
     content.accessibilityLabelText && t(content.accessibilityLabelText),
+    place,
   ];
-  const openRide = () => {
-    if (drag.get() < 0.5) navigate('liveTab_homeScreen');
+  const pressUnlessDragged = () => {
+    if (drag.get() < 0.5) onPress();
   };
   return (
     <GestureDetector gesture={gesture}>
@@ -45,18 +52,28 @@ function Pill({ kind, ...content }: PillContent) {
             eventName="active-ride-pill"
             accessibilityRole="button"
             accessibilityLabel={spoken.filter(Boolean).join(' ')}
-            onPress={openRide}
+            onPress={pressUnlessDragged}
           >
             <Animated.View style={[styles.pill, container]}>
               <View style={[styles.dot, { backgroundColor: dots[kind] }]} />
               <Animated.View style={[tailwind.style('flex-1 flex-row items-center gap-3'), label]}>
-                <Text
-                  textKey={content.labelTextKey}
-                  args={labelArgs}
-                  type="subhead-3"
-                  numberOfLines={1}
-                  style={{ color: colors.white, flex: 1 }}
-                />
+                <View style={{ flex: 1 }}>
+                  <Text
+                    textKey={content.labelTextKey}
+                    args={labelArgs}
+                    type="subhead-3"
+                    numberOfLines={1}
+                    style={{ color: colors.white }}
+                  />
+                  {place && (
+                    <Text
+                      textWithoutTranslation={place}
+                      type="body-subtext"
+                      numberOfLines={1}
+                      style={{ color: colors.neutral300 }}
+                    />
+                  )}
+                </View>
                 {otpCode && (
                   <View style={styles.code}>
                     <Text textWithoutTranslation={otpCode} type="callout" style={{ letterSpacing: 2 }} />
@@ -71,12 +88,27 @@ function Pill({ kind, ...content }: PillContent) {
   );
 }
 
+interface RidePillProps {
+  bookingId: string;
+  /** Says where the ride goes, when there are several. */
+  namesPlace?: boolean;
+}
+
 /** Tells on other screens how a ride goes on, and leads back to it. */
-export function ActiveRideStatusPill({ bookingId }: { bookingId: string }) {
-  const { booking, ride, startCode } = useRide(bookingId);
+export function ActiveRideStatusPill({ bookingId, namesPlace }: RidePillProps) {
+  const { booking, ride, startCode, stops } = useRide(bookingId);
   const returnCode = isReturnLegPending(booking, ride) ? ride?.returnOtp : undefined;
   const content = pillContentOf(useRideStatus(bookingId), startCode, returnCode);
-  return content && <Pill key={content.kind} {...content} />;
+  return (
+    content && (
+      <Pill
+        key={content.kind}
+        {...content}
+        place={namesPlace ? stops.at(-1)?.title : undefined}
+        onPress={() => openRide(bookingId, 'flow_status')}
+      />
+    )
+  );
 }
 
 const styles = StyleSheet.create({
