@@ -34,6 +34,10 @@ jest.mock('expo-crypto', () => ({
   ...jest.requireActual('expo-crypto'),
   getRandomValues: bytes => require('node:crypto').randomFillSync(bytes),
 }));
+jest.mock('react-native/Libraries/AppState/AppState', () => ({
+  __esModule: true,
+  default: require('../src-v2/testing/fake-app-state').appState,
+}));
 jest.mock('expo-notifications', () => require('../src-v2/testing/fake-notifications').expoNotifications);
 jest.mock('@react-native-community/netinfo', () => require('../src-v2/testing/fake-phone').netInfo);
 jest.mock('expo-alternate-app-icons', () => require('../src-v2/testing/fake-phone').alternateIcons);

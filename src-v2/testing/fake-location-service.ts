@@ -1,17 +1,21 @@
 import { type DevicePosition, devicePosition } from '@/platform/location/device-position';
 import { locationService } from '@/platform/location/location-service';
+import { isInFront } from './fake-app-state';
 
 export const fixAt = (latitude: number, longitude: number): DevicePosition => ({
   coords: { latitude, longitude, accuracy: 8, speed: null },
   timestamp: Date.now(),
 });
 
-/** Puts a service that only notes whether it runs in the place of the phone's, and a GPS that never answers. */
+/**
+ * Puts a service that only notes whether it runs in the place of the phone's, and a GPS that never answers. As on Android
+ * it can't be started from behind another app.
+ */
 export function fakeLocationService() {
   const service = { isRunning: false, refusesToStart: false };
   jest.spyOn(locationService, 'isLocationServiceRunning').mockImplementation(async () => service.isRunning);
   jest.spyOn(locationService, 'startLocationService').mockImplementation(async () => {
-    if (service.refusesToStart) throw new Error('Not allowed');
+    if (service.refusesToStart || !isInFront()) throw new Error('Not allowed');
     service.isRunning = true;
   });
   jest.spyOn(locationService, 'stopLocationService').mockImplementation(async () => {

@@ -6,6 +6,7 @@ import type * as QuickActions from 'expo-quick-actions';
 import type * as SecureStore from 'expo-secure-store';
 import type * as Sharing from 'expo-sharing';
 import type * as Sms from 'react-native-otp-verify';
+import { isInFront } from './fake-app-state';
 
 // Stands in for the packages that every build has and that need a phone. A test sets them with `jest.mocked`.
 
@@ -19,8 +20,11 @@ export const netInfo = {
 } satisfies Partial<typeof NetInfo>;
 
 export const alternateIcons = {
-  getAppIconName: jest.fn(() => null),
-  setAlternateAppIcon: jest.fn(async name => name),
+  getAppIconName: jest.fn(() => 'Standard'),
+  setAlternateAppIcon: jest.fn(async name => {
+    if (isInFront()) throw new Error('Android closes the app whose icon changes before the rider’s eyes');
+    return name;
+  }),
 } satisfies Partial<typeof Icons>;
 
 export const application = {

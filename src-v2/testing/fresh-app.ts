@@ -12,6 +12,7 @@ import { openStory } from '@/devtools/stories/open-story';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 import { startGlimra } from '@/shell/start/start-glimra';
 import { connectBackend } from './backend';
+import { takeUp } from './fake-app-state';
 import { phonePushes } from './fake-notifications';
 import { settled } from './time';
 import { forgetToasts } from './toasts';
@@ -59,6 +60,7 @@ export function freshApp() {
   startGlimra();
   forgetToasts();
   phonePushes.reset();
+  takeUp();
 }
 
 /** A fresh app at a story of "Try this". */

@@ -14,6 +14,12 @@ const accuracies: Record<PositionAccuracy, Location.Accuracy> = {
   low: Location.Accuracy.Low,
 };
 
+/**
+ * Else Android asks the rider to turn on Google's location service at each look, and refuses without it, though the GPS
+ * works. The app asks by itself, once and when it matters.
+ */
+const quiet = { mayShowUserSettingsDialog: false };
+
 const toPosition = ({ coords, timestamp }: Location.LocationObject): DevicePosition => ({
   coords: {
     latitude: coords.latitude,
@@ -37,7 +43,7 @@ function metresBetween({ coords: a }: DevicePosition, { coords: b }: DevicePosit
 export const devicePosition = {
   async current(accuracy: PositionAccuracy): Promise<DevicePosition> {
     // Browsers answer with the last position, however old, unless told otherwise.
-    const options = { accuracy: accuracies[accuracy], maximumAge: 0 };
+    const options = { ...quiet, accuracy: accuracies[accuracy], maximumAge: 0 };
     return toPosition(await Location.getCurrentPositionAsync(options));
   },
 
@@ -55,7 +61,7 @@ export const devicePosition = {
     let last: DevicePosition | undefined;
     let isStopped = false;
     let subscription: Location.LocationSubscription | undefined;
-    const options = { accuracy: Location.Accuracy.High, distanceInterval: minMetres };
+    const options = { ...quiet, accuracy: Location.Accuracy.High, distanceInterval: minMetres };
 
     Location.watchPositionAsync(options, found => {
       const position = toPosition(found);

@@ -15,9 +15,10 @@ import { sharingStep } from './sharing-step';
 export const selectSharingConfig = (state: AppState) =>
   selectAppConfig(state).sosConfig.liveLocationSharingConfig;
 
+/** Also while the countdown runs: a phone that is put away raises the SOS, and can't start the service any more. */
 function selectIsSosWaiting(state: AppState) {
-  const { unsent, withdrawn } = selectSos(state);
-  return !!unsent?.sharesLocation || !!withdrawn;
+  const { sosStage, unsent, withdrawn } = selectSos(state);
+  return sosStage === 'Activating' || !!unsent?.sharesLocation || !!withdrawn;
 }
 
 async function startService() {

@@ -4,6 +4,7 @@ import { stopAudio } from '@/app/audio/audio';
 import { dispatch, store } from '@/app/store/store';
 import { hapticEffect } from '@/design/press/haptics';
 import { locationService } from '@/platform/location/location-service';
+import { keepSharing } from '../sharing/sharing-driver';
 import { stopSiren } from './siren';
 import { raiseSos, withSource } from './sos-commands';
 import { warmUpPosition } from './sos-position';
@@ -49,6 +50,7 @@ function runCountdown(mostSecondsUnseen = 0) {
     listener.remove();
   };
   warmUpPosition();
+  void keepSharing();
   count(secondsLeft);
 }
 
@@ -72,6 +74,7 @@ export function cancelSos() {
   void stopAudio();
   dispatch(sosActions.setSosTriggerSource('unknown'));
   dispatch(sosActions.setsosStage('DeActivated'));
+  void keepSharing();
 }
 
 /** After a restart: a countdown starts again, and a running SOS shows. Nobody is dialled a second time. */

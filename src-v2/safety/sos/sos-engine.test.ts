@@ -10,6 +10,7 @@ import { dialled } from '@/devtools/mock-backend/safety/mock-phone';
 import { locationAccess } from '@/platform/location/location-access';
 import { stopSharing } from '@/ride/trip/leave-ride';
 import { backend, noNetwork, refusal } from '@/testing/backend';
+import { putAway } from '@/testing/fake-app-state';
 import { fakeLocationService, fixAt } from '@/testing/fake-location-service';
 import { startStory } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
@@ -170,12 +171,27 @@ test.each([400, 500])('a backend that answers every look with %i still gets the 
   expect(openAlarms()).toHaveLength(1);
 });
 
+test('a phone that is locked during the countdown raises the SOS, shares its position and tries again', async () => {
+  jest.mocked(AppState.addEventListener).mockRestore();
+  activateSos('shake', inRide);
+  await pass(1000);
+  backend.answer(CREATE, noNetwork);
+  putAway();
+  await pass(1000);
+  expect([sos().sosStage, service.isRunning]).toEqual(['Activated', true]);
+  backend.answer(CREATE);
+  await pass(30_000);
+  await settled(runLocationTask(fixAt(13, 77)));
+  await pass(5000);
+  expect(openAlarms()).toMatchObject([{ id: sharing()?.sosId }]);
+});
+
 test('a cancelled countdown raises nothing, and nothing hides a running SOS or raises another', async () => {
   activateSos('shake', outside);
   await pass(4900);
   cancelSos();
   await pass(10_000);
-  expect(backend.calls(CREATE)).toEqual([]);
+  expect([backend.calls(CREATE), service.isRunning]).toEqual([[], false]);
 
   await raised(inRide);
   for (const disturb of [
