@@ -1,7 +1,9 @@
 const { isDeveloperBuild } = require('./scripts/developer-build');
 const editions = require('./assets/editions/editions.json');
+const { builtInFonts } = require('./scripts/android/fonts');
 const { withLauncherIcons } = require('./scripts/android/launcher-icons');
 const { nativeParts } = require('./scripts/android/native-parts');
+const { withLinkQueries, withOneCompileSdk, withShareScheme } = require('./scripts/android/project-plugins');
 const defaults = require('./src-v2/platform/settings/settings.json');
 
 const { env } = process;
@@ -13,6 +15,9 @@ const mocked = {
   AD_CONFIG_URL: 'https://ads.mock/ads/config',
   SUVELO_URL: 'https://health.mock',
 };
+
+/** All editions answer to it. */
+const SHARED_SCHEME = 'rider';
 
 const appName = env.EDITION || 'velkaRombu';
 if (!Object.hasOwn(editions, appName))
@@ -38,8 +43,8 @@ const native = nativeParts(env, edition);
 module.exports = {
   name: edition.name,
   slug: 'rider-app',
-  // All editions share the first; the second leads to this one alone.
-  scheme: ['rider', packageId],
+  // The second leads to this edition alone.
+  scheme: [SHARED_SCHEME, packageId],
   version: '1.0.0',
   orientation: 'portrait',
   platforms: ['android', 'web'],
@@ -78,11 +83,14 @@ module.exports = {
   }),
   plugins: [
     [withLauncherIcons, launcherIcons],
-    'expo-font',
+    withOneCompileSdk,
+    [withLinkQueries, ['tel', 'mailto', 'sms', 'geo', 'upi']],
+    ['expo-font', { android: { fonts: builtInFonts() } }],
     'expo-localization',
     'expo-location',
     ['expo-notifications', { icon: picture('notice'), color: edition.color }],
     'expo-secure-store',
+    [withShareScheme, SHARED_SCHEME],
     ['expo-sharing', { android: { enabled: true, singleShareMimeTypes: ['text/plain'] } }],
     ['expo-splash-screen', { image: picture('mark'), imageWidth: 240, backgroundColor: edition.color }],
     // Without any key the map throws. With one that isn't valid it only stays empty, which will do for the demo.

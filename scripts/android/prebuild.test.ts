@@ -1,4 +1,5 @@
 import type { AndroidConfig } from 'expo/config-plugins';
+import { uiFonts } from '@/design/styling/font-families';
 import editions from '../../assets/editions/editions.json';
 import allKeys from './made-up-keys.json';
 import { androidCode, isUsed } from './native-parts';
@@ -51,9 +52,16 @@ describe.each([
 
       const ways = waysInto(application.activity?.find(({ $ }) => $['android:name'] === '.MainActivity'));
       const links = [`VIEW https ${host} /refer`, `VIEW https ${host} /u`, `VIEW ${id}`, 'VIEW geo'];
-      expect(ways).toEqual(expect.arrayContaining(['MAIN', 'SEND text/plain', ...links]));
+      expect(ways).toEqual(expect.arrayContaining(['SEND text/plain', ...links]));
+      // Only one icon is on, and none of them is the activity that links and shortcuts open.
       const aliases = application['activity-alias'] ?? [];
-      expect(aliases.map(waysInto)).toEqual(Array(otherIcons).fill(ways));
+      expect(aliases.map(waysInto)).toEqual(Array(otherIcons && otherIcons + 1).fill(['MAIN']));
+      expect([
+        ...aliases.filter(({ $ }) => $?.['android:enabled'] === 'true').flatMap(waysInto),
+        ...ways,
+      ]).toContain('MAIN');
+      expect(ways.includes('MAIN')).toBe(otherIcons === 0);
+      expect(project.strings).toContain('"share_into_scheme">rider<');
       for (const { $ } of aliases)
         expect(project.files).toContain(`res/mipmap-anydpi-v26/${$?.['android:icon']?.split('/')[1]}.xml`);
 
@@ -63,6 +71,13 @@ describe.each([
       expect(linked).toEqual(expect.arrayContaining(['react-native-maps', 'expo-secure-store']));
       const needed = new Set([...alwaysAsked, ...inUse.flatMap(row => row.permissions ?? [])]);
       expect(project.permissions).toEqual([...needed].sort());
+
+      // Of several push services, Firebase gives each message to one alone.
+      const removed = (application.service ?? []).filter(({ $ }) => 'tools:node' in $);
+      expect(removed.map(({ $ }) => $['android:name'].split('.').at(-1))).toEqual(
+        hasKeys ? ['MoEFireBaseMessagingService'] : [],
+      );
+      for (const family of Object.values(uiFonts)) expect(project.kotlin).toContain(`"${family}"`);
 
       expect({
         firebase: linked.includes('@react-native-firebase/crashlytics'),

@@ -1,5 +1,11 @@
 // Config plugins for vendors that bring none that can be used.
-const { AndroidConfig, withMainApplication, withStringsXml } = require('expo/config-plugins');
+const {
+  AndroidConfig,
+  withAndroidManifest,
+  withMainActivity,
+  withMainApplication,
+  withStringsXml,
+} = require('expo/config-plugins');
 
 /** Changes a file of Expo's template, and fails when a newer template no longer has the place. */
 function replaceIn(file, place, text) {
@@ -15,9 +21,19 @@ function withMoEngage(config, { appId, dataCenter }) {
   const center = `com.moengage.core.DataCenter.DATA_CENTER_${Number(dataCenter)}`;
   const builder = `com.moengage.core.MoEngage.Builder(this, "${appId}", ${center})`;
   const start = `com.moengage.react.MoEInitializer.initializeDefaultInstance(this, ${builder})`;
-  return withMainApplication(config, file =>
+  const started = withMainApplication(config, file =>
     replaceIn(file, 'loadReactNative(this)', `loadReactNative(this)\n    ${start}`),
   );
+  // Its push service would take all messages away from expo-notifications, which hands its campaigns on to it.
+  return withAndroidManifest(started, file => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(file.modResults);
+    const service = {
+      'android:name': 'com.moengage.firebase.MoEFireBaseMessagingService',
+      'tools:node': 'remove',
+    };
+    application.service = [...(application.service ?? []), { $: service }];
+    return file;
+  });
 }
 
 /** Twilio's push service would take all messages away from expo-notifications, which hands calls on to it. */
@@ -28,4 +44,39 @@ const withoutTwilioPushService = config =>
     return file;
   });
 
-module.exports = { replaceIn, withMoEngage, withoutTwilioPushService };
+/**
+ * As soon as it is linked, Twilio asks for three permissions at each start and keeps the app open over the lock screen.
+ * The app asks by itself, and a call that rings on a locked phone is answered on its notice.
+ */
+const withQuietTwilio = config =>
+  withMainActivity(config, file => {
+    const compat = 'androidx.core.app.ActivityCompat';
+    const flags = ['SHOW_WHEN_LOCKED', 'TURN_SCREEN_ON', 'KEEP_SCREEN_ON'];
+    const allFlags = flags.map(name => `android.view.WindowManager.LayoutParams.FLAG_${name}`).join(' or ');
+    replaceIn(
+      file,
+      'class MainActivity : ReactActivity() {',
+      `class MainActivity : ReactActivity() {
+  private var isStarting = true
+
+  private val noQuestions = object : ${compat}.PermissionCompatDelegate {
+    override fun requestPermissions(activity: android.app.Activity, permissions: Array<String>, requestCode: Int) = true
+    override fun onActivityResult(activity: android.app.Activity, requestCode: Int, resultCode: Int, data: android.content.Intent?) = false
+  }
+
+  override fun shouldShowRequestPermissionRationale(permission: String) =
+    !isStarting && super.shouldShowRequestPermissionRationale(permission)
+`,
+    );
+    return replaceIn(
+      file,
+      '    super.onCreate(null)',
+      `    ${compat}.setPermissionCompatDelegate(noQuestions)
+    super.onCreate(null)
+    ${compat}.setPermissionCompatDelegate(null)
+    isStarting = false
+    window.clearFlags(${allFlags})`,
+    );
+  });
+
+module.exports = { replaceIn, withMoEngage, withoutTwilioPushService, withQuietTwilio };

@@ -1,6 +1,6 @@
 // The table of native packages that a build may go without.
 // @ts-check
-const { withMoEngage, withoutTwilioPushService } = require('./vendor-plugins');
+const { withMoEngage, withoutTwilioPushService, withQuietTwilio } = require('./vendor-plugins');
 
 /**
  * @typedef {object} Row
@@ -86,6 +86,8 @@ const vendors = {
   },
   twilio: {
     settings: ['VOICE_CALLS'],
+    // A call comes as a push message.
+    alsoNeeds: ['GOOGLE_SERVICES_FILE'],
     packages: ['@twilio/voice-react-native-sdk'],
     permissions: [
       'BLUETOOTH',
@@ -94,9 +96,11 @@ const vendors = {
       'FOREGROUND_SERVICE_MICROPHONE',
       'MODIFY_AUDIO_SETTINGS',
       'RECORD_AUDIO',
+      // Android refuses the notice of a ringing call without it.
+      'USE_FULL_SCREEN_INTENT',
       'WAKE_LOCK',
     ],
-    plugins: () => [withoutTwilioPushService],
+    plugins: () => [withoutTwilioPushService, withQuietTwilio],
   },
   ads: {
     settings: ['ADMOB_APP_ID'],

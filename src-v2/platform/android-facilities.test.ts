@@ -4,7 +4,9 @@ import { checkForUpdate, startUpdate } from 'expo-in-app-updates';
 import { getSharedPayloads } from 'expo-sharing';
 import * as sms from 'react-native-otp-verify';
 import { reasonToDefer } from '@/app/http/connection/connection-speed';
+import { appIconManager } from '@/config/app-icon/launcher-icon';
 import { linkIntent } from '@/shell/incoming-links/address/link-intent';
+import { putAway, takeUp } from '@/testing/fake-app-state';
 import { buildWith } from '../../scripts/android/fake-vendors';
 import { phoneLauncher } from './app-icon/phone-launcher';
 import { appUpdate } from './app-update/app-update';
@@ -62,8 +64,12 @@ test('the wait for a code outlasts the phone’s five minutes, and leaves no lis
   expect(results[0]?.value.remove).toHaveBeenCalled();
 });
 
-test('a launcher icon is set by its name in the manifest, and only one in a run', async () => {
-  await phoneLauncher?.changeIcon('vr_prod_logo');
+test('a launcher icon changes once the rider has left the app, and only once in a run', async () => {
+  expect(await appIconManager.applyUserChoice('vr_prod_logo')).toBe(true);
+  expect(jest.mocked(setAlternateAppIcon)).not.toHaveBeenCalled();
+  putAway();
+  await Promise.resolve();
+  takeUp();
   await expect(phoneLauncher?.changeIcon('vr_diwali')).rejects.toThrow();
   expect(jest.mocked(setAlternateAppIcon).mock.calls).toEqual([['VrProdLogo']]);
   expect(await phoneLauncher?.getCurrentIcon()).toBe('vr_prod_logo');

@@ -1,4 +1,8 @@
+import { AppState } from 'react-native';
+import { quietly } from '@/app/async/quietly';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
+import { store } from '@/app/store/store';
 import { phoneLauncher } from '@/platform/app-icon/phone-launcher';
 import { deviceInfo } from '@/platform/device/device-info';
 import { type AppIconConfig, DEFAULT_APP_ICON } from '../remote-defaults/app-icons';
@@ -19,12 +23,24 @@ export const appIconStore = {
   setUserSelectedIcon: (key: string) => setStringItem('USER_SELECTED_APP_ICON', key),
 };
 
+/** The icon that the launcher gets when the rider leaves the app. */
+let wished: string | undefined;
+
+if (launcher?.mayCloseApp)
+  AppState.addEventListener('change', state => {
+    const icon = wished;
+    if (state !== 'background' || !icon || selectActiveBookingIds(store.getState()).length > 0) return;
+    wished = undefined;
+    void quietly('The launcher icon stayed as it was:', () => launcher.changeIcon(icon));
+  });
+
 export const appIconManager = createAppIconManager({
   bridge: {
     supportsDynamicIcon: () => getBundledIcons().length > 1,
     getCurrentIcon: getCurrentAppIcon,
     async changeIcon(key) {
-      await launcher?.changeIcon(key);
+      if (launcher?.mayCloseApp) wished = key;
+      else await launcher?.changeIcon(key);
     },
   },
   store: appIconStore,

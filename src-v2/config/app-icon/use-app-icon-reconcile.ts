@@ -15,7 +15,7 @@ const SUCCESS_GREEN = '#14A255';
 async function reconcileAndTell(circumstances: Parameters<typeof reconcileAppIcon>[0]) {
   const before = await getCurrentAppIcon();
   const decision = await reconcileAppIcon(circumstances);
-  if (!decision || decision.icon === before) return;
+  if (!decision || decision.icon === before || (await getCurrentAppIcon()) === before) return;
   dispatch(
     sessionActions.setToastProps({
       visible: true,

@@ -7,26 +7,29 @@ export interface Launcher {
   availableIcons(): string[];
   getCurrentIcon(): Promise<string>;
   changeIcon(key: string): Promise<void>;
+  /** Android may close an app whose icon changes, so that has to wait until the rider has left it. */
+  mayCloseApp?: boolean;
 }
 
 const DEFAULT = 'default';
 const edition = editions[buildSetting('EDITION') as keyof typeof editions] ?? editions.velkaRombu;
-const otherIcons = Object.keys(edition.otherIcons);
+const icons = [DEFAULT, ...Object.keys(edition.otherIcons)];
 
 /** "vr_diwali" is "VrDiwali" in the manifest. */
-const aliasOf = (key: string) => key.replace(/(?:^|_)(\w)/g, (_, letter: string) => letter.toUpperCase());
+const aliasOf = (key: string) =>
+  key === DEFAULT ? 'Standard' : key.replace(/(?:^|_)(\w)/g, (_, letter: string) => letter.toUpperCase());
 
 /** The package tells by which icon the app was opened, also after a change. */
 let changedTo: string | undefined;
 
 export const phoneLauncher: Launcher | undefined = {
-  availableIcons: () => [DEFAULT, ...otherIcons],
-  getCurrentIcon: async () =>
-    changedTo ?? otherIcons.find(key => aliasOf(key) === getAppIconName()) ?? DEFAULT,
+  availableIcons: () => icons,
+  getCurrentIcon: async () => changedTo ?? icons.find(key => aliasOf(key) === getAppIconName()) ?? DEFAULT,
   async changeIcon(key) {
-    // The package turns off only the icon that opened the app: a second change would leave two icons behind.
-    if (changedTo) throw new Error('The icon changes once in a run');
-    await setAlternateAppIcon(key === DEFAULT ? null : aliasOf(key));
+    // The package turns off what has opened the app: once an icon, but never the activity that links open.
+    if (changedTo || !getAppIconName()) throw new Error('The icon changes at another start');
+    await setAlternateAppIcon(aliasOf(key));
     changedTo = key;
   },
+  mayCloseApp: true,
 };

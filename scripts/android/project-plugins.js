@@ -1,0 +1,41 @@
+// Config plugins that every edition needs, whatever vendors it has.
+const {
+  AndroidConfig,
+  withAndroidManifest,
+  withProjectBuildGradle,
+  withStringsXml,
+} = require('expo/config-plugins');
+
+/** These packages compile against an older Android than what they are linked with demands. */
+const behindTheirTime = ['OtpVerify', 'TwilioVoiceReactNative'];
+
+const withOneCompileSdk = config =>
+  withProjectBuildGradle(config, file => {
+    const lines = behindTheirTime.map(name => `  ${name}_compileSdkVersion = compileSdkVersion`);
+    file.modResults.contents += `\next {\n${lines.join('\n')}\n}\n`;
+    return file;
+  });
+
+/** expo-sharing's own plugin writes all schemes into one, which no link can have. List this one before it. */
+const withShareScheme = (config, scheme) =>
+  withStringsXml(config, file => {
+    const entry = AndroidConfig.Resources.buildResourceItem({ name: 'share_into_scheme', value: scheme });
+    const others = (file.modResults.resources.string ?? []).filter(({ $ }) => $.name !== entry.$.name);
+    file.modResults.resources.string = [...others, entry];
+    return file;
+  });
+
+/** From Android 11 on the app sees only what it names, and links in its pages are asked for first. */
+const withLinkQueries = (config, schemes) =>
+  withAndroidManifest(config, file => {
+    const { manifest } = file.modResults;
+    const queries = schemes.map(scheme => ({
+      action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
+      data: [{ $: { 'android:scheme': scheme } }],
+    }));
+    manifest.queries ??= [{}];
+    manifest.queries[0].intent = [...(manifest.queries[0].intent ?? []), ...queries];
+    return file;
+  });
+
+module.exports = { withLinkQueries, withOneCompileSdk, withShareScheme };
