@@ -10,6 +10,7 @@ const nextFaults = new Map<string, Fault>();
 const calls = new Map<string, number>();
 let faultsOfEach: Fault[] = [];
 let failedCalls = new Set<string>();
+const lostAnswers = new Set<string>();
 
 /** Makes calls fail on purpose. A call is named by its method and pattern: "POST /rideSearch". */
 export const callFaults = {
@@ -23,6 +24,8 @@ export const callFaults = {
     if (fault) nextFaults.set(call, fault);
     else nextFaults.delete(call);
   },
+  /** For a route: what it answers now doesn't reach the app. */
+  loseAnswerTo: (call: string) => void lostAnswers.add(call),
   each: () => faultsOfEach[0],
   /** From now on every call fails the first time it is made, with these faults in turn. */
   failEachOnce(...faults: (Fault | undefined)[]) {
@@ -62,12 +65,13 @@ export async function withFaults(call: string, request: Request, answer: () => P
     case 'expired':
       return json(refused(400, 'SEARCH_REQUEST_EXPIRED', 'Estimate expired').data, 400);
     case 'answerLost':
-      await answer();
-      throw new TypeError('Network request failed');
+      callFaults.loseAnswerTo(call);
+      break;
     // The backend did what it was asked to do, but nobody can read what it says.
     case 'garbled':
       return new Response((await (await answer()).text()).slice(0, -1), { status: 200 });
-    default:
-      return answer();
   }
+  const response = await answer();
+  if (lostAnswers.delete(call)) throw new TypeError('Network request failed');
+  return response;
 }

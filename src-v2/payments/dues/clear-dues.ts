@@ -1,9 +1,10 @@
-import { fieldsOf } from '@/api/codec/decoder';
 import { answerOf } from '@/app/http/answer-of';
+import { isUnanswered } from '@/app/http/api-error';
 import { selectToken } from '@/app/rider/auth-slice';
 import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { selectAreCardsOn } from '../cards/saved-cards';
+import { untilAnswered } from '../lost-answers/until-answered';
 import { duesApi } from './dues-endpoints';
 import { duesActions, selectDues } from './dues-slice';
 import { duesTexts } from './dues-texts';
@@ -23,35 +24,31 @@ export async function refetchDueAmount(): Promise<number | undefined> {
 
 type Outcome = 'paid' | 'unpaid' | 'unknown';
 
-/** Learns from the dues themselves what became of a charge that had no readable answer. */
-async function outcomeFromDues(): Promise<Outcome> {
-  const total = await refetchDueAmount();
-  if (total === undefined) return 'unknown';
-  return total > 0 ? 'unpaid' : 'paid';
-}
+/** Dues that are gone have been paid. Those that are still listed tell nothing, since a charge takes a while. */
+const areDuesGone = async () => (await refetchDueAmount()) === 0;
 
-function isRefusal(error: unknown) {
-  const { status } = fieldsOf(error);
-  return typeof status === 'number' && status < 500 && status !== 408;
-}
+/** Takes paid rides off the dues. The backend may list them for a while, or not answer at all. */
+const dropPaid = (paidIds: readonly string[]) =>
+  dispatch(
+    duesApi.util.updateQueryData('paymentGetDueAmountGet', undefined, dues => {
+      dues.rides = dues.rides.filter(({ rideId }) => !paidIds.includes(rideId));
+      dues.totalDueAmount = dues.rides.map(({ amount }) => amount).reduce((sum, amount) => sum + amount, 0);
+    }),
+  );
 
 async function charge(paymentMethodId: string | undefined): Promise<Outcome> {
   dispatch(duesActions.setChargeOpen(true));
+  const { data: dues } = paymentGetDueAmountGet.select()(store.getState());
   try {
-    const { status } = await dispatch(paymentClearDuesPost.initiate({ paymentMethodId })).unwrap();
+    const call = () => dispatch(paymentClearDuesPost.initiate({ paymentMethodId })).unwrap();
+    const { status } = await untilAnswered(call);
     if (status !== 'SUCCESS') return 'unpaid';
   } catch (error) {
-    return isRefusal(error) ? 'unpaid' : outcomeFromDues();
+    if (!isUnanswered(error)) return 'unpaid';
+    return (await areDuesGone()) ? 'paid' : 'unknown';
   }
-  // Paid dues must not stay on offer just because they can't be fetched.
-  if ((await refetchDueAmount()) === undefined) {
-    dispatch(
-      duesApi.util.updateQueryData('paymentGetDueAmountGet', undefined, () => ({
-        totalDueAmount: 0,
-        rides: [],
-      })),
-    );
-  }
+  await refetchDueAmount();
+  dropPaid(dues?.rides.map(({ rideId }) => rideId) ?? []);
   return 'paid';
 }
 
@@ -64,8 +61,8 @@ const notices = {
 async function clear(cardId: string | undefined): Promise<boolean> {
   const token = selectToken(store.getState());
   dispatch(duesActions.setStatus('processing'));
-  const earlier = selectDues(store.getState()).isChargeOpen ? await outcomeFromDues() : 'unpaid';
-  const outcome = earlier === 'unpaid' ? await charge(cardId) : earlier;
+  const isPaidAlready = selectDues(store.getState()).isChargeOpen && (await areDuesGone());
+  const outcome = isPaidAlready ? 'paid' : await charge(cardId);
   if (token !== selectToken(store.getState())) return false;
 
   dispatch(duesActions.setChargeOpen(outcome === 'unknown'));
@@ -77,7 +74,7 @@ async function clear(cardId: string | undefined): Promise<boolean> {
 
 let running: Promise<boolean> | undefined;
 
-/** Pays all dues with a card, and tells the rider how it went. No card is charged while an earlier charge is open. */
+/** Pays all dues with a card, once, and tells the rider how it went. */
 export function handleClearDues(cardId?: string): Promise<boolean> {
   running ??= clear(cardId).finally(() => {
     running = undefined;

@@ -30,7 +30,12 @@ export const duesApi = api.injectEndpoints({
     }),
     paymentClearDuesPost: builder.mutation({
       query: (body: { paymentMethodId?: string }) => ({ url: '/payment/clearDues?', method: 'POST', body }),
-      transformResponse: answer(decodeClearDuesResp),
+      transformResponse(body) {
+        const cleared = answer(decodeClearDuesResp)(body);
+        // As good as no answer: only the same request tells later how it ended.
+        if (cleared.status === 'PENDING') throw new Error('The charge is still open');
+        return cleared;
+      },
     }),
   }),
 });

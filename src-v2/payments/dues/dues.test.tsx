@@ -19,6 +19,9 @@ import { useClearDues } from './use-clear-dues';
 const DUES = 'GET /payment/getDueAmount';
 const CLEAR = 'POST /payment/clearDues';
 
+const listed = { totalDueAmount: 185, currency: 'INR', rides: [{ rideId: 'mock-ride-unpaid', amount: 185 }] };
+const noCharge = { amountCleared: 0, currency: 'INR', ridesCleared: [] };
+
 const toast = () => store.getState().session.toastProps.messageTextKey;
 const clear = () => settled(handleClearDues('card-visa'));
 
@@ -35,6 +38,7 @@ test.each([
   ['times out', () => turn('setSwitch', 'chargeGetsNoAnswer', true)],
   ['answers unreadably', () => turn('failNext', CLEAR, 'garbled')],
   ['answers, and then falls silent', () => backend.answer(DUES, noNetwork)],
+  ['answers, and still lists the dues', () => backend.answer(DUES, listed)],
 ])('a charge is a success when the backend %s', async (_, arrange) => {
   const dues = await watchDues();
   arrange();
@@ -49,30 +53,32 @@ test.each([
 });
 
 test.each([
-  ['is declined', { amountCleared: 0, currency: 'INR', ridesCleared: [], status: 'FAILED' }, 0],
-  ['is refused', refusal(400), 0],
-  ['never arrives', noNetwork, 1],
-])('a charge that %s can be tried again', async (_, answer, fetches) => {
+  ['is declined', { ...noCharge, status: 'FAILED' }, 'PaymentFailedPleaseTryAgain'],
+  ['is refused', refusal(400), 'PaymentFailedPleaseTryAgain'],
+  ['never arrives', noNetwork, 'ClearDuesUnconfirmed'],
+  ['is still open', { ...noCharge, status: 'PENDING' }, 'ClearDuesUnconfirmed'],
+])('a charge that %s can be tried again', async (_, answer, told) => {
   await watchDues();
-  backend.forgetSent();
   backend.answer(CLEAR, answer);
   expect(await clear()).toBe(false);
-  expect(toast()).toBe('PaymentFailedPleaseTryAgain');
-  expect(backend.calls(DUES)).toHaveLength(fetches);
+  expect(toast()).toBe(told);
   backend.answer(CLEAR);
   expect(await clear()).toBe(true);
   expect(mockCharges()).toHaveLength(1);
 });
 
-test('no second charge is sent while the outcome of the first is unknown', async () => {
+test('pressing again while the outcome is unknown charges once, also while the dues are still listed', async () => {
   await watchDues();
+  backend.answer(DUES, listed);
   turn('setSwitch', 'chargeGetsNoAnswer', true);
-  backend.answer(DUES, noNetwork);
-  expect([await clear(), await clear()]).toEqual([false, false]);
+  const first = handleClearDues('card-visa');
+  await pass(900);
+  backend.answer(CLEAR, noNetwork);
+  expect([await settled(first), await clear()]).toEqual([false, false]);
   expect(toast()).toBe('ClearDuesUnconfirmed');
-  backend.answer(DUES);
+  backend.answer(CLEAR);
   expect(await clear()).toBe(true);
-  expect(backend.calls(CLEAR)).toHaveLength(1);
+  expect(mockCharges()).toHaveLength(1);
 });
 
 test('a stored card that is no longer listed is not charged', async () => {

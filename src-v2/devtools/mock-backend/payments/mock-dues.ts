@@ -1,3 +1,4 @@
+import { callFaults } from '../call-faults';
 import { createRoute, type MockRequest, refused } from '../mock-routes';
 import { mockSwitch } from '../panel-controls';
 import { storedRecord } from '../stored-record';
@@ -38,7 +39,7 @@ function clearDues({ body }: MockRequest) {
   const charged = unpaidRides().length > 0 ? unpaidRides() : rides.slice(-1);
   addCharge({ paidFor: 'dues', amount: total(charged), method: `${card.brand} ${card.last4}` });
   dues.set({ rides: rides.map(ride => ({ ...ride, isPaid: true })) });
-  if (chargeGetsNoAnswer.take()) return refused(504, 'GATEWAY_TIMEOUT', '');
+  if (chargeGetsNoAnswer.take()) callFaults.loseAnswerTo('POST /payment/clearDues');
   return {
     ...answer,
     status: 'SUCCESS',
