@@ -36,7 +36,7 @@ export async function untilAnswered<T>(call: () => Promise<T>): Promise<T> {
 }
 
 /** Tells why such a call failed. Without an answer nobody knows that it did. */
-export function tellOutcome(error: unknown, refusedKey: TextKey) {
-  if (!isUnanswered(error)) return tellFailure(refusedKey);
+export function tellOutcome(error: unknown, refusedKey: TextKey, durationMs?: number) {
+  if (!isUnanswered(error)) return tellFailure(refusedKey, durationMs);
   showToast('NotKnownWhetherItWentThrough', { tone: 'warning', durationMs: 6000 });
 }

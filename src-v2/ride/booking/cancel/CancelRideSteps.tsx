@@ -59,7 +59,10 @@ export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: C
           />
         </View>
         {flow.showCancellationFeeWhyModal && (
-          <CancellationFeeWhyModal cancellationFee={fee.amount} onClose={flow.onWhyModalClose} />
+          <CancellationFeeWhyModal
+            cancellationFee={fee === 'unknown' ? undefined : fee.amount}
+            onClose={flow.onWhyModalClose}
+          />
         )}
       </View>
     );

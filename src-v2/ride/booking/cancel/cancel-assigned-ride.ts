@@ -6,7 +6,7 @@ import { dispatch, store } from '@/app/store/store';
 import { bookingApi, type CancellationBody } from '@/booking/endpoints/booking-endpoints';
 import { selectRideWithId } from '@/booking/ride-selectors';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
-import { tellFailure } from '@/design/toast/tell-failure';
+import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
 import { searchActions } from '../../search/record/search-slice';
 
 export const OTHER_REASON = 'OTHER';
@@ -62,10 +62,12 @@ export async function cancelAssignedRide(
 ): Promise<boolean> {
   const data = { ...whyOf(reason), reasonStage: 'OnAssign', reallocate: false } as const;
   try {
-    await dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap();
+    await untilAnswered(() =>
+      dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap(),
+    );
   } catch (error) {
     logger.warn('cancel ride error', error);
-    tellFailure('RidecancellationfailednPleaseretry', 2100);
+    tellOutcome(error, 'RidecancellationfailednPleaseretry', 2100);
     return false;
   }
   logCancellation(bookingId, reason, fee);

@@ -1,7 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { store } from '@/app/store/store';
-import { backend, refusal } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
+import { pass } from '@/testing/time';
 import { useCancelRide } from './use-cancel-ride';
 import { isDriverTooNear } from './use-find-another-driver';
 
@@ -49,8 +50,27 @@ test('a fee has to be agreed to first', async () => {
   expect([onCancelled.mock.calls.length, made().at(-1)]).toEqual([1, ['cancel', said]]);
 });
 
+test('while nobody can tell the fee, the rider has to agree that there may be one', async () => {
+  const { onCancelled, press, now } = prepare({ cancel: {} });
+  await press();
+  expect([now().resolvedFeeForConfirm, onCancelled.mock.calls.length]).toEqual(['unknown', 0]);
+  await press();
+  expect([onCancelled.mock.calls.length, made().at(-1)]).toEqual([1, ['cancel', said]]);
+});
+
+test('a cancellation whose answer is lost is sent again under the same id, and told as done', async () => {
+  const { onCancelled, press } = prepare({ softCancel: soft(), cancel: noNetwork });
+  await press();
+  expect(store.getState().session.toastProps.messageTextKey).toBe('CheckingWhetherItWentThrough');
+  backend.answer(`${BOOKING}cancel`, {});
+  await pass(2000);
+  expect(onCancelled).toHaveBeenCalledTimes(1);
+  const ids = backend.sent(`${BOOKING}cancel`).map(({ headers }) => headers.get('x-client-request-id'));
+  expect([ids.length > 1, new Set(ids).size]).toEqual([true, 1]);
+});
+
 test('a cancellation that failed is told, and can be tried again', async () => {
-  const { onCancelled, press, now } = prepare({});
+  const { onCancelled, press, now } = prepare({ softCancel: soft() });
   await press();
   expect([onCancelled.mock.calls.length, now().isCancelling]).toEqual([0, false]);
   expect(store.getState().session.toastProps.messageTextKey).toBe('RidecancellationfailednPleaseretry');

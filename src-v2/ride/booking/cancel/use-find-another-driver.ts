@@ -16,6 +16,7 @@ import {
 } from '@/booking/ride-selectors';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
 
 /** The ride screen learns within this time that another driver is looked for. */
 const HANDOVER_MS = 2000;
@@ -46,10 +47,12 @@ export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: F
       ...({ reasonStage: 'OnAssign', reallocate: true } as const),
     };
     try {
-      await dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap();
+      await untilAnswered(() =>
+        dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap(),
+      );
     } catch (error) {
       logger.warn('Find another driver error:', error);
-      tellFailure('RidecancellationfailednPleaseretry', 2100);
+      tellOutcome(error, 'RidecancellationfailednPleaseretry', 2100);
       return;
     }
     logEvent('VR_USER_FIND_ANOTHER_DRIVER', {

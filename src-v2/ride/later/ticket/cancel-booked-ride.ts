@@ -7,7 +7,7 @@ import { navigate } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
-import { tellFailure } from '@/design/toast/tell-failure';
+import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
 import { isSearchRunning } from '@/places/search/start/running-search';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 
@@ -24,14 +24,16 @@ const forget = (bookingId: string) =>
 /** Cancels a ride that is booked for later. True when it is over; otherwise the rider has been told. */
 export async function cancelBookedRide(bookingId: string): Promise<boolean> {
   try {
-    await dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap();
+    await untilAnswered(() =>
+      dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap(),
+    );
   } catch (error) {
     const isOver = isBookingAlreadyCancelledError(error);
     if (isOver) {
       forget(bookingId);
     } else {
       logger.warn('cancel ride error', error);
-      tellFailure('RidecancellationfailednPleaseretry', 2100);
+      tellOutcome(error, 'RidecancellationfailednPleaseretry', 2100);
     }
     return isOver;
   }

@@ -1,31 +1,38 @@
 import { View } from 'react-native';
-import type { PriceAPIEntity } from '@/api/entities/money/money';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
+import type { CancellationCost } from '../use-cancel-ride';
 import { CancelKeepRideButtons, type CancelKeepRideProps } from './CancelKeepRideButtons';
 import { CancellationRideImage } from './CancellationRideImage';
 import { feeTexts, useGetRemoteConfigTexts } from './cancellation-texts';
 
 interface CancellationFeeConfirmModalProps extends CancelKeepRideProps {
-  resolvedFee: PriceAPIEntity;
+  resolvedFee: CancellationCost;
   vehicleVariant?: string;
   onWhyPress(): void;
 }
 
-/** Names what cancelling costs, and asks whether the rider still wants to. */
+/** Names what cancelling costs, or that nobody can tell now, and asks whether the rider still wants to. */
 export function CancellationFeeConfirmModal(props: CancellationFeeConfirmModalProps) {
   const { resolvedFee, vehicleVariant, onWhyPress, ...buttons } = props;
   const t = useTranslate();
   const { cancellationFeeOnNextRideText } = useGetRemoteConfigTexts().getCancellationTexts;
-  const fee = formatCurrencyWithSymbol(resolvedFee.amount, resolvedFee.currency);
+  const isKnown = resolvedFee !== 'unknown';
+  const sentence = isKnown
+    ? `${formatCurrencyWithSymbol(resolvedFee.amount, resolvedFee.currency)} ${cancellationFeeOnNextRideText}`
+    : t(feeTexts.FeeNotKnown);
   return (
     <View testID="cancellation-fee-confirm" style={tailwind.style('gap-4')}>
       <View accessibilityLiveRegion="polite" style={tailwind.style('gap-1')}>
-        <Text textKey="CancelForFee" type="title-3" accessibilityRole="header" />
-        <Text textWithoutTranslation={`${fee} ${cancellationFeeOnNextRideText}`} type="body-2" />
+        <Text
+          textKey={isKnown ? 'CancelForFee' : feeTexts.CancelAllTheSame}
+          type="title-3"
+          accessibilityRole="header"
+        />
+        <Text textWithoutTranslation={sentence} type="body-2" />
         <Pressable
           testID="cancellation-fee-confirm-why"
           eventName="cancellation-fee-confirm-why"

@@ -9,7 +9,7 @@ export function CancellationFeeWhyModal({
   cancellationFee,
   onClose,
 }: {
-  cancellationFee: number;
+  cancellationFee?: number;
   onClose(): void;
 }) {
   const { title, intro, listIntro, bullet1, bullet2, bullet3 } =
@@ -19,7 +19,7 @@ export function CancellationFeeWhyModal({
       <Text textWithoutTranslation={title} type="subhead-800" accessibilityRole="header" />
       <Text textWithoutTranslation={intro} type="body-2" tone="muted" />
       <Text
-        textWithoutTranslation={listIntro.replaceAll('{amount}', String(cancellationFee))}
+        textWithoutTranslation={listIntro.replaceAll('{amount}', String(cancellationFee ?? ''))}
         type="body-1"
       />
       {[bullet1, bullet2, bullet3].filter(Boolean).map(bullet => (
