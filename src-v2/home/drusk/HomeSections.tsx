@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { tailwind } from '@/design/styling/utility-classes';
+import { HomeUpiBannerSlot } from '@/payments/payment-slots';
 import { section } from '../content/home-modules';
 import { SectionSlot } from '../content/section/SectionSlot';
 import { ServicesGrid } from './tiles/ServicesGrid';
@@ -14,6 +15,7 @@ export function HomeSections({ isRestricted }: { isRestricted: boolean }) {
   return (
     <View style={tailwind.style('pt-5')}>
       <ServicesGrid isDisabled={isRestricted} />
+      <HomeUpiBannerSlot />
       {!isRestricted && (
         <>
           <SectionSlot name="USUAL_TRIPS">

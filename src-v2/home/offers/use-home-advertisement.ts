@@ -11,7 +11,8 @@ export function useHomeAdvertisement() {
   const { offers, promoCard, isLoading: areOffersLoading } = useHomeOffers();
   const hasOffers = offers.length > 0;
   const offersCard = hasOffers ? promoCard : undefined;
-  const live = useRewardsLiveGetQuery(undefined, { skip: !needsLiveReward(order, !!offersCard) });
+  const mayShowOffers = !!offersCard || areOffersLoading;
+  const live = useRewardsLiveGetQuery(undefined, { skip: !needsLiveReward(order, mayShowOffers) });
 
   const advertisement = chooseAdvertisement(order, {
     offers: offersCard,

@@ -1,7 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { selectUserLanguage } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
 import { useHomeOffersGetQuery } from '@/offers/available/home-offers-endpoint';
 import { toPromoCard } from './promo-card';
 
@@ -24,6 +26,11 @@ export function useHomeOffers() {
   useEffect(() => {
     if (isFocused) renewIfStale();
   }, [isFocused, language, fulfilledTimeStamp]);
+
+  // The ride screen promises cashback by it.
+  useEffect(() => {
+    if (data) dispatch(sessionActions.setHasOffers(data.offerListResp.length > 0));
+  }, [data]);
 
   return {
     offers: data?.offerListResp ?? [],

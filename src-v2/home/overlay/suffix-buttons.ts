@@ -47,7 +47,7 @@ export const suffixButtons: Record<HomeSuffixButton, SuffixButtonLook> = {
     testID: 'home_take_ride_and_earn',
     icon: 'wallet',
     textKey: texts.TakeRideAndEarn,
-    onPress: () => refsContext.referralInfoModalRef.current?.present(),
+    onPress: () => refsContext.referralModalAfterOnboardingRef.current?.present(),
   },
   collectReferralEarnings: {
     testID: 'home_collect_referral_earnings',

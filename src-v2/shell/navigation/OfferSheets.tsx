@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { lazyPart } from '@/app/routes/lazy-screen';
 import { navigate } from '@/app/routes/navigate';
@@ -6,7 +6,7 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { deleteItem, getBoolItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
-import { selectAppConfig, selectReferralYouGet } from '@/config/selectors';
+import { selectReferralYouGet } from '@/config/selectors';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { type SharedSheetRef, useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { useTheme } from '@/design/theme/theme';
@@ -34,9 +34,7 @@ const ReferralModalAfterOnboarding = lazyPart(
 const QRViewModalFlow = lazyPart(
   async () => (await import('@/offers/referral/invite/QRViewModal')).QRViewModalFlow,
 );
-const CollectReferralEarningFlow = lazyPart(
-  async () => (await import('@/offers/payout-id/CollectReferralEarning')).CollectReferralEarningFlow,
-);
+const CollectEarnings = lazyPart(async () => (await import('./CollectEarnings')).CollectEarnings);
 const OfferUpiVerificationSheet = lazyPart(
   async () => (await import('@/offers/payout-id/OfferUpiVerificationSheet')).OfferUpiVerificationSheet,
 );
@@ -77,21 +75,8 @@ function CollectEarningsSheet() {
   };
   return (
     <OfferSheet sheetRef={collectReferralEarningModalRef} onDismissed={close}>
-      <CollectEarnings onCollect={() => (hasCollected.current = true)} />
+      <CollectEarnings whileLoading={waiting} onCollect={() => (hasCollected.current = true)} />
     </OfferSheet>
-  );
-}
-
-function CollectEarnings({ onCollect }: { onCollect(): void }) {
-  const [isFirstRide] = useState(
-    () => isOnReview() && selectAppConfig(store.getState()).flowConfig.enableFirstRideCashback,
-  );
-  return (
-    <CollectReferralEarningFlow
-      whileLoading={waiting}
-      customerFirstRide={isFirstRide}
-      setIsCollectEarningsPressed={onCollect}
-    />
   );
 }
 

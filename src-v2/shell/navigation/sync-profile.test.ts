@@ -1,7 +1,9 @@
 import { riderProfile } from '@/api/samples/account';
 import { storePendingRequest } from '@/app/http/connection/pending-requests';
 import { setToken } from '@/app/rider/auth-slice';
+import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
+import { deleteItem, getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { tellProfile } from '@/auth/language/tell-profile';
 import { authValidation } from '@/auth/session/auth-validation';
@@ -54,4 +56,16 @@ test.each([
   choose();
   await settled(syncProfile());
   expect(selectLanguage(store.getState())).toBe('HINDI');
+});
+
+test('a first ride that waits for its rating isn’t taken for an earlier one', async () => {
+  deleteItem('CUSTOMER_FIRST_RIDE');
+  dispatch(setToken('t4'));
+  backend.answer('GET /profile', { ...riderProfile, hasTakenRide: true });
+  dispatch(userActions.setBookingId({ id: 't4', payload: 'booking-1' }));
+  await settled(syncProfile());
+  expect(getStringItem('CUSTOMER_FIRST_RIDE')).toBeFalsy();
+  dispatch(userActions.removeActiveBookingId({ id: 't4', payload: 'booking-1' }));
+  await settled(syncProfile());
+  expect(getStringItem('CUSTOMER_FIRST_RIDE')).toBe('true');
 });

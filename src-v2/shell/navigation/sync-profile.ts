@@ -7,6 +7,7 @@ import { syncPendingRequests } from '@/app/http/connection/pending-requests';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { refreshProfile } from '@/app/rider/refresh-profile';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
@@ -19,7 +20,9 @@ import { updateCTEventData } from '@/ride/first-ride-events';
 function keepProfile(token: string, profile: ProfileRes) {
   if (profile.referralCode) dispatch(userActions.setReferralApplied({ id: token, payload: true }));
   if (profile.payoutVpa) dispatch(userActions.setPayoutVpa({ id: token, payload: profile.payoutVpa }));
-  if (profile.hasTakenRide) setStringItem('CUSTOMER_FIRST_RIDE', 'true');
+  // The first ride may still wait for its rating, which leads to the money that it earned.
+  const hasOpenRide = selectActiveBookingIds(store.getState()).length > 0;
+  if (profile.hasTakenRide && !hasOpenRide) setStringItem('CUSTOMER_FIRST_RIDE', 'true');
   updateCTEventData(profile);
 }
 

@@ -32,12 +32,13 @@ export function finishRide(bookingId: string, rating = NOT_RATED) {
   dispatch(userActions.setSelectedPaymentMethod({ id, payload: null }));
   dispatch(sosActions.resetSosState());
 
+  // The ride may have earned some.
+  dispatch(api.util.invalidateTags(['Rewards']));
   const collectEarnings = refsContext.collectReferralEarningModalRef.current;
   if (completeFirstRide() && collectEarnings) {
     resetIds(bookingId);
     collectEarnings.present();
   } else {
-    dispatch(api.util.invalidateTags(['Rewards']));
     returnHome(bookingId, 'ride_rated');
   }
   // Last, since going home clears the session and the question with it.

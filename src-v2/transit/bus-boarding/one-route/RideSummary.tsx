@@ -11,16 +11,17 @@ export interface RideSummaryProps {
   serviceTier?: string;
   serviceName?: string;
   lastStop?: string;
+  isByBusCode?: boolean;
 }
 
 /** What the rider gets for the fare, once both stops are chosen. */
-export function RideSummary({ source, routeCode, serviceTier, serviceName, lastStop }: RideSummaryProps) {
+export function RideSummary({ isByBusCode, ...ride }: RideSummaryProps) {
   const theme = useTheme();
   return (
     <ScrollView style={theme.style('flex-1')} contentContainerStyle={theme.style('gap-3 pb-4')}>
-      <BusTransitInfoCard {...{ source, routeCode, serviceTier, serviceName, lastStop }} />
-      <DisclaimerBox legmode="Bus" serviceTiers={[serviceTier]} />
-      <InAppUpiBanner isEligible screen="journey_info" />
+      <BusTransitInfoCard {...ride} />
+      <DisclaimerBox legmode="Bus" serviceTiers={[ride.serviceTier]} />
+      <InAppUpiBanner isEligible screen={isByBusCode ? 'bus_otp' : 'single_mode_bus'} />
     </ScrollView>
   );
 }

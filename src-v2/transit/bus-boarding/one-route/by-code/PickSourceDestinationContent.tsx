@@ -73,6 +73,7 @@ export function PickSourceDestinationContent({ pick, footer }: ContentProps) {
       >
         {sourceStation && (
           <RideSummary
+            isByBusCode
             source={sourceStation}
             routeCode={route.code}
             serviceTier={route.serviceType}
