@@ -73,10 +73,15 @@ describe.each([
       expect(project.permissions).toEqual([...needed].sort());
 
       // Of several push services, Firebase gives each message to one alone.
-      const removed = (application.service ?? []).filter(({ $ }) => 'tools:node' in $);
+      const services = application.service ?? [];
+      const removed = services.filter(({ $ }) => 'tools:node' in $);
       expect(removed.map(({ $ }) => $['android:name'].split('.').at(-1))).toEqual(
         hasKeys ? ['MoEFireBaseMessagingService'] : [],
       );
+      // What Android refuses to a service without its type ends a recording on a locked phone.
+      expect(services).toContainEqual({
+        $: expect.objectContaining({ 'android:foregroundServiceType': 'microphone' }),
+      });
       for (const family of Object.values(uiFonts)) expect(project.kotlin).toContain(`"${family}"`);
 
       expect({

@@ -14,6 +14,13 @@ function replaceIn(file, place, text) {
   return file;
 }
 
+const withService = (config, service) =>
+  withAndroidManifest(config, file => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(file.modResults);
+    application.service = [...(application.service ?? []), { $: service }];
+    return file;
+  });
+
 /** MoEngage has to be started by the application itself, before any script runs. */
 function withMoEngage(config, { appId, dataCenter }) {
   if (!/^\w+$/.test(appId) || !/^\d+$/.test(dataCenter))
@@ -25,16 +32,19 @@ function withMoEngage(config, { appId, dataCenter }) {
     replaceIn(file, 'loadReactNative(this)', `loadReactNative(this)\n    ${start}`),
   );
   // Its push service would take all messages away from expo-notifications, which hands its campaigns on to it.
-  return withAndroidManifest(started, file => {
-    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(file.modResults);
-    const service = {
-      'android:name': 'com.moengage.firebase.MoEFireBaseMessagingService',
-      'tools:node': 'remove',
-    };
-    application.service = [...(application.service ?? []), { $: service }];
-    return file;
+  return withService(started, {
+    'android:name': 'com.moengage.firebase.MoEFireBaseMessagingService',
+    'tools:node': 'remove',
   });
 }
+
+/** Lets a recording go on while the phone is locked. */
+const withRecordingService = config =>
+  withService(config, {
+    'android:name': 'expo.modules.audio.service.AudioRecordingService',
+    'android:exported': 'false',
+    'android:foregroundServiceType': 'microphone',
+  });
 
 /** Twilio's push service would take all messages away from expo-notifications, which hands calls on to it. */
 const withoutTwilioPushService = config =>
@@ -79,4 +89,4 @@ const withQuietTwilio = config =>
     );
   });
 
-module.exports = { replaceIn, withMoEngage, withoutTwilioPushService, withQuietTwilio };
+module.exports = { replaceIn, withMoEngage, withoutTwilioPushService, withQuietTwilio, withRecordingService };

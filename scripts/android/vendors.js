@@ -1,6 +1,11 @@
 // The table of native packages that a build may go without.
 // @ts-check
-const { withMoEngage, withoutTwilioPushService, withQuietTwilio } = require('./vendor-plugins');
+const {
+  withMoEngage,
+  withoutTwilioPushService,
+  withQuietTwilio,
+  withRecordingService,
+} = require('./vendor-plugins');
 
 /**
  * @typedef {object} Row
@@ -121,7 +126,16 @@ const phoneParts = {
     permissions: ['CAMERA', 'WRITE_EXTERNAL_STORAGE'],
   },
   camera: { packages: ['expo-camera'], permissions: ['CAMERA'] },
-  sound: { packages: ['expo-audio'], permissions: ['MODIFY_AUDIO_SETTINGS', 'RECORD_AUDIO'] },
+  sound: {
+    packages: ['expo-audio'],
+    permissions: [
+      'FOREGROUND_SERVICE',
+      'FOREGROUND_SERVICE_MICROPHONE',
+      'MODIFY_AUDIO_SETTINGS',
+      'RECORD_AUDIO',
+    ],
+    plugins: () => [withRecordingService],
+  },
   contacts: { packages: ['expo-contacts'], permissions: ['READ_CONTACTS'] },
   screenCapture: { packages: ['expo-screen-capture'], permissions: ['DETECT_SCREEN_CAPTURE'] },
   liveLocation: {

@@ -13,18 +13,22 @@ import { friend } from '@/devtools/mock-backend/safety/mock-friend';
 import { dialled } from '@/devtools/mock-backend/safety/mock-phone';
 import { AudioModule } from '@/platform/audio/audio-module';
 import { fileStore } from '@/platform/files/file-store';
+import * as recordedFiles from '@/platform/files/form-part';
 import { locationAccess } from '@/platform/location/location-access';
 import { FollowRideWrapper } from '@/ride/safety/follow/FollowRideWrapper';
 import { RideContacts } from '@/ride/safety/sharing/RideContacts';
 import { backend, noNetwork, refusal } from '@/testing/backend';
+import { putAway, takeUp } from '@/testing/fake-app-state';
 import { playingSounds } from '@/testing/fake-audio';
 import { fakeLocationService } from '@/testing/fake-location-service';
+import { phonePushes } from '@/testing/fake-notifications';
 import { riderId, startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { reportSafetyAudioIssue } from './recording/report-safety-audio';
+import { discardRecording, finishRecording, openRecorder, selectRecorder } from './recording/safety-recorder';
 import { SafetyTools } from './tools/SafetyTools';
 
 const Stack = createNativeStackNavigator();
@@ -72,9 +76,33 @@ test('a refused location is said, and the SOS goes out all the same', async () =
   expect(await rider.sees(/location can’t be shared/, 2000)).toBe(true);
 });
 
+test.each([
+  ['granted', 130, []],
+  ['denied', 10, ['SafetyRecordingPauses']],
+] as const)(
+  'with notices %s, ten seconds and two minutes on a locked phone are recorded as %d s',
+  async (...row) => {
+    const [notices, seconds, told] = row;
+    phonePushes.permission = notices;
+    jest.spyOn(fileStore, 'list').mockResolvedValue([]);
+    jest.spyOn(fileStore, 'write').mockRejectedValue(new Error('No folder in tests'));
+    jest.spyOn(recordedFiles, 'formPartOf').mockResolvedValue(new Blob(['speech']));
+    await settled(discardRecording());
+    await settled(openRecorder());
+    await pass(10_000);
+    putAway();
+    await pass(120_000);
+    takeUp();
+    await settled(finishRecording());
+    expect(selectRecorder(store.getState())).toMatchObject({ seconds, uri: expect.any(String) });
+    expect(toasts()).toEqual(told);
+  await settled(discardRecording());
+  },
+);
+
 test('a recording that fails to upload is kept, and sent at the retry', async () => {
   const file = { uri: 'file:///kept.m4a', fileName: 'safety-recording-1.m4a', contentType: 'audio/mpeg' };
-  const started = jest.spyOn(AudioModule, 'startRecording').mockResolvedValue();
+  const started = jest.spyOn(AudioModule, 'startRecording').mockResolvedValue({ pausesBehind: false });
   jest.spyOn(AudioModule, 'stopRecording').mockResolvedValue(file);
   jest.spyOn(fileStore, 'list').mockResolvedValue([]);
   const upload = jest

@@ -1,3 +1,6 @@
+import { appState } from './fake-app-state';
+import { phonePushes } from './fake-notifications';
+
 // Stands in for the audio package: it plays and records nothing, and tells a test what it was asked to.
 
 const granted = async () => ({ granted: true, canAskAgain: true });
@@ -22,6 +25,7 @@ class FakePlayer {
   remove() {
     players.delete(this);
   }
+  release() {}
   fail(error: string) {
     this.listener?.({ playing: false, currentTime: 0, didJustFinish: false, error });
   }
@@ -36,10 +40,62 @@ const players = new Set<FakePlayer>();
 /** What sounds right now. `finish()` plays one to its end, `fail()` breaks it off. */
 export const playingSounds = () => [...players].filter(player => player.playing);
 
+let mode: { allowsBackgroundRecording?: boolean } = {};
+
+type OnStatus = (status: { isFinished: boolean }) => void;
+
+/** As on Android: behind another app it pauses, unless the mode lets it go on, and that needs leave for notices. */
+class FakeRecorder {
+  uri = 'file:///cache/recording.m4a';
+  private recorded = 0;
+  private since?: number;
+  private onStatus?: OnStatus;
+  private readonly goesOnBehind = mode.allowsBackgroundRecording;
+  private readonly watch = appState.addEventListener('change', state => {
+    if (this.goesOnBehind || state === 'inactive') return;
+    if (state === 'active') this.since ??= this.recorded ? Date.now() : undefined;
+    else this.pause();
+  });
+
+  addListener(_event: string, listener: OnStatus) {
+    this.onStatus = listener;
+    return { remove: () => (this.onStatus = undefined) };
+  }
+  async prepareToRecordAsync() {
+    if (this.goesOnBehind && phonePushes.permission !== 'granted')
+      throw new Error('POST_NOTIFICATIONS permission has not been granted');
+  }
+  record({ forDuration }: { forDuration?: number } = {}) {
+    this.since = Date.now();
+    if (forDuration) setTimeout(() => this.end(), forDuration * 1000);
+  }
+  private pause() {
+    if (this.since) this.recorded += Date.now() - this.since;
+    this.since = undefined;
+  }
+  /** The limit, or "Stop" on the recorder's notice. */
+  end() {
+    if (!this.since) return;
+    this.pause();
+    this.onStatus?.({ isFinished: true });
+  }
+  /** Nothing can be read of what lasted less than a second. */
+  async stop() {
+    this.pause();
+    const durationMillis = this.recorded;
+    return { durationMillis, url: durationMillis < 1000 ? undefined : this.uri };
+  }
+  release() {
+    this.watch.remove();
+  }
+}
+
 export const expoAudio = {
   getRecordingPermissionsAsync: jest.fn(granted),
   requestRecordingPermissionsAsync: jest.fn(granted),
-  setAudioModeAsync: async () => {},
+  async setAudioModeAsync(next: typeof mode) {
+    mode = { ...next };
+  },
   preload: async () => {},
   createAudioPlayer(source: unknown) {
     const player = new FakePlayer(source);
@@ -47,13 +103,5 @@ export const expoAudio = {
     return player;
   },
   RecordingPresets: { HIGH_QUALITY: {} },
-  AudioModule: {
-    AudioRecorder: class {
-      uri = 'file:///cache/recording.m4a';
-      prepareToRecordAsync = async () => {};
-      record() {}
-      stop = async () => {};
-      release() {}
-    },
-  },
+  AudioModule: { AudioRecorder: FakeRecorder },
 };

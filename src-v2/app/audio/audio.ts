@@ -5,10 +5,9 @@ import { quietly } from '../async/quietly';
 
 export const stopAudio = () => quietly('Error stopping audio:', AudioModule.stopAudio);
 
-/** True when the recording has begun. */
-export const startRecording = async (fileName: string) =>
-  (await quietly('Error starting recording:', () => AudioModule.startRecording(fileName).then(() => true))) ??
-  false;
+/** Nothing when the recording hasn't begun, else whether it pauses when the rider leaves the app. */
+export const startRecording = (...recording: Parameters<typeof AudioModule.startRecording>) =>
+  quietly('Error starting recording:', () => AudioModule.startRecording(...recording));
 
 /** The recorded file, or nothing when there is none. */
 export const stopRecording = () => quietly('Error stopping recording:', AudioModule.stopRecording);

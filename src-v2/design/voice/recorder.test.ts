@@ -15,7 +15,7 @@ const remove = jest.spyOn(fileStore, 'remove');
 beforeEach(freshApp);
 
 async function recorder() {
-  start.mockReset().mockResolvedValue();
+  start.mockReset().mockResolvedValue({ pausesBehind: true });
   stop.mockReset().mockResolvedValue(file);
   remove.mockResolvedValue();
   const rendered = renderHookInApp(() => useAudioRecorder('note', { timeLimit: 15 }));
@@ -53,7 +53,7 @@ test('a recording stops at its limit, plays to its end, and is deleted by a rese
 
 test.each([0, 1000])('leaving %d ms after the press frees the microphone and leaves no file', async ms => {
   const { result, unmount } = await recorder();
-  start.mockImplementation(() => new Promise(resolve => setTimeout(resolve, 500)));
+  start.mockImplementation(() => new Promise(resolve => setTimeout(resolve, 500, { pausesBehind: true })));
   act(() => result.current.startRecording());
   await pass(ms);
   unmount();

@@ -4,9 +4,11 @@ import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { startRecording, stopRecording } from '@/app/audio/audio';
 import { requestMicrophonePermission } from '@/app/permissions/microphone-permission';
 import { fileStore } from '@/platform/files/file-store';
+import { showToast } from '../toast/show-toast';
 import { idleRecorder, recorderStep } from './recorder-step';
 import { useOnLeave } from './use-on-leave';
 import { useSound } from './use-sound';
+import { voiceTexts } from './voice-texts';
 
 const TICK_MS = 250;
 
@@ -49,7 +51,7 @@ export function useAudioRecorder(prefix: string, options: RecorderOptions = {}) 
     const isAllowed = await requestMicrophonePermission();
     if (!isMounted.current) return;
     const fileName = keepsFiles ? `${prefix}-${Date.now()}.${extension}` : passingName;
-    holdsMicrophone.current = isAllowed && (await startRecording(fileName));
+    holdsMicrophone.current = isAllowed && !!(await startRecording(fileName));
     setHasNoMicrophone(!holdsMicrophone.current);
     if (!isMounted.current) await discard();
     else if (holdsMicrophone.current) send({ type: 'started' });
@@ -57,8 +59,9 @@ export function useAudioRecorder(prefix: string, options: RecorderOptions = {}) 
   const stop = () =>
     run(async () => {
       const recorded = await releaseMicrophone();
-      if (isMounted.current) send({ type: 'stopped', file: recorded });
-      else await removeFile();
+      if (!isMounted.current) return removeFile();
+      send({ type: 'stopped', file: recorded });
+      if (!recorded) showToast(voiceTexts.NothingWasRecorded, { tone: 'danger' });
     });
   const reset = () => {
     send({ type: 'reset' });

@@ -2,7 +2,9 @@ import { useEffect, useRef, useState } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { type PlayableAudio, playableOf } from '@/platform/audio/base64-audio';
 import { openSound, type Sound } from '@/platform/audio/sound';
+import { showToast } from '../toast/show-toast';
 import { useOnLeave } from './use-on-leave';
+import { voiceTexts } from './voice-texts';
 
 interface SoundListener {
   onPlay(): void;
@@ -35,11 +37,12 @@ export function useSound(
   const load = (from: string) => {
     const audio = isBase64 ? playableOf(from) : undefined;
     const sound = openSound(audio?.uri ?? from, {
-      onStatus({ seconds, hasFinished }) {
+      onStatus({ seconds, hasFinished, error }) {
         onTime(seconds);
-        if (!hasFinished) return;
+        if (!hasFinished && !error) return;
         close();
         onPause();
+        if (error) showToast(voiceTexts.RecordingCantBePlayed, { tone: 'danger' });
       },
     });
     return { sound, audio };

@@ -2,15 +2,29 @@ import type { AudioRecorder } from 'expo-audio';
 import { fileStore } from '../files/file-store';
 import { formPartOf } from '../files/form-part';
 import type { LocalFile } from '../files/local-file';
-import { createRecorder, dropRecorderCopy } from './recorder';
+import { dropRecorderCopy, endRecorder, prepareRecorder } from './recorder';
 import { openSound, type Sound, type SoundSource } from './sound';
 
 export type PlaybackEvent = 'onPlaybackComplete' | 'onPlaybackStop' | 'onPlaybackPause';
 
 const listeners = new Set<(event: PlaybackEvent) => void>();
 let playing: { source: SoundSource; sound: Sound } | undefined;
-let prepared: AudioRecorder | undefined;
+let ready: { recorder: AudioRecorder; goesOnBehind: boolean; pausesBehind: boolean } | undefined;
 let recording: { recorder: AudioRecorder; fileName: string } | undefined;
+
+interface RecordingOptions {
+  /** It goes on while the phone is locked or another app is in front, if the rider allows notices. */
+  goesOnBehind?: boolean;
+  /** It ends by itself after these seconds, also on a locked phone, where the app's own timers rest. */
+  longest?: number;
+  /** It has ended by itself, or on the phone's own notice. `stopRecording` still gives its file. */
+  onEnd?: () => void;
+}
+
+/** A recorded file, and how long it is where the phone tells. */
+export interface RecordedFile extends LocalFile {
+  seconds?: number;
+}
 
 function emit(event: PlaybackEvent) {
   for (const listener of [...listeners]) listener(event);
@@ -23,22 +37,21 @@ function endPlayback(event: PlaybackEvent) {
   emit(event);
 }
 
-async function setupRecorder() {
-  if (prepared) return prepared;
-  const recorder = createRecorder();
-  await recorder.prepareToRecordAsync();
-  prepared = recorder;
-  return recorder;
+async function setupRecorder(goesOnBehind = false) {
+  if (ready?.goesOnBehind === goesOnBehind) return ready;
+  ready?.recorder.release();
+  ready = undefined;
+  ready = { goesOnBehind, ...(await prepareRecorder(goesOnBehind)) };
+  return ready;
 }
 
 /** Ends the recording and gives its file in the documents folder; nothing when none was running. */
-async function stopRecording(): Promise<LocalFile | undefined> {
+async function stopRecording(): Promise<RecordedFile | undefined> {
   if (!recording) return undefined;
   const { recorder, fileName } = recording;
   recording = undefined;
-  await recorder.stop();
-  const recorded = { uri: recorder.uri ?? '', fileName, contentType: 'audio/mpeg' };
-  recorder.release();
+  const end = await endRecorder(recorder).finally(() => recorder.release());
+  const recorded = { ...end, fileName, contentType: 'audio/mpeg' };
   const content = await formPartOf(recorded);
   if (!content) throw new Error('The recording is gone');
   try {
@@ -62,7 +75,9 @@ export const AudioModule = {
       source,
       sound: openSound(source, {
         loop,
-        onStatus: ({ hasFinished }) => hasFinished && endPlayback('onPlaybackComplete'),
+        onStatus({ hasFinished, error }) {
+          if (hasFinished || error) endPlayback(error ? 'onPlaybackStop' : 'onPlaybackComplete');
+        },
       }),
     };
     playing.sound.play();
@@ -85,12 +100,16 @@ export const AudioModule = {
   setupRecorder,
 
   /** Settles when the recording has begun. One that is still running is ended and kept first. */
-  async startRecording(fileName: string) {
+  async startRecording(fileName: string, { goesOnBehind, longest, onEnd }: RecordingOptions = {}) {
     await stopRecording();
-    const recorder = await setupRecorder();
-    prepared = undefined;
-    recorder.record();
+    const { recorder, pausesBehind } = await setupRecorder(goesOnBehind);
+    ready = undefined;
+    recorder.addListener('recordingStatusUpdate', ({ isFinished }) => {
+      if (isFinished && recording?.recorder === recorder) onEnd?.();
+    });
+    recorder.record({ forDuration: longest });
     recording = { recorder, fileName };
+    return { pausesBehind };
   },
 
   stopRecording,

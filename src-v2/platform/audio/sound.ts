@@ -1,4 +1,5 @@
-import { createAudioPlayer, preload, setAudioModeAsync } from 'expo-audio';
+import { createAudioPlayer, preload } from 'expo-audio';
+import { changeAudioMode } from './audio-mode';
 
 /** An address (file, blob, data or web), or a sound that ships with the app, as `require` gives it. */
 export type SoundSource = string | number;
@@ -33,7 +34,9 @@ export function openSound(
   { loop = false, isAlarm, onStatus }: SoundOptions = {},
 ): Sound {
   // Without the mode it still plays while the app is in front.
-  if (isAlarm) setAudioModeAsync({ playsInSilentMode: true, shouldPlayInBackground: true }).catch(() => {});
+  const playBehind = (shouldPlayInBackground: boolean) =>
+    void (isAlarm && changeAudioMode({ shouldPlayInBackground }).catch(() => {}));
+  playBehind(true);
   const player = createAudioPlayer(source);
   player.loop = loop;
   const subscription = player.addListener('playbackStatusUpdate', status =>
@@ -51,6 +54,9 @@ export function openSound(
       subscription.remove();
       player.pause();
       player.remove();
+      // On Android removing only forgets it: the decoder stays until it is released.
+      player.release();
+      playBehind(false);
     },
   };
 }

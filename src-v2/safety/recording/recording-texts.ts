@@ -9,6 +9,8 @@ export const recordingTexts = defineTexts({
   SafetyRecordingKeep: 'Keep for later',
   SafetyMicrophoneRefused: 'Allow the microphone to record audio. The other tools work without it.',
   SafetyRecordingFailed: 'The recording didn’t work. Please try again.',
+  SafetyRecordingPauses:
+    'Stay in the app while it records. Allow notifications, and it goes on without that.',
   FileUploadedSuccessfully: 'File uploaded',
   UploadFailed: 'Upload failed',
   AudioSharedSuccessfullyWithSOSTeam: 'Audio shared with the SOS team',

@@ -10,11 +10,12 @@ import type { DefinedTextKey } from '@/i18n/define-texts';
 import { fileStore } from '@/platform/files/file-store';
 import { recordingTexts } from './recording-texts';
 
-// The one recorder of all safety screens. It goes on while they change, and its recording stays until sent or discarded.
+// The one recorder of all safety screens. It goes on while they change, also on a locked phone, and its recording stays
+// until sent or discarded.
 
 const PREFIX = 'safety-recording';
 /** Keeps the file within what an upload takes. */
-const LONGEST_MS = 15 * 60_000;
+const LONGEST_SECONDS = 15 * 60;
 
 interface RecorderState {
   status: 'none' | 'starting' | 'recording' | 'stopping' | 'Uploading' | 'Failed';
@@ -44,8 +45,6 @@ export const changeRecorder = (changes: Partial<RecorderState>) =>
   void dispatch(recorderSlice.actions.changed(changes));
 const recorder = () => selectRecorder(store.getState());
 
-let limit: ReturnType<typeof setTimeout> | undefined;
-
 const deleteSafetyRecordings = () =>
   quietly('Safety recordings were not deleted:', async () => {
     for (const name of await fileStore.list('')) if (name.startsWith(PREFIX)) await fileStore.remove(name);
@@ -72,11 +71,15 @@ export async function openRecorder(): Promise<boolean> {
     return fail(recordingTexts.SafetyMicrophoneRefused);
   }
   await deleteSafetyRecordings();
-  if (!(await startRecording(`${PREFIX}-${Date.now()}.m4a`)))
-    return fail(recordingTexts.SafetyRecordingFailed);
+  const started = await startRecording(`${PREFIX}-${Date.now()}.m4a`, {
+    goesOnBehind: true,
+    longest: LONGEST_SECONDS,
+    onEnd: finishRecording,
+  });
+  if (!started) return fail(recordingTexts.SafetyRecordingFailed);
+  if (started.pausesBehind) showToast(recordingTexts.SafetyRecordingPauses, { durationMs: 5000 });
   const isStillWanted = recorder().status === 'starting';
   changeRecorder({ status: 'recording', startedAt: Date.now(), fileName: undefined });
-  limit = setTimeout(finishRecording, LONGEST_MS);
   if (!isStillWanted) await finishRecording().then(discardRecording);
   return isStillWanted;
 }
@@ -87,14 +90,15 @@ export async function finishRecording() {
   if (status === 'starting') changeRecorder({ status: 'none' });
   const isSignedOut = !selectToken(store.getState());
   if (status !== 'recording' && !isSignedOut) return;
-  clearTimeout(limit);
   // A logout has reset the state, but not the microphone, and the next rider must find nothing of this one's.
   if (isSignedOut) return void (await stopRecording().then(deleteSafetyRecordings));
 
   changeRecorder({ status: 'stopping', seconds: Math.round((Date.now() - startedAt) / 1000) });
   const file = await stopRecording();
-  if (file) changeRecorder({ status: 'none', fileName: file.fileName, uri: file.uri });
-  else fail(recordingTexts.SafetyRecordingFailed);
+  if (file) {
+    const seconds = Math.round(file.seconds ?? recorder().seconds);
+    changeRecorder({ status: 'none', fileName: file.fileName, uri: file.uri, seconds });
+  } else fail(recordingTexts.SafetyRecordingFailed);
 }
 
 export async function discardRecording() {
