@@ -96,7 +96,7 @@ test.each([
     await settled(finishRecording());
     expect(selectRecorder(store.getState())).toMatchObject({ seconds, uri: expect.any(String) });
     expect(toasts()).toEqual(told);
-  await settled(discardRecording());
+    await settled(discardRecording());
   },
 );
 

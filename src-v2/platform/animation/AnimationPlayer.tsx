@@ -1,2 +1,16 @@
+import LottieView, { type LottieViewProps } from 'lottie-react-native';
+import type { Ref } from 'react';
+
+type Source = LottieViewProps['source'];
+
+/** A JSON file on the device goes by its bare path: the package asks the network for every address. */
+function playable(source: Source): Source {
+  if (typeof source !== 'object' || !('uri' in source)) return source;
+  const [, path] = /^file:\/\/(.+\.json)$/.exec(source.uri) ?? [];
+  return path ? { uri: decodeURIComponent(path) } : source;
+}
+
 /** Plays animation files. */
-export { default as AnimationPlayer } from 'lottie-react-native';
+export const AnimationPlayer = ({ source, ...rest }: LottieViewProps & { ref?: Ref<LottieView> }) => (
+  <LottieView {...rest} source={playable(source)} />
+);

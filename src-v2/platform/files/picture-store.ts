@@ -51,9 +51,7 @@ export function pictureStoreIn(folderName: string): PictureStore {
         idempotent: true,
         onProgress: onProgress && (({ bytesWritten, totalBytes }) => onProgress(bytesWritten, totalBytes)),
       });
-      const file = new File(folder(), name);
-      if (file.exists) file.delete();
-      part.move(file);
+      await part.move(new File(folder(), name), { overwrite: true });
       return asStored(new File(folder(), name));
     },
 
