@@ -7,11 +7,12 @@ import { bookingActions } from '../store/booking-slice';
 
 /** The booking whose driver is on the way, when the backend says that there is one already. */
 export async function findActiveBooking(): Promise<BookingAPIEntity | undefined> {
-  const wanted = { limit: 1, status: 'TRIP_ASSIGNED', onlyActive: true } as const;
+  const wanted = { limit: 10, status: 'TRIP_ASSIGNED', onlyActive: true } as const;
   const { rideBookingListGet } = bookingListApi.endpoints;
   const { list } = await answerOf(dispatch(rideBookingListGet.initiate(wanted, { forceRefetch: true })));
-  const [booking] = list;
-  if (!booking || isUpcomingBooking(booking)) return undefined;
+  // A ride for later may stand before it.
+  const booking = list.find(other => !isUpcomingBooking(other));
+  if (!booking) return undefined;
   dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
   return booking;
 }

@@ -7,6 +7,7 @@ import { assignedRideIn, isSearchedRide } from '../booking/driver-search/open-pu
 import { selectMayBeFound } from '../booking/driver-search/waiting-stages';
 import { fetchDetails } from '../trip/updates/fetch-details';
 import { learnRides } from './learn-rides';
+import { tellRideNews } from './ride-news';
 
 /** A push tells of a driver for a ride that nobody asks about at the moment: one for later, or one booked elsewhere. */
 export function hearOfRide(push: HostEvents['onFCMReceived']) {
@@ -14,7 +15,9 @@ export function hearOfRide(push: HostEvents['onFCMReceived']) {
   const state = store.getState();
   if (!id || (selectMayBeFound(state) && isSearchedRide({ id, isScheduled }))) return;
   const isKnown = selectActiveBookingIds(state).includes(id);
-  void quietly<unknown>('A pushed ride could not be fetched:', () =>
-    isKnown ? fetchDetails(id, DetailsFetchTrigger.Notification) : learnRides(),
-  );
+  void quietly<unknown>('A pushed ride could not be fetched:', async () => {
+    if (isKnown) return fetchDetails(id, DetailsFetchTrigger.Notification);
+    const booking = (await learnRides()).find(other => other.id === id);
+    if (booking) tellRideNews('found', booking);
+  });
 }

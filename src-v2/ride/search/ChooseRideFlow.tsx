@@ -70,7 +70,7 @@ export function ChooseRideFlow(journeyParts: ChooseRideFlowProps) {
 
   const state = stateNow();
   const shown = options.find(({ card }) => card.isSelected);
-  const { control, asked, agree, refuse } = useConfirmChoice({
+  const { control, notice, asked, agree, refuse } = useConfirmChoice({
     chosen,
     isReady: !!shown && (state === 'options' || state === 'stale'),
     hasTwoWays: !!shown?.hasTwoWays,
@@ -146,6 +146,7 @@ export function ChooseRideFlow(journeyParts: ChooseRideFlowProps) {
       {asked === 'womenDrivers' && (
         <TeshvaliOmrunPopup fareRangeText={womenDriverFare} onContinue={agree} onClose={refuse} />
       )}
+      {notice}
       <PetRideConfirmationModal visible={asked === 'pet'} onClose={refuse} onConfirm={agree} />
       <AmbulanceConfirmationModal visible={asked === 'ambulance'} onClose={refuse} onConfirm={agree} />
     </>

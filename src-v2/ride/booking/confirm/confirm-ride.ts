@@ -13,6 +13,7 @@ import { liveActivity } from '@/booking/live-activity';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { promptForDues } from '@/payments/dues/clear-dues';
+import { laterBookingTexts } from '../../later/booking/booking-texts';
 import { leadToBooking } from '../../later/booking/lead-to-booking';
 import { selectIsScheduled } from '../../later/time/use-schedule-ride';
 import { TripMode } from '../../search/pricing/pricing-item';
@@ -83,7 +84,9 @@ const tellNotBooked = ({ isBoost }: Selection) =>
 async function onActiveBookingExists(selection: Selection): Promise<boolean> {
   const booking = await findActiveBooking();
   if (booking) returnToRide(booking.id);
-  else tellNotBooked(selection);
+  else if (selection.isBoost) tellNotBooked(selection);
+  // What is in the way is a ride for later.
+  else showToast(laterBookingTexts.ActiveBookingAlreadyPresent, { tone: 'info' });
   return !!booking;
 }
 
@@ -131,7 +134,11 @@ async function confirmOnce(boost?: Boost): Promise<boolean> {
   const [first, ...others] = boost
     ? chosenItems(selectSearch(state).pricingItems, boost.itemIds)
     : selectSelectedPricingItems(state);
-  if (!first) return false;
+  if (!first) {
+    // The trip has changed since its fares were looked up.
+    gotoStage(BottomSheetStage.ChooseRide, 'fares_wanted');
+    return false;
+  }
   const markAsking = (payload: boolean) =>
     dispatch(searchActions.setEstimatesStarted({ id: searchId, payload }));
 

@@ -32,7 +32,7 @@ async function findNextBooking(bookingId: string): Promise<string | undefined> {
     const { estimateResults } = estimateApi.endpoints;
     return (await answerOf(dispatch(estimateResults.initiate(estimateId, fresh)))).bookingIdV2;
   }
-  const wanted = { limit: 10, onlyActive: true, status: 'TRIP_ASSIGNED' } as const;
+  const wanted = { limit: 10, onlyActive: true };
   const { list } = await answerOf(
     dispatch(bookingListApi.endpoints.rideBookingListGet.initiate(wanted, fresh)),
   );

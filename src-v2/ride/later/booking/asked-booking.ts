@@ -3,15 +3,22 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { bookingListApi } from '@/app/endpoints/booking-list';
 import { answerOf } from '@/app/http/answer-of';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { selectFareProductType } from '@/app/session/session-selectors';
 import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
+import { isRental } from '@/booking/booking-kind';
 import { depositStep } from '../deposit/deposit-step';
+import { selectTimeAhead } from '../time/use-schedule-ride';
 import type { NewBooking } from './lead-to-booking';
 
 interface AskedBooking {
   quoteId: string;
-  /** Milliseconds by the server's clock. */
+  isRental: boolean;
+  /** The pickup, if later; an ISO time. */
+  pickupTime?: string;
+  /** When it was asked for first and last, in milliseconds by the server's clock. */
   at: number;
+  lastAt: number;
   /** The bookings that were there before. */
   knownIds: string[];
 }
@@ -29,7 +36,7 @@ const askedBookingSlice = createSlice({
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof askedBookingSlice> {}
 }
-addSlice(askedBookingSlice, { saved: { version: 1, fields: ['asked'] }, vital: ['asked'] });
+addSlice(askedBookingSlice, { saved: { version: 2, fields: ['asked'] }, vital: ['asked'] });
 
 const { bookingAsked, bookingAnswered } = askedBookingSlice.actions;
 
@@ -37,27 +44,52 @@ export { bookingAnswered };
 
 const selectAsked = ({ askedBooking }: AppState) => askedBooking.asked;
 
+/** Clocks, and what the backend makes of a time, may differ by this much. */
+const SLACK_MS = 60_000;
+/** So long a wish may take to become a booking. Its fare doesn't hold for longer either. */
+const LONGEST_MS = 15 * 60_000;
+
+const isSameTime = (a?: string, b?: string) => !a || !b || Math.abs(Date.parse(a) - Date.parse(b)) < SLACK_MS;
+
 /**
- * Notes what is asked for. True when an earlier wish got no answer: it may have made a booking, although the rider has
- * chosen another fare since.
+ * Notes what is asked for. True when an earlier wish for the same trip got no answer: it may have made a booking,
+ * although the rider has chosen another fare since.
  */
 export function noteAsked(quoteId: string): boolean {
   const state = store.getState();
-  const earlier = selectAsked(state);
-  if (earlier?.quoteId === quoteId) return true;
+  const now = serverNow();
+  const trip = {
+    isRental: selectFareProductType(state) === 'RENTAL',
+    pickupTime: selectTimeAhead(state),
+  };
+  const last = selectAsked(state);
+  const isSameTrip =
+    last?.isRental === trip.isRental && last.pickupTime === trip.pickupTime && now - last.lastAt < LONGEST_MS;
+  const earlier = last && (last.quoteId === quoteId || isSameTrip) ? last : undefined;
+  const { at = now, knownIds = [] } = earlier ?? {};
   // A booking that the rider has found on the home screen meanwhile isn't the lost one any more.
-  const knownIds = [...(earlier?.knownIds ?? []), ...selectActiveBookingIds(state)];
-  dispatch(bookingAsked({ quoteId, at: earlier?.at ?? serverNow(), knownIds }));
+  const foundIds = earlier?.quoteId === quoteId ? [] : selectActiveBookingIds(state);
+  dispatch(bookingAsked({ ...trip, quoteId, at, lastAt: now, knownIds: [...knownIds, ...foundIds] }));
   return !!earlier;
 }
-
-/** Clocks may differ by this much. */
-const SLACK_MS = 60_000;
 
 async function fetchActiveBookings(): Promise<readonly BookingAPIEntity[]> {
   const { rideBookingListGet } = bookingListApi.endpoints;
   const wanted = { limit: 10, onlyActive: true };
   return (await answerOf(dispatch(rideBookingListGet.initiate(wanted, { forceRefetch: true })))).list;
+}
+
+/** Whether a booking can have come of a wish. */
+function isOfWish(wish: AskedBooking, booking: BookingAPIEntity): boolean {
+  const { id, createdAt, rideScheduledTime } = booking;
+  const madeAt = Date.parse(createdAt ?? '');
+  const isTooOldOrNew = madeAt < wish.at - SLACK_MS || madeAt > wish.lastAt + LONGEST_MS;
+  return (
+    !wish.knownIds.includes(id) &&
+    !isTooOldOrNew &&
+    isRental(booking) === wish.isRental &&
+    isSameTime(wish.pickupTime, rideScheduledTime)
+  );
 }
 
 /**
@@ -68,10 +100,7 @@ async function findAskedBooking(): Promise<BookingAPIEntity | undefined> {
   const asked = selectAsked(store.getState());
   if (!asked) return undefined;
   const list = await fetchActiveBookings().catch(fetchActiveBookings);
-  return list.find(
-    ({ id, createdAt }) =>
-      !asked.knownIds.includes(id) && !(Date.parse(createdAt ?? '') < asked.at - SLACK_MS),
-  );
+  return list.find(booking => isOfWish(asked, booking));
 }
 
 /** The booking that an earlier wish has made although its answer got lost. */

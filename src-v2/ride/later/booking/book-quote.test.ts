@@ -110,6 +110,30 @@ test('a rider who takes another fare after a lost answer is led to the ride that
   expect(backend.sent(CONFIRM)).toHaveLength(2);
 });
 
+const HOUR_MS = 3_600_000;
+const tomorrow = () => new Date(Date.now() + 24 * HOUR_MS).toISOString();
+
+test.each([
+  ['for another time', { rideScheduledTime: tomorrow() }],
+  ['of another kind', { bookingDetails: { fareProductType: 'RENTAL', contents: {} } }],
+  ['a day later', {}],
+])(
+  'a ride that was booked on another phone %s isn’t taken for a wish that came to nothing',
+  async (when, ride) => {
+    const soon = new Date(Date.now() + HOUR_MS).toISOString();
+    dispatch(sessionActions.setPickupTime(soon));
+    backend.answer(CONFIRM, noNetwork);
+    backend.answer(LIST, noNetwork);
+    await book();
+    if (when === 'a day later') jest.setSystemTime(Date.now() + 24 * HOUR_MS);
+    backend.answer(LIST, { list: [booking('elsewhere', ride)] });
+    backend.answer(CONFIRM, confirmed);
+    await settled(bookQuote({ ...item, id: 'quote-2' }));
+    expect([backend.sent(CONFIRM).length, mockOpened]).toEqual([2, ['scheduleRideSummary']]);
+    expect(selectActiveBookingIds(store.getState())).toContain('new-1');
+  },
+);
+
 test.each([
   [
     'fares that have expired',

@@ -6,8 +6,9 @@ import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import { bookingDepositRequired } from './deposit-slice';
 import { depositSource } from './fetch-deposit-status';
-import { followLeftDeposit } from './follow-left-deposit';
+import { endOpenDeposit, followLeftDeposit } from './follow-left-deposit';
 
 const STATUS = 'GET /bookingDeposit/:id/status';
 const CANCEL = 'POST /rideBooking/:id/cancel';
@@ -31,6 +32,23 @@ test.each([
     isCancelled: backend.sent(CANCEL).length === 1,
     told: toasts(),
   }).toEqual(expected);
+});
+
+test.each([
+  ['PAYABLE', 1],
+  ['PROCESSING', 0],
+  ['COVERED', 0],
+])('a deposit that reads %s when the rider takes another ride', async (answer, cancellations) => {
+  freshApp();
+  dispatch(setToken('rider'));
+  dispatch(bookingDepositRequired({ bookingId: 'b-1', requiredAmount: 200 }));
+  backend.answer(CANCEL, {});
+  backend.answer(STATUS, status(answer));
+  void endOpenDeposit();
+  // The next summary is that of the other ride.
+  expect(store.getState().bookingDeposit.bookingId).toBe(null);
+  await pass(5000);
+  expect(backend.sent(CANCEL)).toHaveLength(cancellations);
 });
 
 test('a booking isn’t cancelled while the bank has the payment of a deposit that reads as unpaid', async () => {

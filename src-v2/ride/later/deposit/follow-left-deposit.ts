@@ -6,7 +6,7 @@ import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { cancelUnpaidBooking } from './abandon-deposit';
-import { selectBookingDeposit } from './deposit-slice';
+import { bookingDepositCleared, selectBookingDeposit } from './deposit-slice';
 import { depositStep } from './deposit-step';
 import { depositTexts } from './deposit-texts';
 import { fetchDepositStatus } from './fetch-deposit-status';
@@ -42,4 +42,14 @@ export async function followLeftDeposit(bookingId: string) {
     } else await showBooking(bookingId);
     return;
   }
+}
+
+/** The rider has chosen another ride. A booking whose deposit was left open ends, unless that is being paid. */
+export async function endOpenDeposit() {
+  const { bookingId } = selectBookingDeposit(store.getState());
+  if (!bookingId) return;
+  dispatch(bookingDepositCleared());
+  const found = await fetchDepositStatus(bookingId).catch(() => undefined);
+  if (depositStep(found?.feeStatus).cancelsOnLeaving) cancelUnpaidBooking(bookingId);
+  else await followLeftDeposit(bookingId);
 }

@@ -6,6 +6,8 @@ import { selectIsPetRide } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
 import { useConfirmRide } from '@/ride/booking/confirm/use-confirm-ride';
+import { endOpenDeposit } from '@/ride/later/deposit/follow-left-deposit';
+import { useFreeTime } from '@/ride/later/overlap/use-free-time';
 import { selectIsScheduled } from '@/ride/later/time/use-schedule-ride';
 import { areShownFaresValid } from '../flow/fares-valid';
 import { isAmbulance, isWomenDriverTier } from '../options/service-tiers';
@@ -56,6 +58,7 @@ const needsSummary = (item: PricingItem | undefined, isScheduled: boolean) =>
 export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {
   const { confirm, isConfirming } = useConfirmRide();
   const isPetRide = useAppSelector(selectIsPetRide);
+  const { isFreeForSearch, notice } = useFreeTime();
   const [open, setOpen] = useState<readonly Agreement[]>([]);
   const pullBack = useRef<() => void>(undefined);
 
@@ -65,8 +68,10 @@ export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {
   };
   const confirmSelection = async () => {
     if (hasTwoWays) gotoStage(BottomSheetStage.ChooseTripMode, 'chooseRide_two_ways');
-    else if (needsSummary(chosen[0], selectIsScheduled(store.getState()))) navigate('preBookRideSummary');
-    else await confirm();
+    else if (needsSummary(chosen[0], selectIsScheduled(store.getState()))) {
+      void endOpenDeposit();
+      navigate('preBookRideSummary');
+    } else await confirm();
     release();
   };
   const ask = (agreements: readonly Agreement[]) => {
@@ -74,6 +79,7 @@ export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {
     if (agreements.length === 0) void confirmSelection();
   };
   const routeAfterConfirm = (giveBack?: () => void) => {
+    if (!isFreeForSearch()) return giveBack?.();
     pullBack.current = giveBack;
     ask(agreementsFor(chosen, isPetRide));
   };
@@ -88,6 +94,8 @@ export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {
   };
   return {
     control,
+    /** Tells of the ride that the rider has already for that time. */
+    notice,
     asked: open[0],
     agree: () => ask(open.slice(1)),
     refuse() {

@@ -62,7 +62,8 @@ export function useRideSearch() {
 
   const search = async (trip: Trip) => {
     request.current?.abort();
-    const { enableScheduledRides } = selectAppConfig(store.getState()).uiConfig;
+    const { flowConfig, uiConfig } = selectAppConfig(store.getState());
+    const { enableScheduledRides } = uiConfig;
     const isForLater = enableScheduledRides && !!trip.pickupTime && !trip.doMultimodalSearch;
     const isScheduled = isForLater && trip.isFareProductOneway && !trip.isInterCity && !trip.isAmbulance;
     if (isScheduled && !seen.current.places) {
@@ -72,7 +73,7 @@ export function useRideSearch() {
     const { shouldCacheRoute } = store.getState().session;
     const wishes = {
       enableSyncSearch: true,
-      enableSilentReallocation: true,
+      enableSilentReallocation: flowConfig.enableSilentReallocation,
       enableScheduledRides,
       sourceType: trip.source ? getSourceType(trip.source) : undefined,
     };

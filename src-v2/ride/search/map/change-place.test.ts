@@ -16,6 +16,7 @@ test.each([
 ] as const)('a press on the %s at stage %s leads to %s', (end, stage, next, input, searchId) => {
   dispatch(setToken('rider'));
   dispatch(userActions.setSearchId({ id: 'rider', payload: 'search' }));
+  dispatch(userActions.setBookingId({ id: 'rider', payload: 'ride' }));
   dispatch(userActions.setActiveSearchId({ id: 'rider', payload: 'search of the running ride' }));
   dispatch(sessionActions.reorderAllSearchedStops([{ title: 'Shop' }, { title: 'Work' }]));
   dispatch(sessionActions.setActiveInput('Source'));

@@ -1,14 +1,12 @@
 import { navigate } from '@/app/routes/navigate';
-import { gotoStage } from '@/app/session/goto-stage';
-import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
+import { isSearchRunning } from '@/places/search/start/running-search';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 
-/** The search that led to the purchase is over, so home doesn't show it again. */
+/** The search that led to the purchase is over, so home doesn't show it again. A driver is looked for all the same. */
 function leaveFor(...tab: Parameters<typeof navigate>) {
-  leaveSearch('ticket_purchase');
-  gotoStage(BottomSheetStage.Home, 'ticket_purchase');
+  if (!isSearchRunning()) leaveSearch('ticket_purchase');
   navigate(...tab);
 }
 
