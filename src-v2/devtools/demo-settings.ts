@@ -1,4 +1,5 @@
 import { safeJsonParse } from '@/app/log/safe-json-parse';
+import type { AppName } from '@/app/session/app-names';
 import type { LanguageName } from '@/app/session/languages';
 import { dispatch } from '@/app/store/store';
 import type { AppConfigLayer } from '@/config/editions/app-config';
@@ -7,17 +8,44 @@ import { deepNestedMerge } from '@/config/remote/deep-merge';
 import { remoteValuesChanged } from '@/config/remote/remote-values-slice';
 import { defaultAllowedLanguages } from '@/config/remote-defaults/allowed-languages';
 import type { RemoteKey } from '@/config/remote-defaults/default-configs';
+import template from '@/config/starting-values/remote-config-template.json';
 import type { KeyByLanguage } from '@/i18n/remote-by-language';
 import { getMockCity } from '@/places/location/mock-position';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 
-type KeyWithoutDefault = KeyByLanguage | 'pickup_instructions_v3' | 'special_zone_gate_badges';
+/** The remote values that hold content. All others turn something on, so operators need them as well. */
+type ContentKey =
+  | Extract<
+      RemoteKey,
+      | 'allowed_languages'
+      | 'app_icon_config'
+      | 'carousel_banner_config'
+      | 'explore_section'
+      | 'kapture_config'
+      | 'nearby_events'
+      | 'qp_boating_placeId'
+      | 'support_number'
+    >
+  | KeyByLanguage
+  | 'pickup_instructions_v3'
+  | 'special_zone_gate_badges';
 
-/** What a feature sets for the demo, as operators would. The settings of all features are merged. */
+type WithoutSwitches<T> = T extends boolean
+  ? never
+  : T extends readonly unknown[]
+    ? T
+    : T extends object
+      ? { [Field in keyof T]?: WithoutSwitches<T[Field]> }
+      : T;
+
+/**
+ * What a feature makes up for the demo: pictures, campaigns, phone numbers. What turns something on stands in
+ * `config/starting-values/`, so that operators have it too. The settings of all features are merged.
+ */
 export interface DemoSettings {
-  /** For all editions and cities. An edition that has decided for itself keeps to that. */
-  appConfig?: AppConfigLayer;
-  remoteValues?: Partial<Record<RemoteKey | KeyWithoutDefault, unknown>>;
+  /** By edition; "default" is for all that haven't decided for themselves. */
+  editions?: Partial<Record<AppName | 'default', WithoutSwitches<AppConfigLayer>>>;
+  remoteValues?: Partial<Record<ContentKey, unknown>>;
 }
 
 /** What riders of these cities are offered beside English; the others Hindi, the next of the list. */
@@ -37,10 +65,6 @@ function languagesIn(city = '') {
 
 /** What counts on the very first screen, before the features' modules have come. */
 const firstSettings = (): DemoSettings => ({
-  appConfig: {
-    screenConfig: { gettingStartedCarouselScreenConfig: { showLanguageSelection: true } },
-    otaConfig: { enabled: true, showBannerOnHome: true },
-  },
   remoteValues: {
     allowed_languages: {
       ...Object.fromEntries(Object.keys(localLanguages).map(city => [city, languagesIn(city)])),
@@ -52,12 +76,20 @@ const firstSettings = (): DemoSettings => ({
 
 const KEPT_KEY = 'demo_settings';
 
+/** The values that operators import. */
+const startingValues = Object.fromEntries(
+  Object.entries(template.parameters).map(([key, { defaultValue }]) => [key, JSON.parse(defaultValue.value)]),
+);
+
+const inAllCities = (editions: DemoSettings['editions'] = {}) =>
+  Object.fromEntries(Object.entries(editions).map(([name, layer]) => [name, { default: layer }]));
+
 function remoteTextsOf(all: readonly DemoSettings[]): Record<string, string> {
-  const layers = all.flatMap(({ appConfig, remoteValues }) => [
-    { app_system_config: { default: { default: appConfig } } },
+  const layers = all.flatMap(({ editions, remoteValues }) => [
+    { app_system_config: inAllCities(editions) },
     remoteValues,
   ]);
-  const values = Object.entries(deepNestedMerge({}, ...layers));
+  const values = Object.entries(deepNestedMerge({}, startingValues, ...layers));
   return Object.fromEntries(values.map(([key, value]) => [key, JSON.stringify(value)]));
 }
 

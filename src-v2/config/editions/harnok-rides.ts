@@ -8,5 +8,6 @@ export const vHarnokRidesConfig = withFullService({
   },
   merchantData: { initialCoordinate: { latitude: 12.971844569387844, longitude: 77.59449449293095 } },
   textConfig: { appReadableName: 'Harnok Rides', appId: 'in.harnokrides.rider' },
+  uiConfig: { homeScreenVariants: { recentSearchesV2: 'sivrelLocationMemory' } },
   assets: { appLogoUri: 'zv_ic_harnok_rides_logo' },
 });

@@ -9,5 +9,6 @@ export const ruzeduTaxiConfig = withFullService({
   },
   merchantData: { initialCoordinate: { latitude: 28.7041, longitude: 77.1025 } },
   textConfig: { appReadableName: 'Ruzedu Taxi', appId: 'in.ruzedutaxi.rider' },
+  uiConfig: { homeScreenVariants: { recentSearchesV2: 'sivrel' } },
   assets: { appLogoUri: 'zv_ic_ruzedu_taxi_logo', appLogoB64: ruzeduTaxi },
 });

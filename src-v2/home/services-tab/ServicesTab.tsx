@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectCityConfig } from '@/config/selectors';
 import { cardShadow } from '@/design/lists/card-shadow';
 import { AnimatedImage } from '@/design/pictures/AnimatedImage';
 import { Pressable } from '@/design/press/pressables';
 import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { selectTransitServices } from '../services/service-option-list';
 import { serviceItems } from './service-items';
 import { servicesTexts } from './services-texts';
 import { useNearestStops } from './use-nearest-stops';
@@ -14,7 +14,7 @@ import { useNearestStops } from './use-nearest-stops';
 /** All that the city offers besides the ride itself, with the way to the nearest stop of each kind. */
 export function ServicesTab() {
   const theme = useTheme();
-  const services = useAppSelector(state => selectCityConfig(state, 'enabled_services_v2'));
+  const services = useAppSelector(selectTransitServices);
   const kmToNearest = useNearestStops();
   return (
     <Screen isTab titleKey="ServicesTab" background="page">

@@ -1,6 +1,7 @@
+import { createSelector } from '@reduxjs/toolkit';
 import type { AppState } from '@/app/store/store';
 import type { ServiceEntry } from '@/config/remote-defaults/screens/services';
-import { selectCityConfig } from '@/config/selectors';
+import { selectBoatingPlaceConfig, selectCityConfig } from '@/config/selectors';
 import type { ServiceOptionCardProps } from './ServiceOptionCard';
 
 export type ServiceCard = ServiceOptionCardProps & { index: number };
@@ -15,4 +16,20 @@ export const serviceOptionList = (services: readonly ServiceEntry[]): ServiceCar
     eventProps: { service: service.serviceTag, index },
   }));
 
-export const selectServices = (state: AppState) => selectCityConfig(state, 'enabled_services_v3').services;
+/** A city without a boating place shows no boats. */
+const offeredServices = (services: readonly ServiceEntry[], boatingPlaceId: string | null) =>
+  services.filter(({ serviceTag }) => serviceTag !== 'BOATING' || boatingPlaceId !== null);
+
+const selectBoatingPlaceId = (state: AppState) => selectBoatingPlaceConfig(state).boatingPlaceId;
+
+/** Those on the home screen. */
+export const selectServices = createSelector(
+  [(state: AppState) => selectCityConfig(state, 'enabled_services_v3').services, selectBoatingPlaceId],
+  offeredServices,
+);
+
+/** Those of the Services tab. */
+export const selectTransitServices = createSelector(
+  [(state: AppState) => selectCityConfig(state, 'enabled_services_v2'), selectBoatingPlaceId],
+  offeredServices,
+);

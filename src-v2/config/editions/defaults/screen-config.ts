@@ -60,8 +60,9 @@ export const screenConfig = {
     /** Empty for no phone support. */
     DUVSupportNumber: '',
   },
+  /** Nothing is promised until `youGet` and `theyGet` say how much. */
   referralPayoutConfig: {
-    enable: false,
+    enable: true,
     youGet: 0,
     theyGet: 0,
     coverImage: 'zv_ic_referral_cover',

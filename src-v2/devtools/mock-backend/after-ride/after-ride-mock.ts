@@ -1,6 +1,5 @@
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { store } from '@/app/store/store';
-import type { AppConfigLayer } from '@/config/editions/app-config';
 import { deepNestedMerge } from '@/config/remote/deep-merge';
 import { setRemoteValue } from '@/config/remote/set-remote-value';
 import { selectAppConfig } from '@/config/selectors';
@@ -32,23 +31,9 @@ const financeInvoices = switchFor({
   },
 });
 
-const throwsToRate: AppConfigLayer = {
-  screenConfig: { reviewAndFeedbackScreenConfig: { feedbackScreenVariant: 'ferrox' } },
-};
-const corvane: AppConfigLayer = {
-  ...throwsToRate,
-  flowConfig: { invoiceFormat: 'ferrox', defaultTimeFormate: '24h' },
-};
-
 /** Tips, questions, the rides list with its details, invoices and refunds. */
 export const afterRideMock: MockFeature = {
   routes: [bookingListRoute, ...moneyRoutes, ...documentRoutes, ...questionRoutes],
-  demoSettings: {
-    remoteValues: {
-      new_feature_flags: { amsterdam: { predefinedTipAmounts: [1, 2, 5] } },
-      [CONFIG]: { ferrox: { default: throwsToRate }, corvane: { default: corvane } },
-    },
-  },
   panel: {
     subject: 'Ride',
     sections: {

@@ -6,7 +6,7 @@ import { addressOnBus, busCodes } from './bus-codes';
 
 export const busBoardingMock: MockFeature = {
   routes: boardingRoutes,
-  demoSettings: { appConfig: { uiConfig: { zazaFleetNumbers: [busCodes.tourist.code] } } },
+  demoSettings: { editions: { default: { uiConfig: { zazaFleetNumbers: [busCodes.tourist.code] } } } },
   panel: {
     subject: 'Transit',
     sections: {

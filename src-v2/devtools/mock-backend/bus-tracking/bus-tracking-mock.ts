@@ -20,7 +20,6 @@ const openSimulatedBus = () => navigate('simulatedBus');
 
 export const busTrackingMock: MockFeature = {
   routes: [serviceabilityRoute],
-  demoSettings: { appConfig: { flowMigration: { busTrackingV2Flows: ['stop', 'premium'] } } },
   panel: {
     subject: 'Transit',
     sections: {

@@ -22,7 +22,6 @@ const giveToken = ({ query }: MockRequest) =>
 export const callsMock: MockFeature = {
   routes: [createRoute('GET', '/call/twillio/accessToken', giveToken)],
   install: () => Object.assign(voice, { isAvailable: () => true, createClient: async () => mockVoiceClient }),
-  demoSettings: { appConfig: { uiConfig: { callOptions: ['IN_APP', 'ANONYMOUS', 'DIRECT'] } } },
   panel: {
     subject: 'Ride',
     sections: {

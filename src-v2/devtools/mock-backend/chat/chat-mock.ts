@@ -1,4 +1,3 @@
-import { everyEdition } from '@/config/remote-defaults/every-edition';
 import { documentStore } from '@/platform/document-store/document-store';
 import type { MockFeature } from '../mock-feature';
 import { createRoute } from '../mock-routes';
@@ -14,7 +13,6 @@ export const chatMock: MockFeature = {
     createRoute('POST', '/share/ride', acknowledge),
   ],
   install: () => Object.assign(documentStore, mockDocumentStore(answerRider), { isAvailable: () => true }),
-  demoSettings: { remoteValues: { new_feature_flags_by_app: everyEdition({ enableChatImageUpload: true }) } },
   panel: {
     subject: 'Ride',
     sections: {

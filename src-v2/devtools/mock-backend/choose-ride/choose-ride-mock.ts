@@ -36,12 +36,12 @@ async function askForResultsAgain() {
 
 export const chooseRideMock: MockFeature = {
   demoSettings: {
-    appConfig: {
-      flowConfig: { businessProfileConfig: { enableBusinessProfile: true } },
-      uiConfig: { teshvaliOmrunConfig: { learnMoreUrl: 'https://www.rombu.example/teshvali-omrun' } },
+    editions: {
+      default: {
+        uiConfig: { teshvaliOmrunConfig: { learnMoreUrl: 'https://www.rombu.example/teshvali-omrun' } },
+      },
     },
     remoteValues: {
-      new_feature_flags_by_app: { ferrox: { enableStripePayments: true } },
       pickup_instructions_v3: { en: { [airportZone.id]: airportDirections } },
       special_zone_gate_badges: { [airportZone.id]: airportBadges },
     },

@@ -2,7 +2,6 @@ import { navigate } from '@/app/routes/navigate';
 import { everyCity } from '@/config/remote-defaults/cities';
 import type { TicketBookingReq } from '@/events/events-endpoints';
 import { triggerHomeAction } from '@/home/actions/home-actions';
-import { ticketing } from '../home/demo-services';
 import type { MockFeature } from '../mock-feature';
 import { createRoute, type MockRequest, refused } from '../mock-routes';
 import { button } from '../panel-controls';
@@ -24,12 +23,9 @@ const route = (method: string, path: string, answer: (world: World, request: Moc
 const logo = `data:image/svg+xml,${encodeURIComponent(
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 30 30"><rect width="30" height="30" rx="8" fill="#FFC629"/><path d="M10 22V8h6a4 4 0 0 1 0 8h-6m6 0 5 6" fill="none" stroke="#14171F" stroke-width="3"/></svg>',
 )}`;
-const withLogo = {
-  screenConfig: { eventScreenConfig: { showAllTicketButton: true, transparentBgLogo: logo } },
-};
 
 const openCatalogue = () =>
-  triggerHomeAction('navigateToScreen', { actionData: ticketing.onClick?.actionData });
+  triggerHomeAction('navigateToScreen', { actionData: { navigator: 'root', screen: 'TicketingScreen' } });
 
 export const eventsMock: MockFeature = {
   routes: [
@@ -61,10 +57,8 @@ export const eventsMock: MockFeature = {
     }),
   ],
   demoSettings: {
-    remoteValues: {
-      qp_boating_placeId: everyCity({ boatingPlaceId: 'lake' }),
-      app_system_config: { rombuDuzar: { default: withLogo } },
-    },
+    editions: { rombuDuzar: { screenConfig: { eventScreenConfig: { transparentBgLogo: logo } } } },
+    remoteValues: { qp_boating_placeId: everyCity({ boatingPlaceId: 'lake' }) },
   },
   panel: {
     subject: 'Events',

@@ -4,16 +4,9 @@ import { mockTrip } from '../ride/mock-trip';
 import { startMockRide } from '../ride/ride-stories';
 import { hasLowerMaximum, hasNoGoal, healthServiceRoutes, isDown, refusesToken } from './health-service';
 
-const isOn = { flowConfig: { enableSuveloFundraising: true } };
-
 /** Riders give to their driver's health insurance, which a service of its own keeps. */
 export const fundraisingMock: MockFeature = {
   routes: healthServiceRoutes,
-  demoSettings: {
-    appConfig: isOn,
-    // The main edition switches it off by itself.
-    remoteValues: { app_system_config: { velkaRombu: { default: isOn } } },
-  },
   panel: {
     subject: 'Offers',
     sections: {

@@ -6,8 +6,6 @@ import { addressOf } from '../profile/asset-address';
 
 const WARNED_FROM_PERCENT = 30;
 
-export const warningThresholds = everyCity({ showBanner: true, percentage: WARNED_FROM_PERCENT });
-
 /** The app learns of it with its next look at the profile. */
 async function cancelOften() {
   mockRider.update({ cancellationRate: WARNED_FROM_PERCENT });

@@ -3,8 +3,7 @@ import { createRoute } from '../mock-routes';
 import { faresOf } from './city-fares';
 import { demoBanners } from './demo-banners';
 import { demoPlaces } from './demo-places';
-import { demoServices, demoTransitServices } from './demo-services';
-import { noticeButtons, showLaunchVideo, warningThresholds } from './home-notices';
+import { noticeButtons, showLaunchVideo } from './home-notices';
 import { hasNoLiveReward, liveReward } from './live-reward';
 import { showHome } from './show-home';
 
@@ -16,23 +15,7 @@ export const homeSectionsMock: MockFeature = {
   ],
   // Made when they are asked for: they hold the addresses of pictures.
   get demoSettings() {
-    const suggestedAs = (recentSearchesV2: string) => ({
-      default: { uiConfig: { homeScreenVariants: { recentSearchesV2 } } },
-    });
-    return {
-      remoteValues: {
-        enabled_services_v2: demoTransitServices,
-        enabled_services_v3: demoServices,
-        customer_cancellation_banner_threshold: warningThresholds,
-        ...demoPlaces(),
-        carousel_banner_config: demoBanners(),
-        app_system_config: {
-          velkaRombu: { bangalore: { uiConfig: { showOtpBusButton: true } } },
-          rombu: suggestedAs('sivrel'),
-          rizozRombu: suggestedAs('sivrelLocationMemory'),
-        },
-      },
-    };
+    return { remoteValues: { ...demoPlaces(), carousel_banner_config: demoBanners() } };
   },
   panel: { subject: 'Home', sections: { Cards: [hasNoLiveReward], Notices: noticeButtons } },
   controls: { showLaunchVideo, showHome },

@@ -24,7 +24,6 @@ const eachCallFails = choiceFor({
 
 export const networkMock: MockFeature = {
   routes: [createRoute('GET', '/generate_204', {})],
-  demoSettings: { appConfig: { uiConfig: { slowInternetConfig: { showSlowInternetSnackbar: true } } } },
   panel: { subject: 'Network', sections: { 'What goes wrong': [networkSwitch, eachCallFails] } },
   controls: {
     setNetwork: networkSwitch.set,

@@ -47,12 +47,6 @@ export const offersMock: MockFeature = {
     createRoute('GET', '/rewards', () => (hasNoRewards.get() ? [] : rewards())),
     ...adRoutes,
   ],
-  demoSettings: {
-    appConfig: {
-      adsConfig: { enabled: true, googleAdsEnabled: true },
-      uiConfig: { showApplyCouponBar: true },
-    },
-  },
   panel: {
     subject: 'Offers',
     sections: {

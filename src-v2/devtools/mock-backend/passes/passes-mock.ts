@@ -30,8 +30,7 @@ const inPassesTab = (id: string, title: string, hint: string, prepare?: () => un
 export const passesMock: MockFeature = {
   routes: passRoutes,
   demoSettings: {
-    appConfig: { screenConfig: { helpAndSupport: { DUVSupportNumber: '1800000149' } } },
-    remoteValues: { new_feature_flags: { bangalore: { autoActivatePass: true } } },
+    editions: { default: { screenConfig: { helpAndSupport: { DUVSupportNumber: '1800000149' } } } },
   },
   panel: { subject: 'Tickets', sections: { Passes: [passIsElsewhere, verificationIsRefused] } },
   stories: [

@@ -69,11 +69,6 @@ const withDues = (amount: number) => () => {
   addDue('mock-ride-unpaid', amount);
 };
 
-const upiBanner = {
-  enableInAppUpiBanner: true,
-  inAppUpiBannerScreens: ['home', 'journey_info', 'bus_otp', 'single_mode_bus'],
-};
-
 const getPaymentRoutes = () => [
   ...cardRoutes,
   ...duesRoutes,
@@ -92,7 +87,6 @@ export const paymentsMock: MockFeature = {
     );
     resumeTestPurchase();
   },
-  demoSettings: { remoteValues: { app_system_config: { velkaRombu: { default: { uiConfig: upiBanner } } } } },
   panel: {
     subject: 'Payments',
     sections: {

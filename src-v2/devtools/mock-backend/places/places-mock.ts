@@ -17,20 +17,6 @@ export const placesMock: MockFeature = {
     ...getFavouriteDriverRoutes(),
     ...getRiderPreferenceRoutes(),
   ],
-  demoSettings: {
-    appConfig: {
-      flowConfig: {
-        locationMemoryConfig: { enabled: true, recentSearches: true, favourites: true, suggestions: true },
-        mapsLinkConfig: { enabled: true, promotionEnabled: true, searchPlaceNameFallback: true },
-      },
-    },
-    // This edition has the usual pickup off by itself, so only a setting under its own name switches it on.
-    remoteValues: {
-      app_system_config: {
-        velkaRombu: { default: { flowConfig: { customPickupConfig: { enabled: true } } } },
-      },
-    },
-  },
   panel: {
     subject: 'Places',
     sections: {

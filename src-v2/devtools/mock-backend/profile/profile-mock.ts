@@ -14,12 +14,6 @@ import { demoIcons } from './demo-icons';
 import { legalPages, legalRoutes, publishNewTerms } from './legal';
 import { notificationPreference } from './preferences';
 
-const notificationPreferencesConfig = {
-  enabled: true,
-  showOnLookingForRides: true,
-  playSoundToggleEnabled: true,
-};
-
 /** Laid over the demo's settings, which a value set by hand would otherwise replace. */
 const reviewPrePrompt = switchFor({
   name: 'showReviewPrePrompt',
@@ -49,18 +43,15 @@ const openProfile = () => navigate('profileTab_homeScreen');
 export const profileMock: MockFeature = {
   routes: [...legalRoutes, ...businessEmailRoutes, deletion],
   demoSettings: {
-    appConfig: {
-      flowConfig: { notificationPreferencesConfig },
-      preLoginLegalPolicies: [
-        { policyType: 'TERMS_OF_SERVICE', titleKey: 'TermsOfUse', url: legalPages.TERMS_OF_SERVICE },
-        { policyType: 'PRIVACY_POLICY', titleKey: 'PrivacyPolicy', url: legalPages.PRIVACY_POLICY },
-      ],
+    editions: {
+      default: {
+        preLoginLegalPolicies: [
+          { policyType: 'TERMS_OF_SERVICE', titleKey: 'TermsOfUse', url: legalPages.TERMS_OF_SERVICE },
+          { policyType: 'PRIVACY_POLICY', titleKey: 'PrivacyPolicy', url: legalPages.PRIVACY_POLICY },
+        ],
+      },
     },
-    remoteValues: {
-      // The main edition switches them off by itself.
-      app_system_config: { velkaRombu: { default: { flowConfig: { notificationPreferencesConfig } } } },
-      app_icon_config: { enabled: true, catalog: demoIcons, rules: [] },
-    },
+    remoteValues: { app_icon_config: { catalog: demoIcons } },
   },
   panel: {
     subject: 'Account',

@@ -47,10 +47,7 @@ export const referralMock: MockFeature = {
     ...payoutIdRoutes,
   ],
   demoSettings: {
-    appConfig: {
-      screenConfig: { referralPayoutConfig: { enable: true, youGet: 50, theyGet: 50, termsLink } },
-      flowConfig: { enableFirstRideCashback: true },
-    },
+    editions: { default: { screenConfig: { referralPayoutConfig: { youGet: 50, theyGet: 50, termsLink } } } },
   },
   controls: { payoutId: () => mockRider.get().payoutVpa },
   panel: {

@@ -1,4 +1,3 @@
-import { defaultNearbyDriversConfig } from '@/config/remote-defaults/ride/drivers';
 import type { MockFeature } from '../mock-feature';
 import { rideControls, rideSections } from './ride-panel';
 import { rideStories } from './ride-stories';
@@ -22,28 +21,6 @@ export const rideMock: MockFeature = {
     ...getNearbyDriversRoutes(),
     ...getMockControlRoutes(),
   ],
-  demoSettings: {
-    appConfig: {
-      flowConfig: {
-        enableLiveTracking: true,
-        enableMapSnapshot: true,
-        enableShareRide: true,
-        enableFollowRide: true,
-        enableSilentReallocation: true,
-      },
-      uiConfig: {
-        enableScheduledRides: true,
-        enableAddStopAfterRide: true,
-        enableRideUpgradeOverlay: true,
-        enableRefundStatusTracking: true,
-        showMyRidesFilterAndExport: true,
-        rideConfirmedVariants: { showDestinationEta: true },
-      },
-    },
-    remoteValues: {
-      nearby_drivers: { ...defaultNearbyDriversConfig, androidEnabled: true, refreshInterval: 10_000 },
-    },
-  },
   panel: { subject: 'Ride', sections: rideSections },
   stories: rideStories,
   controls: rideControls,

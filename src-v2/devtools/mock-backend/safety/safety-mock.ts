@@ -83,22 +83,7 @@ const stories: Story[] = [
 export const safetyMock: MockFeature = {
   routes: [...emergencySettingsRoutes, ...sosRoutes, ...friendRoutes],
   install: installMockPhone,
-  demoSettings: {
-    appConfig: { sosConfig: { shakeConfig: { enabled: true }, quickSosConfig: { enabled: true } } },
-    remoteValues: {
-      app_system_config: {
-        velkaRombu: {
-          default: {
-            sosConfig: { enableNewSafetyUI: true, enableRecordAudio: true, enableRideAuthentication: true },
-          },
-        },
-      },
-      support_number: everyEdition({ safetyNumber: '08000000000', enableSafetyCall: true }),
-      tab_screens_config: {
-        bangalore: { tabs: ['HomeTab', 'ServicesTab', 'LiveTab', 'TicketsTab', 'SafetyTab', 'ProfileTab'] },
-      },
-    },
-  },
+  demoSettings: { remoteValues: { support_number: everyEdition({ safetyNumber: '08000000000' }) } },
   panel: {
     subject: 'Safety',
     sections: {

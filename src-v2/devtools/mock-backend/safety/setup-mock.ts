@@ -60,13 +60,15 @@ const addressOf = (file: number) => Asset.fromModule(file).uri;
 export const safetySetupMock: MockFeature = {
   install: installAddressBook,
   demoSettings: {
-    appConfig: {
-      sosConfig: {
-        // The files are made by scripts/make-safety-videos.mjs.
-        videoUrls: {
-          emergencyActionsAndroid: addressOf(require('./media/gestures.mp4')),
-          emergencyContacts: addressOf(require('./media/contacts.mp4')),
-          safetyCheckIns: addressOf(require('./media/check-ins.mp4')),
+    editions: {
+      default: {
+        sosConfig: {
+          // The files are made by scripts/make-safety-videos.mjs.
+          videoUrls: {
+            emergencyActionsAndroid: addressOf(require('./media/gestures.mp4')),
+            emergencyContacts: addressOf(require('./media/contacts.mp4')),
+            safetyCheckIns: addressOf(require('./media/check-ins.mp4')),
+          },
         },
       },
     },

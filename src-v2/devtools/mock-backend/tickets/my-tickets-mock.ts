@@ -42,13 +42,7 @@ export const myTicketsMock: MockFeature = {
     ...rescheduleRoutes,
     createRoute('POST', '/multimodal/updateBusLocation', { result: 'Success' }),
   ],
-  demoSettings: {
-    appConfig: {
-      assets: { fallbackQrImageUri: QR_LOGO },
-      flowConfig: { ticketCancelFlowConfig: { metroCancelEnable: true, busCancelEnable: true } },
-      screenConfig: { ticketScreenConfig: { PremiumBusTicketConfig: { enableReschedule: true } } },
-    },
-  },
+  demoSettings: { editions: { default: { assets: { fallbackQrImageUri: QR_LOGO } } } },
   panel: {
     subject: 'Tickets',
     sections: {

@@ -12,8 +12,6 @@ const flagsFor = (flow: string) => ({
   bangalore: { transitBookingFlow: { METRO: flow, SUBWAY: flow, BUS: flow } },
 });
 
-export const oneRideSettings = { [FLAGS]: flagsFor('frfs') };
-
 export const oneRideFlow = switchFor({
   name: 'oneRideFlow',
   label: 'Two stations open the direct booking',

@@ -6,7 +6,7 @@ import type { MockFeature, Story } from '../mock-feature';
 import { readout } from '../panel-controls';
 import { riderIsFound } from '../places/rider-is-found';
 import { planJourney } from '../transit/planning-stories';
-import { oneRideFlow, oneRideSettings } from './one-ride-switch';
+import { oneRideFlow } from './one-ride-switch';
 import { boughtJourneys } from './purchases';
 import { railwayRoutes, railwayStandIn } from './railway-stand-in';
 import { ticketRoutes } from './ticket-routes';
@@ -40,7 +40,6 @@ const {
 export const ticketSalesMock: MockFeature = {
   routes: [...ticketRoutes, ...railwayRoutes],
   install: () => replaceRailwaySdk(railwayStandIn),
-  demoSettings: { remoteValues: oneRideSettings },
   panel: {
     subject: 'Tickets',
     sections: {

@@ -26,7 +26,6 @@ export const transitMock: MockFeature = {
     ...popularPlaceRoutes,
     ...nearbyBusRoutes,
   ],
-  demoSettings: { appConfig: { flowConfig: { nearByBusConfig: { enableStopsToggle: true } } } },
   panel: {
     subject: 'Transit',
     sections: {

@@ -26,9 +26,8 @@ export const tripMock: MockFeature = {
   routes: [...editRoutes, betterDriverRoute, fleetEngineRoute, insuranceRoute],
   install: installFleetEngine,
   demoSettings: {
-    appConfig: {
-      flowConfig: { enableBetterDriverSearch: true, fleetEngineConfig: { enabled: true } },
-      uiConfig: { teshvaliOmrunConfig: { fullStoryUrl: 'https://example.com/women-drivers' } },
+    editions: {
+      default: { uiConfig: { teshvaliOmrunConfig: { fullStoryUrl: 'https://example.com/women-drivers' } } },
     },
   },
   panel: {

@@ -43,7 +43,6 @@ function waitInVain(tier: string) {
 export const waitingMock: MockFeature = {
   routes: pickupNoteRoutes,
   demoSettings: {
-    appConfig: { uiConfig: { teshvaliOmrunConfig: { showInfoCarousel: true } } },
     remoteValues: {
       customer_cancellation_texts: cancellationTexts,
       boost_card_selection_text: {
