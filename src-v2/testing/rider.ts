@@ -70,3 +70,12 @@ export const rider: Rider = {
   shown: async () => screen.queryAllByTestId(/./).map(({ props }) => props.testID),
   turn: (knob, ...to) => act(async () => turn(knob, ...to)),
 };
+
+/** A second tap that comes too soon for the button to have gone to sleep. */
+export async function tapTwice(sign: Sign) {
+  const button = await findAwake(sign);
+  fireEvent.press(button);
+  await pass(0);
+  fireEvent.press(button);
+  await pass(0);
+}

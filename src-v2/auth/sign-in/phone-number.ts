@@ -3,8 +3,7 @@ import { validateInput } from '@/config/validate-input';
 
 export const digitsOf = (text: string) => text.replace(/\D/g, '');
 
-export const isWholeNumber = (digits: string, { code }: Country) =>
-  validateInput('phoneNumber', digits, code);
+const isWholeNumber = (digits: string, { code }: Country) => validateInput('phoneNumber', digits, code);
 
 /** Whether no further digit can follow in that country. */
 export const isLongestNumber = (digits: string, country: Country) =>

@@ -55,6 +55,8 @@ export interface BookingRecord {
   isUpdateRequired?: boolean;
 
   rideDriverFlags?: Record<string, RideDriverFlags>;
+  /** It was booked here, there and back. The backend's record doesn't tell. */
+  isRoundTrip?: boolean;
   pickupInstructionsEditCount: number;
   specialAssistance?: SpecialAssistance;
   rideChecks?: RideChecks;

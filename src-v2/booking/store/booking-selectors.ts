@@ -19,6 +19,7 @@ export const selectBookedStopsWithId = field('bookedStops');
 export const selectBookingDetailsWithId = field('bookingDetails');
 export const selectDriverAssignedShown = field('driverAssignedShown');
 export const selectIsSilentReallocationWithId = field('isSilentReallocation');
+export const selectIsRoundTripWithId = field('isRoundTrip');
 export const selectRideIdWithBookingId = field('rideId');
 export const selectTripStartedLottieShown = field('tripStartedLottieShown');
 

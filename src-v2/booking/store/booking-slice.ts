@@ -70,6 +70,7 @@ const bookingSlice = createKeyedSlice({
     setIsUpdateRequired: store('isUpdateRequired'),
     setRideChecks: store('rideChecks'),
     setIsFollowed: store('isFollowed'),
+    setIsRoundTrip: store('isRoundTrip'),
     setTripStartedLottieShown: store('tripStartedLottieShown'),
   },
   extraReducers: builder =>

@@ -10,6 +10,7 @@ import { airportZone } from '@/devtools/mock-backend/city/airport-zone';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { pass } from '@/testing/time';
+import { transitModes } from '../modes/transit-modes';
 import { triggerHomeAction } from './home-actions';
 
 const mockOpened: string[] = [];
@@ -138,4 +139,17 @@ describe('a destination', () => {
       'Home',
     ]);
   });
+});
+
+test('where the rider got on counts for a bus’s code, also at a second press on the moving bus', async () => {
+  const at = (latitude: number) =>
+    dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude, longitude: 77 } } as never));
+  at(12.1);
+  transitModes.Bus.open();
+  at(12.2);
+  transitModes.Bus.open();
+  expect(session().busOtpLastClickLocation?.latitude).toBe(12.1);
+  await pass(301_000);
+  transitModes.Bus.open();
+  expect(session().busOtpLastClickLocation?.latitude).toBe(12.2);
 });

@@ -2,12 +2,13 @@ import { setActiveFlowContext } from '@/app/analytics/flow-context-slice';
 import { navigate } from '@/app/routes/navigate';
 import { SearchInput } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
+import { dispatch } from '@/app/store/store';
 import { hapticEffect } from '@/design/press/haptics';
 import { defineTexts } from '@/i18n/define-texts';
 import type { AnyTextKey } from '@/i18n/translate';
 import { startSearch } from '@/places/search/start/start-search';
 import { modeTexts } from '@/transit/modes/mode-texts';
+import { keepBoardingPlace } from '../overlay/open-bus-code';
 
 export const transitModeTexts = defineTexts({
   Premium: 'Premium',
@@ -24,10 +25,8 @@ interface TransitMode {
   open(): void;
 }
 
-/** Where the rider stands is what the code screen lists buses for. */
 function openBusCode(params?: { isZazaBusFlow: boolean }) {
-  const { coords } = store.getState().session.currentLocationCoords ?? {};
-  dispatch(sessionActions.setBusOtpLastClickLocation(coords ?? null));
+  keepBoardingPlace();
   navigate('busOtpFlow', { state: 'Booking', displaySearchBar: true, ...params });
 }
 

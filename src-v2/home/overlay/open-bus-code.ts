@@ -7,12 +7,17 @@ import {
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 
-/** The way to a ticket by the code of the bus. Where the rider got on counts, not how far the bus has come since. */
-export function openBusCode() {
-  logEvent('ZV_HOME_BUS_OTP_LOTTIE_CLICK');
+/** Keeps where the rider wanted to use a bus's code first: there they got on, however far the bus has come since. */
+export function keepBoardingPlace() {
   const state = store.getState();
   const coords = selectCurrentLocationCoords(state)?.coords;
   if (coords && !selectValidBusOtpLastClickLocation(state))
     dispatch(sessionActions.setBusOtpLastClickLocation(coords));
+}
+
+/** The way to a ticket by the code of the bus. */
+export function openBusCode() {
+  logEvent('ZV_HOME_BUS_OTP_LOTTIE_CLICK');
+  keepBoardingPlace();
   popTo('busOtpFlow', { state: 'Booking' });
 }

@@ -5,7 +5,7 @@ import { depositStep } from './deposit/deposit-step';
 import { withPickup } from './intercity/trip-times';
 import { checkOverlap } from './overlap/check-overlap';
 import { angleFor, angleOfHours, arcPath, CENTRE, hoursAt, packageOf, pointAt } from './rentals/dial';
-import { extraCharges } from './ticket/ticket';
+import { extraCharges, ticketOf } from './ticket/ticket';
 import { dateLine } from './ticket/ticket-times';
 import { isSupportCallEligible } from './trip/ride-kind';
 
@@ -117,6 +117,19 @@ test('extra charges keep their amounts, and share one currency', () => {
     extraPerMinute: '₹2.5',
   });
   expect(extraCharges([perMinute], '₹')).toEqual({ extraPerKm: undefined, extraPerMinute: '₹2.5' });
+});
+
+test('only a round trip says when the rider is back', () => {
+  const estimatedEndTimeRange = { start: at('20:00'), end: at('20:30') };
+  const outOfTown = booked({ estimatedEndTimeRange, tripCategory: { tag: 'InterCity' } as never });
+  const withCode = { ...outOfTown, rideList: [{ returnOtp: '1234' }] as never };
+  const backAt = (booking: BookingAPIEntity, isRoundTrip?: boolean) =>
+    ticketOf(booking, { stops: [], editionSymbol: '₹', isRoundTrip }).returnTime;
+  expect([backAt(outOfTown), backAt(outOfTown, true), backAt(withCode)]).toEqual([
+    undefined,
+    at('20:30'),
+    at('20:30'),
+  ]);
 });
 
 test('a ride just after midnight isn’t today', () => {

@@ -3,7 +3,7 @@ import { getJsonItem } from '@/app/storage/storage';
 import { backend } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
-import { rider } from '@/testing/rider';
+import { rider, tapTwice } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 
@@ -89,8 +89,7 @@ test('Ferrox books once and in cash when the rider chose cash beside a default c
   await rider.press('ferrox_payment_bar');
   await rider.press('ferrox_payment_option_cash');
   await rider.sees('fare_sedan', 10_000);
-  await rider.press('ferrox_confirm_button');
-  await rider.press('ferrox_confirm_button');
+  await tapTwice('ferrox_confirm_button');
   await rider.sees('looking-for-rides', 10_000);
   expect(backend.bodies(SELECT)).toMatchObject([
     { paymentInstrument: { instrumentType: 'Cash' }, selectedOfferId: 'welcome' },

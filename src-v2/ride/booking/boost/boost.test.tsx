@@ -1,11 +1,12 @@
 import { act, screen } from '@testing-library/react-native/pure';
+import { appMonitor } from '@/app/log/app-monitor';
 import { store } from '@/app/store/store';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
 import { storePaymentMethod } from '@/payments/cards/saved-cards';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp, startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
-import { rider } from '@/testing/rider';
+import { rider, tapTwice } from '@/testing/rider';
 import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { faults } from '@/testing/ways/way';
@@ -55,16 +56,20 @@ describe('one search at a time', () => {
   const before = { tierTypes: ['AUTO_RICKSHAW'], tip: 0 };
   const boosted = { tierTypes: ['HATCHBACK', 'SUV'], tip: 20 };
 
-  /** Takes the first vehicle out, so the estimate to call off is not among those asked for next. */
-  async function draftBoost() {
+  async function openBoost() {
     await startStory('boost');
     await renderApp();
+    // The sheet may have come up already.
+    if (await rider.sees('open-boost', 1000)) await rider.press('open-boost');
+  }
+  /** Takes the first vehicle out, so the estimate to call off is not among those asked for next. */
+  async function draftBoost() {
+    await openBoost();
     await rider.press('slider_clicked_1');
     for (const name of ['suv', 'auto']) await rider.press(`looking_for_rides_vehicle_variant_${name}`);
   }
   async function pressTwice(button = BOOST) {
-    await rider.press(button);
-    await rider.press(button);
+    await tapTwice(button);
     await pass(3000);
   }
   async function expectBoosted() {
@@ -108,6 +113,14 @@ describe('one search at a time', () => {
     expect(screen.getByTestId('searched-fare').props.accessibilityLabel).toBe(`Fare ${fare}`);
   });
 
+  test('a boost counts as no further request for quotes', async () => {
+    const logged = jest.spyOn(appMonitor, 'addEvent');
+    await draftBoost();
+    await pressTwice();
+    await expectBoosted();
+    expect(logged.mock.calls.map(([, name]) => name)).not.toContain('VR_USER_REQUEST_QUOTES');
+  });
+
   test('a driver who accepts between the two calls gets the ride, as it was asked for', async () => {
     await draftBoost();
     backend.answer(CANCEL, () => {
@@ -130,8 +143,7 @@ describe('one search at a time', () => {
   });
 
   test('a boost by vehicles alone counts, and its edit waits for the ring', async () => {
-    await startStory('boost');
-    await renderApp();
+    await openBoost();
     await pressTwice();
     expect(await rider.sees(/No tip added/)).toBe(true);
     await rider.press('looking_for_rides_boost_edit');

@@ -2,7 +2,7 @@ import { logEvent } from '@/app/analytics/log-event';
 import { getSearchFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
 import { selectDestination } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
-import { assignPendingSpecialAssistance } from '@/booking/store/booking-slice';
+import { assignPendingSpecialAssistance, bookingActions } from '@/booking/store/booking-slice';
 import { getCurrency } from '@/i18n/formats/money';
 import { selectIsScheduled } from '../../later/time/use-schedule-ride';
 import { placeProperties } from '../../search/flow/search-events';
@@ -27,6 +27,7 @@ export function noteBooked({ bookingId, bookingFeePending }: Booked, item: Prici
   const state = store.getState();
   logQuoteConfirmed(item);
   dispatch(assignPendingSpecialAssistance({ id: bookingId }));
+  if (item.isRoundTrip) dispatch(bookingActions.setIsRoundTrip({ id: bookingId, payload: true }));
   const funnel = getSearchFunnel(state.session.fareProductType, selectIsScheduled(state));
   logBookingFunnelEvent(funnel, 'confirmed', {
     booking_id: bookingId,

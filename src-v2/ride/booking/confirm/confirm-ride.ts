@@ -41,7 +41,7 @@ function beginSearch({ searchId, items, customerTip, isBoost }: Selection, { boo
   const state = store.getState();
   const [first] = items;
   liveActivity.startSearch(first.tripCategory);
-  logQuoteRequestedEvents(items, selectTripDistance(state, searchId));
+  if (!isBoost) logQuoteRequestedEvents(items, selectTripDistance(state, searchId));
   acceptPendingBoost(searchId);
   if (bookingId) {
     dispatch(userActions.setAwaitedBookingId({ id: selectToken(state), payload: bookingId }));

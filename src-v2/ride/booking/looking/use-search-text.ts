@@ -34,7 +34,8 @@ export function useRideSearchTextFlipper(): { visibleText: string; currentZoom?:
   const { enableFemaleRotatingText } = useAppSelector(selectAppConfig).flowConfig;
   const searchId = useAppSelector(state => selectSearchId(state));
   const seed = useAppSelector(selectSearchSeed);
-  const [{ now, start }, setTimes] = useState(() => timesOf(searchId));
+  const [times, setTimes] = useState(() => timesOf(searchId));
+  const { now, start } = times;
 
   const texts = isBoosted ? defaultBoostedRotatingTextConfig.default : defaultRotatingTextConfig.default;
   const asksWomenFirst = enableFemaleRotatingText && profile?.gender === 'FEMALE';
@@ -46,11 +47,12 @@ export function useRideSearchTextFlipper(): { visibleText: string; currentZoom?:
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new tip begins the search anew
   useEffect(() => setTimes(timesOf(searchId)), [searchId, seed]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: after a correction of the clock the same end may still be ahead
   useEffect(() => {
     if (!end) return undefined;
     const timer = setTimeout(() => setTimes(timesOf(searchId)), end - serverNow());
     return () => clearTimeout(timer);
-  }, [end, searchId]);
+  }, [end, times, searchId]);
 
   const { texts: byLanguage = {}, zoomLevel: currentZoom } = shown?.entry ?? {};
   return { visibleText: byLanguage[transformLanguage(language)] || byLanguage.en || '', currentZoom };

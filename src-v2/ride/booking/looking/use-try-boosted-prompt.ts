@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useAnimatedReaction } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useAppSelector } from '@/app/store/hooks';
+import { serverNow } from '@/app/time/each-second';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
@@ -13,7 +14,10 @@ export function useTryBoostedPrompt() {
   const { sheetAnimatedIndex } = useAnimatedContextValues();
   const { boostedSearchModalOpenTime } = useAppSelector(selectNewFeatureFlags);
   const hasTip = useAppSelector(state => selectCustomerTip(state) !== undefined);
-  const isLong = useSearchAge(boostedSearchModalOpenTime).isReached;
+  const { isReached, reachedAt } = useSearchAge(boostedSearchModalOpenTime);
+  const [openedAt] = useState(serverNow);
+  // Who comes back to a search that is long already isn't interrupted.
+  const isLong = isReached && reachedAt > openedAt;
   const [isOpen, setIsOpen] = useState(false);
   useAnimatedReaction(
     () => sheetAnimatedIndex.get() > 0.5,

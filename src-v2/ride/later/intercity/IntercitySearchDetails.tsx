@@ -69,13 +69,14 @@ export function IntercitySearchDetails({ backPress }: { backPress: () => void })
     dateTimePickerBottomSheetModalRef.current?.present();
   };
   const setDateTime = (time: Date) => {
-    if (drivingMs === undefined) return;
     if (edited === 'return') {
       if (isFree(times.pickup, time)) setBack(time);
       return;
     }
-    const next = withPickup(time, times, drivingMs);
-    if (!isFree(time, awayUntil(next, drivingMs))) return;
+    // A pickup can be chosen before the driving time is known. The whole trip is looked at before its fares.
+    const knownDrivingMs = drivingMs ?? 0;
+    const next = withPickup(time, times, knownDrivingMs);
+    if (!isFree(time, awayUntil(next, knownDrivingMs))) return;
     setChosen(next);
     setBack(next.back);
   };

@@ -80,7 +80,7 @@ export function HoursDropdown({ min, max, value, onChange }: HoursDropdownProps)
               >
                 {isSelected ? <Dot /> : <UnFilled />}
                 <Text
-                  textWithoutTranslation={`${hours} ${t(hours === 1 ? 'Hour' : 'Hours')}`}
+                  textWithoutTranslation={`${hours} ${t(hours === 1 ? texts.RentalHr : texts.RentalHrs)}`}
                   type="subhead-4"
                   tone={isSelected ? 'accentText' : 'text'}
                 />

@@ -11,6 +11,8 @@ export const rentalTexts = defineTexts({
   RentalFor: 'How long do you need it?',
   RentalHour: 'hour',
   RentalHours: 'hours',
+  RentalHr: 'hr',
+  RentalHrs: 'hrs',
   RentalDurationIs: 'Rental duration, {0},  change',
   RentalIncludes: '{0} km included',
   RentalDuration: 'Rental duration',

@@ -6,6 +6,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+import { selectIsRoundTripWithId } from '@/booking/store/booking-selectors';
 import { useRide } from '@/booking/use-ride';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
@@ -29,13 +30,15 @@ function takeQuote() {
 /** The booking that waits for its deposit; after a reload nothing else is left to show. */
 function useUnpaidTicket(bookingId: string | null, fareLines?: readonly FareLine[]) {
   const { booking, source, stops } = useRide(bookingId);
+  const isRoundTrip = useAppSelector(state => selectIsRoundTripWithId(state, bookingId));
   const loadMissing = useEffectEvent(() => {
     const { getBookingDetails } = bookingApi.endpoints;
     if (bookingId && !booking) void dispatch(getBookingDetails.initiate(bookingId, { track: false }));
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: another booking is loaded, too
   useEffect(() => loadMissing(), [bookingId]);
-  return booking && ticketOf(booking, { source, stops, fareLines, editionSymbol: CURRENCY_SYMBOL.value });
+  const editionSymbol = CURRENCY_SYMBOL.value;
+  return booking && ticketOf(booking, { source, stops, fareLines, editionSymbol, isRoundTrip });
 }
 
 /** The last look at a ride for later, by the hour or out of town, before it is booked. */

@@ -2,10 +2,12 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { navigate } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { useEachSecond } from '@/app/time/each-second';
 import { firstLiveRide, isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+import { selectIsRoundTripWithId } from '@/booking/store/booking-selectors';
 import { useRide } from '@/booking/use-ride';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -121,6 +123,7 @@ export function ScheduleRideSummary({ bookingId, fareBreakups }: ScreenProps<'sc
     void askForFee();
     rideSummaryScreenCancelButtonRef.current?.present();
   };
+  const isRoundTrip = useAppSelector(state => selectIsRoundTripWithId(state, bookingId));
   const editionSymbol = CURRENCY_SYMBOL.value;
   return (
     <Screen
@@ -132,7 +135,13 @@ export function ScheduleRideSummary({ bookingId, fareBreakups }: ScreenProps<'sc
     >
       <LoadedContent query={query} skeleton={<TicketOutline />}>
         {data => {
-          const ticket = ticketOf(data, { source, stops, fareLines: fareBreakups, editionSymbol });
+          const ticket = ticketOf(data, {
+            source,
+            stops,
+            fareLines: fareBreakups,
+            editionSymbol,
+            isRoundTrip,
+          });
           return (
             <View style={{ gap: 20, paddingBottom: 16 }}>
               <ScheduledStatusRow pickupTime={ticket.pickupTime} isOver={ticket.isOver} />

@@ -5,7 +5,7 @@ import { isBookingOver } from '@/booking/booking-kind';
 import { formatDistance } from '@/i18n/formats/distance';
 import { formatCurrencyWithSymbol, getCurrency } from '@/i18n/formats/money';
 import { secondsToHours } from '@/i18n/formats/times';
-import { rideTypeOf, ScheduledRideType } from '../trip/ride-kind';
+import { rideTypeOf, type ScheduledRideType } from '../trip/ride-kind';
 import type { FareLine } from './fare-line';
 
 export interface PlaceSummary {
@@ -67,11 +67,17 @@ interface Details {
   /** The lines of the fare that was agreed on, right after booking. */
   fareLines?: readonly FareLine[];
   editionSymbol: string;
+  /** As this device has booked it. */
+  isRoundTrip?: boolean;
 }
+
+/** Any ride may tell when it is expected to end. Only of a round trip is that the way back. */
+const returnTimeOf = ({ estimatedEndTimeRange, rideList }: BookingAPIEntity, isRoundTrip = false) =>
+  isRoundTrip || rideList.some(({ returnOtp }) => returnOtp) ? estimatedEndTimeRange?.end : undefined;
 
 export function ticketOf(
   booking: BookingAPIEntity,
-  { source, stops, fareLines, editionSymbol }: Details,
+  { source, stops, fareLines, editionSymbol, isRoundTrip }: Details,
 ): Ticket {
   const booked = booking.estimatedFareBreakup?.map(({ description, amountWithCurrency }) => ({
     title: description,
@@ -84,7 +90,7 @@ export function ticketOf(
     rideType,
     isOver: isBookingOver(booking.status),
     pickupTime: booking.rideScheduledTime ?? booking.rideStartTime,
-    returnTime: rideType === ScheduledRideType.Intercity ? booking.estimatedEndTimeRange?.end : undefined,
+    returnTime: returnTimeOf(booking, isRoundTrip),
     fare: moneyText(booking.estimatedTotalFareWithCurrency ?? booking.estimatedFareWithCurrency),
     duration: secondsToHours(estimatedDuration),
     distance: distance ? formatDistance(distance.value, distance.unit) : '',

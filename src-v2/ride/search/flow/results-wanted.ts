@@ -5,11 +5,16 @@ type WantedResults = 'all' | 'alternates' | 'none';
 export const isExpired = ({ searchRequest }: SearchRecord, now: number) =>
   !!searchRequest && Date.parse(searchRequest.searchExpiry) <= now;
 
+/** Vehicles may come in bit by bit. Once so many answers in a row have brought none, all are there. */
+const ANSWERS_WITHOUT_MORE = 3;
+
 /** What the app still asks the backend for: ride options and journeys first, then only what a short walk would save. */
 export function resultsWanted(search: SearchRecord, isTransitWanted: boolean, now: number): WantedResults {
-  const { searchRequest, searchResults, pricingItems, journeys, alternateSuggestions } = search;
+  const { searchRequest, searchResults, pricingItems, answersWithoutMore, journeys, alternateSuggestions } =
+    search;
   if (!searchRequest || isExpired(search, now)) return 'none';
   const areJourneysOpen = isTransitWanted && !journeys?.length && !searchResults?.allJourneysLoaded;
-  if (pricingItems.length === 0 || areJourneysOpen) return 'all';
+  const mayBringMore = pricingItems.length === 0 || (answersWithoutMore ?? 0) < ANSWERS_WITHOUT_MORE;
+  if (mayBringMore || areJourneysOpen) return 'all';
   return searchRequest.hasAlternates && !alternateSuggestions?.allLoaded ? 'alternates' : 'none';
 }

@@ -12,7 +12,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { setStringItem } from '@/app/storage/storage';
 import { dispatch, persistor, store } from '@/app/store/store';
 import { blankSearch } from '../record/search-record';
-import { selectPricingItems, selectSelectedPricingItems } from '../record/search-selectors';
+import { selectPricingItems, selectSearch, selectSelectedPricingItems } from '../record/search-selectors';
 import { searchActions } from '../record/search-slice';
 import { rideSearchApi } from '../request/ride-search-api';
 import type { RideSearchPayload, Trip } from '../request/ride-search-payload';
@@ -36,6 +36,7 @@ const trip = {
 const SECOND_TIER = 1;
 let searches: { id: string; answer?: Response }[] = [];
 let sent: RideSearchPayload[] = [];
+let estimatesFound = searchResults.estimates.length;
 const json = (data: unknown, status = 200) => new Response(JSON.stringify(data), { status });
 
 /** The store tells its listeners of the last changes in the next frame, and they may change it once more. */
@@ -53,7 +54,7 @@ beforeEach(() => {
   replaceExchange(async request => {
     const searchId = request.url.match(/rideSearch\/(.+)\/results/)?.[1];
     if (searchId) {
-      const estimates = searchResults.estimates.map(estimate => ({
+      const estimates = searchResults.estimates.slice(0, estimatesFound).map(estimate => ({
         ...estimate,
         id: `${searchId} ${estimate.id}`,
       }));
@@ -160,9 +161,25 @@ test('fares for another place don’t come back when a repeated search fails', a
   dispatch(api.util.resetApiState());
 });
 
+test('vehicles that come in bit by bit are all shown, and asked for until no more come', async () => {
+  searches = [{ id: 'one' }];
+  await search();
+  const all = estimatesFound;
+  const seen: number[] = [];
+  for (const count of [0, 1, all, all, all, all]) {
+    estimatesFound = count;
+    const record = selectSearch(store.getState());
+    expect(resultsWanted(record, false, Date.now())).toBe('all');
+    await results('one');
+    seen.push(selectPricingItems(store.getState()).length);
+  }
+  expect(seen).toEqual([0, 1, all, all, all, all]);
+  expect(resultsWanted(selectSearch(store.getState()), false, Date.now())).toBe('none');
+});
+
 const request = { searchId: 's', searchExpiry: '2026-01-01T00:10:00Z' };
 const now = Date.parse('2026-01-01T00:00:00Z');
-const items = { pricingItems: [{}] } as never as ReturnType<typeof blankSearch>;
+const items = { pricingItems: [{}], answersWithoutMore: 3 } as never as ReturnType<typeof blankSearch>;
 test.each([
   ['no search yet', {}, false, 'none'],
   ['nothing found', { searchRequest: request }, false, 'all'],
@@ -172,6 +189,7 @@ test.each([
     false,
     'none',
   ],
+  ['a first ride found', { searchRequest: request, ...items, answersWithoutMore: 0 }, false, 'all'],
   ['rides found', { searchRequest: request, ...items }, false, 'none'],
   ['rides found, journeys wanted', { searchRequest: request, ...items }, true, 'all'],
   [

@@ -37,6 +37,8 @@ export interface SearchRecord extends OfferWishes {
   tripKey?: string;
   searchResults?: GetQuotesRes;
   pricingItems: readonly PricingItem[];
+  /** How many answers in a row have brought no further option. */
+  answersWithoutMore?: number;
   /** The chosen options. Which card stands out, its group and the footer all follow from them. */
   selectedItemIds: readonly string[];
   /** What the rider had chosen in the search that this one repeats. */

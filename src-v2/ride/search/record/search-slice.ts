@@ -129,6 +129,10 @@ const searchSlice = createKeyedSlice({
         change(searches, payload.searchId, search => {
           search.showPetRideTopBanner = payload.showPetRideTopBanner;
           search.searchResults = payload.searchResults;
+          const isMore = payload.pricingItems.some(
+            item => !search.pricingItems.some(({ id }) => id === item.id),
+          );
+          search.answersWithoutMore = isMore ? 0 : (search.answersWithoutMore ?? 0) + 1;
           search.pricingItems = withoutRepeats(payload.pricingItems);
           keepCoupon(search, search);
           search.boostPreSelectedVariants = null;

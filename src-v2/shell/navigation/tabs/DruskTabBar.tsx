@@ -18,6 +18,7 @@ import { druskHomeResetRef } from '@/home/drusk/drusk-home-reset';
 import { selectDruskHomeRestrictionType } from '@/home/drusk/drusk-home-slice';
 import { aboveTabBar, CODE_BUTTON_RISE, DRUSK_TAB_BAR_HEIGHT } from '@/home/drusk/tab-bar-size';
 import { RESTRICTION_CONTENT_MAP } from '@/home/gate/restriction-content';
+import { keepBoardingPlace } from '@/home/overlay/open-bus-code';
 import { TabHomeIcon, TabLiveIcon } from './drusk-tab-icons';
 import { type MainTab, mainTabs } from './main-tabs';
 import { useTabButtons } from './use-tab-buttons';
@@ -39,8 +40,7 @@ function useHandleBusOTPPress({ state: { routes, index } }: BottomTabBarProps) {
       return;
     }
     if (routes[index]?.name === mainTabs.HomeTab.route) druskHomeResetRef.current?.(false);
-    const { coords } = store.getState().session.currentLocationCoords ?? {};
-    if (coords) dispatch(sessionActions.setBusOtpLastClickLocation(coords));
+    keepBoardingPlace();
     dispatch(sessionActions.setCurrentTab('BusOTPTab'));
     open();
   };

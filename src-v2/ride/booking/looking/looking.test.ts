@@ -1,0 +1,48 @@
+import { cleanupAsync } from '@testing-library/react-native/pure';
+import { userActions } from '@/app/rider/user-slice';
+import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { recordServerClock } from '@/app/time/server-clock';
+import { refsContext } from '@/design/sheet/shared-refs/refs-context';
+import { riderId, signedInRider } from '@/testing/fresh-app';
+import { renderHookInApp } from '@/testing/render';
+import { pass } from '@/testing/time';
+import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
+import { buildSearchSeed } from '../driver-search/search-seed';
+import { keepSearchStart } from '../driver-search/search-start';
+import { useRideSearchTextFlipper } from './use-search-text';
+import { useTryBoostedPrompt } from './use-try-boosted-prompt';
+
+afterEach(cleanupAsync);
+
+async function beginSearch(secondsAgo: number) {
+  await signedInRider();
+  dispatch(userActions.setSearchId({ id: riderId(), payload: 'search-1' }));
+  keepSearchStart('search-1', serverNow() - secondsAgo * 1000);
+  dispatch(lookingForRidesActions.searchStarted(buildSearchSeed(store.getState())));
+}
+
+test('the texts go on while each answer corrects the clock by a part of a second', async () => {
+  await beginSearch(0);
+  const { result } = renderHookInApp(useRideSearchTextFlipper);
+  const seen = new Set<string>();
+  for (let second = 0; second < 24; second++) {
+    // The header has whole seconds.
+    recordServerClock(new Date(Date.now() - 300 - (second % 5) * 150).toUTCString());
+    await pass(1000);
+    seen.add(result.current.visibleText);
+  }
+  expect(seen.size).toBe(4);
+});
+
+test.each([
+  ['rises by itself when the search gets long', 0, 1],
+  ['leaves alone who comes back to a long search', 600, 0],
+])('the boost card %s', async (_, secondsAgo, times) => {
+  await beginSearch(secondsAgo);
+  const expand = jest.fn();
+  refsContext.newBookingFlowSheetRef.current = { expand } as never;
+  renderHookInApp(useTryBoostedPrompt);
+  await pass(120_000);
+  expect(expand).toHaveBeenCalledTimes(times);
+});
