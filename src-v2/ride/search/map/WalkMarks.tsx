@@ -18,9 +18,7 @@ const styles = StyleSheet.create({
     borderRadius: 13,
     boxShadow: '0 1px 4px rgba(20, 23, 31, 0.25)',
   },
-  leg: {},
   besidePin: { paddingLeft: 18 },
-  abovePin: { paddingBottom: 96 },
 });
 
 interface WalkRingProps {
@@ -40,7 +38,7 @@ export const WalkRing = ({ tone, accessibilityLabel }: WalkRingProps) => (
 export interface WalkChipProps {
   distanceText: string;
   tone: 'applied' | 'preview';
-  placement: 'leg' | 'besidePin' | 'abovePin';
+  placement: 'leg' | 'besidePin';
   accessibilityLabel: string;
   tappable: boolean;
   /** A tap opens walking directions. */
@@ -50,7 +48,7 @@ export interface WalkChipProps {
 export function WalkChip({ distanceText, tone, placement, tappable, directions, ...label }: WalkChipProps) {
   const [backgroundColor, color] = tone === 'applied' ? [TOGGLE_INK, WHITE] : [WHITE, TOGGLE_INK];
   return (
-    <View style={styles[placement]}>
+    <View style={placement === 'besidePin' && styles.besidePin}>
       <View
         testID="walk_chip"
         {...label}

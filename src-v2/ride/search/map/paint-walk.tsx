@@ -35,13 +35,11 @@ function marksOf(end: WalkEnd, isApplied: boolean, { collapsed, handlers, focusE
   const distanceText = formatDistanceWithUnit(end.distanceMeters, 'Meter');
   const label = getTranslationString(walkTexts.WalkOption, [distanceText]);
   const navigate = isApplied && !collapsed ? handlers?.navigateTo?.[side] : undefined;
-  // Apart from the pickup's chip, which the ends of a short trip would hide.
-  const isAbovePin = side === 'drop';
   const onTap = collapsed ? () => focusEnd?.(end) : (navigate ?? handlers?.onPressChip);
   const chip: WalkChipProps = {
     distanceText,
     tone: isApplied ? 'applied' : 'preview',
-    placement: collapsed ? (isAbovePin ? 'abovePin' : 'besidePin') : 'leg',
+    placement: collapsed ? 'besidePin' : 'leg',
     accessibilityLabel: navigate ? `${getTranslationString(directionsKeys[side])}, ${distanceText}` : label,
     tappable: isApplied && !!onTap,
     directions: !!navigate,
@@ -52,7 +50,7 @@ function marksOf(end: WalkEnd, isApplied: boolean, { collapsed, handlers, focusE
     id: `walkChip:${side}:${Object.values(chip)}`,
     coordinate: toLatLng(collapsed ? corner : legMidpoint(end)),
     iconType: 'callout_primary',
-    anchor: { x: collapsed && !isAbovePin ? 0 : 0.5, y: 0.5 },
+    anchor: { x: collapsed ? 0 : 0.5, y: 0.5 },
     zIndex: 100,
     displayCalloutOnPress: chip.tappable ? onTap : undefined,
     children: <WalkChip {...chip} />,
