@@ -174,6 +174,10 @@ test('vehicles that come in bit by bit are all shown, and asked for until no mor
     seen.push(selectPricingItems(store.getState()).length);
   }
   expect(seen).toEqual([0, 1, all, all, all, all]);
+
+  replaceExchange(async () => json({}, 500));
+  await results('one');
+  expect(session().searchFailed).toBe(false);
   expect(resultsWanted(selectSearch(store.getState()), false, Date.now())).toBe('none');
 });
 

@@ -24,6 +24,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import type { AppState } from '@/app/store/store';
 import { getTranslationString } from '@/i18n/translate';
 import { rideSearchAborted, rideSearchCreated, rideSearchRequested } from '../record/ride-search-actions';
+import { selectPricingItems } from '../record/search-selectors';
 import { searchActions } from '../record/search-slice';
 import { applySearchResults } from './apply-search-results';
 import type { SourceType } from './process-pricing-items';
@@ -126,13 +127,18 @@ export const rideSearchApi = api.injectEndpoints({
       keepUnusedDataFor: 0,
       transformResponse: body => ({ data: answer(decodeGetQuotesRes)(body), apiTime: Date.now() }),
       async onQueryStarted({ searchId, alternatesOnly, ...options }, { dispatch, getState, queryFulfilled }) {
+        const state = getState as () => AppState;
+        /** Further options may come or not: what is on screen stays as fresh as it was. */
+        const setFailed = (hasFailed: boolean) => {
+          if (selectPricingItems(state(), searchId).length === 0)
+            dispatch(sessionActions.setSearchFailed(hasFailed));
+        };
         try {
           const { data: results } = (await queryFulfilled).data;
           const { alternateSuggestions } = results;
           if (!alternatesOnly) {
-            dispatch(sessionActions.setSearchFailed(false));
-            const store = { getState: getState as () => AppState, dispatch };
-            applySearchResults(results, { searchId, ...options }, store);
+            setFailed(false);
+            applySearchResults(results, { searchId, ...options }, { getState: state, dispatch });
           } else if (alternateSuggestions) {
             dispatch(searchActions.setAlternateSuggestions({ id: searchId, payload: alternateSuggestions }));
           }
@@ -140,7 +146,7 @@ export const rideSearchApi = api.injectEndpoints({
           const error = errorOf(failure) ?? failure;
           if (isAborted(error)) return;
           logger.info('Search Results API failed: ', error);
-          if (!alternatesOnly) dispatch(sessionActions.setSearchFailed(true));
+          if (!alternatesOnly) setFailed(true);
         }
       },
     }),
