@@ -1,12 +1,14 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, screen } from '@testing-library/react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { selectToken } from '@/app/rider/auth-slice';
+import { userActions } from '@/app/rider/user-slice';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { store } from '@/app/store/store';
 import { historyActions, selectPastBooking } from '@/ride/after/history-slice';
 import { refreshData } from '@/ride/after/use-past-trip';
 import { backend, noNetwork, refusal } from '@/testing/backend';
-import { signedInRider, turn } from '@/testing/fresh-app';
+import { signedInRider, startStory, turn } from '@/testing/fresh-app';
 import { renderHookInApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
@@ -20,6 +22,7 @@ import {
   RideHistoryStatus,
 } from './entries/history-entry';
 import { NO_FILTER } from './filter/ride-filter';
+import { ExportInvoiceModal } from './invoice/ExportInvoiceModal';
 import { useRefreshOnReturn } from './list/use-refresh-on-return';
 import { useRideBookingData } from './list/use-ride-booking-data';
 
@@ -153,4 +156,35 @@ test('back at the list, a ride that was under way is fetched again, and no finis
   });
   await eventually(() => expect(selectPastBooking(store.getState(), UNRATED)?.status).toBe('COMPLETED'));
   expect(backend.sent('POST /rideBooking/:id')).toHaveLength(1);
+});
+
+test('a ticket of a journey opened from the list can be reported', async () => {
+  await startStory('my-rides');
+  const { list } = await openList();
+  const journey = list.current.entries.map(entry => entry.journeyInfoResp).find(Boolean);
+  renderInApp(<BookingDetailsFlow journeyId={journey?.journeyId} />);
+  expect(await rider.sees('ride-issue-category', 5000)).toBe(true);
+});
+
+test('the invoice of a business ride goes to the verified work address, unless the rider wants it at home', async () => {
+  const profile = {
+    email: 'asha@home.example',
+    businessEmail: 'asha@work.example',
+    businessProfileVerified: true,
+  };
+  const id = selectToken(store.getState());
+  act(() => void store.dispatch(userActions.setProfile({ id, payload: profile as never })));
+  const onEmail = jest.fn(async () => undefined);
+  const send = async (isBusiness: boolean, option: string) => {
+    renderInApp(
+      <ExportInvoiceModal {...{ isBusiness, onEmail }} visible titleKey="Cancel" onClose={() => undefined} />,
+    );
+    await rider.press(option);
+    await rider.press('export-confirm');
+    screen.unmount();
+  };
+  await send(true, 'export-email');
+  await send(true, 'export-private-email');
+  await send(false, 'export-email');
+  expect(onEmail.mock.calls.flat()).toEqual(['asha@work.example', 'asha@home.example', 'asha@home.example']);
 });

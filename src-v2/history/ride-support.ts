@@ -17,3 +17,7 @@ export const openRideSupport = (
     shortRideId: ride?.shortRideId,
     driverNumber: ride?.driverNumber,
   });
+
+/** Asks support about one ticket of a journey. */
+export const openTicketSupport = (ticketId: string, category: IssueCategory) =>
+  void openHelp({ from: 'journey', category, ticketId });

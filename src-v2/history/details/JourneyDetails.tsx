@@ -6,6 +6,7 @@ import { useTheme } from '@/design/theme/theme';
 import { formatDistanceWithUnit } from '@/i18n/formats/distance';
 import { useTranslate } from '@/i18n/translate';
 import { detailsTexts } from '@/ride/trip/details/details-texts';
+import { useTovikSupportBot } from '@/support/bot/use-tovik-support-bot';
 import { getDistanceOrUnitForJourney } from '@/transit/journey/journey-distances';
 import { getPriceOrCurrencyForJourney } from '@/transit/journey/journey-prices';
 import { getlocationAPIEntitySourceOrDestination } from '@/transit/legs/leg-places';
@@ -17,7 +18,7 @@ import { riddenLegs, toInvoiceLeg } from '../journey-legs';
 import { Panel } from '../Panel';
 import { RideIdRow } from '../RideIdRow';
 import { AmountRow } from '../receipt/AmountRow';
-import { openRideSupport } from '../ride-support';
+import { openRideSupport, openTicketSupport } from '../ride-support';
 import { BookingDetailLocationCard } from './BookingDetailLocationCard';
 import { BookingDetailNavigationCard, IssueCategoryList, NavigationRow } from './BookingDetailNavigationCard';
 import { BookingDetailTopCardTeravin } from './BookingDetailTopCardTeravin';
@@ -40,6 +41,7 @@ function LegCard({
   const departure = convertTimestamp(leg.startTime).time;
   const { tag, contents } = leg.legExtraInfo;
   const bookingId = tag === 'Taxi' ? contents.bookingId : undefined;
+  const ticketId = ('bookingId' in contents && contents.bookingId) || journeyId;
   const openRide = () =>
     push('myRideDetails', { bookingId, journeyId, subAutoDetails: { legOrder: leg.order } });
   return (
@@ -68,19 +70,27 @@ function LegCard({
           onPress={openRide}
         />
       )}
-      {tag !== 'Taxi' && (
+      {tag !== 'Taxi' && tag !== 'Walk' && (
         <IssueCategoryList
           categories={ticketIssueCategories(issueCategories, leg.startTime)}
-          onPress={category => openRideSupport('journey', undefined, category)}
+          onPress={category => openTicketSupport(ticketId, category)}
         />
       )}
     </Panel>
   );
 }
 
+/** What tickets can be reported for, unless the caller knows; asked only for a journey that has any. */
+function useTicketTopics({ journey, issueCategories }: JourneyDetailsProps) {
+  const hasTicket = journey.legs.some(({ legExtraInfo: { tag } }) => tag !== 'Walk' && tag !== 'Taxi');
+  const support = useTovikSupportBot({ skip: !!issueCategories || !hasTicket });
+  return issueCategories ?? support.issueCategories?.categories;
+}
+
 /** A journey with each of its rides. Its price here is what they cost together; the list shows its estimate. */
 export function JourneyDetails(props: JourneyDetailsProps) {
   const { journey } = props;
+  const issueCategories = useTicketTopics(props);
   const { journeyId, legs, startTime, endTime, estimatedDistance } = journey;
   const entry = { ...getPropsFromJourneyDetails(journey), price: getPriceOrCurrencyForJourney(legs).price };
   const { first, last } = endLegsOf(journey);
@@ -96,7 +106,7 @@ export function JourneyDetails(props: JourneyDetailsProps) {
         {...(wasMade && { rideStartTime: startTime, rideEndTime: endTime })}
       />
       {riddenLegs(legs).map(leg => (
-        <LegCard key={leg.order} leg={leg} {...props} />
+        <LegCard key={leg.order} leg={leg} journey={journey} issueCategories={issueCategories} />
       ))}
       <Panel>
         <RideIdRow id={journeyId} testID="copy-ride-id" />

@@ -19,7 +19,7 @@ import { pastRideTexts as texts } from './details-texts';
 /** The stars of a completed ride. Where it has none, a press on one opens the review in a sheet. */
 export function RideRating({ booking, ride }: { booking: BookingAPIEntity; ride: RideAPIEntity }) {
   const theme = useTheme();
-  const review = useRideRating(ride.id);
+  const review = useRideRating(ride.id, ride.driverNumber);
   const [isOpen, setIsOpen] = useState(false);
   const { isRunning, run } = useOneAtATime();
   const { rating, initiallyFavorite } = review.ratingProps;

@@ -18,6 +18,8 @@ interface ExportInvoiceModalProps {
   visible: boolean;
   titleKey: AnyTextKey;
   description?: string;
+  /** Business rides can go to the rider's work address. */
+  isBusiness?: boolean;
   /** Without it, e-mail is the only way. */
   onDownload?(): Promise<unknown>;
   onEmail(address: string): Promise<unknown>;
@@ -31,26 +33,32 @@ export function ExportInvoiceModal({
   visible,
   titleKey,
   description,
+  isBusiness,
   onDownload,
   onEmail,
   onClose,
 }: ExportInvoiceModalProps) {
   const t = useTranslate();
-  const email = useAppSelector(state => selectUserProfile(state)?.email);
+  const { email, businessEmail, businessProfileVerified } = useAppSelector(selectUserProfile) ?? {};
+  const workEmail = isBusiness && businessProfileVerified ? businessEmail : undefined;
+  const addresses = [...new Set([workEmail, email])].filter(address => !!address) as string[];
   const [option, setOption] = useState<'DOWNLOAD' | 'EMAIL'>(onDownload ? 'DOWNLOAD' : 'EMAIL');
+  const [chosenAddress, setChosenAddress] = useState<string>();
   const { isRunning, run } = useOneAtATime();
   const isMailed = option === 'EMAIL';
+  const [firstAddress = ''] = addresses;
+  const address = chosenAddress && addresses.includes(chosenAddress) ? chosenAddress : firstAddress;
 
   const changeEmail = () => {
     onClose();
     navigate('updateMyProfile', { origin: 'profileTab' });
   };
   const exportNow = async () => {
-    await (isMailed ? onEmail(email ?? '') : onDownload?.());
+    await (isMailed ? onEmail(address) : onDownload?.());
     onClose();
   };
   const footer =
-    isMailed && !email ? (
+    isMailed && !address ? (
       <Button {...named('add-email-button')} textKey={texts.AddEmailForInvoices} onPress={changeEmail} />
     ) : (
       <Button
@@ -73,14 +81,20 @@ export function ExportInvoiceModal({
             onPress={() => setOption('DOWNLOAD')}
           />
         )}
-        <ChoiceRow
-          {...named('export-email')}
-          icon={<LineIcon name="mail" />}
-          text={email || t(texts.SendInvoiceByEmail)}
-          isChosen={isMailed}
-          onPress={() => setOption('EMAIL')}
-        />
-        {isMailed && !!email && (
+        {(addresses.length > 0 ? addresses : [undefined]).map((shown, index) => (
+          <ChoiceRow
+            key={shown ?? ''}
+            {...named(index === 0 ? 'export-email' : 'export-private-email')}
+            icon={<LineIcon name="mail" />}
+            text={shown ?? t(texts.SendInvoiceByEmail)}
+            isChosen={isMailed && (!shown || shown === address)}
+            onPress={() => {
+              setOption('EMAIL');
+              setChosenAddress(shown);
+            }}
+          />
+        ))}
+        {isMailed && !!email && address === email && (
           <Button
             {...named('change-email-button')}
             type="link"

@@ -22,13 +22,14 @@ interface InvoiceProps {
   onDownload(): Promise<void>;
   /** Only rides are mailed. */
   onEmail?(address: string): Promise<unknown>;
+  isBusiness?: boolean;
   /** Off for a preview, which scrolls by itself. */
   scrolls?: boolean;
   children: ReactNode;
 }
 
 /** The screen around an invoice, with the ways to keep it. */
-export function Invoice({ onDownload, onEmail, scrolls, children }: InvoiceProps) {
+export function Invoice({ onDownload, onEmail, isBusiness, scrolls, children }: InvoiceProps) {
   const theme = useTheme();
   const isDirect =
     useAppSelector(state => selectAppConfig(state).uiConfig.exportInvoiceDirectDownload) || !onEmail;
@@ -62,6 +63,7 @@ export function Invoice({ onDownload, onEmail, scrolls, children }: InvoiceProps
         <ExportInvoiceModal
           visible={isChoosing}
           titleKey={texts.GetInvoice}
+          isBusiness={isBusiness}
           onDownload={handleDownloadPDF}
           onEmail={onEmail}
           onClose={() => setIsChoosing(false)}

@@ -53,7 +53,12 @@ function FinanceInvoice({ invoice }: { invoice: RideInvoice }) {
   const download = async () =>
     saveDocument({ cached: filePath ?? (await fetchInvoicePdf(request)) }, nameOf(invoice));
   return (
-    <Invoice scrolls={false} onDownload={download} onEmail={email => mail(invoice, email)}>
+    <Invoice
+      scrolls={false}
+      onDownload={download}
+      onEmail={email => mail(invoice, email)}
+      isBusiness={invoice.booking.billingCategory === 'BUSINESS'}
+    >
       <LoadedContent query={{ data: filePath, isError: hasError, refetch: retry }}>
         {uri => <PdfPreview uri={uri} label={t(invoiceTexts.InvoicePreview)} onError={onDamaged} />}
       </LoadedContent>
@@ -70,7 +75,11 @@ function BookingInvoice({ booking, firstMode }: { booking: BookingAPIEntity; fir
   const { view, rows, paymentMethod, tipText } = invoice;
   if (enableFinanceInvoicePdf && invoice.ride) return <FinanceInvoice invoice={invoice} />;
   return (
-    <Invoice onDownload={() => print(invoice)} onEmail={email => mail(invoice, email)}>
+    <Invoice
+      onDownload={() => print(invoice)}
+      onEmail={email => mail(invoice, email)}
+      isBusiness={invoice.booking.billingCategory === 'BUSINESS'}
+    >
       <View style={{ gap: 12 }}>
         <ReceiptModeSelector
           modes={view.availableModes}

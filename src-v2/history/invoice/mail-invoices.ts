@@ -11,7 +11,9 @@ export async function mailInvoices(body: GenerateInvoiceReq): Promise<'sent' | '
     invoiceApi.endpoints.rideBookingInvoiceGeneratePost.initiate({ body }),
   );
   if (data?.totalBookings === 0 && !body.bookingId) return 'nothing';
-  if (data && data.totalBookings > 0 && data.status !== 'FAILED') {
+  // The bookings of a request that the backend is still working on may not be counted yet.
+  const isTaken = data?.status === 'PROCESSING' || (data?.status === 'COMPLETED' && data.totalBookings > 0);
+  if (isTaken) {
     showToast(invoiceTexts.InvoiceSentSuccessfully, { tone: 'success', durationMs: 2000 });
     return 'sent';
   }

@@ -129,6 +129,7 @@ export function MyRides(props: MyRidesProps) {
         visible={sheet === 'export'}
         titleKey={filterTexts.ExportInvoices}
         description={t(filterTexts.ExportInvoicesBetween, [dayText(startDate), dayText(endDate)])}
+        isBusiness={filter.category === 'BUSINESS'}
         onEmail={props.onExport}
         onClose={close}
       />

@@ -31,7 +31,7 @@ function prepare(bookingId: string) {
 /** Asks how the ride was, once it is over, and then brings the rider home. */
 export function ReviewAndFeedBack({ bookingId }: ScreenProps<'reviewAndFeedback'>) {
   const { booking, ride, rideId } = useRide(bookingId);
-  const review = useRideRating(rideId);
+  const review = useRideRating(rideId, ride?.driverNumber);
   const { isRunning: isSending, run } = useOneAtATime();
   useEffect(() => prepare(bookingId), [bookingId]);
 

@@ -4,6 +4,7 @@ import { userActions } from '@/app/rider/user-slice';
 import { deleteItem, getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { selectRideWithId } from '@/booking/ride-selectors';
+import { rideActions } from '@/booking/ride-slice';
 import { setRemoteValue } from '@/config/remote/set-remote-value';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { backend, refusal } from '@/testing/backend';
@@ -94,11 +95,16 @@ describe('a rating', () => {
       },
     ]);
     expect(review.current.ratingProps).toMatchObject({ isFavorite: true, initiallyFavorite: true });
+
+    act(() => void review.current.ratingSetters.onSetRating(1));
+    await act(() => submitRating('ride-1', true));
+    expect(backend.bodies(RATE).at(-1)).toMatchObject({ rating: 1, shouldFavDriver: false });
   });
 
   test('waits for a connection, one for each ride, unless the backend refuses it', async () => {
     mockNetwork.isConnected = false;
     await submitRating('ride-2', false);
+    dispatch(rideActions.setRating({ id: 'ride-3', payload: 5 }));
     await submitRating('ride-3', true);
     expect(backend.bodies(RATE)).toEqual([]);
     expect(pending()).toMatchObject([

@@ -13,14 +13,26 @@ import {
   selectSubmitApiDataWithId,
 } from '@/booking/ride-selectors';
 import { rideActions } from '@/booking/ride-slice';
+import { selectFeatureFlags } from '@/config/selectors';
+import { useDriverFavoritesGetQuery } from '@/places/favourites/drivers/use-driver-favourite';
+
+/** Whether the driver is a favourite from an earlier ride. */
+function useIsFavouriteAlready(driverNumber: string | undefined, isNeeded: boolean) {
+  const hasFavourites = useAppSelector(state => selectFeatureFlags(state).favouriteDriver);
+  const skip = !isNeeded || !driverNumber || !hasFavourites;
+  const { data } = useDriverFavoritesGetQuery(undefined, { skip });
+  return !skip && !!data?.some(({ driverPhone }) => driverPhone === driverNumber);
+}
 
 /** What the rider has said of a ride so far. It outlives a reload of the app. */
-export function useRideRating(id: Id) {
+export function useRideRating(id: Id, driverNumber?: string) {
   const rating = useAppSelector(state => selectRatingWithId(state, id));
   const ratingScreen = useAppSelector(state => selectRatingScreenWithId(state, id));
   const feedbackText = useAppSelector(state => selectFeedbackWithId(state, id)) ?? '';
   const submitApiData = useAppSelector(state => selectSubmitApiDataWithId(state, id)) ?? [];
-  const isFavorite = useAppSelector(state => selectIsFavoriteWithId(state, id)) ?? false;
+  const saidFavorite = useAppSelector(state => selectIsFavoriteWithId(state, id));
+  const isFavouriteAlready = useIsFavouriteAlready(driverNumber, saidFavorite === undefined);
+  const isFavorite = saidFavorite ?? isFavouriteAlready;
   const isDanger = useAppSelector(state => selectIsDangerWithId(state, id)) ?? false;
   const showLogo = useAppSelector(state => selectShowLogoWithId(state, id)) ?? false;
 

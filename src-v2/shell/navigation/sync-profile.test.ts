@@ -62,7 +62,7 @@ test('a first ride that waits for its rating isn’t taken for an earlier one', 
   deleteItem('CUSTOMER_FIRST_RIDE');
   dispatch(setToken('t4'));
   backend.answer('GET /profile', { ...riderProfile, hasTakenRide: true });
-  dispatch(userActions.setBookingId({ id: 't4', payload: 'booking-1' }));
+  dispatch(userActions.addActiveBookingIds({ id: 't4', payload: 'booking-1' }));
   await settled(syncProfile());
   expect(getStringItem('CUSTOMER_FIRST_RIDE')).toBeFalsy();
   dispatch(userActions.removeActiveBookingId({ id: 't4', payload: 'booking-1' }));

@@ -25,7 +25,7 @@ const chatsOf = (entries: readonly IssueChatMessage[]) =>
 /** What support is told when the rider has reached a certain step. */
 export const stepReport = (
   { optionId }: Conversation,
-  { category, rideId }: ReportContext,
+  { category, rideId, ticketId }: ReportContext,
   label: AutomaticLabel,
   entries: readonly IssueChatMessage[],
 ): IssueReportReq => ({
@@ -37,6 +37,8 @@ export const stepReport = (
   mediaFiles: [],
   optionId,
   rideId,
+  // Without it, support couldn't tell which ticket it is about.
+  ticketBookingId: ticketId,
 });
 
 /** The rider's own description, at the end of the steps through a topic or without any. */

@@ -4,15 +4,13 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
 import { WalkToDestinationCard } from '../../booking/walk/WalkDirections';
+import { FAVOURITE_RATING } from '../finish/submit-rating';
 import { RatingsComponent } from '../stars/RatingsComponent';
 import type { ReviewBanners } from '../stars/review-banners';
 import { SMALL_SCREEN } from '../view/sheet-heights';
 import { DashedLine } from './DashedLine';
 import { FavouriteDriver } from './FavouriteDriver';
 import { type RatedDriver, RatingDriverInfo } from './RatingDriverInfo';
-
-/** From so many stars on the rider may want the same driver again. */
-const FAVOURITE_RATING = 4;
 
 interface ReviewProps {
   ratingProps: { rating: number; isFavorite: boolean };

@@ -7,15 +7,14 @@ import { selectRideWithId } from '@/booking/ride-selectors';
 import { rideActions } from '@/booking/ride-slice';
 import { buildFeedbackSubmissionPayload } from '../feedback/feedback-answers';
 
+/** From so many stars on the rider may want the same driver again. */
+export const FAVOURITE_RATING = 4;
+
 /**
  * Sends what the rider said of a ride. Without a connection it is kept and sent later, so the rider can go on. For a
  * ride of the history the backend takes the chosen answers in a call of their own.
  */
-export async function submitRating(
-  rideId: string,
-  shouldFavDriver: boolean,
-  { sendsAnswersApart = false } = {},
-) {
+export async function submitRating(rideId: string, isHeartOn: boolean, { sendsAnswersApart = false } = {}) {
   const { rating, feedback, submitApiData = [] } = selectRideWithId(store.getState(), rideId);
   const { feedbackAnswers, ...said } = buildFeedbackSubmissionPayload(
     rideId,
@@ -23,6 +22,8 @@ export async function submitRating(
     feedback,
     submitApiData,
   );
+  // The heart has gone from the screen with the stars.
+  const shouldFavDriver = isHeartOn && rating >= FAVOURITE_RATING;
   const mutationConfig: RateRideReq = {
     ...said,
     shouldFavDriver,
