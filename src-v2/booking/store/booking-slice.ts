@@ -87,8 +87,8 @@ const bookingSlice = createKeyedSlice({
       })
       .addCase(assignPendingSpecialAssistance, (bookings, { payload: { id } }) => {
         const wish = bookings[PENDING_BOOKING_ID]?.specialAssistance;
-        if (!wish) return;
         delete bookings[PENDING_BOOKING_ID];
+        if (!wish) return;
         changeRecord(bookings, id, blankBooking, booking => {
           booking.specialAssistance ??= wish;
         });

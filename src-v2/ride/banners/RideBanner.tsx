@@ -1,11 +1,10 @@
 import { useAppSelector } from '@/app/store/hooks';
-import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { BottomSheetTopBanner } from './BottomSheetTopBanner';
 import { selectRideBanner } from './banner-type';
 
 export const useRideBannerType = (bookingId: string) =>
-  useAppSelector(state => selectRideBanner(state, selectBookingDetailsWithId(state, bookingId)?.isPetRide));
+  useAppSelector(state => selectRideBanner(state, bookingId));
 
 /** The handle of a booked ride's sheet. With a banner it is `BANNER_HEIGHT` higher. */
 export function RideBanner({ bookingId }: { bookingId: string }) {

@@ -1,5 +1,6 @@
 import { selectRider, selectUserProfile } from '@/app/rider/user-selectors';
 import type { AppState } from '@/app/store/store';
+import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { selectActivePreferences } from '../preferences/active-preferences';
 import type { RidePreferences } from '../preferences/preference-rules';
@@ -65,7 +66,7 @@ export function getEstimatesBottomSheetTopBannerType(
 
 export function getRideConfirmedBottomSheetTopBannerType(
   { hasDisability, specialAssistance }: Assistance,
-  isPetRide: boolean,
+  isPetRide = false,
 ): BottomSheetTopBannerType | undefined {
   if (hasDisability) return assistanceBanners.get(specialAssistance?.description);
   return isPetRide ? 'RideConfirmedPetRide' : undefined;
@@ -91,5 +92,12 @@ export function selectEstimatesBanner(state: AppState) {
   });
 }
 
-export const selectRideBanner = (state: AppState, isPetRide = false) =>
-  getRideConfirmedBottomSheetTopBannerType(selectAssistance(state), isPetRide);
+export function selectRideBanner(state: AppState, bookingId: string) {
+  const { bookingDetails, specialAssistance: booked } = selectBookingWithId(state, bookingId);
+  const { hasDisability, specialAssistance } = selectAssistance(state);
+  return getRideConfirmedBottomSheetTopBannerType(
+    // What was asked for with this ride stays with it. Of one that was booked elsewhere nothing is known.
+    { hasDisability, specialAssistance: booked ?? specialAssistance },
+    bookingDetails?.isPetRide,
+  );
+}

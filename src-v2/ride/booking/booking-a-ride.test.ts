@@ -150,6 +150,16 @@ test('a rider isn’t kept waiting for a backend that says nothing', async () =>
   expect(store.getState().search['search-1']?.estimatesStarted).toBe(false);
 });
 
+test('a ride keeps the special assistance with which it was booked', async () => {
+  const id = selectToken(store.getState());
+  const assist = (payload?: { id: string }) => dispatch(userActions.setSpecialAssistance({ id, payload }));
+  assist({ id: 'wheelchair' });
+  await confirm();
+  assist();
+  act(() => openRide('booking-7', 'booking_status'));
+  expect(store.getState().booking['booking-7']?.specialAssistance).toEqual({ id: 'wheelchair' });
+});
+
 test('a rider who wants another ride is brought back to the one under way', async () => {
   openRide(bookedTrip.id, 'booking_status');
   await pass(100);

@@ -9,6 +9,7 @@ import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { liveActivity } from '@/booking/live-activity';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { assignPendingSpecialAssistance } from '@/booking/store/booking-slice';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 
 /** Who learned of the ride: the search for its driver, a push, or a look at what the rider is in the middle of. */
@@ -26,6 +27,7 @@ export function openRide(bookingId: string, source: RideSource, isSearched = sou
   if (isSearched) {
     bookingJourney.markDriverAssigned(source === 'fcm' ? Notification : BookingStatus, bookingId);
     liveActivity.endSearch();
+    dispatch(assignPendingSpecialAssistance({ id: bookingId }));
   }
   const searchedWith = isSearched ? tripWishesOf(state.session) : undefined;
   dispatch(rideOpened(bookingId, { userToken: selectToken(state), searchedWith }));

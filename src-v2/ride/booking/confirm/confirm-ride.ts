@@ -1,6 +1,6 @@
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
-import { selectSearchId } from '@/app/rider/user-selectors';
+import { selectRider, selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
 import { gotoStage } from '@/app/session/goto-stage';
@@ -10,6 +10,7 @@ import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { findActiveBooking } from '@/booking/endpoints/find-active-booking';
 import { liveActivity } from '@/booking/live-activity';
+import { bookingActions, PENDING_BOOKING_ID } from '@/booking/store/booking-slice';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { promptForDues } from '@/payments/dues/clear-dues';
@@ -146,6 +147,11 @@ async function confirmOnce(boost?: Boost): Promise<boolean> {
   notePendingBoost(searchId, boost, true);
   // An earlier ride's booking would be taken for the one that is asked for now.
   dispatch(userActions.setAwaitedBookingId({ id: selectToken(state), payload: null }));
+  // It goes with the booking, which may exist only once there is a driver.
+  const { specialAssistance } = selectRider(state);
+  dispatch(
+    bookingActions.setBookingSpecialAssistance({ id: PENDING_BOOKING_ID, payload: specialAssistance }),
+  );
   const isOffered = first.tripMode === TripMode.DynamicOffer;
   const tip = boost ? boost.tip : selectCustomerTip(state);
   const customerTip = isOffered ? tip : undefined;
