@@ -2,6 +2,7 @@ import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
 import { selectEmergencyContacts, selectUserId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, persistor, store } from '@/app/store/store';
+import { forgetBooking } from '@/booking/store/booking-slice';
 import { mockDocuments } from '@/devtools/mock-backend/chat/mock-documents';
 import { documentStore } from '@/platform/document-store/document-store';
 import { keyValueStore } from '@/platform/storage/key-value-store';
@@ -138,6 +139,13 @@ describe('whom words reach', () => {
     await say(driverChat(), 'hello');
     expect(mockDocuments.paths()).toEqual([messagesPath('pushed')]);
     expect(mockDocuments.listenedPaths()).toEqual([messagesPath('pushed')]);
+  });
+
+  test('the next driver of a booking gets nothing in the channel of the one who has left', async () => {
+    startChat({ kind: 'driver', subjectId: 'booking', channelId: 'first-driver' });
+    dispatch(forgetBooking({ id: 'booking' }));
+    await say(driverChat(), 'hello');
+    expect(mockDocuments.paths()).toEqual([messagesPath('booking')]);
   });
 });
 

@@ -1,5 +1,6 @@
 import { createKeyedSlice, type Id, type Records, storing } from '@/app/store/keyed-slice';
 import { type AppState, addSlice } from '@/app/store/store';
+import { forgetBooking } from '@/booking/store/booking-slice';
 import { type ChatKind, CUSTOMER } from '../chat-kinds';
 import type { ChatMessageRecord, Messages } from './chat-message';
 
@@ -66,6 +67,11 @@ const chatSessionSlice = createKeyedSlice({
     setDraft: put('draft'),
     setHasGivenUp: put('hasGivenUp'),
   },
+  extraReducers: builder =>
+    // The next driver has a channel of their own, and is told nothing that was meant for the one who has left.
+    builder.addCase(forgetBooking, (sessions, { payload: { id } }) => {
+      delete sessions[id ?? ''];
+    }),
 });
 
 declare module '@/app/store/store' {

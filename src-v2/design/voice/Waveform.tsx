@@ -13,7 +13,7 @@ import { useTheme } from '../theme/theme';
 
 const ROUND_MS = 900;
 /** The heights of the bars at rest. It stands for a voice and doesn't show the recorded one. */
-const BARS = [6, 12, 18, 10, 22, 14, 8, 16, 24, 12, 7, 15, 20, 9, 13, 22, 11, 17, 8, 14, 19, 10, 6];
+const BARS = Array.from({ length: 36 }, (_, i) => 6 + 18 * Math.abs(Math.sin(1.7 * i)));
 
 interface BarProps {
   index: number;
@@ -28,7 +28,7 @@ function Bar({ index, color, phase }: BarProps) {
   }));
   return (
     <Animated.View
-      style={[{ width: 3, height: BARS[index], borderRadius: 2, backgroundColor: color }, swing]}
+      style={[{ width: 2.5, height: BARS[index], borderRadius: 2, backgroundColor: color }, swing]}
     />
   );
 }

@@ -121,7 +121,7 @@ export function JourneyDetails(props: JourneyDetailsProps) {
       </Panel>
       <BookingDetailNavigationCard
         onInvoice={wasMade ? () => navigate('invoiceScreen', { kind: 'MULTIMODAL', journeyId }) : undefined}
-        onHelp={() => openRideSupport('journey', { id: entry.rideId, driverNumber: entry.driverNumber })}
+        onHelp={() => openRideSupport('rideChat', { id: entry.rideId, driverNumber: entry.driverNumber })}
       />
     </View>
   );

@@ -51,6 +51,27 @@ test('for 10,000 fares with VAT and tolls the rows add up to the total, to the c
   expect(wrong.slice(0, 3)).toEqual([]);
 });
 
+test.each([
+  ['before its offer', 279, [236, 43, 10], 246],
+  ['after its offer', 246, [236, 10], 246],
+])('the rows of a fare told %s add up to its total', (_, computed, parts, paid) => {
+  const price = (amount: number) => ({ amount, currency: 'INR' });
+  const names = ['BASE_FARE', 'TOLL_CHARGES', 'BUYER_ADDITIONAL_AMOUNT'];
+  const fareBreakup = parts.map((amount, i) => ({
+    description: names[i],
+    amountWithCurrency: price(amount),
+  }));
+  const selectedOffers = { totalAmountSaved: 43, totalPostOfferAmountV2: price(paid) };
+  const ride = { computedPriceWithCurrency: price(computed), selectedOffers };
+  const { rows, finalAmount } = rideInvoiceOf(
+    bookingOf({ fareBreakup, estimatedFareWithCurrency: price(computed) }, ride),
+    'ORIGINAL',
+    { appName: 'velkaRombu', invoiceFormat: '' },
+  );
+  const cents = rows.map(({ amountText }) => centsOf(amountText) * (amountText.startsWith('-') ? -1 : 1));
+  expect(cents.reduce((sum, each) => sum + each, 0)).toBe(centsOf(finalAmount));
+});
+
 const refund = (status: string, amount: number) => ({ status, amount });
 const cancelled = { status: 'CANCELLED' };
 

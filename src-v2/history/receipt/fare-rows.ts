@@ -3,7 +3,7 @@ import { defineTexts } from '@/i18n/define-texts';
 import { getTranslationString } from '@/i18n/translate';
 import { type FareLine, moneyText } from '@/ride/fares/fare-lines';
 import { getInvoiceFare } from '@/ride/fares/invoice-lines';
-import { toReceiptBooking } from './receipt-view';
+import { fareAfterOffers, toReceiptBooking } from './receipt-view';
 
 export const fareRowTexts = defineTexts({ CancellationFee: 'Cancellation fee', OfferSaving: 'Offer' });
 
@@ -11,12 +11,8 @@ export type FareRow = Pick<FareLine, 'title' | 'key' | 'amountText'>;
 
 /** What a ride's total is made of. A tip is charged on its own, so it is none of these. */
 export function fareRowsOf(booking: BookingAPIEntity, appName: string): FareRow[] {
-  const {
-    isCancelled,
-    cancellationCharge,
-    offerAmountSaved,
-    estimatedFareWithCurrency: price,
-  } = toReceiptBooking(booking);
+  const receipt = toReceiptBooking(booking);
+  const { isCancelled, cancellationCharge, offerAmountSaved, estimatedFareWithCurrency: price } = receipt;
   const money = (amount: number) => moneyText({ ...price, amount });
   if (isCancelled) {
     const key = getTranslationString(fareRowTexts.CancellationFee);
@@ -29,7 +25,9 @@ export function fareRowsOf(booking: BookingAPIEntity, appName: string): FareRow[
     ...row,
     key: row.key.replace(/\bVat\b/, 'VAT'),
   }));
-  if (offerAmountSaved)
+  // The items of some rides hold the offer already, and add up to the total as they are.
+  const sum = items.reduce((total, { amountWithCurrency }) => total + amountWithCurrency.amount, 0);
+  if (offerAmountSaved && Math.abs(sum - fareAfterOffers(receipt)) >= 1)
     rows.push({
       title: 'OFFER',
       key: getTranslationString(fareRowTexts.OfferSaving),

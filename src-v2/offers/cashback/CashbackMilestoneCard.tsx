@@ -64,15 +64,14 @@ export function CashbackMilestoneCard(props: CashbackMilestoneCardProps) {
         numberOfLines={3}
         accessibilityRole="header"
       />
-      <View aria-label={t(texts.RidesCompleted, [completedRides, totalRides])}>
-        <MilestoneTrack
-          steps={toMilestoneSteps(completedRides, totalRides)}
-          showMessage={false}
-          highlightNext
-          size="regular"
-          testID={`${testID}-milestones`}
-        />
-      </View>
+      <MilestoneTrack
+        label={t(texts.RidesCompleted, [completedRides, totalRides])}
+        steps={toMilestoneSteps(completedRides, totalRides)}
+        showMessage={false}
+        highlightNext
+        size="regular"
+        testID={`${testID}-milestones`}
+      />
       <View style={[theme.style('flex-row items-end'), { minHeight: 64 }]}>
         {cta && (
           <Pressable

@@ -8,6 +8,8 @@ export interface MilestoneTrackProps {
   /** Marks the step to reach next. */
   highlightNext: boolean;
   completedMessage?: string;
+  /** What is announced in place of the steps. */
+  label?: string;
   size: 'compact' | 'regular';
   testID: string;
 }
@@ -17,7 +19,7 @@ const lastUnlockedIndex = (steps: readonly MilestoneStep[]) =>
 
 /** What a track of steps shows, and how far its line is filled. */
 export function useMilestoneTrack(props: MilestoneTrackProps) {
-  const { steps, showMessage, highlightNext, completedMessage = '', size, testID } = props;
+  const { steps, showMessage, highlightNext, completedMessage = '', label, size, testID } = props;
   const t = useTranslate();
   const latestUnlocked = lastUnlockedIndex(steps);
   const hasUnlocked = latestUnlocked >= 0;
@@ -32,6 +34,6 @@ export function useMilestoneTrack(props: MilestoneTrackProps) {
     progressEnd: Math.max(latestUnlocked, currentIndex),
     /** The message belongs to the latest step, so it points there. */
     showCaret: message !== '' && completion === '',
-    progressLabel: message || t(texts.MilestonesUnlocked, [latestUnlocked + 1, steps.length]),
+    progressLabel: label || message || t(texts.MilestonesUnlocked, [latestUnlocked + 1, steps.length]),
   };
 }

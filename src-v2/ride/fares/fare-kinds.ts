@@ -19,6 +19,7 @@ export const fareTexts = defineTexts({
   NightChargesBetween: 'Night charges apply between {0} and {1}.',
   NightChargesApplicable: 'The fare includes the night charge, which applies from {0} to {1}.',
   FreeWaitingMinutesNote: 'The first {0} minutes of waiting are free.',
+  DriverInsurance: 'Driver’s health insurance',
   FarePerKm: '{0}/km',
   FarePerHour: '{0}/hr',
   FarePerMinute: '{0}/min',
@@ -61,6 +62,8 @@ const fareKinds = {
   BUSINESS_DISCOUNT: row(fareTexts.BusinessDiscount),
   BUSINESS_DISCOUNT_PERCENTAGE: row(fareTexts.BusinessDiscount, 'percent'),
   PERSONAL_DISCOUNT_PERCENTAGE: row(fareTexts.PersonalDiscount, 'percent'),
+  /** What the rider gives on top. */
+  BUYER_ADDITIONAL_AMOUNT: row(fareTexts.DriverInsurance),
 } satisfies Record<string, FareKind>;
 
 export type FareTypes = keyof typeof fareKinds;

@@ -52,8 +52,9 @@ function IssueChat(params: Params) {
 
   function handleOptionSelect(option: IssueOptionRes) {
     if (option.label === 'MARK_RESOLVED') return setResolving('asked');
-    if (chat.choose(option)) return;
+    // The options stay for who comes back without a ride.
     if (option.label === 'SELECT_RIDE') return navigate('myRidesScreen', { isHelpAndSupportScreen: true });
+    if (chat.choose(option)) return;
     if (option.label === 'REOPEN_TICKET') return void chat.reopen();
     optionActions[option.label]?.(params);
     void chat.readStep(option.issueOptionId);

@@ -108,7 +108,14 @@ export function withSettlement<Plain extends PlainRecord>(plain: Plain, booking:
       ...(fare !== undefined && {
         computedPrice: inCents(total),
         computedPriceWithCurrency: price(total),
-        selectedOffers: selectedOffers ?? ride.selectedOffers,
+        // The offer of a ride of today is off its fare already.
+        selectedOffers:
+          selectedOffers ??
+          (ride.selectedOffers && {
+            ...ride.selectedOffers,
+            totalPostOfferAmount: inCents(total),
+            totalPostOfferAmountV2: price(total),
+          }),
       }),
       cancellationChargesOnCancel: cancellationFee,
       cancellationFeeStatus: cancellationFee && (isFeeWaived ? 'WAIVED' : 'CHARGED'),

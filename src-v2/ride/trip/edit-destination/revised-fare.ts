@@ -3,6 +3,7 @@ import { wait } from '@/app/async/wait';
 import { answerOf } from '@/app/http/answer-of';
 import { dispatch } from '@/app/store/store';
 import { formatDistance } from '@/i18n/formats/distance';
+import { untilAnswered } from '@/payments/lost-answers/until-answered';
 import { changeApi, type EditLocation } from '../changes/change-endpoints';
 import {
   answerInTime,
@@ -97,7 +98,9 @@ export async function reviseLegFare(
     fare: totalFare && [totalFare.estimatedMinFare, totalFare.estimatedMaxFare],
     distance: formatDistance(distance.value, distance.unit),
     confirm: () =>
-      answerInTime(dispatch(calls.multimodalExtendJourneyIdLegPost.initiate(extension, once))).then(
+      untilAnswered(() =>
+        dispatch(calls.multimodalExtendJourneyIdLegPost.initiate(extension, once)).unwrap(),
+      ).then(
         () => ({ isDone: true }),
         error => ({ isDone: false, error }),
       ),

@@ -73,7 +73,7 @@ export function followRide(bookingId: string): () => void {
     if (isLeaving || isSosRunning(store.getState(), bookingId)) return;
     isLeaving = true;
     logEvent('NAV_CROSS_TAB_POP_SCHEDULED', {
-      target: 'LiveTab/reviewAndFeedback',
+      target: 'HomeTab/reviewAndFeedback',
       delay_ms: RATING_DELAY_MS,
     });
     timer = setTimeout(() => leaveRide('completed', bookingId), RATING_DELAY_MS);
