@@ -5,7 +5,7 @@ import type { AppConfigLayer, EditionConfig } from './app-config';
  * All that riders want and that needs no more than the app and its backend. Editions of our own have it from the start;
  * the others get it with the starting values, which operators import into the remote configuration.
  */
-const fullService = {
+export const fullService = {
   flowConfig: {
     // Places and search
     locationMemoryConfig: { enabled: true, recentSearches: true, suggestions: true, favourites: true },
