@@ -27,4 +27,6 @@ if (!sdk || !existsSync(sdk)) {
   process.exit(0);
 }
 say('Building the package');
-process.exit(run(join(root, 'android', 'gradlew'), ['-p', 'android', 'assembleRelease']) ? 0 : 1);
+// The package for a phone at hand, and the bundle that the store takes.
+const results = ['assembleRelease', 'bundleRelease'];
+process.exit(run(join(root, 'android', 'gradlew'), ['-p', 'android', ...results]) ? 0 : 1);

@@ -39,6 +39,11 @@ test.each([
   jest.mocked(checkForUpdate).mockResolvedValue(offer);
   await appUpdate.checkAndUpdateApp(method);
   expect(jest.mocked(startUpdate).mock.calls).toEqual(started);
+  // Back leads out of the store, and a forced update back into it.
+  putAway();
+  takeUp();
+  const isForced = started[0]?.[0] === true;
+  expect(startUpdate).toHaveBeenCalledTimes(isForced ? 2 : started.length);
 });
 
 test.each([

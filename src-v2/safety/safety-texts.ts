@@ -51,6 +51,7 @@ export const safetyTexts = defineTexts({
   Siren: 'Siren',
   PlaySiren: 'Play siren',
   StopSiren: 'Stop siren',
+  SirenVolume: 'Turn the volume all the way up to be heard',
   SirenFailed: 'The siren can’t be played on this device.',
   RecordAudio: 'Record audio',
   DialYourself: 'The dialer didn’t open. Please dial {0}.',

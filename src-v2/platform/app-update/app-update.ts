@@ -1,7 +1,14 @@
 import { addUpdateListener, checkForUpdate, startUpdate } from 'expo-in-app-updates';
+import { AppState } from 'react-native';
 import { hostEvents } from '../host/host-events';
 
 addUpdateListener('updateDownloaded', event => hostEvents.emit('AppUpdateDownloaded', event));
+
+/** Back leaves the store's screen, so that a rider who has to update is sent there again at each return. */
+let isHeld = false;
+AppState.addEventListener('change', state => {
+  if (isHeld && state === 'active') startUpdate(true).catch(() => {});
+});
 
 /** Updates from the store. */
 export const appUpdate = {
@@ -10,7 +17,8 @@ export const appUpdate = {
     if (method === 'ignore_update') return;
     const { updateAvailable, immediateAllowed, flexibleAllowed } = await checkForUpdate();
     if (!updateAvailable) return;
-    if (method === 'force_update' && immediateAllowed) await startUpdate(true);
+    isHeld = method === 'force_update' && !!immediateAllowed;
+    if (isHeld) await startUpdate(true);
     else if (flexibleAllowed) await startUpdate(false);
   },
   /** Installs a downloaded update and starts the app again, where the store hasn't done so by itself. */

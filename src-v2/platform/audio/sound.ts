@@ -1,4 +1,5 @@
 import { createAudioPlayer, preload } from 'expo-audio';
+import { Platform } from 'react-native';
 import { changeAudioMode } from './audio-mode';
 
 /** An address (file, blob, data or web), or a sound that ships with the app, as `require` gives it. */
@@ -23,7 +24,7 @@ export interface Sound {
 
 interface SoundOptions {
   loop?: boolean;
-  /** An alarm sounds on a muted phone and goes on while another app is in front. */
+  /** An alarm sounds on a muted phone, as loud as media are set, and goes on while another app is in front. */
   isAlarm?: boolean;
   onStatus?: (status: SoundStatus) => void;
 }
@@ -61,5 +62,7 @@ export function openSound(
   };
 }
 
-/** Loads a sound ahead, so that it plays later without the network. */
-export const preloadSound = async (source: SoundSource) => preload(source);
+/** Loads a sound ahead, so that it plays later without the network. A phone has the packaged ones, and can't load them. */
+export async function preloadSound(source: SoundSource) {
+  if (typeof source === 'string' || Platform.OS === 'web') await preload(source);
+}

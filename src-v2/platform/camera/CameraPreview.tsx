@@ -1,5 +1,5 @@
 import { CameraView } from 'expo-camera';
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { prepareCodeDetector } from './code-detector';
 
@@ -19,6 +19,8 @@ interface CameraPreviewProps {
   onScan?(text: string): void;
 }
 
+/** On a phone a camera that another app holds never reports anything. */
+const START_MS = 8000;
 const QR_ONLY = { barcodeTypes: ['qr' as const] };
 
 /** Nothing is scanned until the browser has its reader, or without one. */
@@ -43,6 +45,16 @@ export function CameraPreview({ ref, facing, onReady, onError, onScan }: CameraP
     [],
   );
   const hasFailed = useRef(false);
+  const [isOn, setIsOn] = useState(false);
+  const fail = useEffectEvent(() => {
+    hasFailed.current = true;
+    onError?.();
+  });
+  useEffect(() => {
+    if (isOn) return undefined;
+    const patience = setTimeout(fail, START_MS);
+    return () => clearTimeout(patience);
+  }, [isOn]);
   const canScan = useCodeDetector(!!onScan);
   // In browsers the kit keeps to the first function that it was given.
   const hear = useRef(onScan);
@@ -60,11 +72,11 @@ export function CameraPreview({ ref, facing, onReady, onError, onScan }: CameraP
       ref={camera}
       facing={facing}
       // In a browser a camera that has failed also calls itself ready.
-      onCameraReady={() => hasFailed.current || onReady?.()}
-      onMountError={() => {
-        hasFailed.current = true;
-        onError?.();
+      onCameraReady={() => {
+        setIsOn(true);
+        if (!hasFailed.current) onReady?.();
       }}
+      onMountError={fail}
       barcodeScannerSettings={canScan ? QR_ONLY : undefined}
       onBarcodeScanned={canScan ? onBarcodeScanned : undefined}
       style={StyleSheet.absoluteFill}

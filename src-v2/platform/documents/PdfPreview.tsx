@@ -1,3 +1,4 @@
+import { View } from 'react-native';
 import PdfRendererView from 'react-native-pdf-renderer';
 
 export interface PdfPreviewProps {
@@ -9,11 +10,13 @@ export interface PdfPreviewProps {
 }
 
 /** The pages of a PDF, one below the other. It fills its parent and scrolls by itself. */
-export const PdfPreview = ({ uri, onError }: PdfPreviewProps) => (
-  <PdfRendererView
-    testID="pdf-preview"
-    source={uri}
-    onError={onError}
-    style={{ flex: 1, backgroundColor: 'transparent' }}
-  />
+export const PdfPreview = ({ uri, label, onError }: PdfPreviewProps) => (
+  <View accessible accessibilityRole="image" accessibilityLabel={label} style={{ flex: 1 }}>
+    <PdfRendererView
+      testID="pdf-preview"
+      source={uri}
+      onError={onError}
+      style={{ flex: 1, backgroundColor: 'transparent' }}
+    />
+  </View>
 );

@@ -24,6 +24,7 @@ export function startSiren() {
     siren ??= openSound(sirenSound, { loop: true, isAlarm: true, onStatus });
     siren.play();
     dispatch(sosActions.setSirenPlaying(true));
+    showToast(safetyTexts.SirenVolume);
   } catch (error) {
     failSiren(error);
   }
