@@ -7,15 +7,19 @@ import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { sendPush } from '@/devtools/mock-backend/pushes/send-push';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { mockTrip, tripPlace } from '@/devtools/mock-backend/ride/mock-trip';
+import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
+import { activateSos } from '@/safety/sos/countdown';
 import { sosRideOf } from '@/safety/sos/sos-screen';
 import { backend } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { eventually, pass } from '@/testing/time';
+import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import type { Sign } from '@/testing/ways/way';
 import { goToHome, goToTickets } from '@/transit/booking/result/exits';
+import { cancelAssignedRide } from '../booking/cancel/cancel-assigned-ride';
+import { leaveRide } from '../trip/leave-ride';
 
 jest.setTimeout(180_000);
 afterEach(cleanupAsync);
@@ -47,6 +51,17 @@ async function findLaterDriver(bookingId: string) {
   await act(async () => sendPush({ type: 'DRIVER_ASSIGNMENT', entityIds: bookingId, entity }));
 }
 
+/** The next trip, up to its fares. */
+async function lookUpNextTrip() {
+  await goHome();
+  await rider.press('home_where_are_you_going');
+  await rider.type('stop-input-0', 'whitef');
+  await rider.press(/^Whitefield$/);
+  await sees('confirm-pickup');
+  await rider.press('confirm-pickup');
+  await sees(/^Slide to book \w/);
+}
+
 /** The story runs on the backend alone, as on another phone: the app learns of it when it starts. */
 async function begin(story: string) {
   await startStory(story);
@@ -73,7 +88,7 @@ describe('while drivers are asked', () => {
     await sees(/Your driver is/);
     expect(selectBookingId(store.getState())).not.toBe(later);
     await goHome();
-    await eventually(() => expect(screen.getAllByTestId(PILL)).toHaveLength(2));
+    await eventually(() => expect(screen.queryAllByTestId(PILL)).toHaveLength(2));
   });
 
   test('a purchase that ends leaves the search alone', async () => {
@@ -116,22 +131,24 @@ test('a ride for later whose time comes is followed from home, up to its end', a
   await sees('search-again');
 });
 
+test('no second ride is booked for the time of another one', async () => {
+  await begin('home');
+  bookSoon();
+  await renderApp();
+  await sees('home_services');
+  await lookUpNextTrip();
+  backend.forgetSent();
+  await rider.slide('slide-to-confirm');
+  await sees('overlap-notice');
+  expect([stage(), backend.sent('POST /estimate/:id/select2')]).toEqual(['ChooseRide', []]);
+});
+
 describe('during a ride', () => {
   beforeEach(async () => {
     await begin('driver-on-the-way');
     await renderApp();
     await sees(/Your driver is/);
   });
-
-  /** The next trip, up to its fares. */
-  async function lookUpNextTrip() {
-    await goHome();
-    await rider.press('home_where_are_you_going');
-    await rider.type('stop-input-0', 'whitef');
-    await rider.press(/^Whitefield$/);
-    await rider.press('confirm-pickup');
-    await sees(/^Slide to book \w/);
-  }
 
   test('the fares of the next trip are there still when the ride has been rated', async () => {
     await lookUpNextTrip();
@@ -160,7 +177,7 @@ describe('during a ride', () => {
     await findLaterDriver(later);
     await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(2));
     await goHome();
-    await eventually(() => expect(screen.getAllByTestId(PILL)).toHaveLength(2));
+    await eventually(() => expect(screen.queryAllByTestId(PILL)).toHaveLength(2));
     await rider.turn('setPhase', 'RIDE_COMPLETED');
     await sees(/How was your ride\?/);
     for (const id of ['rating-star-5', 'send-rating']) await rider.press(id);
@@ -169,29 +186,103 @@ describe('during a ride', () => {
   });
 });
 
-describe('a ride that was booked on another phone', () => {
-  beforeEach(async () => {
+/** How the rider comes to have a ride in front. */
+const rides = {
+  async 'a ride that was booked here'() {
+    await begin('looking-for-driver');
+    await renderApp();
+    await sees('looking-for-rides');
+    await rider.turn('advanceClock', 20_000);
+  },
+  async 'a ride from another phone'() {
     await begin('driver-on-the-way');
     await renderApp();
-    await sees(/Your driver is/);
-  });
+  },
+  async 'a rental'() {
+    await begin('home');
+    startMockRide('DRIVER_ASSIGNED', { kind: 'RENTAL', drop: undefined, isConfirmed: true });
+    await renderApp();
+  },
+  async 'a ride for later whose time has come'() {
+    await begin('home');
+    const id = bookSoon();
+    mockBookings.setPhase(id, 'DRIVER_ASSIGNED');
+    mockBookings.makeCurrent(id);
+    await renderApp();
+  },
+};
 
-  test('waits for its next driver when this one gives it back', async () => {
+const front = () => selectBookingId(store.getState());
+
+/** What happens to the ride in front. Each gives the ride that is there afterwards. */
+const events = {
+  async 'its driver gives it back'(before: string) {
     turn('setNobodyAnswers', true);
     await act(async () => turn('replaceDriver'));
     await sees('looking-for-rides');
     backend.forgetSent();
     await pass(5000);
-    expect(backend.sent('GET /estimate/:id/results').length).toBeGreaterThan(2);
+    const looks = [...backend.sent('GET /estimate/:id/results'), ...backend.sent('GET /rideBooking/v2/:id')];
+    expect(looks.length).toBeGreaterThan(2);
     turn('setNobodyAnswers', false);
     await rider.turn('advanceClock', 10_000);
     await sees(/Your driver is/);
-  });
-
-  test('goes over to a driver who takes it in silence', async () => {
-    const before = selectBookingId(store.getState());
+    expect(front()).not.toBe(before);
+  },
+  async 'another driver takes it in silence'(before: string) {
     await act(async () => turn('replaceDriver', true));
-    await eventually(() => expect(selectBookingId(store.getState())).not.toBe(before));
+    await eventually(() => expect(front()).not.toBe(before));
     await sees(/Your driver is/);
+  },
+  async 'the rider raises an SOS'(before: string) {
+    await act(async () => activateSos('test', sosRideOf(store.getState())));
+    await pass(8000);
+    const rideId = mockBookings.find(before).state.rideId;
+    expect(backend.bodies('POST /sos/create')).toMatchObject([{ rideId }]);
+  },
+  async 'the rider cancels it'(before: string) {
+    expect(await settled(cancelAssignedRide(before))).toBe(true);
+    await act(async () => leaveRide('cancelled', before));
+    expect(selectActiveBookingIds(store.getState())).not.toContain(before);
+  },
+  async 'it is rated'() {
+    await rider.turn('setPhase', 'RIDE_COMPLETED');
+    await sees(/How was your ride\?/);
+    for (const id of ['rating-star-5', 'send-rating']) await rider.press(id);
+  },
+  async 'the app starts again'(before: string) {
+    await cleanupAsync();
+    await renderApp();
+    await sees(/Your driver is/);
+    expect(front()).toBe(before);
+  },
+};
+
+const all = Object.keys(rides) as (keyof typeof rides)[];
+const pairs: [keyof typeof events, (keyof typeof rides)[]][] = [
+  ['its driver gives it back', all],
+  // The next driver takes over the booking of a fixed fare.
+  ['another driver takes it in silence', all.filter(ride => ride !== 'a rental')],
+  ['the rider raises an SOS', ['a ride from another phone', 'a ride for later whose time has come']],
+  ['the rider cancels it', all],
+  ['it is rated', ['a ride from another phone', 'a rental']],
+  ['the app starts again', all],
+];
+
+describe.each(pairs)('beside another ride, %s:', (event, of) => {
+  test.each(of)('%s', async ride => {
+    await rides[ride]();
+    await sees(/Your driver is/);
+    const before = front() ?? '';
+    const beside = bookSoon(25);
+    await findLaterDriver(beside);
+    await eventually(() => expect(selectActiveBookingIds(store.getState())).toContain(beside));
+    expect(front()).toBe(before);
+
+    await events[event](before);
+    expect(selectActiveBookingIds(store.getState())).toContain(beside);
+    if (event === 'the rider raises an SOS') return;
+    await goHome();
+    await sees(PILL);
   });
 });

@@ -55,6 +55,7 @@ function backToPlaces(bookingId: string) {
   const properties = { booking_id: bookingId, cancel_stage: 'searching' };
   logBookingFunnelEvent(getSearchFunnel(fareProductType, pickupTime !== null), 'cancelled', properties);
   forgetWaiting();
+  if (returnToJourney('skipped')) return;
   dispatch(searchActions.setPricingItems({ id: selectSearchId(state), payload: [] }));
   forgetSearch();
   // Hours and time are chosen on a screen of their own.

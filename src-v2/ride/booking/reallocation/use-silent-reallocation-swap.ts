@@ -1,12 +1,14 @@
 import { useEffect, useRef } from 'react';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { logEvent } from '@/app/analytics/log-event';
 import { usePolling } from '@/app/async/use-polling';
 import { bookingListApi } from '@/app/endpoints/booking-list';
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
-import { selectActiveBookingIds, selectRideSearch } from '@/app/rider/user-selectors';
+import { selectRideSearch } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { estimateApi } from '../driver-search/estimate-endpoints';
@@ -24,7 +26,11 @@ function bookedOption(state: AppState, bookingId: string) {
   return { tripMode: item?.tripMode, estimateId: item?.id ?? estimateId };
 }
 
-/** The booking of the next driver: the estimate names it, or else it is the ride for now that nobody knew of. */
+/** Only one ride for now can be had at a time, and only one for each time later. */
+const isSameRide = (a: BookingAPIEntity, b?: BookingAPIEntity) =>
+  a.isScheduled || b?.isScheduled ? a.rideScheduledTime === b?.rideScheduledTime : true;
+
+/** The booking of the next driver: the estimate names it, or else it is another one for the same ride. */
 async function findNextBooking(bookingId: string): Promise<string | undefined> {
   const state = store.getState();
   const { estimateId } = bookedOption(state, bookingId);
@@ -36,8 +42,8 @@ async function findNextBooking(bookingId: string): Promise<string | undefined> {
   const { list } = await answerOf(
     dispatch(bookingListApi.endpoints.rideBookingListGet.initiate(wanted, fresh)),
   );
-  const known = selectActiveBookingIds(state);
-  return list.find(({ id, isScheduled }) => !isScheduled && !known.includes(id))?.id;
+  const replaced = selectBookingDetailsWithId(state, bookingId);
+  return list.find(other => other.id !== bookingId && isSameRide(other, replaced))?.id;
 }
 
 /** Watches for the booking of the next driver while one is looked for in silence, and goes over to it. */
