@@ -22,11 +22,14 @@ export const safetyTexts = defineTexts({
   // A running SOS
   SosIsActive: 'SOS is active',
   SosTeamWasAlerted: 'Our safety team has been alerted.',
+  SosPoliceWereAlerted: 'The police have been alerted.',
   SosIsBeingSent: 'Sending your SOS…',
   SosIsBeingSentHint: 'This only takes a moment.',
   SosNotSentYet: 'SOS not sent yet',
   SosKeepsTrying:
     'We can’t reach our safety team and keep trying. Calls, siren and recording work meanwhile.',
+  SosKeepsTryingPolice:
+    'We can’t reach the police for you and keep trying. Calls, siren and recording work meanwhile.',
   SharingYourLiveLocation: 'Sharing your live location',
   KeepThisPageOpen: 'Sharing your live location. Keep this page open.',
   SosLocationIsOff: 'Your location can’t be shared: it is off or not allowed.',

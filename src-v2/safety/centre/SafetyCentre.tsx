@@ -17,7 +17,7 @@ import { SOSButtonView } from '../tools/SOSButtonView';
 import { centreTexts } from './centre-texts';
 import { FerroxSafetyTools } from './FerroxSafetyTools';
 
-/** A call or a recording from the centre raises an SOS, which then has to show. */
+/** An alarm that is running goes before the centre. */
 function useSafetyCentreEffects() {
   const isSosRunning = useAppSelector(selectIsSosRunning);
   useEffect(warmUpPosition, []);

@@ -3,8 +3,9 @@ import { uploadFile } from '@/app/files/upload-file';
 import { url } from '@/app/http/address';
 import { logger } from '@/app/log/logger';
 import { store } from '@/app/store/store';
-import { requestSos } from '../sos/sos-engine';
-import { type SosRide, selectSosId } from '../sos/sos-slice';
+import { selectSosIdFor } from '../sos/reports-slice';
+import { reportToTeam } from '../sos/sos-commands';
+import type { SosRide } from '../sos/sos-slice';
 import { reportSafetyAudioIssue } from './report-safety-audio';
 import { changeRecorder, discardRecording, selectRecorder } from './safety-recorder';
 
@@ -14,11 +15,11 @@ const STEP_MS = 200;
 /** With the rider's SOS, or as an issue for support. */
 export type ShareVia = 'sos' | 'issue';
 
-/** Raises an SOS where none is running. */
+/** Where the safety team knows of nothing yet, they are told first. */
 async function sosIdFor(ride: SosRide) {
-  if (!selectSosId(store.getState())) void requestSos('SafetyFlow', ride);
+  reportToTeam('SafetyFlow', ride);
   for (let waited = 0; waited < SOS_WITHIN_MS; waited += STEP_MS) {
-    const sosId = selectSosId(store.getState());
+    const sosId = selectSosIdFor(store.getState(), ride.rideId);
     if (sosId) return sosId;
     await wait(STEP_MS);
   }

@@ -4,6 +4,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { hideToast } from '@/design/toast/show-toast';
 import { selectSafetyLine } from '../sos/dial';
+import { selectReport } from '../sos/reports-slice';
 import { type SosRide, selectHasAudioBeenShared, selectIsSosRunning, sosActions } from '../sos/sos-slice';
 import { AudioSuccessToast } from './AudioSuccessToast';
 import { AudioRecordingLimitModal, AudioSharingFailedModal, SOSAudioRecordingModal } from './RecordingSheets';
@@ -19,7 +20,8 @@ export function useRecordingSheets(ride: SosRide, shareVia: ShareVia = 'sos') {
   const [open, setOpen] = useState<'recording' | 'failed' | 'limit'>();
   const { seconds, status, uri } = useAppSelector(selectRecorder);
   const hasBeenShared = useAppSelector(selectHasAudioBeenShared);
-  const canBeSent = useAppSelector(selectIsSosRunning) || !!ride.rideId;
+  const isTeamTold = useAppSelector(state => selectIsSosRunning(state) || !!selectReport(state, ride.rideId));
+  const canBeSent = isTeamTold || !!ride.rideId;
   const safetyLine = useAppSelector(selectSafetyLine);
   const close = () => setOpen(undefined);
 

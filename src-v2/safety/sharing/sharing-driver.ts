@@ -18,7 +18,7 @@ export const selectSharingConfig = (state: AppState) =>
 /** Also while the countdown runs: a phone that is put away raises the SOS, and can't start the service any more. */
 function selectIsSosWaiting(state: AppState) {
   const { sosStage, unsent, withdrawn } = selectSos(state);
-  return sosStage === 'Activating' || !!unsent?.sharesLocation || !!withdrawn;
+  return sosStage === 'Activating' || !!unsent || !!withdrawn;
 }
 
 async function startService() {

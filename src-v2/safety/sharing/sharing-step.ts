@@ -4,7 +4,7 @@ const RENEW_BEFORE_END_MS = 300_000;
 
 export interface SharingFacts {
   context: LocationSharingContext | null;
-  /** An SOS that will share the position, or has to be closed, waits for the backend. */
+  /** An SOS that has to be raised or closed waits for the backend. */
   isSosWaiting: boolean;
   isServiceRunning: boolean;
 }

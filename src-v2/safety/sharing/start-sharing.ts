@@ -1,17 +1,13 @@
 import { logger } from '@/app/log/logger';
 import type { EmergencyContact } from '@/app/rider/rider-record';
-import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { showToast } from '@/design/toast/show-toast';
 import { isGpsEnabled } from '@/places/location/location-permission';
 import { contactsSharingNow, sharingKeyOf } from '../contacts/shares-now';
 import { sosCalls, untracked } from '../sos/sos-endpoints';
 import { knownPosition } from '../sos/sos-position';
-import { keepSharing, selectSharingConfig } from './sharing-driver';
-import { shareUnderSos } from './sos-sharing';
-import { sharingTexts } from './views/sharing-texts';
+import { keepSharing } from './sharing-driver';
 
 /** With the contacts who share at this hour, with one contact, or with nobody but whoever gets the link. */
 export type Audience = { mode: 'all' | 'link' } | { mode: 'contact'; contact: EmergencyContact };
@@ -61,17 +57,5 @@ export async function startLocationSharing({ duration, ...audience }: Audience &
   } catch (error) {
     logger.warn('Failed to start location sharing:', error);
     throw error;
-  }
-}
-
-/** For an SOS that a call or a recording has raised: nobody follows it until every contact is told. */
-export async function shareSosWithContacts() {
-  shareUnderSos();
-  const { sosTriggerDurationInSeconds } = selectSharingConfig(store.getState());
-  try {
-    await startTracking(selectEmergencyContacts(store.getState()), sosTriggerDurationInSeconds);
-  } catch (error) {
-    logger.warn('Failed to start location sharing:', error);
-    showToast(sharingTexts.SharingFailed, { tone: 'danger' });
   }
 }

@@ -3,6 +3,7 @@ import { AppState } from 'react-native';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { selectUnsentReport } from '../sos/reports-slice';
 import { driveSos } from '../sos/sos-engine';
 import { selectSos } from '../sos/sos-slice';
 import { endSosIfResolved } from '../sos/watch-resolution';
@@ -24,7 +25,9 @@ export function useBackgroundLocationSharing() {
   const context = useAppSelector(selectLocationSharingContext);
   const contacts = useAppSelector(selectEmergencyContacts);
   const sosId = useAppSelector(state => selectSos(state).sosId);
-  const isWaiting = useAppSelector(state => !!selectSos(state).unsent || !!selectSos(state).withdrawn);
+  const isWaiting = useAppSelector(
+    state => !!selectSos(state).unsent || !!selectSos(state).withdrawn || !!selectUnsentReport(state),
+  );
 
   useEffect(() => {
     // Also with nothing to do: it stops a service that an earlier run has left.

@@ -6,7 +6,7 @@ import { hapticEffect } from '@/design/press/haptics';
 import { locationService } from '@/platform/location/location-service';
 import { keepSharing } from '../sharing/sharing-driver';
 import { stopSiren } from './siren';
-import { raiseSos, withSource } from './sos-commands';
+import { forgetOldIncident, raiseSos, withSource } from './sos-commands';
 import { warmUpPosition } from './sos-position';
 import { openSosScreen } from './sos-screen';
 import { COUNTDOWN_SECONDS, type SosRide, selectIsSosRunning, selectSosStage, sosActions } from './sos-slice';
@@ -57,6 +57,7 @@ function runCountdown(mostSecondsUnseen = 0) {
 /** Starts the countdown and shows it. With an SOS under way it only shows that one. */
 export function activateSos(source: string, ride: SosRide) {
   if (!isCounting() && !selectIsSosRunning(store.getState())) {
+    forgetOldIncident();
     dispatch(sosActions.setSosRide(ride));
     dispatch(sosActions.setSosTriggerSource(source));
     dispatch(sosActions.setsosStage('Activating'));

@@ -1,3 +1,5 @@
+import { nanoid } from '@reduxjs/toolkit';
+import type { Sos } from '@/api/entities/rider/sos';
 import { logEvent } from '@/app/analytics/log-event';
 import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
@@ -7,22 +9,45 @@ import { selectAppConfig } from '@/config/selectors';
 import { dialableNumberOf } from '../contacts/shares-now';
 import { stopLocationSharing } from '../sharing/sharing-driver';
 import { dial, selectPoliceNumber, selectSafetyLine } from './dial';
+import { reportActions, selectReport, selectReports } from './reports-slice';
 import { fetchSosDetails } from './sos-details';
-import { adoptSos, requestSos } from './sos-engine';
+import { adoptSos, driveSos, requestSos } from './sos-engine';
 import { warmUpPosition } from './sos-position';
 import { openSosScreen } from './sos-screen';
 import {
+  type SosFlow,
   type SosRide,
   selectHasDialerOpened,
+  selectIsSosRunning,
   selectSos,
+  selectSosStage,
   selectSosTriggerSource,
   sosActions,
 } from './sos-slice';
 
 const STALE_SHARING_MS = 4 * 60 * 60_000;
 const SERVICE_HEAD_START_MS = 250;
+/** What was reported longer ago has to do with something else. */
+const INCIDENT_MS = 60 * 60_000;
 
 export const withSource = () => ({ trigger_source: selectSosTriggerSource(store.getState()) });
+
+/** A call of last week neither keeps the safety team from being told, nor the police from being dialled. */
+export function forgetOldIncident() {
+  const last = selectReports(store.getState()).at(-1);
+  if (last && !last.isOver && Date.now() - last.madeAt > INCIDENT_MS) dispatch(sosActions.resetSosState());
+}
+
+/** Tells the safety team of a call or a recording, unless they know already. It returns at once. */
+export function reportToTeam(flow: SosFlow, { rideId }: SosRide) {
+  forgetOldIncident();
+  const state = store.getState();
+  if (selectIsSosRunning(state) || selectReport(state, rideId)) return;
+  const now = Date.now();
+  dispatch(reportActions.reportMade({ id: nanoid(), madeAt: now, flow, rideId, isUnsent: true }));
+  warmUpPosition();
+  driveSos();
+}
 
 /** One call for each SOS: the safety home dials the police, unless contacts are following already. */
 function callByItself(wasSharing: boolean) {
@@ -40,7 +65,7 @@ export async function raiseSos() {
   const state = store.getState();
   const { foreignIds } = selectSos(state);
   const sharing = selectLocationSharingContext(state);
-  const serviceStarted = requestSos('SafetyFlow', selectSos(state), { sharesLocation: true });
+  const serviceStarted = requestSos(selectSos(state));
   openSosScreen();
   // Android starts the location service only while the app is in front, which the dialer ends.
   await Promise.race([serviceStarted, wait(SERVICE_HEAD_START_MS)]);
@@ -53,11 +78,13 @@ export function showCallingPolice() {
 }
 
 /** Back to the SOS, or to the tools where none is running. */
-export const leaveCallingPolice = () => void dispatch(sosActions.setsosStage('DeActivated'));
+export function leaveCallingPolice() {
+  if (selectSosStage(store.getState()) === 'CallingPolice') dispatch(sosActions.setsosStage('DeActivated'));
+}
 
 export function callPolice(ride: SosRide, number = selectPoliceNumber(store.getState())) {
   dial(number);
-  void requestSos('Police', ride);
+  reportToTeam('Police', ride);
   dispatch(sosActions.setHasDialerOpened(true));
   leaveCallingPolice();
 }
@@ -65,19 +92,27 @@ export function callPolice(ride: SosRide, number = selectPoliceNumber(store.getS
 export function callSafetyTeam(ride: SosRide) {
   dial(selectSafetyLine(store.getState()));
   logEvent('VR_USER_CALL_SAFETY_TEAM', withSource());
-  void requestSos('CustomerCare', ride);
+  reportToTeam('CustomerCare', ride);
+}
+
+/** What is open at the backend and no alarm, as after a new sign-in: the next tool needs no second one. */
+function noteReport({ id, createdAt, rideId }: Sos) {
+  const madeAt = Date.parse(createdAt) || Date.now();
+  dispatch(reportActions.reportMade({ id, sosId: id, madeAt, flow: 'SafetyFlow', rideId }));
 }
 
 /** For a safety screen that opens: takes over an SOS that only the backend knows, as after a new sign-in. */
 export async function loadSosDetails(ride: SosRide) {
   warmUpPosition();
+  forgetOldIncident();
   const found = await quietly('The SOS details did not load:', () => fetchSosDetails(ride.rideId));
   const { sosId, unsent, withdrawn } = selectSos(store.getState());
   if (!found || sosId || unsent || withdrawn) return;
-  const { alarm, sharing } = found;
+  const { alarm, open, sharing } = found;
+  if (!alarm) open.forEach(noteReport);
   if (alarm) {
     dispatch(sosActions.setSosRide({ ...ride, rideId: alarm.rideId }));
-    adoptSos({ sosId: alarm.id, kaptureTicketId: alarm.ticketId }, true);
+    adoptSos({ sosId: alarm.id, kaptureTicketId: alarm.ticketId });
   } else if (sharing && Date.now() - Date.parse(sharing.updatedAt) > STALE_SHARING_MS) {
     const isStillShared = selectLocationSharingContext(store.getState())?.sosId === sharing.id;
     if (isStillShared) await stopLocationSharing();

@@ -1,5 +1,7 @@
 import type { ExternalSOSConfig, Sos } from '@/api/entities/rider/sos';
 import { dispatch, store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { selectIsReport } from './reports-slice';
 import { sosCalls, untracked } from './sos-endpoints';
 import { type SafetyFlow, selectSos, sosActions } from './sos-slice';
 
@@ -10,17 +12,24 @@ function safetyFlowOf(config: ExternalSOSConfig | undefined): SafetyFlow {
   return config.triggerSource === 'FRONTEND' ? 'POLICE' : 'DASHBOARD';
 }
 
-function isOwnAlarm(sos: Sos | undefined) {
-  if (!sos || !OPEN.includes(sos.status) || sos.sosState === 'LiveTracking') return false;
-  return !selectSos(store.getState()).foreignIds.some(id => id === sos.id || id === sos.rideId);
+function isOwnAndOpen({ id, rideId, status, sosState }: Sos) {
+  if (!OPEN.includes(status) || sosState === 'LiveTracking') return false;
+  return !selectSos(store.getState()).foreignIds.some(foreign => foreign === id || foreign === rideId);
+}
+
+/** The classic screen takes over a pending alarm only. */
+function isAlarm(sos: Sos) {
+  const state = store.getState();
+  const isPending = sos.status === 'Pending' || selectAppConfig(state).sosConfig.enableNewSafetyUI;
+  return isPending && !selectIsReport(state, sos);
 }
 
 export const askForPendingSos = () =>
   dispatch(sosCalls.sosGetDetailsByPersonSosStatusGet.initiate({ sosStatus: 'Pending' }, untracked));
 
 /**
- * What the backend has for the rider and for the ride: the open alarm, and the pending plain sharing. It fails where
- * it found no alarm and one of the two did not answer.
+ * What the backend has for the rider and for the ride: the open alarm and reports, and the pending plain sharing. It
+ * fails where it found no alarm and one of the two did not answer.
  */
 export async function fetchSosDetails(rideId: string | undefined) {
   const outcomes = await Promise.all([
@@ -28,12 +37,13 @@ export async function fetchSosDetails(rideId: string | undefined) {
     ...(rideId ? [dispatch(sosCalls.sosGetDetailsRideIdGet.initiate({ rideId }, untracked))] : []),
   ]);
   const answers = outcomes.flatMap(({ data }) => data ?? []);
-  const alarm = answers.map(({ sos }) => sos).find(isOwnAlarm);
+  const open = answers.flatMap(({ sos }) => (sos && isOwnAndOpen(sos) ? [sos] : []));
+  const alarm = open.find(isAlarm);
   const failure = outcomes.find(({ error }) => error);
   if (failure && !alarm) throw failure.error;
 
   const details = answers.find(({ sos }) => sos) ?? answers.at(-1);
-  dispatch(sosActions.setSafetyFlow(safetyFlowOf(details?.externalSOSConfig)));
+  if (rideId) dispatch(sosActions.setSafetyFlow(safetyFlowOf(details?.externalSOSConfig)));
   const pending = outcomes[0].data?.sos;
-  return { alarm, sharing: pending?.sosState === 'LiveTracking' ? pending : undefined };
+  return { alarm, open, sharing: pending?.sosState === 'LiveTracking' ? pending : undefined };
 }

@@ -6,13 +6,22 @@ import { dispatch, store } from '@/app/store/store';
 import { keepSharing } from '../sharing/sharing-driver';
 import { shareUnderSos } from '../sharing/sos-sharing';
 import { resolveAtBackend } from './mark-safe';
+import { selectReports } from './reports-slice';
+import { sendReport } from './send-report';
 import { askForPendingSos, fetchSosDetails } from './sos-details';
 import { sosCalls, untracked } from './sos-endpoints';
 import { getSafetyCreatePostBody, warmUpPosition } from './sos-position';
-import { type SosFlow, type SosRide, selectSos, sosActions, type UnsentSos } from './sos-slice';
+import {
+  type SosFlow,
+  type SosRide,
+  selectSafetyFlow,
+  selectSos,
+  sosActions,
+  type UnsentSos,
+} from './sos-slice';
 import { type Attempt, isInWork, sosStep } from './step';
 
-// The only creator of an SOS. All its callers share one attempt, which goes on until the backend has the SOS.
+// The only creator of an alarm. All its callers share one attempt, which goes on until the backend has the SOS.
 
 const TICK_MS = 250;
 const MOST_REFUSED_LOOKS = 3;
@@ -29,20 +38,20 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 const sos = () => selectSos(store.getState());
 
 /** The backend has the SOS under this id. */
-export function adoptSos({ sosId, kaptureTicketId }: SosRes, sharesLocation = sos().unsent?.sharesLocation) {
+export function adoptSos({ sosId, kaptureTicketId }: SosRes, sharesLocation = true) {
   dispatch(sosActions.setSosId(sosId));
   if (kaptureTicketId) dispatch(sosActions.setKaptureTicketId(kaptureTicketId));
   if (sharesLocation) shareUnderSos();
 }
 
-function startRequest({ flow, triggerApiList, sharingId, sharesLocation }: UnsentSos) {
+function startRequest({ triggerApiList, sharingId }: UnsentSos) {
   if (sharingId) {
     const call = dispatch(sosCalls.sosUpdateStateSosIdPost.initiate({ sosId: sharingId }, untracked));
     return { abort: call.abort, answer: call.unwrap().then((): SosRes => ({ sosId: sharingId })) };
   }
   const { rideId } = sos();
-  const body = getSafetyCreatePostBody(rideId, flow, triggerApiList);
-  body.notifyAllContacts = sharesLocation && !rideId;
+  const body = getSafetyCreatePostBody(rideId, 'SafetyFlow', triggerApiList);
+  body.notifyAllContacts = !rideId;
   const call = dispatch(sosCalls.sosCreatePost.initiate({ body }, untracked));
   return { abort: call.abort, answer: call.unwrap() };
 }
@@ -104,11 +113,11 @@ async function look() {
   const ownTurn = turn;
   attempt.lookedAt = Date.now();
   try {
-    const { alarm } = await fetchSosDetails(sos().withdrawn?.rideId ?? sos().rideId);
+    const { alarm, open } = await fetchSosDetails(sos().withdrawn?.rideId ?? sos().rideId);
     const { unsent, withdrawn } = sos();
     if (unsent && alarm && alarm.id !== closingId)
       return adoptSos({ sosId: alarm.id, kaptureTicketId: alarm.ticketId });
-    if (withdrawn && alarm) return await closeWithdrawn(alarm.id);
+    if (withdrawn && open[0]) return await closeWithdrawn(open[0].id);
     refusedLooks = 0;
     if (turn !== ownTurn) return;
     if (request) attempt.isOvertaken = true;
@@ -135,7 +144,10 @@ export function driveSos() {
   clearTimeout(timer);
   const { unsent } = sos();
   const step = sosStep(sos(), attempt, Date.now());
-  if (step === 'done') return resetAttempt();
+  if (step === 'done') {
+    resetAttempt();
+    return void sendReport();
+  }
   if (step === 'send' && unsent) void send(unsent);
   if (step === 'giveUp') {
     request?.abort();
@@ -153,21 +165,21 @@ function resetAttempt() {
 }
 
 /** Raises the rider's SOS, unless one is running. It returns at once; the slice tells how far it has come. */
-export function requestSos(flow: SosFlow, ride: SosRide, { sharesLocation = false } = {}) {
+export function requestSos(ride: SosRide) {
+  const state = store.getState();
+  const hasReport = selectReports(state).some(({ isOver }) => !isOver);
   if (sosStep(sos(), attempt, Date.now()) === 'done') resetAttempt();
   dispatch(sosActions.setSosRide(ride));
-  const { rideId, safetyFlow, foreignIds } = sos();
-  const sharing = selectLocationSharingContext(store.getState());
-  const canEscalate = sharesLocation && !rideId && !!sharing?.timestamp && !!sharing.duration;
+  const { rideId, foreignIds } = sos();
+  const sharing = selectLocationSharingContext(state);
+  const canEscalate = !rideId && !!sharing?.timestamp && !!sharing.duration;
   dispatch(
     sosActions.sosRequested({
-      flow,
-      sharesLocation,
-      triggerApiList: [sharesLocation && safetyFlow === 'POLICE' ? 'POLICE' : 'KAPTURE'],
+      triggerApiList: [selectSafetyFlow(state, rideId) === 'POLICE' ? 'POLICE' : 'KAPTURE'],
       sharingId: canEscalate && !foreignIds.includes(sharing.sosId) ? sharing.sosId : undefined,
     }),
   );
-  if (sharesLocation && sos().sosId) shareUnderSos();
+  if (hasReport) dispatch(sosActions.setMayHaveTwin(true));
   warmUpPosition();
   driveSos();
   return keepSharing();

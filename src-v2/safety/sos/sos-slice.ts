@@ -20,16 +20,14 @@ export interface SosRide {
 
 /** An SOS that the backend has not confirmed yet. */
 export interface UnsentSos {
-  flow: SosFlow;
   triggerApiList: ('POLICE' | 'KAPTURE')[];
-  /** Raised by the countdown. One that a call or a recording brings about shares no position. */
-  sharesLocation: boolean;
   /** The running sharing that becomes the SOS. */
   sharingId?: string;
   /** It has left the phone, so the backend may have it although no answer came. */
   wasSent?: boolean;
 }
 
+/** The alarm that the rider has raised. What a call or a recording tells the safety team is a report, and no part of it. */
 export interface SosState extends SosRide {
   sosStage: SosStage;
   secondsLeft: number;
@@ -37,7 +35,7 @@ export interface SosState extends SosRide {
   unsent?: UnsentSos;
   /** When a request left that has reached the backend and has no answer yet. */
   inWorkSince?: number;
-  /** The request was repeated, so the backend may have two. The other one is closed with this one, never before. */
+  /** The backend may have another one, from a repeated request or a report. It is closed with this one, never before. */
   mayHaveTwin?: boolean;
   triggerSource: string;
   safetyFlow: SafetyFlow;
@@ -120,8 +118,8 @@ const sosSlice = createSlice({
     sosRequested(state, { payload }: PayloadAction<UnsentSos>) {
       // One that was taken back and got through serves as this one.
       if (!state.sosId) state.unsent ??= { ...payload, wasSent: !!state.withdrawn };
-      if (state.unsent && payload.sharesLocation) state.unsent.sharesLocation = true;
       state.withdrawn = undefined;
+      state.hasAudioBeenShared = false;
       if (state.sosStage !== 'CallingPolice') state.sosStage = 'Activated';
     },
     sosSent(state) {
@@ -176,7 +174,9 @@ export const selectSos = (state: AppState) => state.sos;
 export const selectSosStage = (state: AppState) => state.sos.sosStage;
 export const selectSosId = (state: AppState) => state.sos.sosId;
 export const selectSosTriggerSource = (state: AppState) => state.sos.triggerSource;
-export const selectSafetyFlow = (state: AppState) => state.sos.safetyFlow;
+/** Outside a ride the safety team is the one to alert. */
+export const selectSafetyFlow = ({ sos }: AppState, rideId: string | undefined): SafetyFlow =>
+  rideId ? sos.safetyFlow : 'DEFAULT';
 export const selectKaptureTicketId = (state: AppState) => state.sos.kaptureTicketId;
 export const selectActiveSafetyTool = (state: AppState) => state.sos.activeSafetyTool;
 export const selectHasDialerOpened = (state: AppState) => state.sos.hasDialerOpened;

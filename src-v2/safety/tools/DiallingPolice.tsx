@@ -23,7 +23,10 @@ export function DiallingPolice({ ride }: { ride: SosRide }) {
   const tick = useEffectEvent(() => (secondsLeft > 1 ? setSecondsLeft(secondsLeft - 1) : callPolice(ride)));
   useEffect(() => {
     const timer = setInterval(() => tick(), 1000);
-    return () => clearInterval(timer);
+    return () => {
+      clearInterval(timer);
+      leaveCallingPolice();
+    };
   }, []);
   return (
     <>

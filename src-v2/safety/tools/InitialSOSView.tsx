@@ -78,7 +78,7 @@ export function InitialSOSView({ ride, isNewDesign, onRecordAudioClick }: Design
       )}
       {isNewDesign && isCounting && (
         <SafetyCard>
-          <SOSInfoView isEmergencyContactEditable={false} />
+          <SOSInfoView ride={ride} isEmergencyContactEditable={false} />
         </SafetyCard>
       )}
       {isCounting ? <WarningView /> : <LiveLocationSection />}

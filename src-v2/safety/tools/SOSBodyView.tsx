@@ -18,10 +18,16 @@ import { toolIcons } from '../tool-icons';
 import { RenderSafetyToolCard, SOSToolsSection } from './SOSToolsSection';
 
 /** What an SOS will do, for a rider who has not raised one yet. */
-export function SOSInfoView({ isEmergencyContactEditable }: { isEmergencyContactEditable: boolean }) {
+export function SOSInfoView({
+  ride,
+  isEmergencyContactEditable,
+}: {
+  ride: SosRide;
+  isEmergencyContactEditable: boolean;
+}) {
   const theme = useTheme();
   const names = useAppSelector(selectEmergencyContacts).map(({ name, mobileNumber }) => name || mobileNumber);
-  const goesToPolice = useAppSelector(selectSafetyFlow) === 'POLICE';
+  const goesToPolice = useAppSelector(state => selectSafetyFlow(state, ride.rideId)) === 'POLICE';
   const hasContacts = names.length > 0;
   return (
     <View style={theme.style('gap-2.5 py-2.5')}>
@@ -76,7 +82,7 @@ export function SOSBodyView({ ride }: { ride: SosRide }) {
     <>
       {!isActivated && (
         <SafetyCard>
-          <SOSInfoView isEmergencyContactEditable={stage === 'DeActivated'} />
+          <SOSInfoView ride={ride} isEmergencyContactEditable={stage === 'DeActivated'} />
         </SafetyCard>
       )}
       {isActivated && contacts.length > 0 && (

@@ -11,7 +11,13 @@ import { safetyTexts as texts } from '../safety-texts';
 import { selectSafetyLine } from '../sos/dial';
 import { startSiren, stopSiren } from '../sos/siren';
 import { callSafetyTeam, showCallingPolice } from '../sos/sos-commands';
-import { getSirenPlaying, type SosRide, selectKaptureTicketId, selectSos } from '../sos/sos-slice';
+import {
+  getSirenPlaying,
+  type SosRide,
+  selectKaptureTicketId,
+  selectSafetyFlow,
+  selectSos,
+} from '../sos/sos-slice';
 import { toolIcons } from '../tool-icons';
 import { inRowsOfTwo, type SafetyToolId, safetyToolsList, type ToolFacts } from './offered-tools';
 
@@ -75,7 +81,8 @@ export function RenderSafetyToolCard({
 
 export function SOSToolsSection({ design, ...props }: ToolsProps & Pick<ToolFacts, 'design'>) {
   const theme = useTheme();
-  const { sosStage, safetyFlow, unsent } = useAppSelector(selectSos);
+  const { sosStage, unsent } = useAppSelector(selectSos);
+  const safetyFlow = useAppSelector(state => selectSafetyFlow(state, props.ride.rideId));
   const kaptureTicketId = useAppSelector(selectKaptureTicketId);
   const { enableRecordAudio } = useAppSelector(selectAppConfig).sosConfig;
   const safetyHelpLineNumber = useAppSelector(selectSafetyLine);

@@ -15,8 +15,8 @@ import { locationService } from '@/platform/location/location-service';
 import { safetyTexts as texts } from '../safety-texts';
 import { reportIfSilent } from '../sharing/position-reports';
 import { keepSharing } from '../sharing/sharing-driver';
-import { shareSosWithContacts } from '../sharing/start-sharing';
-import { selectSosId } from '../sos/sos-slice';
+import { shareUnderSos } from '../sharing/sos-sharing';
+import { selectSafetyFlow, selectSos, selectSosId } from '../sos/sos-slice';
 
 /** So long "sending" is the truth; after that the rider has to know that nobody has been alerted. */
 const USUAL_SENDING_MS = 2000;
@@ -26,6 +26,12 @@ const looks = {
   sending: { ground: 'inverse', title: texts.SosIsBeingSent, hint: texts.SosIsBeingSentHint },
   unsent: { ground: 'inverse', title: texts.SosNotSentYet, hint: texts.SosKeepsTrying },
 } as const;
+/** Where the app alerts the police itself, the safety team isn't told. */
+const policeHints = {
+  active: texts.SosPoliceWereAlerted,
+  sending: texts.SosIsBeingSentHint,
+  unsent: texts.SosKeepsTryingPolice,
+};
 
 async function turnLocationOn() {
   if (await requestLocationAccess()) await keepSharing().then(reportIfSilent);
@@ -47,7 +53,7 @@ function LocationLine({ isSent }: { isSent: boolean }) {
   const sharing = locationService.outlivesApp ? texts.SharingYourLiveLocation : texts.KeepThisPageOpen;
   const mend = isOff
     ? { textKey: texts.SosTurnLocationOn, onPress: turnLocationOn }
-    : !isShared && { textKey: texts.SosShareLocation, onPress: shareSosWithContacts };
+    : !isShared && { textKey: texts.SosShareLocation, onPress: shareUnderSos };
   return (
     <View style={theme.style('flex-row items-center gap-2.5 min-h-12 px-3 py-1.5 rounded-xl bg-surface')}>
       <LineIcon name="pin" size={20} color={mend ? theme.warning : theme.success} />
@@ -71,6 +77,7 @@ export function SosStatus() {
     return () => clearTimeout(timer);
   }, []);
   const status = isSent ? 'active' : isLate ? 'unsent' : 'sending';
+  const goesToPolice = useAppSelector(state => selectSafetyFlow(state, selectSos(state).rideId)) === 'POLICE';
   const { ground, title, hint } = looks[status];
   return (
     <View
@@ -88,7 +95,7 @@ export function SosStatus() {
         </View>
         <View style={theme.style('flex-1')}>
           <Text textKey={title} type="title-3" tone="onInverse" accessibilityRole="header" />
-          <Text textKey={hint} type="body" tone="onInverse" />
+          <Text textKey={goesToPolice ? policeHints[status] : hint} type="body" tone="onInverse" />
         </View>
       </View>
       <LocationLine isSent={isSent} />

@@ -22,7 +22,7 @@ import { safetyTexts } from '@/safety/safety-texts';
 import { activateSos } from '@/safety/sos/countdown';
 import { selectSafetyLine } from '@/safety/sos/dial';
 import { callSafetyTeam } from '@/safety/sos/sos-commands';
-import { openSosScreen, sosRideOf } from '@/safety/sos/sos-screen';
+import { sosRideOf } from '@/safety/sos/sos-screen';
 import { toolIcons } from '@/safety/tool-icons';
 import { returnHome } from '../../trip/leave-ride';
 import { openRideSheet } from '../../trip/screen/open-sheet';
@@ -96,7 +96,7 @@ function SafetyHelpOptions({ bookingId, onDismissModal }: { bookingId: string; o
       descriptionTextKey: texts.HelpCallTeamHint,
       onPress: needsHelp(() => {
         callSafetyTeam(ride());
-        openSosScreen();
+        navigate('safetyTools', { bookingId });
       }),
     },
     {

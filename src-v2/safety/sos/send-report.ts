@@ -1,0 +1,42 @@
+import { fieldsOf } from '@/api/codec/decoder';
+import type { SosRes } from '@/api/entities/rider/sos';
+import { logger } from '@/app/log/logger';
+import { dispatch, store } from '@/app/store/store';
+import { type Report, reportActions, selectReports, selectUnsentReport } from './reports-slice';
+import { fetchSosDetails } from './sos-details';
+import { sosCalls, untracked } from './sos-endpoints';
+import { getSafetyCreatePostBody } from './sos-position';
+import { sosActions } from './sos-slice';
+
+let sendingId: string | undefined;
+
+/** Looks first whether an earlier try got through although its answer was lost. */
+async function submit({ flow, rideId, wasSent }: Report): Promise<SosRes> {
+  if (wasSent) {
+    const { open } = await fetchSosDetails(rideId);
+    const known = selectReports(store.getState()).map(({ sosId }) => sosId);
+    const found = open.find(({ id, flow: { tag } }) => tag === flow && !known.includes(id));
+    if (found) return { sosId: found.id, kaptureTicketId: found.ticketId };
+  }
+  const body = getSafetyCreatePostBody(rideId, flow, ['KAPTURE']);
+  return dispatch(sosCalls.sosCreatePost.initiate({ body }, untracked)).unwrap();
+}
+
+/** Sends the report that waits. One that doesn't get through goes with the next round of the app. */
+export async function sendReport() {
+  const report = selectUnsentReport(store.getState());
+  if (!report || report.id === sendingId) return;
+  const { id } = report;
+  sendingId = id;
+  dispatch(reportActions.changeReport({ id, wasSent: true }));
+  try {
+    const { sosId, kaptureTicketId } = await submit(report);
+    dispatch(reportActions.changeReport({ id, sosId, isUnsent: false }));
+    if (kaptureTicketId) dispatch(sosActions.setKaptureTicketId(kaptureTicketId));
+  } catch (error) {
+    logger.warn('Error in create sos api', error);
+    const status = Number(fieldsOf(error).status);
+    if (status >= 400 && status < 500) dispatch(reportActions.forgetReport(id));
+  }
+  if (sendingId === id) sendingId = undefined;
+}
