@@ -138,12 +138,17 @@ test('the classic screen on a small phone: a held key, cancel, the police, a ref
   await rider.press('safety-tool-CallPolice');
   await picture(page, 'safety-dialling');
   await rider.press('safety_call_police_now');
-  await sees(page, 'sos-active');
+  await sees(page, 'safety_sos_button');
   expect(await dialled(page)).toEqual(['112']);
+  // Whoever has called the police can still raise the alarm, also after a restart.
+  await page.reload();
+  await rider.press('tab-SafetyTab');
+  await rider.press('safety_sos_button');
+  await sees(page, 'sos-active');
   await picture(page, 'safety-classic-active');
   await rider.press('safety-tool-RecordAudio');
   await expect(page.getByText('Allow the microphone')).toBeVisible();
-  expect(await alarms(page)).toHaveLength(1);
+  expect(await alarms(page)).toMatchObject([{ flow: { tag: 'Police' } }, { flow: { tag: 'SafetyFlow' } }]);
 });
 
 test.describe('on a touch screen', () => {

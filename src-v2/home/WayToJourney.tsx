@@ -1,8 +1,8 @@
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
+import { selectRunningBookingId } from '@/booking/running-ride';
 import { selectAppConfig, selectTabs } from '@/config/selectors';
-import { selectRunningBookingId } from '@/ride/trip/running-ride';
 
 const LiveJourneyPill = lazyHelper(
   'No way to the journey:',

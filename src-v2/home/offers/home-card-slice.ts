@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { type AppState, addSlice } from '@/app/store/store';
+import { selectRunningBookingId } from '@/booking/running-ride';
 import { WINDOW_HEIGHT } from '@/design/layout/screen-metrics';
-import { selectRunningBookingId } from '@/ride/trip/running-ride';
 import type { HomePromoCard } from './promo-card';
 
 /** The card around "Where are you going?". What chooses it loads after the home screen, which only reads it here. */

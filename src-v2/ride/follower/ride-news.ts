@@ -2,11 +2,11 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
 import { firstLiveRide, isBookingOver } from '@/booking/booking-kind';
+import { isRideOnScreen } from '@/booking/running-ride';
 import { selectAllBooking } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { defineTexts } from '@/i18n/define-texts';
 import { formatDateTime } from '@/i18n/formats/dates';
-import { isRideOnScreen } from '../trip/running-ride';
 
 const texts = defineTexts({
   YourRideHasADriver: 'A driver has taken your ride of {0}',

@@ -2,10 +2,10 @@ import { type ReactNode, useState } from 'react';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import { selectRunningBookingId } from '@/booking/running-ride';
 import { BetterDriverSwapBanner } from './better-driver/BetterDriverSwapBanner';
 import { betterDriverActions } from './better-driver/better-driver-slice';
 import { EmptyTrips } from './EmptyTrips';
-import { selectRunningBookingId } from './running-ride';
 import { RideConfirmedView } from './screen/RideConfirmedView';
 
 const hideSwapBanner = () => void dispatch(betterDriverActions.swapTold());

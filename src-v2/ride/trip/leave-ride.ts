@@ -9,6 +9,7 @@ import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { isRideOnScreen } from '@/booking/running-ride';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { forgetBooking } from '@/booking/store/booking-slice';
 import { tellFailure } from '@/design/toast/tell-failure';
@@ -22,7 +23,6 @@ import { returnToJourney, selectMultimodalProps } from '../journey-leg';
 import { TripMode } from '../search/pricing/pricing-item';
 import { selectSearch, selectSelectedPricingItems } from '../search/record/search-selectors';
 import { leaveAside } from './leave-aside';
-import { isRideOnScreen } from './running-ride';
 import { isSosRunning } from './sos-running';
 import { doesSearchFit, tripOf } from './trip-again';
 

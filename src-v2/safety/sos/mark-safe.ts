@@ -5,10 +5,12 @@ import { logger } from '@/app/log/logger';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { selectIsRideEndedWithId } from '@/booking/ride-selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { finishRecording } from '../recording/safety-recorder';
 import { safetyTexts } from '../safety-texts';
 import { keepSharing, selectSharingConfig } from '../sharing/sharing-driver';
+import { selectReports } from './reports-slice';
 import { stopSiren } from './siren';
 import { sosCalls, untracked } from './sos-endpoints';
 import { selectSos, sosActions } from './sos-slice';
@@ -62,7 +64,9 @@ async function markNonRideSosSafe(sosId: string) {
 
 /** Marks the rider safe. A failure is told and leaves the SOS running. An unsent SOS is taken back. */
 export async function markSosSafe() {
-  const { sosId, unsent, rideId, isRideEnded, triggerSource, isMarkingSafe } = selectSos(store.getState());
+  const state = store.getState();
+  const { sosId, unsent, rideId, triggerSource, isMarkingSafe } = selectSos(state);
+  const isRideEnded = selectSos(state).isRideEnded || !!selectIsRideEndedWithId(state, rideId);
   if (isMarkingSafe) return;
   if (!sosId && !unsent) return logger.warn('SOS ID is undefined');
   logEvent('VR_USER_SOS_MARKED_SAFE', {
@@ -72,7 +76,10 @@ export async function markSosSafe() {
   dispatch(sosActions.setIsMarkingSafe(true));
   try {
     if (sosId && rideId) await resolveAtBackend(sosId, { isRideEnded, isEndLiveTracking: true });
-    endSos(sosId && !rideId ? await markNonRideSosSafe(sosId) : 0);
+    const extension = sosId && !rideId ? await markNonRideSosSafe(sosId) : 0;
+    const sosIds = selectReports(store.getState()).flatMap(one => (one.isOver ? [] : (one.sosId ?? [])));
+    endSos(extension);
+    if (sosIds.length > 0) dispatch(sosActions.setWithdrawn({ rideId, sosIds }));
     showToast(safetyTexts.YouAreMarkedSafe, { tone: 'success' });
   } catch (error) {
     logger.warn('Failed to mark safe:', error);

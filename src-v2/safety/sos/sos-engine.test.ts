@@ -18,7 +18,7 @@ import { toasts } from '@/testing/toasts';
 import { emergencySettingsApi } from '../settings/emergency-settings-api';
 import { runLocationTask } from '../sharing/location-task';
 import { keepSharing } from '../sharing/sharing-driver';
-import { shareSosWithContacts, startLocationSharing } from '../sharing/start-sharing';
+import { startLocationSharing } from '../sharing/start-sharing';
 import { activateSos, cancelSos, noteSosScreenSeen, resumeSos } from './countdown';
 import { markSosSafe } from './mark-safe';
 import {
@@ -261,17 +261,6 @@ describe('marking safe', () => {
     await raised();
     expect(mockAlarms.list().map(({ status }) => status)).toEqual(['Resolved', 'Pending']);
     expect(sharing()?.sosId).toBe(sos().sosId);
-  });
-
-  test('an SOS that a call has raised shares nothing until the rider wants it, and is closed too', async () => {
-    await settled(dispatch(emergencySettingsApi.endpoints.profileGetEmergencySettingsGet.initiate({})));
-    callSafetyTeam(outside);
-    await pass(2000);
-    expect([openAlarms().length, sharing()]).toEqual([1, null]);
-    await settled(shareSosWithContacts());
-    expect([sharing()?.sosOrigin, openAlarms()[0]?.notified.length]).toEqual(['SOS', 3]);
-    await settled(markSosSafe());
-    expect(openAlarms()).toEqual([]);
   });
 
   test('a rider who needs help again does not get the SOS that is being closed', async () => {

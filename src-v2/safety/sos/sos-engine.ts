@@ -113,6 +113,8 @@ async function look() {
   const ownTurn = turn;
   attempt.lookedAt = Date.now();
   try {
+    const [reportedId] = sos().withdrawn?.sosIds ?? [];
+    if (reportedId) return await closeWithdrawn(reportedId);
     const { alarm, open } = await fetchSosDetails(sos().withdrawn?.rideId ?? sos().rideId);
     const { unsent, withdrawn } = sos();
     if (unsent && alarm && alarm.id !== closingId)
@@ -167,7 +169,7 @@ function resetAttempt() {
 /** Raises the rider's SOS, unless one is running. It returns at once; the slice tells how far it has come. */
 export function requestSos(ride: SosRide) {
   const state = store.getState();
-  const hasReport = selectReports(state).some(({ isOver }) => !isOver);
+  const isReportOut = selectReports(state).some(({ isUnsent, wasSent }) => isUnsent && wasSent);
   if (sosStep(sos(), attempt, Date.now()) === 'done') resetAttempt();
   dispatch(sosActions.setSosRide(ride));
   const { rideId, foreignIds } = sos();
@@ -179,7 +181,7 @@ export function requestSos(ride: SosRide) {
       sharingId: canEscalate && !foreignIds.includes(sharing.sosId) ? sharing.sosId : undefined,
     }),
   );
-  if (hasReport) dispatch(sosActions.setMayHaveTwin(true));
+  if (isReportOut) dispatch(sosActions.setMayHaveTwin(true));
   warmUpPosition();
   driveSos();
   return keepSharing();

@@ -47,8 +47,11 @@ export interface SosState extends SosRide {
   hasAudioBeenShared: boolean;
   defaultContact?: PersonDefaultEmergencyNumberAPIEntity;
   autoCallDefaultContact: boolean;
-  /** The rider is safe, but an SOS without a known id may be open: one that was taken back unsent, or a twin. */
-  withdrawn?: { rideId?: string };
+  /**
+   * The rider is safe, but something may be open: what tools had reported under these ids, or an SOS without a known
+   * one, which was taken back unsent or is a twin.
+   */
+  withdrawn?: { rideId?: string; sosIds?: string[] };
   /** Ids that the backend may tell and that are no alarm of this rider: resolved ones, and rides that were followed. */
   foreignIds: string[];
 }
@@ -136,7 +139,11 @@ const sosSlice = createSlice({
       state.inWorkSince = undefined;
       if (state.sosStage !== 'CallingPolice') state.sosStage = 'Activated';
     },
-    addForeignId: (state, { payload }: PayloadAction<string>) => markForeign(state, payload),
+    addForeignId(state, { payload }: PayloadAction<string>) {
+      markForeign(state, payload);
+      const { withdrawn } = state;
+      if (withdrawn) withdrawn.sosIds = withdrawn.sosIds?.filter(id => id !== payload);
+    },
     /** The rider is safe, or the backend has resolved the SOS. */
     sosEnded(state) {
       if (state.sosId) markForeign(state, state.sosId);

@@ -14,11 +14,11 @@ import { RideChecksType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
+import { selectRunningBookingId } from '@/booking/running-ride';
 import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import type { PushData } from '@/platform/push/push-facility';
 import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
 import { followRideApi } from '@/ride/safety/follow/follow-ride-api';
-import { selectRunningBookingId } from '@/ride/trip/running-ride';
 
 export type TapSource = 'tap_cold_start' | 'tap_background';
 

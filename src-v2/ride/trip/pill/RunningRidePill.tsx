@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { lazyPart } from '@/app/routes/lazy-screen';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
-import { runningBookingIdsOf } from '../running-ride';
+import { runningBookingIdsOf } from '@/booking/running-ride';
 
 /** Without a connection its code may be out of reach: then the trips tab alone leads to the ride. */
 const ActiveRideStatusPill = lazyPart(

@@ -1,9 +1,9 @@
 import { fieldsOf } from '@/api/codec/decoder';
 import { getJsonItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
+import { selectRunningBookingId } from '@/booking/running-ride';
 import { selectAppConfig } from '@/config/selectors';
 import { shouldUseUlvoNewHome } from '@/config/ulvo-new-home';
-import { selectRunningBookingId } from '@/ride/trip/running-ride';
 import { selectNeedsOnboarding } from '../start-screen';
 import { mainTabs } from './main-tabs';
 

@@ -6,9 +6,9 @@ import { hideSplash, isSplashHidden, markSplashShown, whenSplashHidden } from '@
 import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
+import { selectRunningBookingId } from '@/booking/running-ride';
 import { EditionLogo } from '@/design/pictures/EditionLogo';
 import { useTheme } from '@/design/theme/theme';
-import { selectRunningBookingId } from '@/ride/trip/running-ride';
 import { selectNeedsOnboarding } from '../../navigation/start-screen';
 import { findSplashMedia, hasSplashMedia } from './splash-prefetch';
 

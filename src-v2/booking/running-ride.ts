@@ -2,8 +2,8 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { type AppState, store } from '@/app/store/store';
-import { isUpcomingBooking } from '@/booking/booking-kind';
-import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { isUpcomingBooking } from './booking-kind';
+import { selectBookingDetailsWithId } from './store/booking-selectors';
 
 /** The booking has a driver, or a code with which the rider boards any car of the zone, and is not over yet. */
 const isRunning = (booking?: BookingAPIEntity) =>
