@@ -14,6 +14,7 @@ import { AudioModule } from '@/platform/audio/audio-module';
 import { fileStore } from '@/platform/files/file-store';
 import { holdGesture } from '@/platform/hold-gesture/hold-gesture';
 import { locationAccess } from '@/platform/location/location-access';
+import { SafetyTools } from '@/safety/tools/SafetyTools';
 import { backend } from '@/testing/backend';
 import { fakeLocationService } from '@/testing/fake-location-service';
 import { riderId, startStory } from '@/testing/fresh-app';
@@ -21,7 +22,6 @@ import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
 import { SafetyListener } from './SafetyListener';
-import { SafetyTools } from './tools/SafetyTools';
 
 /** What the rider presses for each tool. */
 const tools = {
