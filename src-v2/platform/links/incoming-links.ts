@@ -1,3 +1,4 @@
+import { getCustomTabsSupportingBrowsersAsync, openBrowserAsync } from 'expo-web-browser';
 import { Linking } from 'react-native';
 import { asOwnLink } from './shared-place';
 
@@ -17,3 +18,11 @@ export const incomingLinks = {
 
 /** Leaves the app for an address. Fails when nothing on the phone can open it. */
 export const openOutside = (address: string): Promise<unknown> => Linking.openURL(address);
+
+/** Shows a page whose address leads into this app everywhere but in a browser. Fails where there is none. */
+export async function openInBrowser(address: string): Promise<void> {
+  const { preferredBrowserPackage, browserPackages } = await getCustomTabsSupportingBrowsersAsync();
+  const browserPackage = preferredBrowserPackage ?? browserPackages[0];
+  if (!browserPackage) throw new Error('No browser');
+  await openBrowserAsync(address, { browserPackage });
+}

@@ -22,3 +22,9 @@ export async function openOutside(address: string): Promise<void> {
   if (protocol === 'upi:' && !/android|iphone/i.test(navigator.userAgent)) throw new Error('No UPI app');
   window.open(address, '_blank', 'noopener');
 }
+
+/** The browser has come from such a page, and would only come back. */
+export const openInBrowser = async (address: string): Promise<void> => {
+  if (new URL(address).origin === window.location.origin) throw new Error('This app is the page');
+  await openOutside(address);
+};

@@ -9,6 +9,7 @@ import { setPendingOfferModal } from '@/payments/upi/upi-link-slice';
 import { emitMissingShortcutLocation } from '@/places/saved/missing-shortcut-location';
 import { refetchSavedLocations } from '@/places/saved/use-saved-locations';
 import { type LinkIntent, linkIntent, type TravelMode } from './address/link-intent';
+import { followSharedRide } from './follow-shared-ride';
 import { openHome } from './open-home';
 import { handleLocationShortcutAction, handleSearchShortcutAction } from './shortcuts';
 
@@ -54,6 +55,8 @@ function follow(intent: LinkIntent) {
         screen: 'singleModeBookingNavigator',
         params: ticketScreens[intent.mode],
       });
+    case 'sharedRide':
+      return void followSharedRide(intent.rideId, intent.page);
     case 'homeAction':
       // The home forgets old searches when it loads, so an action may begin a new one after that.
       return void import('@/home/HomeScreen').then(() =>

@@ -123,13 +123,14 @@ describe('taps', () => {
   test.each([
     ['the only shared ride', [ravi], {}, ravi],
     ['the ride of the person named', [mina, ravi], { personId: 'ravi' }, ravi],
+    ['the ride of the person whom the message is about', [mina, ravi], {}, ravi, 'ravi'],
     ['nothing where two could be meant', [ravi, mina], {}, undefined],
     ['nothing for a person without a ride', [ravi, mina], { personId: 'mina' }, undefined],
     ['nothing when the list fails', refusal(400), {}, undefined],
-  ])('a shared ride opens %s', async (_, list, entity, opened) => {
+  ])('a shared ride opens %s', async (_, list, entity, opened, entity_ids = '') => {
     backend.answer('GET /follow/ride', list);
     renderInApp(<PushHandler />);
-    phonePushes.tap(message('SHARE_RIDE', entity));
+    phonePushes.tap({ ...message('SHARE_RIDE', entity), entity_ids });
     await pass(1000);
 
     const params = { mode: 'RIDE', defaultFollower: opened, shouldOpenChat: false };

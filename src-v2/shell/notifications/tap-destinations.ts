@@ -56,9 +56,14 @@ function openTrip(reason: string): Decision {
   return ['navigated', reason];
 }
 
+const isForLater = (bookingId: string) => {
+  const booking = selectBookingDetailsWithId(store.getState(), bookingId);
+  return !!booking && isUpcomingBooking(booking);
+};
+
 /** Asks a rider whose ride stands still or leaves its route whether they are safe, unless it has ended since. */
 function askIfSafe(check: RideChecksType): Decision {
-  if (!selectActiveBookingIds(store.getState()).length) return ['skipped', 'no_ride'];
+  if (selectActiveBookingIds(store.getState()).every(isForLater)) return ['skipped', 'no_ride'];
   dispatch(sessionActions.setRideCheckType(check));
   return openTrip('ride_check');
 }
@@ -81,7 +86,9 @@ const openRideInNews: Destination = (entity, data) => {
 
 const destinations: Record<NotificationTapKind, Destination> = {
   FOLLOW_CHAT: entity => follow(entity, true),
-  FOLLOW_TRACKING: entity => follow(entity, false),
+  // The message's own subject is the person who shares, whom its details needn't repeat.
+  FOLLOW_TRACKING: (entity, { entity_ids: sharerId }) =>
+    follow({ ...entity, personId: entity.personId ?? (sharerId || undefined) }, false),
   CONTACT_CHAT() {
     dispatch(sessionActions.setShouldOpenChatFromNotification(true));
     return openTrip('contact_chat');

@@ -1,4 +1,5 @@
 import { parseValueInParams } from '@/links/parse-link';
+import { buildRideTrackLink } from '@/ride/trip/share/share-trip';
 import { reconstructDottedQuery } from './home-action-data';
 import { linkIntent } from './link-intent';
 import { extractUtmParams } from './utm-params';
@@ -22,6 +23,10 @@ test.each([
   [`${site}/elsewhere?vp=widgetSearch`, undefined],
   [`${site}/u?travelMode=Metro`, { wants: 'ticket', mode: 'Metro' }],
   [`${site}/u?travelMode=Rocket`, undefined],
+  [
+    buildRideTrackLink(`${site}/`, 'ride-1'),
+    { wants: 'sharedRide', rideId: 'ride-1', page: `${site}/u?vp=shareRide&rideId=ride-1` },
+  ],
   [`${site}/u?offerModal=eyJ9`, { wants: 'offer', offerModal: 'eyJ9' }],
   [`${site}/u?vp=toString`, undefined],
   [`${site}/refer/?referrer=x`, undefined],

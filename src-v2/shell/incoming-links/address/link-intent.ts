@@ -18,6 +18,7 @@ export type LinkIntent =
   | { wants: 'rideToSavedPlace'; destination: 'home' | 'work' }
   | { wants: 'rideToSharedPlace'; place: LatLong }
   | { wants: 'ticket'; mode: TravelMode }
+  | { wants: 'sharedRide'; rideId: string; page: string }
   | { wants: 'homeAction'; action: string; actionData: unknown };
 
 /** What the shortcuts of the phone's home screen say. */
@@ -86,6 +87,9 @@ export function linkIntent(address: string): LinkIntent | undefined {
   const { pandalLat, pandalLon } = getUtmLatLon(parts);
   if (pandalLat && pandalLon) return sharedPlace([`${pandalLat},${pandalLon}`]);
   if (typeof vp !== 'string') return undefined;
+  const { rideId } = link.queryParams;
+  if (vp === 'shareRide' && typeof rideId === 'string' && rideId)
+    return { wants: 'sharedRide', rideId, page: address };
   const widget = isWidgetShortcutValue(vp) ? widgets[vp] : undefined;
   return widget && link.pathname === '/u' ? widget : homeAction(vp, link.queryParams);
 }
