@@ -133,6 +133,19 @@ test('share options and the default contact are saved at "continue", and a remov
   expect(await rider.sees('safety-setup')).toBe(true);
 });
 
+test('what was chosen is saved for whoever goes back, too, and a failure is told', async () => {
+  haveContacts();
+  await open(SafetyFlowV2, 'trustedContacts');
+  await press('option-bar', 'option-ALWAYS_SHARE', 'header-back');
+  expect(await rider.sees('safety-setup-v2')).toBe(true);
+  expect(saved().at(-1)?.shareTripWithEmergencyContactOption).toBe('ALWAYS_SHARE');
+  expect(backend.sent(SAVE_SETTINGS)).toHaveLength(0);
+
+  backend.answer(SAVE_SETTINGS, refusal(500));
+  await press(/^Safety check-ins/, 'safety-check-ins-get-started', 'toggle-card', 'header-back');
+  expect(toasts()).toContain('SafetySettingsNotSaved');
+});
+
 test('a removal whose answer is lost does not leave the contact on the list', async () => {
   haveContacts();
   await open(SafetyFlowV2, 'trustedContacts');

@@ -16,7 +16,7 @@ import { v2Stages } from './v2-stages';
 
 const safetyRules = { classic: classicStages, v2: v2Stages };
 
-/** Walks through a stage's steps. The draft is saved at each "continue", and dropped when the rider leaves. */
+/** Walks through a stage's steps. The draft is saved at each "continue", and when the rider leaves. */
 export function useSafetyFlowEngine(stageId: string, setup: SafetySetup, onLeave: () => void) {
   const steps = safetyRules[use(CurrentDesign).id][stageId] ?? [];
   const [position, setPosition] = useState(0);
@@ -39,7 +39,7 @@ export function useSafetyFlowEngine(stageId: string, setup: SafetySetup, onLeave
     else setPosition(position + 1);
   }
 
-  function stay(error: unknown) {
+  function tellNotSaved(error: unknown) {
     logger.error(
       draft.contactPreferences
         ? 'Failed to update contact preferences:'
@@ -51,12 +51,14 @@ export function useSafetyFlowEngine(stageId: string, setup: SafetySetup, onLeave
 
   function goBack() {
     if (setup.isSaving) return;
-    if (position === 0) onLeave();
-    else setPosition(position - 1);
+    if (position > 0) return setPosition(position - 1);
+    onLeave();
+    // Contacts are saved as they are added, so nobody expects the choice beside them to need a "Done".
+    saveDraft(context).catch(tellNotSaved);
   }
 
   return {
     ...{ context, step, position, stepCount: steps.length, isLastStep, goBack },
-    goOn: () => (step?.onNext ?? saveDraft)(context).then(advance, stay),
+    goOn: () => (step?.onNext ?? saveDraft)(context).then(advance, tellNotSaved),
   };
 }
