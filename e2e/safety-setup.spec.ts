@@ -104,5 +104,5 @@ test('the classic setup on a small phone, with a refused address book and a cont
   await press(page, 'stage-continue');
   await look(page, 'contact-selector-501234567', '16-default');
   await press(page, 'stage-continue');
-  await expect(page.getByText('1 of 3 set up')).toBeVisible();
+  await expect(page.getByText('2 of 4 set up')).toBeVisible();
 });

@@ -67,7 +67,7 @@ test('on board: sharing the ride, an alert, and a gesture over an open sheet', a
   expect(await alarms(page)).toEqual([]);
 });
 
-test('the safety centre calls the police, and still raises the SOS', async ({ page }) => {
+test('the safety centre of an edition without SOS calls the police, and stays', async ({ page }) => {
   const rider = riderAt(page);
   await startStory(page, 'safety-centre');
   await sees(page, 'trusted-contacts-section');
@@ -76,8 +76,7 @@ test('the safety centre calls the police, and still raises the SOS', async ({ pa
   await sees(page, 'safety_centre_call_police');
   await picture(page, 'safety-centre');
   await rider.press('safety_centre_call_police');
-  await rider.press('safety_sos_button');
-  await sees(page, 'sos-active');
+  await expect.poll(() => alarms(page)).toMatchObject([{ flow: { tag: 'Police' } }]);
   expect(await dialled(page)).toEqual(['112']);
-  await picture(page, 'safety-centre-active');
+  await sees(page, 'safety_centre_call_police');
 });

@@ -115,6 +115,12 @@ describe('whom words reach', () => {
     expect(isShared()).toBe(true);
     expect(store.getState().session.liveSharingEmergencyContacts).toMatchObject([{ isRideShared: true }]);
     expect(backend.calls('POST /share/ride')).toHaveLength(2);
+
+    // The next ride is shared with nobody yet.
+    dispatch(userActions.removeActiveBookingId({ id: riderId(), payload: 'ride' }));
+    expect(store.getState().session.liveSharingEmergencyContacts).toBeUndefined();
+    await say(startChat({ kind: 'contact', subjectId: 'next', partnerId: 'mother' }), 'four');
+    expect(backend.calls('POST /share/ride')).toHaveLength(3);
   });
 
   test.each([

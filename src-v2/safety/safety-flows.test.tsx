@@ -131,6 +131,31 @@ test('a recording that fails to upload is kept, and sent at the retry', async ()
   expect(await rider.sees('safety-recording-limit', 1000)).toBe(true);
 });
 
+test.each([
+  ['comes back within the same incident', 1, false, 1],
+  ['gives way to what happens days later', 5 * 24 * 60, false, 2],
+  ['gives way to the next alarm', 1, true, 2],
+])('a recording that was not sent %s', async (_, minutes, isSafeMeanwhile, recordings) => {
+  const file = { uri: 'file:///kept.m4a', fileName: 'safety-recording-1.m4a', contentType: 'audio/mpeg' };
+  const started = jest.spyOn(AudioModule, 'startRecording').mockReset().mockResolvedValue({ pausesBehind: false });
+  jest.spyOn(AudioModule, 'stopRecording').mockResolvedValue(file);
+  jest.spyOn(fileStore, 'list').mockResolvedValue([]);
+  mockAlarms.add({});
+  open(<SafetyTools />);
+  await rider.sees('sos-active', 3000);
+  for (const press of ['safety-tool-RecordAudio', 'safety-recording-stop', 'safety-recording-keep'])
+    await rider.press(press);
+  if (isSafeMeanwhile) {
+    for (const press of ['safety_mark_safe', 'safety-confirm-yes-btn', 'safety_sos_button'])
+      await rider.press(press);
+    await rider.sees('sos-active', 8000);
+  }
+  jest.setSystemTime(Date.now() + minutes * 60_000);
+  await rider.press('safety-tool-RecordAudio');
+  await pass(500);
+  expect(started).toHaveBeenCalledTimes(recordings);
+});
+
 test('a recording for support opens their chat with it, and fails where they have no such topic', async () => {
   const file = { uri: 'file:///kept.m4a', fileName: 'kept.m4a', contentType: 'audio/mpeg' };
   const opened = jest.spyOn(screens, 'navigate').mockReturnValue();

@@ -31,6 +31,7 @@ export const safetyTexts = defineTexts({
   SosKeepsTryingPolice:
     'We can’t reach the police for you and keep trying. Calls, siren and recording work meanwhile.',
   SharingYourLiveLocation: 'Sharing your live location',
+  SharingEndedWithRide: 'Your ride is over. Your live location is no longer shared.',
   KeepThisPageOpen: 'Sharing your live location. Keep this page open.',
   SosLocationIsOff: 'Your location can’t be shared: it is off or not allowed.',
   SosLocationNotShared: 'Your live location is not being shared.',

@@ -1,5 +1,6 @@
 import { createSlice, isAnyOf, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { newId } from '@/platform/ids/new-id';
+import { userActions } from '../rider/user-slice';
 import { setStringItem } from '../storage/storage';
 import { alongWith } from '../store/device-writes';
 import { fieldSetters } from '../store/field-setters';
@@ -158,6 +159,9 @@ export const sessionSlice = createSlice({
           bottomSheetStage: BottomSheetStage.Home,
           bottomSheetStageSrc: 'ride_opened',
         });
+      })
+      .addCase(userActions.removeActiveBookingId, state => {
+        state.liveSharingEmergencyContacts = undefined;
       })
       .addCase(rideSearchLifecycle.created, (state, { payload }) => {
         state.retrySearch = false;

@@ -1,5 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { cleanup } from '@testing-library/react-native/pure';
+import { cleanup, cleanupAsync } from '@testing-library/react-native/pure';
 import type { GestureResponderEvent } from 'react-native';
 import * as uploads from '@/app/files/upload-file';
 import { userActions } from '@/app/rider/user-slice';
@@ -61,6 +61,9 @@ function isOffered({ isInRide, flow, story }: Case, tool: Tool, before: Tool[]) 
 const orders: Tool[][] = [
   ...names.map(name => [name]),
   ...names.flatMap(first => names.filter(name => name !== first).map(second => [first, second])),
+  names,
+  [...names].reverse(),
+  ['team', 'recording', 'sharing'],
 ];
 const cases = [true, false]
   .flatMap(isInRide => (['DEFAULT', 'POLICE'] as const).map(flow => ({ isInRide, flow })))
@@ -68,40 +71,40 @@ const cases = [true, false]
   .flatMap(one =>
     orders
       .filter(order => order.every((tool, i) => isOffered(one, tool, order.slice(0, i))))
-      .map((order, i) => ({ ...one, order, way: allWays[i % allWays.length] as Way })),
+      .map((order, i) => ({ ...one, order, way: allWays[i % allWays.length] as Way, reopens: i % 2 === 1 })),
   );
 
 const Stack = createNativeStackNavigator();
 const sos = () => store.getState().sos;
 const sharing = () => store.getState().session.locationSharingContext;
 
-/** Opens the tools and gives the id of the ride that they are about. */
-async function openTools(isInRide: boolean) {
-  if (isInRide) startMockRide('RIDE_IN_PROGRESS');
+async function startRide() {
+  startMockRide('RIDE_IN_PROGRESS');
   const { bookingId, rideId } = scenarioEngine.getState();
-  if (isInRide && bookingId) {
-    dispatch(userActions.addActiveBookingIds({ id: riderId(), payload: bookingId }));
-    await settled(dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId)));
-  }
+  if (!bookingId || !rideId) throw new Error('There is no ride');
+  dispatch(userActions.addActiveBookingIds({ id: riderId(), payload: bookingId }));
+  await settled(dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId)));
+  return { bookingId, rideId };
+}
+
+async function openTools(bookingId: string | null) {
+  await cleanupAsync();
   renderInApp(
     <>
       <SafetyListener />
       <Stack.Navigator>
-        <Stack.Screen name="tools">
-          {() => <SafetyTools bookingId={isInRide ? bookingId : null} />}
-        </Stack.Screen>
+        <Stack.Screen name="tools">{() => <SafetyTools bookingId={bookingId} />}</Stack.Screen>
       </Stack.Navigator>
     </>,
   );
   await pass(500);
-  return isInRide ? rideId : undefined;
 }
 
 beforeEach(() => {
   for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
   jest.spyOn(locationAccess, 'areServicesOn').mockResolvedValue(true);
   const file = { uri: 'file:///kept.m4a', fileName: 'safety-recording-1.m4a', contentType: 'audio/mpeg' };
-  jest.spyOn(AudioModule, 'startRecording').mockResolvedValue();
+  jest.spyOn(AudioModule, 'startRecording').mockResolvedValue({ pausesBehind: false });
   jest.spyOn(AudioModule, 'stopRecording').mockResolvedValue(file);
   jest.spyOn(fileStore, 'list').mockResolvedValue([]);
   jest.spyOn(uploads, 'uploadFile').mockResolvedValue({});
@@ -112,15 +115,17 @@ afterEach(cleanup);
 test.each(cases)(
   '$story, $flow, in a ride: $isInRide, after $order the SOS by $way is a whole one',
   async one => {
-    const { isInRide, flow, story, order, way } = one;
+    const { isInRide, flow, story, order, way, reopens } = one;
     await startStory(story);
     safetyFlow.set(flow);
-    const rideId = await openTools(isInRide);
+    const { bookingId = null, rideId = undefined } = isInRide ? await startRide() : {};
+    await openTools(bookingId);
     for (const tool of order) {
       for (const press of tools[tool]) await rider.press(press);
       await pass(500);
       expect([await rider.sees('safety_sos_button'), sos().sosStage]).toEqual([true, 'DeActivated']);
     }
+    if (reopens) await openTools(bookingId);
     const escalated = isInRide ? undefined : sharing()?.sosId;
     backend.forgetSent();
     await ways[way]();

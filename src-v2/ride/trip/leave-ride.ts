@@ -9,7 +9,7 @@ import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { isRideOnScreen } from '@/booking/running-ride';
+import { isRideOnScreen, runningBookingIdsOf } from '@/booking/running-ride';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { forgetBooking } from '@/booking/store/booking-slice';
 import { tellFailure } from '@/design/toast/tell-failure';
@@ -28,13 +28,14 @@ import { doesSearchFit, tripOf } from './trip-again';
 
 export type LeaveReason = 'completed' | 'cancelled' | 'driverCancelled' | 'reallocated';
 
-/** The ride's live position is no longer shared. An alarm goes on until the rider ends it. */
+/** The ride's live position is no longer shared. An alarm goes on until the rider ends it, as does another ride. */
 export async function stopSharing(bookingId: string, on: string) {
   const state = store.getState();
-  if (isSosRunning(state, bookingId) || !state.session.locationSharingContext) return;
+  const isInOtherRide = runningBookingIdsOf(state).some(id => id !== bookingId);
+  if (isSosRunning(state, bookingId) || isInOtherRide || !state.session.locationSharingContext) return;
   await quietly(`Failed to stop location service on ride ${on}:`, async () => {
-    const { stopLocationSharing } = await import('@/safety/sharing/sharing-driver');
-    if (!isSosRunning(store.getState(), bookingId)) await stopLocationSharing();
+    const { endSharingWithRide } = await import('@/safety/sharing/sharing-driver');
+    if (!isSosRunning(store.getState(), bookingId)) await endSharingWithRide();
   });
 }
 

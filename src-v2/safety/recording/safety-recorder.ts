@@ -8,6 +8,7 @@ import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import type { DefinedTextKey } from '@/i18n/define-texts';
 import { fileStore } from '@/platform/files/file-store';
+import { selectIsSosRunning, sosActions } from '../sos/sos-slice';
 import { recordingTexts } from './recording-texts';
 
 // The one recorder of all safety screens. It goes on while they change, also on a locked phone, and its recording stays
@@ -16,6 +17,8 @@ import { recordingTexts } from './recording-texts';
 const PREFIX = 'safety-recording';
 /** Keeps the file within what an upload takes. */
 const LONGEST_SECONDS = 15 * 60;
+/** So long an unsent recording comes back, since it may have to do with what happens now. */
+const KEPT_FOR_MS = 60 * 60_000;
 
 interface RecorderState {
   status: 'none' | 'starting' | 'recording' | 'stopping' | 'Uploading' | 'Failed';
@@ -25,6 +28,8 @@ interface RecorderState {
   seconds: number;
   /** Where it can be read during this run of the app. */
   uri?: string;
+  /** It was made before the rider was safe again. */
+  isPast?: boolean;
 }
 
 const recorderSlice = createSlice({
@@ -33,12 +38,19 @@ const recorderSlice = createSlice({
   reducers: {
     changed: (state, { payload }: PayloadAction<Partial<RecorderState>>) => ({ ...state, ...payload }),
   },
+  extraReducers: builder =>
+    builder.addCase(sosActions.sosEnded, state => {
+      state.isPast = true;
+    }),
 });
 
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof recorderSlice> {}
 }
-addSlice(recorderSlice, { saved: { version: 1, fields: ['fileName', 'seconds'] }, vital: 'all' });
+addSlice(recorderSlice, {
+  saved: { version: 1, fields: ['fileName', 'seconds', 'startedAt', 'isPast'] },
+  vital: 'all',
+});
 
 export const selectRecorder = (state: AppState) => state.safetyRecorder;
 export const changeRecorder = (changes: Partial<RecorderState>) =>
@@ -56,8 +68,16 @@ function fail(reason: DefinedTextKey) {
   return false;
 }
 
+/** Whoever raises another alarm, or comes back much later, wants what happens now to be recorded. */
+function isOutdated({ status, startedAt, isPast }: RecorderState) {
+  const isAtRest = status === 'none' || status === 'Failed';
+  const isOld = Date.now() - startedAt > KEPT_FOR_MS;
+  return isAtRest && (isOld || (!!isPast && selectIsSosRunning(store.getState())));
+}
+
 /** Brings back the recording that is kept, or starts a new one. False, and told, when there is nothing to show. */
 export async function openRecorder(): Promise<boolean> {
+  if (isOutdated(recorder())) changeRecorder({ status: 'none', fileName: undefined, uri: undefined });
   const { status, fileName, uri } = recorder();
   if (status !== 'none' || uri) return true;
   changeRecorder({ status: 'starting' });
@@ -79,7 +99,7 @@ export async function openRecorder(): Promise<boolean> {
   if (!started) return fail(recordingTexts.SafetyRecordingFailed);
   if (started.pausesBehind) showToast(recordingTexts.SafetyRecordingPauses, { durationMs: 5000 });
   const isStillWanted = recorder().status === 'starting';
-  changeRecorder({ status: 'recording', startedAt: Date.now(), fileName: undefined });
+  changeRecorder({ status: 'recording', startedAt: Date.now(), fileName: undefined, isPast: false });
   if (!isStillWanted) await finishRecording().then(discardRecording);
   return isStillWanted;
 }

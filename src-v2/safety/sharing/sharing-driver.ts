@@ -2,8 +2,10 @@ import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
+import type { LocationSharingContext } from '@/app/session/session-state';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
+import { showToast } from '@/design/toast/show-toast';
 import { getTranslationString } from '@/i18n/translate';
 import { standInPosition } from '@/places/location/mock-position';
 import { locationService } from '@/platform/location/location-service';
@@ -38,6 +40,14 @@ async function startService() {
   }
 }
 
+/** The backend hears of a plain sharing's end, so that those who follow do too. */
+function endAtBackend(context: LocationSharingContext | null) {
+  const plain = context?.sosOrigin ? context.earlier : context;
+  if (!plain || selectSos(store.getState()).unsent?.sharingId === plain.sosId) return;
+  const body = { isRideEnded: false, isEndLiveTracking: true };
+  void dispatch(sosCalls.sosMarkRideAsSafeSosIdPost.initiate({ sosId: plain.sosId, body }, untracked));
+}
+
 async function takeStep(): Promise<void> {
   const isServiceRunning = !!(await quietly('[LocationSharing] Failed to check service status:', () =>
     locationService.isLocationServiceRunning(),
@@ -54,6 +64,7 @@ async function takeStep(): Promise<void> {
   }
   if (step === 'start' || (step === 'renew' && !isServiceRunning)) await startService();
   if (step === 'stop') {
+    endAtBackend(context);
     dispatch(sessionActions.clearLocationSharingSession());
     await quietly('Failed to stop location service:', () => locationService.stopLocationService());
   }
@@ -70,15 +81,16 @@ export function keepSharing(): Promise<void> {
   return steps;
 }
 
-/** Ends the sharing. The backend hears of a plain one's end, so that those who follow do too. */
+/** Ends the sharing. */
 export function stopLocationSharing() {
-  const state = store.getState();
-  const context = selectLocationSharingContext(state);
-  const plain = context?.sosOrigin ? context.earlier : context;
-  if (plain && selectSos(state).unsent?.sharingId !== plain.sosId) {
-    const body = { isRideEnded: false, isEndLiveTracking: true };
-    void dispatch(sosCalls.sosMarkRideAsSafeSosIdPost.initiate({ sosId: plain.sosId, body }, untracked));
-  }
+  endAtBackend(selectLocationSharingContext(store.getState()));
   dispatch(sessionActions.clearLocationSharingSession());
   return keepSharing();
+}
+
+/** A rider who walks on must not believe that they are still followed. */
+export async function endSharingWithRide() {
+  if (!selectLocationSharingContext(store.getState())) return;
+  await stopLocationSharing();
+  showToast(safetyTexts.SharingEndedWithRide, { durationMs: 8000 });
 }

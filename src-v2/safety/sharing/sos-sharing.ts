@@ -30,8 +30,8 @@ export function shareUnderSos() {
   if (!sosId || escalated?.sosOrigin) return;
 
   const secondsLeft = escalated ? Math.floor((endOf(escalated) - Date.now()) / 1000) : 0;
-  // An SOS in a ride has an id of its own, while one outside a ride takes over that of the sharing.
-  const isFollowed = !!rideId && !!before && !before.sosOrigin && !foreignIds.includes(before.sosId);
+  // An SOS outside a ride takes over the sharing's id. Under any other id, whoever follows the sharing must not lose it.
+  const isFollowed = !escalated && !!before && !before.sosOrigin && !foreignIds.includes(before.sosId);
   const duration = Math.max(secondsLeft, selectSharingConfig(state).sosTriggerDurationInSeconds);
   dispatch(
     sessionActions.setLocationSharingContext({

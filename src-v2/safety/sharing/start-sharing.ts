@@ -8,6 +8,7 @@ import { contactsSharingNow, sharingKeyOf } from '../contacts/shares-now';
 import { sosCalls, untracked } from '../sos/sos-endpoints';
 import { knownPosition } from '../sos/sos-position';
 import { keepSharing } from './sharing-driver';
+import { endOf } from './sharing-step';
 
 /** With the contacts who share at this hour, with one contact, or with nobody but whoever gets the link. */
 export type Audience = { mode: 'all' | 'link' } | { mode: 'contact'; contact: EmergencyContact };
@@ -21,10 +22,16 @@ const contactsOf = (audience: Audience) =>
     link: [],
   })[audience.mode];
 
+/** Whoever is added later follows until the same end. That of an SOS is open. */
+function secondsLeft(duration: number) {
+  const context = running();
+  return context && !context.sosOrigin ? Math.max(1, (endOf(context) - Date.now()) / 1000) : duration;
+}
+
 async function startTracking(contacts: readonly EmergencyContact[], duration: number) {
   const body = {
     contacts: contacts.map(({ mobileNumber }) => mobileNumber).filter(Boolean),
-    durationInMinutes: Math.ceil(duration / 60),
+    durationInMinutes: Math.ceil(secondsLeft(duration) / 60),
     customerLocation: knownPosition(),
     sosId: running()?.sosId,
   };

@@ -56,8 +56,9 @@ export function endSos(extensionSeconds = 0) {
 /** Outside a ride the contacts may follow the rider for a while longer. Gives the seconds of that. */
 async function markNonRideSosSafe(sosId: string) {
   const state = store.getState();
-  const isShared = !!selectLocationSharingContext(state)?.sosOrigin;
-  const extension = isShared ? selectSharingConfig(state).extendedSharingDurationInSeconds : 0;
+  const sharing = selectLocationSharingContext(state);
+  const isExtended = !!sharing?.sosOrigin && !sharing.earlier;
+  const extension = isExtended ? selectSharingConfig(state).extendedSharingDurationInSeconds : 0;
   const wasOpen = await resolveAtBackend(sosId, { isRideEnded: false, isEndLiveTracking: extension === 0 });
   return wasOpen ? extension : 0;
 }

@@ -303,16 +303,37 @@ test('a failure to add a contact leaves the sharing alone, and a plain one ends 
   backend.answer('POST /sos/startTracking', noNetwork);
   await expect(settled(startLocationSharing({ mode: 'all', duration: 900 }))).rejects.toBeDefined();
   expect([sharing()?.duration, service.isRunning]).toEqual([900, true]);
-  jest.setSystemTime(Date.now() + 900_000);
+  backend.answer('POST /sos/startTracking');
+  jest.setSystemTime(Date.now() + 800_000);
+  await settled(startLocationSharing({ mode: 'all', duration: 900 }));
+  expect(backend.bodies('POST /sos/startTracking').at(-1)).toMatchObject({ durationInMinutes: 2 });
+  jest.setSystemTime(Date.now() + 100_000);
   await settled(keepSharing());
-  expect([sharing(), service.isRunning]).toEqual([null, false]);
+  await pass(2000);
+  expect([mockAlarms.list()[0]?.status, sharing(), service.isRunning]).toEqual(['Resolved', null, false]);
 });
 
-test('the end of a ride ends a plain sharing at the backend too, but never that of an SOS', async () => {
+test('a sharing that the backend does not turn into the SOS goes on beside it, and afterwards', async () => {
+  await share();
+  const before = sharing();
+  backend.answer('POST /sos/updateState/:sosId/', refusal(400));
+  await raised();
+  await pass(3000);
+  expect([sharing()?.sosId, sharing()?.earlier]).toEqual([sos().sosId, before]);
+  expect(sos().sosId).not.toBe(before?.sosId);
+  await settled(markSosSafe());
+  expect([mockAlarms.list().map(({ status }) => status), sharing()]).toEqual([
+    ['Pending', 'Resolved'],
+    before,
+  ]);
+});
+
+test('the end of a ride ends a plain sharing at the backend too, and says so, but never that of an SOS', async () => {
   await share();
   await settled(stopSharing('b-1', 'completed'));
   await pass(2000);
   expect([mockAlarms.list()[0]?.status, sharing(), service.isRunning]).toEqual(['Resolved', null, false]);
+  expect(toasts()).toEqual(['SharingEndedWithRide']);
   await raised(inRide);
   await settled(stopSharing('b-1', 'completed'));
   expect([sharing()?.sosOrigin, service.isRunning]).toEqual(['SOS', true]);

@@ -3,20 +3,25 @@ import { navigate } from '@/app/routes/navigate';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { useEachSecond } from '@/app/time/each-second';
+import { selectRunningBookingId } from '@/booking/running-ride';
 import { formatLiveLocationDuration } from '@/i18n/formats/times';
 import { endOf } from '../sharing-step';
 import { LiveLocationSharingModal } from './LiveLocationSharingModal';
 import { LocationDurationSelectionModal } from './LocationDurationSelectionModal';
 
-/** "Sharing (ends in 59 min)"; nothing while the location is not shared. */
+/**
+ * "Sharing (ends in 59 min)"; nothing while the location is not shared. The end of a ride ends the sharing too, unless
+ * that belongs to an SOS.
+ */
 export function useSharingStatus() {
   const context = useAppSelector(selectLocationSharingContext);
+  const endsWithRide = useAppSelector(state => !!selectRunningBookingId(state)) && !context?.sosOrigin;
   const minutesLeft = useEachSecond(() =>
     context && !context.sosOrigin
       ? Math.max(1, Math.ceil((endOf(context) - Date.now()) / 60_000))
       : undefined,
   );
-  return context ? formatLiveLocationDuration(minutesLeft, false) : undefined;
+  return context ? formatLiveLocationDuration(minutesLeft, endsWithRide) : undefined;
 }
 
 /** The way to share the live location: for how long, then with whom. A running sharing opens its own screen. */
