@@ -137,7 +137,10 @@ test.each([
   ['gives way to the next alarm', 1, true, 2],
 ])('a recording that was not sent %s', async (_, minutes, isSafeMeanwhile, recordings) => {
   const file = { uri: 'file:///kept.m4a', fileName: 'safety-recording-1.m4a', contentType: 'audio/mpeg' };
-  const started = jest.spyOn(AudioModule, 'startRecording').mockReset().mockResolvedValue({ pausesBehind: false });
+  const started = jest
+    .spyOn(AudioModule, 'startRecording')
+    .mockReset()
+    .mockResolvedValue({ pausesBehind: false });
   jest.spyOn(AudioModule, 'stopRecording').mockResolvedValue(file);
   jest.spyOn(fileStore, 'list').mockResolvedValue([]);
   mockAlarms.add({});

@@ -22,6 +22,8 @@ export interface Report {
 }
 
 const KEPT_REPORTS = 20;
+/** What was reported longer ago has to do with something else. */
+export const INCIDENT_MS = 60 * 60_000;
 
 const reportsSlice = createSlice({
   name: 'sosReports',
@@ -42,13 +44,17 @@ const reportsSlice = createSlice({
     const end = (state: { list: Report[] }) => {
       for (const report of state.list) report.isOver = true;
     };
+    // An alarm tells the safety team more than a report that waits, and a rider who is safe needs neither.
+    const withdraw = (state: { list: Report[] }) => {
+      state.list = state.list.filter(({ isUnsent, wasSent }) => !isUnsent || wasSent);
+      for (const report of state.list) report.isUnsent = false;
+    };
     builder
-      // An alarm tells the safety team more than a report that waits.
-      .addCase(sosActions.sosRequested, state => {
-        state.list = state.list.filter(({ isUnsent, wasSent }) => !isUnsent || wasSent);
-        for (const report of state.list) report.isUnsent = false;
+      .addCase(sosActions.sosRequested, withdraw)
+      .addCase(sosActions.sosEnded, state => {
+        withdraw(state);
+        end(state);
       })
-      .addCase(sosActions.sosEnded, end)
       .addCase(sosActions.resetSosState, end);
   },
 });

@@ -2,7 +2,7 @@ import { fieldsOf } from '@/api/codec/decoder';
 import type { SosRes } from '@/api/entities/rider/sos';
 import { logger } from '@/app/log/logger';
 import { dispatch, store } from '@/app/store/store';
-import { type Report, reportActions, selectReports, selectUnsentReport } from './reports-slice';
+import { INCIDENT_MS, type Report, reportActions, selectReports, selectUnsentReport } from './reports-slice';
 import { fetchSosDetails } from './sos-details';
 import { sosCalls, untracked } from './sos-endpoints';
 import { getSafetyCreatePostBody } from './sos-position';
@@ -26,7 +26,8 @@ async function submit({ flow, rideId, wasSent }: Report): Promise<SosRes> {
 export async function sendReport() {
   const report = selectUnsentReport(store.getState());
   if (!report || report.id === sendingId) return;
-  const { id } = report;
+  const { id, madeAt } = report;
+  if (Date.now() - madeAt > INCIDENT_MS) return void dispatch(reportActions.forgetReport(id));
   sendingId = id;
   dispatch(reportActions.changeReport({ id, wasSent: true }));
   try {

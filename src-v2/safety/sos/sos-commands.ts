@@ -9,7 +9,7 @@ import { selectAppConfig } from '@/config/selectors';
 import { dialableNumberOf } from '../contacts/shares-now';
 import { stopLocationSharing } from '../sharing/sharing-driver';
 import { dial, selectPoliceNumber, selectSafetyLine } from './dial';
-import { reportActions, selectReport, selectReports } from './reports-slice';
+import { INCIDENT_MS, reportActions, selectReport, selectReports } from './reports-slice';
 import { fetchSosDetails } from './sos-details';
 import { adoptSos, driveSos, requestSos } from './sos-engine';
 import { warmUpPosition } from './sos-position';
@@ -27,8 +27,6 @@ import {
 
 const STALE_SHARING_MS = 4 * 60 * 60_000;
 const SERVICE_HEAD_START_MS = 250;
-/** What was reported longer ago has to do with something else. */
-const INCIDENT_MS = 60 * 60_000;
 
 export const withSource = () => ({ trigger_source: selectSosTriggerSource(store.getState()) });
 

@@ -28,7 +28,7 @@ import {
   loadSosDetails,
   showCallingPolice,
 } from './sos-commands';
-import { requestSosForFollowedRide } from './sos-engine';
+import { driveSos, requestSosForFollowedRide } from './sos-engine';
 
 const CREATE = 'POST /sos/create';
 const MARK_SAFE = 'POST /sos/markRideAsSafe/:id/';
@@ -237,6 +237,21 @@ test('the classic screen calls the default contact once, if the rider wants it',
   resumeSos();
   await pass(6000);
   expect(numbers()).toEqual(['+919999911111']);
+});
+
+test.each([
+  ['once there is a network', 60_000, 1],
+  ['no more a day later', 24 * HOUR, 0],
+])('a call for help without a network is reported %s', async (_, ms, reports) => {
+  backend.answer('*', noNetwork);
+  callSafetyTeam(outside);
+  await pass(2000);
+  jest.setSystemTime(Date.now() + ms);
+  backend.answer('*');
+  driveSos();
+  await pass(3000);
+  expect(openAlarms().map(({ flow }) => flow.tag)).toEqual(Array(reports).fill('CustomerCare'));
+  expect(sos().sosStage).toBe('DeActivated');
 });
 
 describe('marking safe', () => {

@@ -82,9 +82,11 @@ export function RenderSafetyToolCard({
 export function SOSToolsSection({ design, ...props }: ToolsProps & Pick<ToolFacts, 'design'>) {
   const theme = useTheme();
   const { sosStage, unsent } = useAppSelector(selectSos);
-  const safetyFlow = useAppSelector(state => selectSafetyFlow(state, props.ride.rideId));
+  const flow = useAppSelector(state => selectSafetyFlow(state, props.ride.rideId));
   const kaptureTicketId = useAppSelector(selectKaptureTicketId);
-  const { enableRecordAudio } = useAppSelector(selectAppConfig).sosConfig;
+  const { enableRecordAudio, enableSos } = useAppSelector(selectAppConfig).sosConfig;
+  // Without an SOS nothing else alerts the police.
+  const safetyFlow = enableSos ? flow : 'DEFAULT';
   const safetyHelpLineNumber = useAppSelector(selectSafetyLine);
   const tools = safetyToolsList({
     ...{ design, safetyFlow, enableRecordAudio, hasSafetyLine: !!safetyHelpLineNumber },
