@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import type { TicketBookingDetails } from '@/api/entities/transit/ticket-bookings';
 import { navigate } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { LoadFailure } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { useKeyboardControllerOff } from '@/payments/sdk/use-keyboard-controller-off';
@@ -66,6 +67,12 @@ function Paying({ onTryAgain, ...purchase }: ScreenProps<'PaymentView'> & { onTr
     </Frame>
   );
   if (typeof attempt === 'object') return <Confirming shortId={attempt.shortId} failed={failed} />;
+  if (attempt === 'unchecked')
+    return (
+      <Frame>
+        <LoadFailure onRetry={onTryAgain} />
+      </Frame>
+    );
   if (attempt) return failed;
   return (
     <Frame>

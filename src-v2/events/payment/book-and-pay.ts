@@ -1,46 +1,48 @@
 import { getErrorCode } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
+import { logOut, selectToken } from '@/app/rider/auth-slice';
 import { selectPaymentInfo } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { alongWith } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
-import { fetchOrderPayment, isSettled, wasCharged } from '@/payments/orders/follow-order';
+import { fetchOrderPayment, isSettled, unlessUnknownOrder, wasCharged } from '@/payments/orders/follow-order';
 import { forgetOrder } from '@/payments/orders/open-orders-slice';
 import { payOrder } from '@/payments/orders/pay-order';
 import { type CreateOrderResp, loggableText } from '@/payments/orders/payment-order';
 import { eventsApi } from '../events-endpoints';
+import { eventOrderEnded, eventOrderOpened, selectEventOrderId } from './event-orders-slice';
 
 type Purchase = ScreenProps<'PaymentView'>;
 
-/** With a short id, money may have moved, and only the booking's status can tell how it ended. */
-export type Attempt = { shortId: string } | 'failed' | 'soldOut';
+/**
+ * With a short id, money may have moved, and only the booking's status can tell how it ended. After "unchecked" nothing
+ * was ordered, since an earlier order for the same may be paid.
+ */
+export type Attempt = { shortId: string } | 'failed' | 'soldOut' | 'unchecked';
 
 const { ticketPlacesPlaceIdBookPost, ticketBookingsTicketBookingShortIdStatusGet } = eventsApi.endpoints;
 
-/** The last order, whole. Its token opens the payment page, so it stays in memory and is not stored. */
-let lastOrder: CreateOrderResp | undefined;
+/** The open orders, whole. Their tokens open the payment page, so they stay in memory and are not stored. */
+const orders = new Map<string, CreateOrderResp>();
+alongWith(logOut, () => orders.clear());
 
 const statusOf = (ticketBookingShortId: string) =>
   dispatch(ticketBookingsTicketBookingShortIdStatusGet.initiate({ ticketBookingShortId })).unwrap();
 
-function storedOrderIdOf({ placeId, apiData }: Purchase) {
-  const stored = selectPaymentInfo(store.getState());
-  const isSame =
-    stored?.placeId === placeId && JSON.stringify(stored.bookingReqData) === JSON.stringify(apiData);
-  return isSame ? stored.paymentOrderId : undefined;
-}
+const wishOf = ({ placeId, apiData }: Purchase) => JSON.stringify([placeId, apiData]);
 
 async function fateOf(orderId: string): Promise<'unpaid' | 'underWay' | 'void'> {
-  const payment = await fetchOrderPayment(orderId);
-  if (!payment) return 'void';
+  const payment = await fetchOrderPayment(orderId).catch(unlessUnknownOrder);
+  if (!payment) return 'unpaid';
   if (!wasCharged(payment)) return isSettled(payment) || payment.status === 'NEW' ? 'unpaid' : 'underWay';
   return ['Booked', 'Pending'].includes(await statusOf(orderId)) ? 'underWay' : 'void';
 }
 
-async function placeBooking({ placeId, apiData }: Purchase) {
+async function placeBooking(purchase: Purchase) {
+  const { placeId, apiData } = purchase;
   const id = selectToken(store.getState()) ?? '';
   const order = await dispatch(ticketPlacesPlaceIdBookPost.initiate({ placeId, body: apiData })).unwrap();
   if (id !== selectToken(store.getState())) throw new Error('The rider has logged out');
@@ -53,28 +55,31 @@ async function placeBooking({ placeId, apiData }: Purchase) {
   };
   dispatch(userActions.setTicketBookingOrderId({ id, payload: order.id }));
   dispatch(userActions.setPaymentInfo({ id, payload: paymentInfo }));
-  lastOrder = order;
+  dispatch(eventOrderOpened({ orderId: order.order_id, wish: wishOf(purchase), openedAt: Date.now() }));
+  orders.set(order.order_id, order);
   return order;
 }
 
-const payableOrder = (orderId: string | undefined) =>
-  lastOrder &&
-  lastOrder.order_id === orderId &&
-  Date.parse(lastOrder.sdk_payload.payload.clientAuthTokenExpiry) > serverNow()
-    ? lastOrder
-    : undefined;
+function payableOrder(orderId: string) {
+  const order = orders.get(orderId);
+  const expiry = order?.sdk_payload.payload.clientAuthTokenExpiry;
+  return expiry && Date.parse(expiry) > serverNow() ? order : undefined;
+}
 
 /**
  * Books and shows the payment page. The same tickets are never ordered again while an earlier order for them may be
  * paid, also after a restart.
  */
 export async function bookAndPay(purchase: Purchase, isWanted: () => boolean): Promise<Attempt> {
+  const earlierId = selectEventOrderId(store.getState(), wishOf(purchase));
+  let earlier: CreateOrderResp | undefined;
+  if (earlierId) {
+    const fate = await fateOf(earlierId).catch(error => logger.warn('The earlier order is unknown:', error));
+    if (!fate) return 'unchecked';
+    if (fate === 'underWay') return { shortId: earlierId };
+    if (purchase.useOldPayload && fate === 'unpaid') earlier = payableOrder(earlierId);
+  }
   try {
-    const earlierId = storedOrderIdOf(purchase);
-    const fate = earlierId && (await fateOf(earlierId));
-    if (earlierId && fate === 'underWay') return { shortId: earlierId };
-
-    const earlier = purchase.useOldPayload && fate === 'unpaid' ? payableOrder(earlierId) : undefined;
     const order = earlier ?? (await placeBooking(purchase));
     if (!isWanted()) return 'failed';
     const { outcome } = await payOrder(order, {
@@ -94,7 +99,8 @@ export async function bookAndPay(purchase: Purchase, isWanted: () => boolean): P
 export function finishPurchase(orderId: string) {
   const state = store.getState();
   dispatch(forgetOrder(orderId));
-  if (selectPaymentInfo(state)?.paymentOrderId !== orderId) return;
-  dispatch(userActions.setPaymentInfo({ id: selectToken(state) ?? '', payload: undefined }));
-  lastOrder = undefined;
+  dispatch(eventOrderEnded(orderId));
+  orders.delete(orderId);
+  if (selectPaymentInfo(state)?.paymentOrderId === orderId)
+    dispatch(userActions.setPaymentInfo({ id: selectToken(state) ?? '', payload: undefined }));
 }

@@ -2,6 +2,7 @@ import { cleanupAsync } from '@testing-library/react-native';
 import { store } from '@/app/store/store';
 import { settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { payOrder } from '@/payments/orders/pay-order';
+import { backend, refusal } from '@/testing/backend';
 import { signedInRider, turn } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -18,7 +19,8 @@ const apiData = {
   visitDate: '2027-01-04',
   services: [{ serviceId: 'evening', businessHourId: 'evening', categories }],
 };
-const open = () => renderInApp(<PaymentView placeId="concert" apiData={apiData} useOldPayload={false} />);
+const open = (visitDate = apiData.visitDate) =>
+  renderInApp(<PaymentView placeId="concert" apiData={{ ...apiData, visitDate }} useOldPayload={false} />);
 const shows = async (id: string) => expect(await rider.sees(id, 70_000)).toBe(true);
 
 /** What the bank does with each order in turn; nothing where the rider leaves the page. */
@@ -68,6 +70,44 @@ test('a pending payment is not ordered again, turns into the ticket, and then th
   open();
   await shows('event-qr');
   expect(turn('eventPayments')).toEqual(['paid', 'paid']);
+});
+
+test('other tickets that are bought meanwhile don’t have a pending payment made again', async () => {
+  pagesEnd('pending', 'paid', 'paid');
+  open();
+  await shows('event-payment-pending');
+  await cleanupAsync();
+  open('2027-01-05');
+  await shows('event-qr');
+  await cleanupAsync();
+  open();
+  await shows('event-payment-pending');
+  expect(turn('eventPayments')).toEqual(['pending', 'paid']);
+});
+
+test('an order that the backend doesn’t know yet can still be paid', async () => {
+  pagesEnd(undefined, 'paid');
+  open();
+  await shows('event-payment-failed');
+  backend.answer('GET /payment/:id/status', refusal(404));
+  await rider.press('EventPayment_TryAgain');
+  await shows('event-qr');
+  expect(turn('eventPayments')).toEqual(['paid']);
+});
+
+test('tickets that may be paid are neither called failed nor ordered again while nobody can tell', async () => {
+  pagesEnd('pending');
+  open();
+  await shows('event-payment-pending');
+  await cleanupAsync();
+  settleMockOrder('ORD-48201', 'paid');
+  backend.answer('GET /payment/:id/status', refusal(500));
+  open();
+  await shows('state-failed');
+  backend.answer('GET /payment/:id/status');
+  await rider.press('state-failed-action');
+  await shows('event-qr');
+  expect(turn('eventPayments')).toEqual(['paid']);
 });
 
 test('tickets that the rider has found in My tickets can be bought anew, too', async () => {

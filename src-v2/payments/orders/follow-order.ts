@@ -34,7 +34,7 @@ export const isUntouched = ({ status, paymentFulfillmentStatus }: OrderPayment) 
   status === 'NEW' && paymentFulfillmentStatus === 'FulfillmentPending';
 
 /** A backend may have no status for an order that nobody has tried to pay. */
-function unlessUnknownOrder(error: unknown) {
+export function unlessUnknownOrder(error: unknown) {
   const { status } = fieldsOf(error);
   if (status !== 400 && status !== 404) throw error;
   return undefined;
