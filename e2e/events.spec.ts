@@ -41,13 +41,13 @@ test('a rider buys tickets for a park, and their codes scan', async ({ page }) =
   await page.getByTestId('people-entry__adult').getByTestId(ONE_MORE).click();
   await expect(page.getByTestId('time-slot-laser-19')).toBeDisabled();
   await press(page, 'time-slot-laser-20', ONE_MORE, ONE_MORE);
-  await expect(page.getByTestId('event-total')).toHaveText('₹1299');
+  await expect(page.getByTestId('event-total')).toHaveText('₹1,299');
   await picture(page, 'events-5-choice');
   await turn(page, 'setSwitch', 'nextEventBooking', 'soldOut');
   await press(page, PAY_NOW, 'choose-payment-method-button');
   await expect(page.getByText('These tickets have just sold out')).toBeVisible();
   await press(page, PAY_NOW);
-  await expect(page.getByTestId('event-amount-to-pay')).toHaveText('₹1324.98');
+  await expect(page.getByTestId('event-amount-to-pay')).toHaveText('₹1,324.98');
   await picture(page, 'events-6-review');
 
   await press(page, 'choose-payment-method-button', 'payment_page_pay', 'stand-in-paid');

@@ -19,7 +19,7 @@ export function Toast({ usualBottom }: ToastPlace) {
   const { isShown, slide, opacity, span } = useToastMotion(toast);
   const { top, bottom } = useSafeAreaInsets();
   const { useSpannedToast: isSpanned, spannerType, bottomOffset, margin = SIDE_MARGIN, customToast } = toast;
-  const isAtTop = isSpanned && spannerType === 'top';
+  const isAtTop = spannerType === 'top';
 
   const moving = useAnimatedStyle(() => ({
     opacity: opacity.get(),

@@ -7,7 +7,7 @@ import type { TranslationArg } from '@/i18n/translation-args';
 
 const SHOWN_MS = 3000;
 
-type OwnLook = Pick<ToastProps, 'backgroundColor' | 'logo' | 'bottomOffset'>;
+type OwnLook = Pick<ToastProps, 'backgroundColor' | 'logo' | 'bottomOffset' | 'spannerType'>;
 
 export interface ToastOptions extends OwnLook {
   tone?: ToastProps['tone'];

@@ -1,6 +1,7 @@
 import type { LegExtraInfo } from '@/api/entities/transit/journey-legs';
 import type { CategoryInfoResponse } from '@/api/entities/transit/transit-bookings';
 import type { TextKey } from '@/i18n/english';
+import { formatNumber } from '@/i18n/formats/numbers';
 import { getTranslationString as t } from '@/i18n/translate';
 import { getCategoryDisplayName, passengerTexts as texts } from './passenger-texts';
 import {
@@ -15,8 +16,8 @@ import {
 export const sumOf = <T>(items: readonly T[], amountOf: (item: T) => number) =>
   Math.round(items.reduce((sum, item) => sum + amountOf(item), 0) * 100) / 100;
 
-/** "45", "45.30" */
-export const amountText = (amount: number) => amount.toFixed(2).replace(/\.00$/, '');
+/** "45", "45.30", "1,200" */
+export const amountText = (amount: number) => formatNumber(amount, /\.00$/.test(amount.toFixed(2)) ? 0 : 2);
 export const rupees = (amount: number) => `₹${amountText(amount)}`;
 
 export const listPriceOf = (category: CategoryInfoResponse) => category.categoryPrice?.amount ?? 0;

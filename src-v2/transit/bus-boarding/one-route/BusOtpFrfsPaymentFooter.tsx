@@ -32,7 +32,9 @@ export function BusOtpFrfsPaymentFooter({
     enabled: !!fromStationCode && !!toStationCode && fromStationCode !== toStationCode,
   });
   // The ticket of another line wouldn't be valid on this bus.
-  const quotes = search.quotes.filter(quote => !quote.routeCode || quote.routeCode === routeCode);
+  const quotes = search.quotes.filter(
+    quote => !routeCode || !quote.routeCode || quote.routeCode === routeCode,
+  );
   return (
     <FrfsPaymentFlow
       {...ride}

@@ -44,7 +44,7 @@ export function TakePhotoFlow(route: ScreenProps<'takePhoto'>) {
 
   function onConfirmAndPay() {
     if (!photo) return;
-    if (!route.uploadMode) return buy(route.selectedPass, route.startDate, photo);
+    if (!route.uploadMode) return buy(route.selectedPass, route.startDate, { photo });
     uploading.run(async () => {
       const isUploaded = await passProfilePictureUploadHandler(
         route.purchasedPassId,

@@ -26,6 +26,12 @@ import { passTexts as texts } from '../pass-texts';
 export type PassPhoto =
   { source: 'captured'; uri: string } | { source: 'existing'; uri: string; mediaId?: string };
 
+interface BuyOptions {
+  photo?: PassPhoto;
+  /** What sells it. On a tourist bus, its code does. */
+  source?: 'passPayment' | 'busOtpFlow';
+}
+
 const generatePassProductSummary = ({ validFrom, validTill }: Record<'validFrom' | 'validTill', string>) =>
   fromToSummary(validFrom, validTill);
 
@@ -73,7 +79,7 @@ async function selectPass(passId: string, startDate: number, photo: PassPhoto | 
 async function orderAndPay(
   pass: PassAPIEntity,
   chosenStart: number,
-  photo: PassPhoto | undefined,
+  { photo, source = 'passPayment' }: BuyOptions,
   isWanted: () => boolean,
 ) {
   const { startDate, endDate } = resolveConfirmDates(pass, chosenStart);
@@ -104,7 +110,7 @@ async function orderAndPay(
 
   dispatch(ticketOrderOpened({ ...order, orderId: paymentOrder.order_id, openedAt: Date.now() }));
   const { outcome, status } = await payOrder(paymentOrder, {
-    source: 'passPayment',
+    source,
     payloadFrom: 'text',
     summary: generatePassProductSummary({
       validFrom: `Valid from ${dayFirst(startDate)}`,
@@ -114,6 +120,7 @@ async function orderAndPay(
       { lastName: `test${Date.now()}`, features: { paymentWidget: { enable: true } } },
       'action',
       'udf1',
+      ...(source === 'busOtpFlow' ? (['allowedAccountTypes'] as const) : []),
     ],
   });
   if (outcome === 'unavailable') throw new Error(status);
@@ -135,10 +142,10 @@ export function useBuyPass() {
     };
   }, []);
 
-  const buy = (pass: PassAPIEntity, startDate: number, photo?: PassPhoto) =>
+  const buy = (pass: PassAPIEntity, startDate: number, options: BuyOptions = {}) =>
     run(async () => {
       logPrefixEvent('USER_BP_CONFIRM_AND_PAY', 'initiated', { passId: pass.id });
-      await orderAndPay(pass, startDate, photo, () => isMounted.current).catch(error => {
+      await orderAndPay(pass, startDate, options, () => isMounted.current).catch(error => {
         logger.error('Error initiating pass purchase:', error);
         tellFailure(texts.PassNotOrdered);
       });

@@ -12,7 +12,7 @@ const PATH = 'shuttle-route';
 /** The whole line, which the shuttle follows. */
 const FULL = `${PATH}-full`;
 const COMING = { strokeColor: '#9FB3CC', strokeWidth: 5 };
-const RIDDEN = { strokeColor: '#047AEA', strokeWidth: 6 };
+const RIDDEN = { strokeColor: '#FFC400', strokeWidth: 6 };
 
 export interface TripStop {
   name: string;

@@ -59,8 +59,8 @@ export function placesToList({ typed, recents, nearest, suggested, isSource, exc
       .filter(({ tag }) => tag !== 'PRIORITIZE_RECENT' && tag !== 'PRIORITIZE_FAVOURITE');
     return [...typed.stops.slice(0, LISTED), ...places];
   };
-  const list = withoutDoubles(found());
-  const shown = list.length === 0 && !typed ? suggested.slice(0, LISTED) : list;
   const excludedKey = excluded && shuttlePlaceKey(excluded);
-  return shown.filter(place => shuttlePlaceKey(place) !== excludedKey);
+  const isOffered = (place: LocationObject) => shuttlePlaceKey(place) !== excludedKey;
+  const list = withoutDoubles(found()).filter(isOffered);
+  return list.length === 0 && !typed ? suggested.filter(isOffered).slice(0, LISTED) : list;
 }

@@ -96,7 +96,8 @@ export function useShuttleDestinationSearch({ editField }: ScreenProps<'shuttleD
 
   const { LOADING, LOCATIONS_FOUND, RECENTS } = LocationSearchOptions;
   function statusOf() {
-    if (!query) return !isSource && recents.length > 0 ? RECENTS : LOCATIONS_FOUND;
+    const hasRecents = places.some(place => recents.includes(place));
+    if (!query) return !isSource && hasRecents ? RECENTS : LOCATIONS_FOUND;
     if (places.length > 0) return LOCATIONS_FOUND;
     return predictions.status === LOCATIONS_FOUND || predictions.status === RECENTS
       ? LOADING

@@ -36,7 +36,7 @@ export function TouristBusBottomsheet({ otp, onClose, onSearchTouristBusDestinat
 
   function onBuyTouristBusTicket(pass: PassAPIEntity) {
     logEvent('VR_BUS_OTP_BUY_TOURIST_BUS_TICKET', { otp });
-    buy(pass, todayInIndia());
+    buy(pass, todayInIndia(), { source: 'busOtpFlow' });
   }
 
   return (

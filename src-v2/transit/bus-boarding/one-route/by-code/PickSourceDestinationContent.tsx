@@ -29,7 +29,7 @@ export function PickSourceDestinationContent({ pick, footer }: ContentProps) {
   const theme = useTheme();
   const [opened, setOpened] = useState<StopField>();
   const [first, last] = [sortedStations.at(0), sortedStations.at(-1)];
-  const hasStops = !!route && !!first && !!last;
+  const hasStops = !!first && !!last;
 
   const content = () => {
     if (loading.isLoading) return <StopsPickerShimmer />;
@@ -71,7 +71,7 @@ export function PickSourceDestinationContent({ pick, footer }: ContentProps) {
           />
         }
       >
-        {sourceStation && (
+        {sourceStation && route && (
           <RideSummary
             isByBusCode
             source={sourceStation}

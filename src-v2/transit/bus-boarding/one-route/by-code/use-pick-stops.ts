@@ -19,6 +19,7 @@ import type { StationSection } from '../../stops/station-sections';
 import { oneRouteTexts as texts } from '../one-route-texts';
 import { useFrfsRouteDataForBusOtp } from '../use-frfs-route-data-for-bus-otp';
 
+const ABOVE_THE_STOPS = { tone: 'info', durationMs: 2000, spannerType: 'top' } as const;
 const SCREEN_TIME = 'VR_BUS_OTP_PICK_SOURCE_DEST_SCREEN_TIME';
 
 export type PickStopsAction =
@@ -52,8 +53,7 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
     const before = selectBoardingView(store.getState(), otp).sourceStation?.code;
     dispatch(busOtpActions.selectRouteByIndex({ otp, payload: index }));
     const now = selectBoardingView(store.getState(), otp).sourceStation?.code;
-    if (now && before && now !== before)
-      showToast(texts.SourceStopChanged, { tone: 'info', durationMs: 2000 });
+    if (now && before && now !== before) showToast(texts.SourceStopChanged, ABOVE_THE_STOPS);
   }
 
   const hasSwitched = useRef(false);
@@ -66,7 +66,7 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
     hasSwitched.current = true;
     handleSwitchRoute();
     dispatch(busOtpActions.updateSourceStation({ otp, payload: undefined }));
-    showToast(texts.DestinationStopRouteSwitched, { tone: 'info', durationMs: 2000 });
+    showToast(texts.DestinationStopRouteSwitched, ABOVE_THE_STOPS);
   });
   useEffect(() => {
     if (isAtLastStop) turnRound();
