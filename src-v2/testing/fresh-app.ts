@@ -9,6 +9,7 @@ import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { allControls } from '@/devtools/mock-backend/feature-table';
 import { resetMockBackend } from '@/devtools/mock-backend/reset-mock-backend';
 import { openStory } from '@/devtools/stories/open-story';
+import { closeOverlays } from '@/payments/sdk/PaymentOverlays';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 import { startGlimra } from '@/shell/start/start-glimra';
 import { connectBackend } from './backend';
@@ -47,6 +48,7 @@ function emptyDevice() {
  */
 export function freshApp() {
   cleanup();
+  closeOverlays();
   dropTimers();
   // Slices start from what is stored, and store what they start with.
   emptyDevice();

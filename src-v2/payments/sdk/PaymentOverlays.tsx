@@ -21,6 +21,8 @@ export function showOverlay(content: ReactNode): () => void {
   return () => setOverlays(overlays.filter(other => other !== overlay));
 }
 
+export const closeOverlays = () => setOverlays([]);
+
 /** Where those pages are drawn. It is all of them that the first load holds. */
 export function PaymentOverlays() {
   const shown = useSyncExternalStore(subscribe, () => overlays);

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { navigate } from '@/app/routes/navigate';
 import { DrawnImage } from '@/design/pictures/PictureFrame';
 import { Screen } from '@/design/screen/Screen';
@@ -9,8 +10,8 @@ const bookARide = () => {
   navigate('homeTab_homeScreen');
 };
 
-/** The trips tab between two rides. */
-export const EmptyTrips = () => (
+/** The trips tab between two rides. Below stands what the rider may begin. */
+export const EmptyTrips = ({ children }: { children?: ReactNode }) => (
   <Screen isTab titleKey="LiveTab" background="page">
     <StateView
       picture={<DrawnImage name="sedan" style={{ width: 196, height: 120 }} />}
@@ -18,5 +19,6 @@ export const EmptyTrips = () => (
       descriptionKey="NoTripNowDescription"
       action={{ textKey: 'BookARide', testID: 'book-a-ride', onPress: bookARide }}
     />
+    {children}
   </Screen>
 );

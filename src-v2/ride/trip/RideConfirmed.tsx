@@ -5,14 +5,13 @@ import { dispatch } from '@/app/store/store';
 import { selectRunningBookingId } from '@/booking/running-ride';
 import { BetterDriverSwapBanner } from './better-driver/BetterDriverSwapBanner';
 import { betterDriverActions } from './better-driver/better-driver-slice';
-import { EmptyTrips } from './EmptyTrips';
 import { RideConfirmedView } from './screen/RideConfirmedView';
 
 const hideSwapBanner = () => void dispatch(betterDriverActions.swapTold());
 
 type RideConfirmedProps = ScreenProps<'liveTab_homeScreen'> & {
-  /** The rider's journey by public transport, which is shown while there is no ride. */
-  journey?: ReactNode;
+  /** What shows while there is no ride, such as the rider's journey by public transport. */
+  journey: ReactNode;
 };
 
 /** The first screen of the trips tab: the ride that the rider is in the middle of, if there is one. */
@@ -22,7 +21,7 @@ export function RideConfirmed({ bookingId: wantedId, journey }: RideConfirmedPro
   const bookingId = useAppSelector(state => selectRunningBookingId(state, wantedId, shownId));
   const isSwapNew = useAppSelector(state => !!state.betterDriver.isSwapNew);
   if (bookingId !== shownId) setShownId(bookingId);
-  if (!bookingId) return journey ?? <EmptyTrips />;
+  if (!bookingId) return journey;
   return (
     <>
       <RideConfirmedView key={bookingId} bookingId={bookingId} />

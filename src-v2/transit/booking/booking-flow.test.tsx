@@ -171,6 +171,14 @@ test('the railway’s refusals show before anything is confirmed, and a moved ha
   await landsOn('ticketsTab_homeScreen');
 });
 
+test.each(roads)('%s: a railway token that has run out is renewed by the same press', async story => {
+  await open(story);
+  dispatch(sessionActions.setCrisSDKToken('this morning’s'));
+  await rider.press(PAY);
+  await payBy('paid');
+  await landsOn('ticketsTab_homeScreen');
+});
+
 test('without the railway’s SDK a train is unavailable, and the journey can start without a ticket', async () => {
   await open('buy-journey');
   replaceRailwaySdk(undefined);

@@ -9,6 +9,8 @@ declare module '@/app/routes/screen-params' {
       /** "FRFSPassPurchase" for a pass; anything else is a ticket. */
       domainType?: string;
       amount?: number;
+      /** Opened after a restart, so the screen that sold it doesn't lie behind. */
+      isResumed?: boolean;
     };
   }
 }

@@ -6,7 +6,7 @@ import { triggerIfEligible } from '@/support/app-review/app-review';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
-import { rider } from '@/testing/rider';
+import { rider, tapTwice } from '@/testing/rider';
 import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { formOfStars } from '../feedback/feedback-form';
@@ -48,7 +48,8 @@ test.each(['journey-complete', 'journey-feedback'])(
     expect(kept()?.journeyFeedBack).toBeUndefined();
     expect(navigate).not.toHaveBeenCalled();
 
-    await press('submit-journey-feedback', 'submit-journey-feedback');
+    await tapTwice('submit-journey-feedback');
+    await pass(2000);
     expect(backend.bodies(FEEDBACK)).toMatchObject([{ rating: 4 }, { rating: 4 }]);
     expect(kept()).toBeUndefined();
     expect(triggerIfEligible).toHaveBeenCalledTimes(1);

@@ -26,6 +26,7 @@ export const ticketTexts = defineTexts({
   TicketIsLive: 'Live',
   TicketIsUpcoming: 'Upcoming',
   TicketIsUsed: 'Used',
+  FollowThisJourney: 'Follow this journey',
   TicketNotBought: 'No ticket',
   TicketIsExpired: 'Expired',
   TicketIsCancelled: 'Cancelled',

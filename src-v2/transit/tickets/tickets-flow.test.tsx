@@ -5,7 +5,7 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { clearAllUserData } from '@/app/session/clear-all-user-data';
 import { sessionActions } from '@/app/session/session-slice';
 import { getStringItem } from '@/app/storage/storage';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { recordServerClock } from '@/app/time/server-clock';
 import { seedLiveTickets, seedPastTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
 import { display } from '@/platform/display/display';
@@ -16,7 +16,9 @@ import { renderApp, renderHookInApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import type { Sign } from '@/testing/ways/way';
+import { selectJourneyLegs } from '../journey/journey-selectors';
 import { legBy } from '../legs/sample-legs';
+import { afterMetroCancellation } from './cancel/cancel-ticket';
 import { useTicketCancellation } from './cancel/use-ticket-cancellation';
 import { LiveTicketFlow } from './list/LiveTicketFlow';
 import { TicketHistoryFlow } from './list/TicketHistoryFlow';
@@ -49,7 +51,10 @@ beforeEach(() => {
   jest.clearAllMocks();
   for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation(() => {});
 });
-afterEach(cleanupAsync);
+afterEach(async () => {
+  await cleanupAsync();
+  recordServerClock(new Date().toUTCString());
+});
 
 describe('cancelling', () => {
   test('another ticket can’t take the place of the one that is being cancelled', async () => {
@@ -106,6 +111,16 @@ describe('cancelling', () => {
     await sees('booking-payment-status');
     expect(codes()).toEqual([expect.stringContaining('leg-0/M')]);
     expect(offlineIds()).toEqual(['mock-journey-1']);
+  });
+
+  test('a journey under way goes on by bus after its metro ticket is cancelled', async () => {
+    await openTab('home', () => seedLiveTickets(['journey']));
+    const leg = { journeyId: 'mock-journey-1', legOrder: 0 };
+    act(() => void dispatch(sessionActions.setLiveJourneyId(leg.journeyId)));
+    await settled(afterMetroCancellation(leg, 9, () => true));
+    expect(store.getState().session.liveJourneyId).toBe(leg.journeyId);
+    expect(selectJourneyLegs(store.getState(), leg.journeyId)).not.toEqual([]);
+    expect(offlineIds()).toEqual([leg.journeyId]);
   });
 
   test.each<[outcome: string, isConfirmed: boolean, shown: Sign]>([

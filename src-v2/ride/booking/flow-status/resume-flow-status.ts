@@ -113,8 +113,11 @@ export async function resumeFlowStatus(flow: FlowStatus): Promise<void> {
       return endIdleSearch();
     case 'ACTIVE_BOOKINGS':
       return resumeBookings(flow.list ?? []);
-    case 'ACTIVE_JOURNEYS':
-      return resumeJourney(flow.journeys?.at(-1)?.id);
+    case 'ACTIVE_JOURNEYS': {
+      const { liveJourneyId } = store.getState().session;
+      const followed = flow.journeys?.find(({ id }) => id === liveJourneyId);
+      return resumeJourney((followed ?? flow.journeys?.at(-1))?.id);
+    }
     case 'FEEDBACK_PENDING':
       return askForRating(flow.info);
     case 'WAITING_FOR_DRIVER_ASSIGNMENT':

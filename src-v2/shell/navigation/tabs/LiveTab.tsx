@@ -3,6 +3,7 @@ import type { ScreenProps } from '@/app/routes/screen-params';
 import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
+import { EmptyTrips } from '@/ride/trip/EmptyTrips';
 import { RideConfirmed } from '@/ride/trip/RideConfirmed';
 import { JourneyTicketContext } from '@/ride/trip/screen/TicketPill';
 
@@ -10,18 +11,24 @@ const LiveTabHomeScreen = lazyScreen(
   async () => (await import('@/transit/live/engine/overview/LiveTabHomeScreen')).LiveTabHomeScreen,
 );
 
+const TicketsToFollow = lazyPart(
+  async () => (await import('@/transit/tickets/list/TicketsToFollow')).TicketsToFollow,
+);
+
 const JourneyTicket = lazyPart(async () => (await import('@/transit/tickets/JourneyTicket')).JourneyTicket);
 
 /** The tab of what is under way: a ride, else a journey by public transport. */
 export function LiveTab({ bookingId, showsJourney }: ScreenProps<'liveTab_homeScreen'>) {
-  const journeyId = useAppSelector(
-    state => selectAppConfig(state).flowConfig.enableLiveTracking && selectLiveJourneyId(state),
+  const { enableLiveTracking } = useAppSelector(selectAppConfig).flowConfig;
+  const journeyId = useAppSelector(selectLiveJourneyId);
+  const journey = enableLiveTracking && journeyId && (
+    <LiveTabHomeScreen key={journeyId} journeyId={journeyId} />
   );
-  const journey = journeyId ? <LiveTabHomeScreen key={journeyId} journeyId={journeyId} /> : undefined;
   if (showsJourney && journey) return journey;
+  const betweenTrips = <EmptyTrips>{enableLiveTracking && <TicketsToFollow />}</EmptyTrips>;
   return (
     <JourneyTicketContext value={JourneyTicket}>
-      <RideConfirmed bookingId={bookingId} journey={journey} />
+      <RideConfirmed bookingId={bookingId} journey={journey || betweenTrips} />
     </JourneyTicketContext>
   );
 }

@@ -7,18 +7,20 @@ import { getBoolItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { generateProductSummary } from '@/payments/orders/product-summary';
 import { legEnds } from '../../legs/leg-ends';
+import { modeOfTravel } from '../../modes/modes';
+import { busExtrasOf } from '../../tickets/data/leg-extras';
 import { ticketBookingApi } from '../endpoints/booking-endpoints';
 import type { JourneyConfirmReqElement } from '../endpoints/booking-records';
 import { categoryChoices, extractCategories, type LegCategorySelection } from '../passengers/selections';
 import { totalsOf } from '../passengers/totals';
 import type { Road } from '../purchase/run-purchase';
+import { rideKey, tripKeyOf } from '../purchase/trip-key';
 import { authorize } from '../railway/authorize';
-import { getSubwayBookingInput, isTicketLeg, type SubwayBookingInput } from '../railway/subway-legs';
-import { getUTSDeviceId } from '../railway/uts-device';
+import { getSubwayBookingInput, isTicketLeg } from '../railway/subway-legs';
 import { goToLiveJourney } from '../result/exits';
 import { collectTickets } from '../result/settle-order';
 
-const { frfsSearchPost, multimodalJourneyIdConfirmPost, multimodalJourneyIdBookingPaymentStatusGet } =
+const { multimodalJourneyIdConfirmPost, multimodalJourneyIdBookingPaymentStatusGet } =
   ticketBookingApi.endpoints;
 
 /** The two names on the payment page: the stops of a single ticket, else the places of the search. */
@@ -33,23 +35,10 @@ function getSourceAndDestination(legs: readonly LegInfo[]) {
   };
 }
 
-function tripKeyOf(leg: LegInfo) {
+function keyOfLeg(leg: LegInfo) {
   const { origin, destination } = legEnds(leg);
-  return [leg.travelMode, origin?.stop?.code, destination?.stop?.code].join();
-}
-
-/** The railway's token comes with a search and is never stored, so a journey under way searches its ride for a new one. */
-async function railwayTokenFor(input: SubwayBookingInput | undefined) {
-  const held = store.getState().session.crisSDKToken;
-  const { sourceStationCode: fromStationCode, destinationStationCode: toStationCode } = input ?? {};
-  if (held || !fromStationCode || !toStationCode) return held;
-  const search = {
-    vehicleType: 'SUBWAY',
-    deviceId: await getUTSDeviceId(),
-    body: { fromStationCode, toStationCode },
-  } as const;
-  const { data } = await dispatch(frfsSearchPost.initiate(search, { track: false }));
-  return data?.crisSdkToken;
+  const tripId = busExtrasOf(leg)?.tripId;
+  return rideKey(modeOfTravel(leg.travelMode)?.vehicleType, origin?.stop, destination?.stop, tripId);
 }
 
 interface JourneyOrder {
@@ -82,12 +71,12 @@ export function journeyRoad({
   };
 
   return {
-    tripKey: legs.filter(ticketOf).map(tripKeyOf).join('|') || journeyId,
+    tripKey: tripKeyOf(legs.filter(ticketOf).map(keyOfLeg)) || journeyId,
     amount,
     async authorize() {
       for (const leg of legs.filter(each => each.travelMode === 'Subway' && ticketOf(each))) {
         const input = getSubwayBookingInput(leg);
-        permissions.set(leg, await authorize(input, await railwayTokenFor(input), journeyId));
+        permissions.set(leg, await authorize(input, journeyId));
         if (!permissions.get(leg)) return false;
       }
       return true;

@@ -17,6 +17,7 @@ import { isPrebookedBusTier } from '../premium/premium-routes';
 import { sortRefusal } from '../purchase/refusals';
 import { CONFIRM_LIMIT_MS, type Road } from '../purchase/run-purchase';
 import type { Booking, Purchase } from '../purchase/step';
+import { rideKey } from '../purchase/trip-key';
 import { authorize } from '../railway/authorize';
 import { addRecentBooking } from '../recents/recent-bookings';
 import { goToTickets } from '../result/exits';
@@ -120,7 +121,7 @@ export function oneRideRoad(
   onQuoteExpired: () => unknown,
 ): Road {
   const { fromStationCode, toStationCode, vehicleType, tripId, isSpotBooking } = ride;
-  const { quoteId, providerRouteId, ticketTypeCode } = quote;
+  const { quoteId, providerRouteId, ticketTypeCode, stations } = quote;
   const ticketQuantity = countOf(passengers.selections);
   const { amount } = totalsOf([passengers]);
   let crisSdkResponse: CrisSdkResponse | undefined;
@@ -128,7 +129,12 @@ export function oneRideRoad(
   let confirmedAt = 0;
 
   return {
-    tripKey: [vehicleType, fromStationCode, toStationCode, tripId].join(),
+    tripKey: rideKey(
+      vehicleType,
+      stations[0] ?? { code: fromStationCode },
+      stations.at(-1) ?? { code: toStationCode },
+      tripId,
+    ),
     amount,
     async authorize() {
       if (vehicleType !== 'SUBWAY') return true;
@@ -138,7 +144,7 @@ export function oneRideRoad(
         providerRouteId,
         ticketTypeCode,
       };
-      crisSdkResponse = await authorize(input, store.getState().session.crisSDKToken);
+      crisSdkResponse = await authorize(input);
       return !!crisSdkResponse;
     },
     async confirmBooking() {

@@ -14,7 +14,8 @@ async function resume(signal: AbortSignal) {
     }
     const payment = await followOrder(orderId, { signal, until: () => true });
     if (!payment) return;
-    if (!isUntouched(payment)) return navigate('paymentStatus', { orderId, amount, domainType });
+    if (!isUntouched(payment))
+      return navigate('paymentStatus', { orderId, amount, domainType, isResumed: true });
   }
 }
 

@@ -1,8 +1,19 @@
+import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
 import { metroJourney } from '@/api/samples/journeys';
 import { dispatch, store } from '@/app/store/store';
+import { boughtJourneys } from '@/devtools/mock-backend/tickets/purchases';
+import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
 import { backend, refusal } from '@/testing/backend';
-import { freshApp } from '@/testing/fresh-app';
-import { settled } from '@/testing/time';
+import { freshApp, startStory } from '@/testing/fresh-app';
+import { renderHookInApp } from '@/testing/render';
+import { eventually, settled } from '@/testing/time';
+import { legEnds } from '../../legs/leg-ends';
+import { reloadJourney } from '../../planning/changes/leg-changes';
+import { transitLegsOf } from '../../tickets/data/leg-extras';
+import { journeyRoad } from '../journey/journey-road';
+import { oneRideRoad } from '../one-ride/one-ride-road';
+import { useFrfsSearchAndPolling } from '../one-ride/use-frfs-search-and-polling';
+import { createLegCategorySelection } from '../passengers/selections';
 import { findPaidOrder } from './run-purchase';
 import { selectOpenTicketOrders, ticketOrderOpened } from './ticket-orders-slice';
 
@@ -40,3 +51,31 @@ test.each<[string, { hoursAgo?: number; answer: object; hoursLeft?: number; isFo
     expect(selectOpenTicketOrders(store.getState())).toHaveLength(isFound ? 1 : 0);
   },
 );
+
+test('a ride that is with the bank isn’t sold again as part of a journey', async () => {
+  await startStory('home');
+  await settled(seedLiveTickets(['metro']));
+  const journey = await settled(reloadJourney(boughtJourneys().at(-1)?.id ?? ''));
+  const [leg] = transitLegsOf(journey.legs);
+  const { origin, destination } = legEnds(leg);
+  const ride = {
+    fromStationCode: origin?.stop?.code ?? '',
+    toStationCode: destination?.stop?.code ?? '',
+    vehicleType: 'METRO',
+  } as const;
+  const { result } = renderHookInApp(() => useFrfsSearchAndPolling({ ...ride, enabled: true }));
+  await eventually(() => expect(result.current.quotes).not.toEqual([]));
+
+  const passengers = createLegCategorySelection([], {}, leg?.order ?? 0, 'Metro');
+  const [quote] = result.current.quotes as [FRFSQuoteAPIRes];
+  const alone = oneRideRoad(ride, quote, passengers, () => {});
+  const within = journeyRoad({
+    journey,
+    tickets: [passengers],
+    skippedLegOrders: {},
+    onQuoteExpired() {},
+  });
+  dispatch(ticketOrderOpened({ orderId: 'o1', tripKey: alone.tripKey, amount: 70, openedAt: Date.now() }));
+  backend.answer('GET /payment/:id/status', pending);
+  expect(await settled(findPaidOrder(within.tripKey))).toBe('o1');
+});

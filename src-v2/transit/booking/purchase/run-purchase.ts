@@ -17,6 +17,7 @@ import {
   type TicketOrder,
   ticketOrderOpened,
 } from './ticket-orders-slice';
+import { sharesRide } from './trip-key';
 
 export const POLL_EVERY_MS = 2000;
 export const CONFIRM_LIMIT_MS = 20_000;
@@ -50,9 +51,9 @@ async function isTicketSpent(order: TicketOrder, { domainEntityId, paymentFulfil
   return !!journey && !isTicketGood(getTicketStatus(journey));
 }
 
-/** An earlier order for the trip that is with the bank, or has brought a ticket. Others are forgotten. */
+/** An earlier order for the trip, or a part of it, that is with the bank, or has brought a ticket. Others are forgotten. */
 export async function findPaidOrder(tripKey: string) {
-  const orders = selectOpenTicketOrders(store.getState()).filter(order => order.tripKey === tripKey);
+  const orders = selectOpenTicketOrders(store.getState()).filter(order => sharesRide(order.tripKey, tripKey));
   for (const order of orders) {
     const payment = isLongAgo(order) ? undefined : await fetchStandingPayment(order.orderId);
     if (payment && !(await isTicketSpent(order, payment))) return order.orderId;

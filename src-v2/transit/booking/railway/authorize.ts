@@ -2,10 +2,12 @@ import { Platform } from 'react-native';
 import { deadline } from '@/app/async/deadline';
 import { metricsApi } from '@/app/endpoints/metrics';
 import { logger } from '@/app/log/logger';
+import { sessionActions } from '@/app/session/session-slice';
 import { getStringItem } from '@/app/storage/storage';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { isLocationOff } from '@/places/location/location-permission';
 import { hasRailwaySdk, utsService } from '@/platform/railway/uts-service';
+import { ticketBookingApi } from '../endpoints/booking-endpoints';
 import type { CrisSdkResponse } from '../endpoints/booking-records';
 import {
   dismissAllSubwayErrors,
@@ -14,12 +16,14 @@ import {
   showSubwayError,
 } from './railway-refusals';
 import type { SubwayBookingInput } from './subway-legs';
+import { getUTSDeviceId } from './uts-device';
 import { logUTSError, logUTSRequest, logUTSResponse, utsFields } from './uts-log';
 
 const SDK_LIMIT_MS = 20_000;
 
 type UTSBookingResult =
-  { crisResponse: CrisSdkResponse } | { errorPopUpType: SubwayErrorPopUpType; errorMessage?: string };
+  | { crisResponse: CrisSdkResponse }
+  | { errorPopUpType: SubwayErrorPopUpType; errorMessage?: string; isUnexplained?: boolean };
 
 const UNKNOWN = { errorPopUpType: 'unknownError' } as const;
 
@@ -39,13 +43,14 @@ async function readRefusal(data: string): Promise<UTSBookingResult> {
   if (known) return { errorPopUpType: known, errorMessage };
   // Turning the location on wouldn't help where there is no SDK.
   const needsLocation = hasRailwaySdk() && (await isLocationOff().catch(() => false));
-  return { errorPopUpType: needsLocation ? 'locationDisabledError' : 'unknownError', errorMessage };
+  const errorPopUpType = needsLocation ? 'locationDisabledError' : 'unknownError';
+  return { errorPopUpType, errorMessage, isUnexplained: true };
 }
 
-export async function getUTSResponse(
+async function getUTSResponse(
   input: SubwayBookingInput | undefined,
   accessToken: string | undefined,
-  journeyId?: string,
+  journeyId: string | undefined,
 ): Promise<UTSBookingResult> {
   if (!input) return UNKNOWN;
   const { sourceStationCode, destinationStationCode, providerRouteId: routeID, ticketTypeCode } = input;
@@ -85,13 +90,35 @@ export async function getUTSResponse(
   };
 }
 
+async function fetchToken({ sourceStationCode, destinationStationCode }: SubwayBookingInput) {
+  if (!sourceStationCode || !destinationStationCode) return undefined;
+  const body = { fromStationCode: sourceStationCode, toStationCode: destinationStationCode };
+  const search = { vehicleType: 'SUBWAY', deviceId: await getUTSDeviceId(), body } as const;
+  const { data } = await dispatch(
+    ticketBookingApi.endpoints.frfsSearchPost.initiate(search, { track: false }),
+  );
+  return data?.crisSdkToken;
+}
+
+/** The railway's token comes with a search, is never stored and soon runs out. Then the ride is searched for a new one. */
+async function askWithToken(input: SubwayBookingInput | undefined, journeyId?: string) {
+  const held = store.getState().session.crisSDKToken;
+  const result = held ? await getUTSResponse(input, held, journeyId) : undefined;
+  const isTokenGood = result && !('isUnexplained' in result);
+  const token = !input || isTokenGood || !hasRailwaySdk() ? held : await fetchToken(input);
+  if (result && (!token || token === held)) return result;
+  dispatch(sessionActions.setCrisSDKToken(token));
+  return getUTSResponse(input, token, journeyId);
+}
+
 /** Asks the railway for its permission to buy a ticket. Without one, the pop-up that says why is up. It never rejects. */
 export async function authorize(
-  ...call: Parameters<typeof getUTSResponse>
+  input: SubwayBookingInput | undefined,
+  journeyId?: string,
 ): Promise<CrisSdkResponse | undefined> {
   dismissAllSubwayErrors();
-  const result = await getUTSResponse(...call).catch((error): UTSBookingResult => {
-    logUTSError(String(error), 'requestBooking', call[2]);
+  const result = await askWithToken(input, journeyId).catch((error): UTSBookingResult => {
+    logUTSError(String(error), 'requestBooking', journeyId);
     return UNKNOWN;
   });
   if ('crisResponse' in result) return result.crisResponse;

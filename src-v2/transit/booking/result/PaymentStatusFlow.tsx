@@ -69,7 +69,7 @@ function retryPayment() {
 }
 
 /** What became of an order for tickets or a pass, after the payment page has closed. */
-export function PaymentStatusFlow({ orderId, processResultStatus, domainType, amount }: Order) {
+export function PaymentStatusFlow({ orderId, processResultStatus, domainType, amount, isResumed }: Order) {
   const [status, setStatus] = useState<FulfillmentStatus>('FulfillmentPending');
   const [isReachable, setIsReachable] = useState(true);
   const [isAskingToCancel, setIsAskingToCancel] = useState(false);
@@ -97,7 +97,7 @@ export function PaymentStatusFlow({ orderId, processResultStatus, domainType, am
         {showsFailedModal && (
           <TicketBookingFailedModal
             goToHome={goToHome}
-            onRetry={status === 'FulfillmentFailed' ? retryPayment : undefined}
+            onRetry={status === 'FulfillmentFailed' && !isResumed ? retryPayment : undefined}
           />
         )}
       </PaymentStatus>

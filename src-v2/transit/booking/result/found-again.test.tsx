@@ -1,11 +1,18 @@
 import { cleanupAsync } from '@testing-library/react-native';
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
-import { freshApp, turn } from '@/testing/fresh-app';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { selectTabs } from '@/config/selectors';
+import { boughtJourneys } from '@/devtools/mock-backend/tickets/purchases';
+import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
+import { freshApp, startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { typeBusCode } from '@/testing/ways/boarding-way';
+import { selectJourneyWithId } from '../../journey/journey-selectors';
+import { collectTickets } from './settle-order';
 
 jest.mock('@/platform/camera/CameraPreview', () => require('@/testing/fake-camera').camera);
 jest.mock('@/platform/permissions/media-permissions', () => require('@/testing/fake-camera').permissions);
@@ -43,4 +50,31 @@ test('a pass bought on a tourist bus, in a city without a tab for passes, is sho
   await rider.press('activate-ticket-button');
   await leadsTo('passesTab_homeScreen');
   expect(turn('paidPassPeriods')).toHaveLength(1);
+});
+
+test('a ticket bought in a city without a tab for tickets is shown, and home leads back to it', async () => {
+  await openApp('buy-metro');
+  dispatch(sessionActions.setOperatingCity('hubli'));
+  expect(selectTabs(store.getState())).not.toContain('TicketsTab');
+  for (const press of ['journey-info-pay-button', 'payment_page_pay', 'stand-in-paid']) {
+    await rider.press(press);
+    await pass(2000);
+  }
+  await leadsTo('ticketsTab_homeScreen');
+  expect(await rider.sees('qr-carousel-pressable-0', 10_000)).toBe(true);
+
+  navigate('homeTab_homeScreen');
+  const [{ id }] = turn('boughtJourneys') as [{ id: string }];
+  await rider.press(`held-ticket-${id}`);
+  await leadsTo('ticketsTab_homeScreen');
+});
+
+test('a ticket that is bought on the way leaves the journey under way alone', async () => {
+  await startStory('home');
+  dispatch(sessionActions.setLiveJourneyId('under-way'));
+  await settled(seedLiveTickets(['metro']));
+  const bought = boughtJourneys().at(-1)?.id;
+  await settled(collectTickets(bought));
+  expect(selectJourneyWithId(store.getState(), bought)?.journeyId).toBe(bought);
+  expect(store.getState().session.liveJourneyId).toBe('under-way');
 });

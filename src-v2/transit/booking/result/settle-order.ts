@@ -6,7 +6,6 @@ import { deadline } from '@/app/async/deadline';
 import { quietly } from '@/app/async/quietly';
 import { api } from '@/app/http/api';
 import { logger } from '@/app/log/logger';
-import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
@@ -32,7 +31,6 @@ const busTierOf = ({ legExtraInfo: info }: LegInfo) =>
 function keepJourney(journey: JourneyInfoResp) {
   dispatch(journeyActions.setJourneyResp({ id: journey.journeyId, payload: journey }));
   addJourneyToMMKV(journey);
-  dispatch(sessionActions.setLiveJourneyId(journey.journeyId));
   recordBoughtJourney(journey);
 }
 

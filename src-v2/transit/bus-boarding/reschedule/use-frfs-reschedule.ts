@@ -9,6 +9,7 @@ import { closeScreens } from '@/app/routes/navigate';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { extractCategories } from '../../booking/passengers/selections';
+import { forgetBookedBus } from '../../bus-tracking/flow/bus-missed-slice';
 import type { buildRescheduleOffered } from '../../journey/reschedule';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { busExtrasOf } from '../../tickets/data/leg-extras';
@@ -102,12 +103,15 @@ export function useFrfsReschedule(reschedule: Reschedule) {
     // Only the answer may have been lost. To move again would use up another of the ticket's moves.
     if (error && !(journey && hasMoved(journey, latest.current))) return fail();
     if (journey) spreadJourney(journey);
+    dispatch(forgetBookedBus({ journeyId }));
     setRefreshedJourney(journey);
     setStatus('success');
   }
 
   function onExitToTicket() {
-    const { onBeforeExit, exitNavigation } = latest.current;
+    const { journeyId, onBeforeExit, exitNavigation } = latest.current;
+    // The tracking of the old bus, which lay below, may have told of it once more.
+    if (journeyId) dispatch(forgetBookedBus({ journeyId }));
     dispatch(sessionActions.setRefetchJourneys(true));
     dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
     onBeforeExit?.();

@@ -14,8 +14,10 @@ import type { LegOfJourney } from '../../endpoints/leg-endpoints';
 import type { CancellationEvent, CancellationState } from '../../journey/cancellation-flow';
 import { journeyActions } from '../../journey/journey-slice';
 import { reloadJourney } from '../../planning/changes/leg-changes';
+import { transitLegsOf } from '../data/leg-extras';
 import { replaceListedJourney } from '../list/use-ticket-data';
 import { addJourneyToMMKV, removeJourneyFromMMKV } from '../offline-tickets';
+import { getLegTicketStatus, isTicketGood } from '../ticket-status';
 import { ticketTexts as texts } from '../ticket-texts';
 import { type MultimodalCancelStatusResp, ticketCancelApi } from './cancel-endpoints';
 
@@ -119,7 +121,15 @@ function spreadCancellation(journeyId: string, journey: JourneyInfoResp | undefi
   dispatch(sessionActions.setRefetchJourneys(true));
 }
 
-/** Ends the journey of a cancelled metro ticket, and shows the ticket with its refund. */
+/** Shows one leg as cancelled. The rider stays on the ticket, which reads its new state from the store. */
+function cancelLeg({ journeyId, legOrder }: LegOfJourney, journey: JourneyInfoResp | undefined) {
+  spreadCancellation(journeyId, journey);
+  if (journey) dispatch(journeyActions.setJourneyResp({ id: journeyId, payload: journey }));
+  const bookingStatus = { tag: 'FRFSBooking', contents: 'CANCELLED' } as const;
+  dispatch(journeyActions.setLegBookingStatus({ id: journeyId, payload: { legOrder, bookingStatus } }));
+}
+
+/** Ends the journey of a cancelled metro ticket, and shows the ticket with its refund. Other tickets keep it going. */
 export async function afterMetroCancellation(
   { journeyId, legOrder }: LegOfJourney,
   refundAmount: number,
@@ -127,6 +137,9 @@ export async function afterMetroCancellation(
 ) {
   logEvent('VELKA_TRANSIT_BOOKING_CANCELLED');
   const journey = await fetchJourney(journeyId);
+  const others = transitLegsOf(journey?.legs ?? []).filter(({ order }) => order !== legOrder);
+  if (journey && others.some(leg => isTicketGood(getLegTicketStatus(leg, journey.journeyStatus))))
+    return cancelLeg({ journeyId, legOrder }, withPendingRefund(journey, legOrder, refundAmount));
   // Asked first: the ticket leaves the screen as soon as the lists know.
   const shouldShow = isWatched();
   spreadCancellation(journeyId, journey);
@@ -141,11 +154,5 @@ export async function afterMetroCancellation(
   });
 }
 
-/** The rider stays on a cancelled bus ticket, which reads its new state from the store. */
-export async function afterBusCancellation({ journeyId, legOrder }: LegOfJourney) {
-  const journey = await fetchJourney(journeyId);
-  spreadCancellation(journeyId, journey);
-  if (journey) dispatch(journeyActions.setJourneyResp({ id: journeyId, payload: journey }));
-  const bookingStatus = { tag: 'FRFSBooking', contents: 'CANCELLED' } as const;
-  dispatch(journeyActions.setLegBookingStatus({ id: journeyId, payload: { legOrder, bookingStatus } }));
-}
+export const afterBusCancellation = async (leg: LegOfJourney) =>
+  cancelLeg(leg, await fetchJourney(leg.journeyId));

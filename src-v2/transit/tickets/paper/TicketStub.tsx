@@ -9,7 +9,9 @@ import { useTranslate } from '@/i18n/translate';
 import { getCategoryDisplayName } from '../../booking/passengers/passenger-texts';
 import type { Categories } from '../../booking/passengers/selections';
 import { rupees } from '../../booking/passengers/totals';
+import { goToLiveJourney } from '../../booking/result/exits';
 import { TicketCancellation } from '../cancel/TicketCancellation';
+import { transitLegsOf } from '../data/leg-extras';
 import { ticketTexts as texts } from '../ticket-texts';
 import type { TicketData } from '../ticket-ui-props';
 import { FactRow } from './FactRow';
@@ -59,7 +61,13 @@ export function TicketStub({
 }) {
   const theme = useTheme();
   const t = useTranslate();
-  const { footerRegionalText } = useAppSelector(selectAppConfig).screenConfig.ticketScreenConfig;
+  const { screenConfig, flowConfig } = useAppSelector(selectAppConfig);
+  const { footerRegionalText } = screenConfig.ticketScreenConfig;
+  // In a sheet, the ticket lies over the journey that is followed. One by a single bus is followed by tracking that.
+  const canFollow =
+    flowConfig.enableLiveTracking &&
+    ticket.renderType === 'normal' &&
+    (!ticket.onTrackBus || transitLegsOf(ticket.journeyLegs).length > 1);
   const { orderId } = ticket.paymentDetailsData;
   return (
     <View style={theme.style('gap-3 px-5')}>
@@ -73,6 +81,15 @@ export function TicketStub({
           testID="ticket-track-bus"
           eventName="ticket-track-bus"
           onPress={ticket.onTrackBus}
+        />
+      )}
+      {isLive && canFollow && (
+        <Button
+          type="secondary"
+          textKey={texts.FollowThisJourney}
+          testID="ticket-follow-journey"
+          eventName="ticket-follow-journey"
+          onPress={() => goToLiveJourney(ticket.journeyId)}
         />
       )}
       <TicketCancellation ticket={ticket} isLive={isLive} />

@@ -1,12 +1,15 @@
-import { useEffect, useEffectEvent } from 'react';
+import { Fragment, useEffect, useEffectEvent } from 'react';
 import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
+import { useEachSecond } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { type LegRideEnd, legRideSettled, type MultimodalProps } from '@/ride/journey-leg';
-import { selectJourneyStatus } from '../../../journey/journey-selectors';
+import { convertJourneyToJourneyInfoResp } from '../../../journey/journey-record';
+import { selectJourneyStatus, selectJourneyWithId } from '../../../journey/journey-selectors';
 import { journeyActions } from '../../../journey/journey-slice';
+import { getTicketStatus } from '../../../tickets/ticket-status';
 import { completeJourney, stopFollowing } from '../handlers/complete-journey';
 import { journeyActionsFor } from '../journey-actions';
 import { PopupDismissalTracker, rideCompletePopupId } from '../popups/popup-dismissal-tracker';
@@ -16,6 +19,13 @@ import { useJourneyNotificationSync, useJourneyRefresh, useLegSources } from './
 import { useRiderLocation } from './use-rider-location';
 
 const OVER: readonly unknown[] = ['COMPLETED', 'FEEDBACK_PENDING', 'CANCELLED', 'EXPIRED', 'FAILED'];
+
+/** A journey that was never begun ends with its tickets. */
+function haveTicketsRunOut(journeyId: string) {
+  const journey = selectJourneyWithId(store.getState(), journeyId);
+  if (!journey || journey.status === 'INPROGRESS') return false;
+  return getTicketStatus(convertJourneyToJourneyInfoResp(journey)) === 'expired';
+}
 
 /** The rider is back from the ride screens. */
 async function settleRide(
@@ -51,6 +61,12 @@ function Following({ journeyId }: { journeyId: string }) {
   return null;
 }
 
+function EndWithTickets({ journeyId }: { journeyId: string }) {
+  const haveRunOut = useEachSecond(() => haveTicketsRunOut(journeyId));
+  useEffect(() => (haveRunOut ? stopFollowing(journeyId) : undefined), [haveRunOut, journeyId]);
+  return null;
+}
+
 /** Follows the rider's journey above all screens, so that it is tracked and reported once whichever of them is open. */
 export function JourneyFollower() {
   const journeyId = useAppSelector(selectLiveJourneyId);
@@ -60,5 +76,11 @@ export function JourneyFollower() {
   );
   const isOver = useAppSelector(state => OVER.includes(selectJourneyStatus(state, journeyId)));
   useEffect(() => void (isOver && journeyId && stopFollowing(journeyId)), [isOver, journeyId]);
-  return journeyId && isWanted && !isOver ? <Following key={journeyId} journeyId={journeyId} /> : null;
+  if (!journeyId || isOver) return null;
+  return (
+    <Fragment key={journeyId}>
+      <EndWithTickets journeyId={journeyId} />
+      {isWanted && <Following journeyId={journeyId} />}
+    </Fragment>
+  );
 }

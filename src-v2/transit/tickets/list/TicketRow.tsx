@@ -1,0 +1,64 @@
+import { View } from 'react-native';
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import { useEachSecond } from '@/app/time/each-second';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { Pressable } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import type { TextKey } from '@/i18n/english';
+import { sortLegs } from '../../legs/connected-legs';
+import { legEnds } from '../../legs/leg-ends';
+import { ModeTile } from '../../modes/ModeIcon';
+import { mapModeToTransitType, type TransitType } from '../../modes/modes';
+import { transitLegsOf } from '../data/leg-extras';
+import { getTicketStatus, isTicketGood } from '../ticket-status';
+
+interface HeldRowProps {
+  type: TransitType;
+  textKey: TextKey;
+  detail: string;
+  id: string;
+  onPress(): void;
+}
+
+/** Something that the rider has bought, in one line that leads to it. */
+export function HeldRow({ type, textKey, detail, id, onPress }: HeldRowProps) {
+  const theme = useTheme();
+  return (
+    <Pressable
+      testID={id}
+      eventName="held-ticket"
+      accessibilityRole="button"
+      onPress={onPress}
+      style={theme.style(
+        'min-h-16 flex-row items-center gap-3 px-4 py-3 rounded-2xl border border-line bg-surface',
+      )}
+    >
+      <ModeTile type={type} />
+      <View style={theme.style('flex-1')}>
+        <Text textKey={textKey} type="callout-2" />
+        <Text textWithoutTranslation={detail} type="body-4" tone="muted" numberOfLines={1} />
+      </View>
+      <LineIcon name="chevron-right" size={20} />
+    </Pressable>
+  );
+}
+
+interface TicketRowProps extends Pick<HeldRowProps, 'textKey' | 'id' | 'onPress'> {
+  journey: JourneyInfoResp;
+}
+
+/** A ticket from the device. It goes when it runs out. */
+export function TicketRow({ journey, ...row }: TicketRowProps) {
+  const isGood = useEachSecond(() => isTicketGood(getTicketStatus(journey)));
+  if (!isGood) return null;
+  const rides = transitLegsOf(sortLegs(journey.legs));
+  const ends = [legEnds(rides[0]).origin?.stop?.name, legEnds(rides.at(-1)).destination?.stop?.name];
+  return (
+    <HeldRow
+      {...row}
+      type={mapModeToTransitType(rides[0]?.travelMode ?? 'Bus')}
+      detail={ends.filter(Boolean).join(' → ')}
+    />
+  );
+}

@@ -1,0 +1,25 @@
+import { View } from 'react-native';
+import { useTheme } from '@/design/theme/theme';
+import { goToLiveJourney } from '../../booking/result/exits';
+import { useOfflineTickets } from '../offline-tickets';
+import { ticketTexts as texts } from '../ticket-texts';
+import { TicketRow } from './TicketRow';
+
+/** The journeys that the rider has tickets for. Each is followed only once the rider starts it. */
+export function TicketsToFollow() {
+  const theme = useTheme();
+  const { cachedJourneys } = useOfflineTickets();
+  return (
+    <View style={theme.style('gap-3')}>
+      {cachedJourneys.map(journey => (
+        <TicketRow
+          key={journey.journeyId}
+          journey={journey}
+          textKey={texts.FollowThisJourney}
+          id={`follow-${journey.journeyId}`}
+          onPress={() => goToLiveJourney(journey.journeyId)}
+        />
+      ))}
+    </View>
+  );
+}
