@@ -17,6 +17,7 @@ function fakePackages() {
     'setUserLocation',
     'setUserAttribute',
     'passFcmPushToken',
+    'passFcmPushPayload',
     'logout',
   );
   const model = (name: string) => jest.requireActual(`react-native-moengage/src/models/${name}`);
@@ -37,6 +38,7 @@ function fakePackages() {
       'onUserLogin',
       'profileSet',
       'setFCMPushToken',
+      'createNotification',
       'setLocation',
     ),
     'react-native-moengage': {

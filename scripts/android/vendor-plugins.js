@@ -26,7 +26,10 @@ function withMoEngage(config, { appId, dataCenter }) {
   if (!/^\w+$/.test(appId) || !/^\d+$/.test(dataCenter))
     throw new Error('MOENGAGE_APP_ID has letters and digits only, and MOENGAGE_DATA_CENTER is a number');
   const center = `com.moengage.core.DataCenter.DATA_CENTER_${Number(dataCenter)}`;
-  const builder = `com.moengage.core.MoEngage.Builder(this, "${appId}", ${center})`;
+  // Without an icon it shows no notification. This is the one of expo-notifications.
+  const icons = 'R.drawable.notification_icon, R.drawable.notification_icon';
+  const look = `configureNotificationMetaData(com.moengage.core.config.NotificationConfig(${icons}))`;
+  const builder = `com.moengage.core.MoEngage.Builder(this, "${appId}", ${center}).${look}`;
   const start = `com.moengage.react.MoEInitializer.initializeDefaultInstance(this, ${builder})`;
   const started = withMainApplication(config, file =>
     replaceIn(file, 'loadReactNative(this)', `loadReactNative(this)\n    ${start}`),

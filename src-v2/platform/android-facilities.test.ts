@@ -60,6 +60,21 @@ test.each([
   expect(linkIntent(await asOwnLink(address))).toEqual(isFound ? toThePlace : undefined);
 });
 
+test('a campaign’s message goes to the service that has sent it, and no ride’s message does', async () => {
+  const { packages } = buildWith(['cleverTap', 'moEngage']);
+  const { takeCampaign } = await import('./push/campaigns');
+  const messages: Record<string, string>[] = [
+    { wzrk_pn: 'true' },
+    { push_from: 'moengage' },
+    { notification_type: 'TRIP_UPDATED' },
+  ];
+  expect(messages.map(takeCampaign)).toEqual([true, true, false]);
+  expect(packages['clevertap-react-native'].createNotification.mock.calls).toEqual([[messages[0]]]);
+  const moEngage = packages['react-native-moengage'].default;
+  expect(moEngage.passFcmPushPayload.mock.calls).toEqual([[messages[1]]]);
+  expect(moEngage.initialize).toHaveBeenCalledWith(expect.any(String));
+});
+
 test('the wait for a code outlasts the phone’s five minutes, and leaves no listener behind', async () => {
   const message = waitForCodeMessage(new AbortController().signal);
   const { calls, results } = jest.mocked(sms.addListener).mock;

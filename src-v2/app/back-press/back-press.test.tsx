@@ -1,25 +1,19 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
+import { BackHandler, DeviceEventEmitter } from 'react-native';
 import { navigationRef } from '../routes/navigation-ref';
 import { goBackByDefault } from './go-back-by-default';
 import { HardwareBackpressHandler } from './HardwareBackpressHandler';
 import { paymentPage } from './payment-page';
 import { createTransitionTracker, transitionTracker } from './transition-tracker';
 
-const mockHandlers: (() => boolean)[] = [];
-jest.mock('@/platform/back-button/back-button', () => ({
-  addBackPressHandler(isHandled: () => boolean) {
-    mockHandlers.push(isHandled);
-    return () => mockHandlers.splice(mockHandlers.indexOf(isHandled), 1);
-  },
-}));
+const leaveApp = jest.spyOn(BackHandler, 'exitApp').mockImplementation();
+/** Through React Native, which also asks the navigation's own handler. */
 function pressBack(): boolean {
-  let isTaken = false;
-  act(() => {
-    isTaken = mockHandlers.toReversed().some(isHandled => isHandled());
-  });
-  return isTaken;
+  leaveApp.mockClear();
+  act(() => void DeviceEventEmitter.emit('hardwareBackPress'));
+  return leaveApp.mock.calls.length === 0;
 }
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
@@ -46,9 +40,11 @@ function open(...names: string[]) {
         <Stack.Screen name="second" component={Plain} />
         <Stack.Screen name="own" component={Own} />
         <Stack.Screen name="bare" component={Bare} />
+        <Stack.Screen name="empty" component={Bare} />
       </Stack.Navigator>
     </NavigationContainer>,
   );
+  pass(0);
 }
 const shown = () => navigationRef.getCurrentRoute()?.name;
 
@@ -71,17 +67,15 @@ test('one press goes back one screen, however fast the next one comes, and never
 
 test('screens without a guard go back one at a time, and the last one leaves the app', () => {
   goBackByDefault();
-  open('bare', 'own', 'bare');
+  open('bare', 'empty', 'bare');
   act(() => navigationRef.navigate('bare' as never));
-  mockHandlers.splice(1);
   pressBack();
   pressBack();
-  expect(shown()).toBe('own');
+  expect(shown()).toBe('empty');
   pass(800);
   expect(shown()).toBe('bare');
   pass(800);
   expect(pressBack()).toBe(false);
-  mockHandlers.length = 0;
 });
 
 test('an open payment page gets the press, and the screen doesn’t', () => {

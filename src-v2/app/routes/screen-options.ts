@@ -1,5 +1,10 @@
 /** For the screens of every stack: those behind the one in front rest, and each draws its own header. */
-export const defaultScreenOptions = { freezeOnBlur: true, headerShown: false } as const;
+export const defaultScreenOptions = {
+  freezeOnBlur: true,
+  headerShown: false,
+  // Else clock and battery are white on a phone, as the app's screens are.
+  statusBarStyle: 'dark',
+} as const;
 
 /** How a screen comes in, for the `options` of its declaration. The browser swaps screens without a movement. */
 export const slideFromRightOptions = { animation: 'slide_from_right' } as const;

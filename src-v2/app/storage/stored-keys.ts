@@ -107,6 +107,8 @@ const storedPrefixes = {
   available_passes_: ['json', 'device', 'cache'],
   'cached_asset:': ['text', 'device', 'cache'],
   'confirmed-boarding-time-v2-': ['json', 'rider'],
+  /** The anonymous account for chats. */
+  'firebase:': ['text', 'device'],
   map_snapshot_: ['json', 'rider', 'cache'],
   pass_photo_: ['json', 'rider'],
   'timetable-': ['json', 'rider', 'cache'],

@@ -2,6 +2,7 @@ import { initializeApp } from 'firebase/app';
 import { initializeAuth, signInAnonymously } from 'firebase/auth';
 import { collection, doc, getFirestore, onSnapshot, orderBy, query, setDoc } from 'firebase/firestore';
 import { buildSetting } from '../settings/build-settings';
+import { authPersistence } from './auth-persistence';
 import type { DocumentStore } from './document-store-types';
 
 const SIGN_IN_RETRY_MS = 5000;
@@ -14,8 +15,9 @@ const app = initializeApp(
   },
   'documents',
 );
-// Without persistence: the anonymous user stands for nobody, so nothing of it needs to outlive the app.
-const auth = initializeAuth(app);
+// The anonymous account stands for nobody, but is kept: Firebase gives only a hundred new ones an hour to all phones that
+// share a mobile network's address.
+const auth = initializeAuth(app, { persistence: authPersistence });
 const database = getFirestore(app);
 
 async function signIn(): Promise<void> {
@@ -32,6 +34,7 @@ let signingIn: Promise<void> | undefined;
 
 /** All who wait share one sign-in, which itself waits for a connection. */
 async function whenFirebaseAuthReady() {
+  await auth.authStateReady();
   if (auth.currentUser) return;
   signingIn ??= signIn().finally(() => {
     signingIn = undefined;

@@ -1,6 +1,7 @@
 import * as Notifications from 'expo-notifications';
 import * as TaskManager from 'expo-task-manager';
 import { isCallMessage, takeCallMessage } from '../voice/call-messages';
+import { takeCampaign } from './campaigns';
 import { deliver, emitMessage } from './deliver';
 import type { Notice, PushData, PushFacility, PushPermission } from './push-facility';
 import { playsSound, storeSoundChoice } from './sound-choice';
@@ -44,8 +45,9 @@ let takenIds: string[] = [];
 async function take({ messageId, data, notification }: RemoteMessage = {}) {
   if (!data || (messageId && takenIds.includes(messageId))) return;
   if (messageId) takenIds = [...takenIds, messageId].slice(-REMEMBERED_MESSAGES);
-  if (isCallMessage(data)) await takeCallMessage(data);
-  else if (notification) emitMessage(data);
+  if (isCallMessage(data)) return takeCallMessage(data);
+  if (takeCampaign(data)) return;
+  if (notification) emitMessage(data);
   else await deliver(data, show);
 }
 

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { AppState as DeviceAppState } from 'react-native';
+import { AppState as DeviceAppState, StatusBar } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
 import { initializeCrashlytics } from '@/app/analytics/services/crash-reports';
@@ -113,6 +113,7 @@ export function useStartUp(launch: LaunchProperties) {
     events.markOnCreateToApp();
     fetchLaunchFlowStatus();
     void quietly('The fonts did not load:', loadFonts);
+    StatusBar.setBarStyle('dark-content');
     watchAppState();
     followOtherTabs();
     whenLaunchSettled(keepAppOffline);

@@ -1,0 +1,1 @@
+export { indexedDBLocalPersistence as authPersistence } from 'firebase/auth';
