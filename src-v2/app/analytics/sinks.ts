@@ -2,7 +2,7 @@ import { outsideServices } from '@/platform/outside-services/outside-services';
 import type { Payload } from '../log/app-monitor';
 import { clarity } from './services/clarity';
 import { cleverTapAnalytics } from './services/clever-tap';
-import { firebaseAnalytics } from './services/firebase-analytics';
+import { firebaseAnalytics, sanitizeFirebaseEventName } from './services/firebase-analytics';
 import { moEngageAnalytics } from './services/mo-engage';
 
 /** The services that take the app's events. `VelkaRombu` is the app monitor, which gets them all anyway. */
@@ -20,9 +20,10 @@ const { meta } = outsideServices;
 export const sinks: Partial<Record<LogInterface, Sink>> = {
   CleverTap: cleverTapAnalytics,
   Firebase: firebaseAnalytics,
+  // Meta drops names that are as long as Firebase would refuse.
   Meta: {
     isActive: () => meta !== undefined,
-    logEvent: (name, properties) => meta?.logEvent(name, properties),
+    logEvent: (name, properties) => meta?.logEvent(sanitizeFirebaseEventName(name), properties),
   },
   Clarity: { isActive: clarity.isActive, logEvent: (name, _, isScreen) => clarity.logEvent(name, isScreen) },
   MoEngage: { isActive: moEngageAnalytics.isActive, logEvent: moEngageAnalytics.logCampaignEvent },
