@@ -80,6 +80,18 @@ test('a ride that ends while the rider looks at the journey is not taken for tha
   expect(selectBookingId(store.getState())).not.toBe(firstBookingId);
 });
 
+test('the ride of a leg can go on to the end of the journey', async () => {
+  await begin('live-auto');
+  await rider.press('start-journey-button');
+  await sees(/Your driver is/, 60_000);
+  await rider.press('exit-button');
+  await sees(/^Driver (assigned|arrived)!$/);
+  await pressAll('journey-options-button', 'journey-option-ride', 'edit_destination_confirm');
+  await eventually(() => expect(toasts()).toContain('DestinationUpdated'), 20_000);
+  expect(backend.bodies('POST /multimodal/extend/:id/leg')).toHaveLength(1);
+  await eventually(() => expect(statuses()).toHaveLength(1), 20_000);
+});
+
 test('a search for a driver that is called off skips the leg, which can be booked again or walked', async () => {
   await begin('live-auto');
   await rider.turn('setNobodyAnswers', true);

@@ -25,7 +25,7 @@ const wish = storedRecord<{
   isConfirmed?: boolean;
 }>('dropWish', { askedAt: 0 });
 
-function placeIn(location: unknown): TripPlace | undefined {
+export function placeIn(location: unknown): TripPlace | undefined {
   const { address, gps } = fieldsOf(location);
   const point = pointIn(gps);
   return point && { ...fieldsOf(address), placeResponse: undefined, ...point, id: newMockId('place') };
@@ -49,7 +49,7 @@ async function reroute(booking: MockBooking, changes: Partial<MockTrip>) {
   return done;
 }
 
-function moveEnd(booking: MockBooking, end: 'pickup' | 'drop', place: TripPlace) {
+export function moveEnd(booking: MockBooking, end: 'pickup' | 'drop', place: TripPlace) {
   const { edits } = booking.trip;
   return reroute(booking, { [end]: place, edits: { ...edits, [end]: (edits?.[end] ?? 0) + 1 } });
 }

@@ -58,7 +58,7 @@ export const taxiTripOf = ({ from, to, taxiTier }: StreetLeg): MockTrip => ({
   tip: 0,
 });
 
-async function scheduleStreetLeg(leg: StreetLeg, startsAt: number): Promise<StreetLeg> {
+export async function scheduleStreetLeg(leg: StreetLeg, startsAt: number): Promise<StreetLeg> {
   const trip = leg.mode === 'Taxi' ? taxiTripOf(leg) : undefined;
   const metres = trip ? Math.round(pathLengthMetres(await tripRoad(trip))) : streetMetres(leg.from, leg.to);
   const rupees = trip ? await fareOf(known(tierOfType(leg.taxiTier)), trip, false) : 0;

@@ -5,6 +5,7 @@ import { isTransit, type Leg } from '../journeys/legs';
 import { legIdOf, type StoredJourney, storedJourneys } from '../journeys/stored-journeys';
 import { notFound, worldRoute } from '../routes/world-route';
 import type { World } from '../world';
+import { extendRoutes } from './extend-leg';
 import { journeyStatusOf } from './journey-status';
 import { bookingOfLeg } from './taxi-leg';
 
@@ -60,6 +61,7 @@ const setSkipped = (isSkipped: boolean) =>
   });
 
 export const liveRoutes = [
+  ...extendRoutes,
   worldRoute(
     'POST',
     '/multimodal/:journeyId/rider/location',

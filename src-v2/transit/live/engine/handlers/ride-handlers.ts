@@ -14,7 +14,15 @@ import { searchActions } from '@/ride/search/record/search-slice';
 import { getOrder } from '../../../legs/leg-order';
 import { checkTaxiLeg } from '../../../modes/modes';
 import { liveTexts as texts } from '../../live-texts';
-import { isFinished, type LiveJourneyLeg } from '../legs/live-leg';
+import {
+  APPROACHING,
+  goesBy,
+  isFinished,
+  isIn,
+  type LiveJourneyLeg,
+  RIDING,
+  TAXI_MODES,
+} from '../legs/live-leg';
 import type { JourneyHandlerContext } from './handler-context';
 
 const TRY_AGAIN = 'UnabletoperformtheactionPleasetryagain';
@@ -134,7 +142,30 @@ async function handleEditDestinationFunc({ lat, lon }: LatLong, title: string | 
   }
 }
 
-export function onDirectRidePress({ allLegs, currentLeg }: JourneyHandlerContext) {
+/** The ride that the rider is in, or that is on its way, goes on to the end of the journey. */
+function extendRide({ journeyId }: JourneyHandlerContext, leg: LiveJourneyLeg, { lat, lon }: LatLong) {
+  const startLocation = {
+    tag: 'StartLegOrder' as const,
+    value: { contents: getOrder(leg.staticInfo.legOrder) },
+  };
+  navigate('editDestination', {
+    bookingId: leg.taxiBookingId,
+    multimodalExtendLegProps: {
+      journeyId,
+      startLocation,
+      destinationLat: lat,
+      destinationLon: lon,
+      getFare: true,
+    },
+    skipEditLocation: true,
+  });
+}
+
+export function onDirectRidePress(context: JourneyHandlerContext) {
+  const { allLegs, currentLeg } = context;
   const { latLong, stationName } = (allLegs.at(-1) ?? currentLeg).staticInfo.destination;
+  const hasRide = goesBy(currentLeg, TAXI_MODES) && isIn(currentLeg, [...APPROACHING, ...RIDING]);
+  if (hasRide && currentLeg.taxiBookingId && !currentLeg.isLastLeg)
+    return extendRide(context, currentLeg, latLong);
   return handleEditDestinationFunc(latLong, stationName);
 }
