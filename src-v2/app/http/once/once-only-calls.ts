@@ -14,9 +14,11 @@ export const onceOnlyCalls = {
   postSelect2: 'content',
   rideSearchQuotesQuoteIdConfirmPost: 'address',
   cancelBooking: 'content',
+  rideBookingRideBookingIdEditLocationPost: 'content',
   editResultBookingUpdateRequestIdConfirmPost: 'address',
   bookingBookingIdChangeServiceTierConfirmPost: 'content',
   rideBookingRideBookingIdAddStopPost: 'content',
+  rideBookingRideBookingIdEditStopPost: 'content',
   multimodalExtendJourneyIdLegPost: 'content',
   // Tickets, passes and events
   frfsQuoteV2QuoteIdConfirmPost: 'content',

@@ -1,6 +1,9 @@
+import { fieldsOf } from '@/api/codec/decoder';
 import { logEvent } from '@/app/analytics/log-event';
+import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { dispatch } from '@/app/store/store';
+import { untilAnswered } from '@/payments/lost-answers/until-answered';
 import { goalPresetAmounts, paiseToRupees } from './amounts';
 import { isContributorTokenStale, mintedNow, mintToken } from './contributor-token';
 import { describeError } from './describe-error';
@@ -34,7 +37,8 @@ type FailureReason =
   | 'intent_timeout'
   | 'intent_failed'
   | 'over_max'
-  | 'add_tip_failed';
+  | 'add_tip_failed'
+  | 'add_tip_unanswered';
 
 interface Failed {
   ok: false;
@@ -155,10 +159,14 @@ export function createCampaign(
   async function addTip(rupees: number): Promise<ContributionResult> {
     const { fundraisingAddTip } = fundraisingApi.endpoints;
     try {
-      await dispatch(fundraisingAddTip.initiate({ rideId, rupees }, { track: false })).unwrap();
+      await untilAnswered(() =>
+        dispatch(fundraisingAddTip.initiate({ rideId, rupees }, { track: false })).unwrap(),
+      );
       return { ok: true };
     } catch (error) {
-      return failed(`addTip(${rupees}) failed`, 'add_tip_failed', describeError(error));
+      const isUnknown = !!fieldsOf(error).status && isUnanswered(error);
+      const reason = isUnknown ? 'add_tip_unanswered' : 'add_tip_failed';
+      return failed(`addTip(${rupees}) failed`, reason, describeError(error));
     }
   }
 

@@ -1,5 +1,5 @@
 import { DetailsFetchTrigger } from '@/app/analytics/telemetry/booking/ride-screen-visits';
-import { classifyApiError, mayGetThroughLater } from '@/app/http/api-error';
+import { classifyApiError, isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import type { LatLong, LocationObject } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
@@ -8,6 +8,7 @@ import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { getTranslationString } from '@/i18n/translate';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { untilAnswered } from '@/payments/lost-answers/until-answered';
 import { fetchDetails } from '../updates/fetch-details';
 import type { EditLocation } from './change-endpoints';
 
@@ -49,21 +50,29 @@ export async function refreshBooking(bookingId: string) {
   }
 }
 
+/** The error of a change that has no answer. */
+const OUTCOME_UNKNOWN = { name: 'OutcomeUnknown' };
+
 /**
- * Sends a change of a booked trip once, and fetches the booking whatever came of it: a call whose answer was lost may
- * still have changed the trip, and then the change counts as done.
+ * Makes a change of a booked trip, and fetches the booking whatever came of it. When the answer is lost, the booking may
+ * show the change already; otherwise the same change is sent again.
  */
 export async function changeTrip({ bookingId, send, isMade }: TripChange): Promise<ChangeResult> {
-  const showsChange = () => isMade(selectBookingWithId(store.getState(), bookingId));
-  const failure = await answerInTime(send()).then(
-    () => undefined,
-    (error: unknown) => ({ error }),
-  );
+  const change = async () => {
+    try {
+      await answerInTime(send());
+    } catch (error) {
+      await refreshBooking(bookingId);
+      if (!isUnanswered(error) || !isMade(selectBookingWithId(store.getState(), bookingId))) throw error;
+    }
+  };
+  try {
+    await untilAnswered(change);
+  } catch (error) {
+    return { isDone: false, error: isUnanswered(error) ? OUTCOME_UNKNOWN : error };
+  }
   await refreshBooking(bookingId);
-  if (!failure) return { isDone: true };
-  const wasRefused =
-    classifyApiError(failure.error).kind === 'business' && !mayGetThroughLater(failure.error);
-  return !wasRefused && showsChange() ? { isDone: true } : { isDone: false, ...failure };
+  return { isDone: true };
 }
 
 export const isAt = (place: LocationObject | undefined, point: LatLong) =>
@@ -83,6 +92,7 @@ export function editLocationOf({
 
 /** What the rider is told of a change that failed. */
 export function failureTextOf(error: unknown): string {
+  if (error === OUTCOME_UNKNOWN) return getTranslationString('NotKnownWhetherItWentThrough');
   const sorted = classifyApiError(error);
   if (sorted.kind === 'business') return sorted.message;
   return getTranslationString(

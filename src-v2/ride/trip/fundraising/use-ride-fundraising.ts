@@ -45,6 +45,7 @@ export function useRideFundraising(bookingId: string) {
       return amount > 0
         ? t(texts.ContributionAdded, [rupees(amount), beneficiaryName])
         : t(texts.ContributionRemoved);
+    if (result.reason === 'add_tip_unanswered') return t('NotKnownWhetherItWentThrough');
     if (amount === 0) return t(texts.ContributionNotRemoved);
     return t(texts.ContributionNotAdded);
   }
