@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
 import { navigate } from '@/app/routes/navigate';
@@ -7,7 +8,9 @@ import { selectTabs } from '@/config/selectors';
 import { useTheme } from '@/design/theme/theme';
 import { useStoredPasses } from '@/transit/passes/data/pass-cache';
 import { passAsOf } from '@/transit/passes/data/pass-rules';
+import { refreshPasses } from '@/transit/passes/data/refresh-passes';
 import { HeldRow, TicketRow } from '@/transit/tickets/list/TicketRow';
+import { fetchTickets } from '@/transit/tickets/list/use-ticket-data';
 import { useOfflineTickets } from '@/transit/tickets/offline-tickets';
 import { heldTexts as texts } from './held-texts';
 
@@ -22,7 +25,15 @@ export function HeldTickets() {
   const theme = useTheme();
   const tabs = useAppSelector(selectTabs);
   const { cachedJourneys } = useOfflineTickets();
-  const passes = useStoredPasses()?.data ?? [];
+  const stored = useStoredPasses();
+  const passes = stored?.data ?? [];
+  // After signing in, the device has yet to hear what the rider holds.
+  const isNewHere = !stored && !(tabs.includes('TicketsTab') && tabs.includes('PassesTab'));
+  useEffect(() => {
+    if (!isNewHere) return;
+    void refreshPasses();
+    void fetchTickets();
+  }, [isNewHere]);
   const tickets = tabs.includes('TicketsTab') ? [] : cachedJourneys.slice(0, MOST_TICKETS);
   const pass = tabs.includes('PassesTab') ? undefined : passes.find(isHeld);
   if (tickets.length === 0 && !pass) return null;

@@ -14,7 +14,7 @@ import {
 import { productOf } from './passes-on-sale';
 
 /** Gives the rider a paid pass that starts so many days from today. */
-const givePass = (code: string, inDays: number) =>
+export const givePass = (code: string, inDays: number) =>
   addPeriod(
     code,
     istMidnightOf(mockClock.now()) + inDays * DAY_MS,

@@ -63,6 +63,7 @@ test('a ticket bought in a city without a tab for tickets is shown, and home lea
   await leadsTo('ticketsTab_homeScreen');
   expect(await rider.sees('qr-carousel-pressable-0', 10_000)).toBe(true);
 
+  expect(store.getState().session.liveJourneyId).toBeNull();
   navigate('homeTab_homeScreen');
   const [{ id }] = turn('boughtJourneys') as [{ id: string }];
   await rider.press(`held-ticket-${id}`);

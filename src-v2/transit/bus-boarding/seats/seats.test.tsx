@@ -1,5 +1,6 @@
 import { cleanupAsync, fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '@/app/routes/navigation-ref';
+import { dispatch, store } from '@/app/store/store';
 import { backend } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
@@ -7,6 +8,7 @@ import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import type { Sign } from '@/testing/ways/way';
+import { selectBusMissedState, setBusMissed } from '../../bus-tracking/flow/bus-missed-slice';
 
 jest.setTimeout(180_000);
 
@@ -60,6 +62,7 @@ test('a seat that someone else takes is dropped from the choice, and two quick p
 
 test('a booked seat moves once, only when another is chosen, and the ticket shows it', async () => {
   await open('premium-ticket', 'reschedule-ticket', 'premium-book-button');
+  dispatch(setBusMissed({ journeyId: 'mock-journey-1' }));
   const confirm = () => screen.getByTestId('premium-seat-selection-reschedule');
   fireEvent.press(confirm());
   expect(backend.calls(MOVE)).toEqual([]);
@@ -73,6 +76,7 @@ test('a booked seat moves once, only when another is chosen, and the ticket show
   fireEvent.press(button);
   fireEvent.press(button);
   await sees('reschedule-done');
+  expect(selectBusMissedState(store.getState(), 'mock-journey-1')).toBeUndefined();
   expect(backend.bodies(MOVE)).toMatchObject([
     { offered: [{ category: 'ADULT', seatIds: [`mock-seat-${seat}`] }] },
   ]);

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import { quietly } from '@/app/async/quietly';
 import { type Paging, usePages } from '@/app/async/use-pages';
 import {
   type BookingListResV2,
@@ -44,6 +45,12 @@ export const requestFrom = (offset: number): BookingListV2Request => ({
 
 const journeysIn = (page: BookingListResV2 | undefined) =>
   (page?.list ?? []).flatMap(entry => (entry.tag === 'MultiModalRide' ? entry.contents : []));
+
+/** Brings the newest tickets to the device. */
+export const fetchTickets = () =>
+  quietly('The tickets were not loaded:', async () =>
+    keepOfflineTickets(journeysIn(await fetchBookingListPage(requestFrom(0)))),
+  );
 
 function pageOf(page: BookingListResV2 | undefined, offset: number) {
   const next =
