@@ -22,7 +22,7 @@ const dots: Record<PillContent['kind'], string> = {
 };
 
 type PillProps = PillContent & {
-  /** Tells the ride from others that are under way. */
+  /** Tells the ride from the others in the row. A pill on its own has none, and can be moved. */
   place?: string;
   onPress(): void;
 };
@@ -31,58 +31,61 @@ function Pill({ kind, place, onPress, ...content }: PillProps) {
   const t = useTranslate();
   const otpCode = 'otpCode' in content ? content.otpCode : undefined;
   const { gesture, moved, drag, presentation } = usePillGesture();
-  const { container, label } = usePillShape({ hasBadge: !!otpCode, drag, presentation });
+  const isInRow = place !== undefined;
+  const { container, label } = usePillShape({ hasBadge: !!otpCode, isInRow, drag, presentation });
   const labelArgs = 'labelArgs' in content ? content.labelArgs : undefined;
   // Voice control presses a button by the words that it shows, so those come first.
   const spoken = [
     t(content.labelTextKey, labelArgs),
+    place,
     ...(otpCode ?? ''),
     content.accessibilityLabelText && t(content.accessibilityLabelText),
-    place,
   ];
   const pressUnlessDragged = () => {
     if (drag.get() < 0.5) onPress();
   };
+  const pill = (
+    <Pressable
+      testID="active-ride-pill"
+      eventName="active-ride-pill"
+      accessibilityRole="button"
+      accessibilityLabel={spoken.filter(Boolean).join(' ')}
+      onPress={pressUnlessDragged}
+    >
+      <Animated.View style={[styles.pill, container]}>
+        <View style={[styles.dot, { backgroundColor: dots[kind] }]} />
+        <Animated.View style={[tailwind.style('flex-1 flex-row items-center gap-3'), label]}>
+          <View style={{ flex: 1 }}>
+            <Text
+              textKey={content.labelTextKey}
+              args={labelArgs}
+              type="subhead-3"
+              numberOfLines={1}
+              style={{ color: colors.white }}
+            />
+            {place && (
+              <Text
+                textWithoutTranslation={place}
+                type="body-subtext"
+                numberOfLines={1}
+                style={{ color: colors.neutral300 }}
+              />
+            )}
+          </View>
+          {otpCode && (
+            <View style={styles.code}>
+              <Text textWithoutTranslation={otpCode} type="callout" style={{ letterSpacing: 2 }} />
+            </View>
+          )}
+        </Animated.View>
+      </Animated.View>
+    </Pressable>
+  );
+  if (isInRow) return pill;
   return (
     <GestureDetector gesture={gesture}>
       <Animated.View entering={FadeInDown} exiting={FadeOutDown}>
-        <Animated.View style={moved}>
-          <Pressable
-            testID="active-ride-pill"
-            eventName="active-ride-pill"
-            accessibilityRole="button"
-            accessibilityLabel={spoken.filter(Boolean).join(' ')}
-            onPress={pressUnlessDragged}
-          >
-            <Animated.View style={[styles.pill, container]}>
-              <View style={[styles.dot, { backgroundColor: dots[kind] }]} />
-              <Animated.View style={[tailwind.style('flex-1 flex-row items-center gap-3'), label]}>
-                <View style={{ flex: 1 }}>
-                  <Text
-                    textKey={content.labelTextKey}
-                    args={labelArgs}
-                    type="subhead-3"
-                    numberOfLines={1}
-                    style={{ color: colors.white }}
-                  />
-                  {place && (
-                    <Text
-                      textWithoutTranslation={place}
-                      type="body-subtext"
-                      numberOfLines={1}
-                      style={{ color: colors.neutral300 }}
-                    />
-                  )}
-                </View>
-                {otpCode && (
-                  <View style={styles.code}>
-                    <Text textWithoutTranslation={otpCode} type="callout" style={{ letterSpacing: 2 }} />
-                  </View>
-                )}
-              </Animated.View>
-            </Animated.View>
-          </Pressable>
-        </Animated.View>
+        <Animated.View style={moved}>{pill}</Animated.View>
       </Animated.View>
     </GestureDetector>
   );
@@ -90,12 +93,12 @@ function Pill({ kind, place, onPress, ...content }: PillProps) {
 
 interface RidePillProps {
   bookingId: string;
-  /** Says where the ride goes, when there are several. */
-  namesPlace?: boolean;
+  /** Several rides are under way, and each says where it goes. */
+  isInRow?: boolean;
 }
 
 /** Tells on other screens how a ride goes on, and leads back to it. */
-export function ActiveRideStatusPill({ bookingId, namesPlace }: RidePillProps) {
+export function ActiveRideStatusPill({ bookingId, isInRow }: RidePillProps) {
   const { booking, ride, startCode, stops } = useRide(bookingId);
   const returnCode = isReturnLegPending(booking, ride) ? ride?.returnOtp : undefined;
   const content = pillContentOf(useRideStatus(bookingId), startCode, returnCode);
@@ -104,7 +107,7 @@ export function ActiveRideStatusPill({ bookingId, namesPlace }: RidePillProps) {
       <Pill
         key={content.kind}
         {...content}
-        place={namesPlace ? stops.at(-1)?.title : undefined}
+        place={isInRow ? (stops.at(-1)?.title ?? '') : undefined}
         onPress={() => openRide(bookingId, 'flow_status')}
       />
     )

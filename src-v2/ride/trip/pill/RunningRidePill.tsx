@@ -1,26 +1,53 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { lazyPart } from '@/app/routes/lazy-screen';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
+import type { AppState } from '@/app/store/store';
+import { firstLiveRide } from '@/booking/booking-kind';
 import { runningBookingIdsOf } from '@/booking/running-ride';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 
 /** Without a connection its code may be out of reach: then the trips tab alone leads to the ride. */
 const ActiveRideStatusPill = lazyPart(
   async () => (await import('./ActiveRideStatusPill')).ActiveRideStatusPill,
 );
 
-/** A pill for each running ride, over the home screen while no other ride is being booked there. */
+function isDriverWaiting(state: AppState, bookingId: string) {
+  const booking = selectBookingDetailsWithId(state, bookingId);
+  const ride = booking && firstLiveRide(booking);
+  return ride?.status === 'NEW' && !!ride.driverArrivalTime;
+}
+
+/** A driver who waits at a pickup comes first. */
+function selectShownIds(state: AppState): string {
+  const ids = runningBookingIdsOf(state);
+  const waiting = ids.filter(id => isDriverWaiting(state, id));
+  return [...waiting, ...ids.filter(id => !waiting.includes(id))].join();
+}
+
+/** A pill for each running ride, in a row over the home screen while no other ride is being booked there. */
 export function RunningRidePill() {
-  const running = useAppSelector(state => runningBookingIdsOf(state).join());
+  const running = useAppSelector(selectShownIds);
   const isHome = useAppSelector(state => state.session.bottomSheetStage === BottomSheetStage.Home);
   if (!running || !isHome) return null;
   const bookingIds = running.split(',');
+  if (bookingIds.length === 1)
+    return (
+      <View style={[styles.place, styles.alone]}>
+        <ActiveRideStatusPill bookingId={running} />
+      </View>
+    );
   return (
-    <View style={styles.place}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={[styles.place, styles.scroller]}
+      contentContainerStyle={styles.row}
+    >
       {bookingIds.map(id => (
-        <ActiveRideStatusPill key={id} bookingId={id} namesPlace={bookingIds.length > 1} />
+        <ActiveRideStatusPill key={id} bookingId={id} isInRow />
       ))}
-    </View>
+    </ScrollView>
   );
 }
 
@@ -30,8 +57,9 @@ const styles = StyleSheet.create({
     bottom: 16,
     left: 0,
     right: 0,
-    gap: 8,
-    alignItems: 'center',
-    pointerEvents: 'box-none',
   },
+  alone: { alignItems: 'center', pointerEvents: 'box-none' },
+  // Room for the shadows.
+  scroller: { bottom: 0 },
+  row: { flexGrow: 1, justifyContent: 'center', alignItems: 'center', gap: 8, padding: 16 },
 });

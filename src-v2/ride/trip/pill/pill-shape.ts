@@ -1,3 +1,4 @@
+import { useWindowDimensions } from 'react-native';
 import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 
 /** The pill's heights in its place, and its diameter at a side. */
@@ -5,23 +6,28 @@ const ARRIVED_WITH_BADGE = 64;
 const ARRIVED_WITHOUT_BADGE = 52;
 export const COMPACT_SIZE = 52;
 const FULL_WIDTH = 300;
+const PEEP = 44;
 /** How much it grows under the finger. */
 const GROWTH = 0.1;
 
 interface Shape {
   hasBadge: boolean;
+  /** In a row the next pill has to peep out. */
+  isInRow: boolean;
   /** 1 in its place, 0 at a side. */
   presentation: SharedValue<number>;
   drag: SharedValue<number>;
 }
 
 /** From the wide pill to a circle. */
-export function usePillShape({ hasBadge, presentation, drag }: Shape) {
+export function usePillShape({ hasBadge, isInRow, presentation, drag }: Shape) {
+  const { width: screenWidth } = useWindowDimensions();
+  const fullWidth = isInRow ? Math.min(FULL_WIDTH, screenWidth - PEEP) : FULL_WIDTH;
   const fullHeight = hasBadge ? ARRIVED_WITH_BADGE : ARRIVED_WITHOUT_BADGE;
   const container = useAnimatedStyle(() => {
     const size = 1 + GROWTH * drag.get() * 0.7;
     const height = (COMPACT_SIZE + (fullHeight - COMPACT_SIZE) * presentation.get()) * size;
-    const width = (COMPACT_SIZE + (FULL_WIDTH - COMPACT_SIZE) * presentation.get()) * size;
+    const width = (COMPACT_SIZE + (fullWidth - COMPACT_SIZE) * presentation.get()) * size;
     return { width, height, borderRadius: height / 2 };
   });
   const label = useAnimatedStyle(() => ({ opacity: presentation.get() }));
