@@ -90,5 +90,6 @@ test('a booked bus shows its ticket, and the rider ends its trip', async ({ page
   await typeBusCode(riderAt(page), bus);
   await riderAt(page).press('activate-ticket-button');
   await page.getByTestId('end-trip-early-button').click();
+  await riderAt(page).press('end-trip-confirm');
   await expect(page.getByTestId('bus-tracking')).toHaveCount(0);
 });

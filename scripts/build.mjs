@@ -7,7 +7,20 @@ import { install, say } from './install.mjs';
 const [name = 'release'] = process.argv.slice(2);
 const folder = `dist/${basename(name)}`;
 
+/** Only the riders of these editions would miss it. */
+const ofEditions = {
+  GOOGLE_WEB_CLIENT_ID: ['corvane'],
+  APPLE_CLIENT_ID: ['corvane'],
+  STRIPE_PUBLISHABLE_KEY: ['ferrox'],
+};
+
 const withoutIt = {
+  FIREBASE_APP_ID:
+    'nothing can be turned on from outside, so riders lack what docs/editions.md lists under "file"',
+  FIREBASE_VAPID_KEY: 'browsers get no notifications, such as that the driver is there',
+  GOOGLE_WEB_CLIENT_ID: 'nobody can sign in with Google',
+  APPLE_CLIENT_ID: 'nobody can sign in with Apple',
+  STRIPE_PUBLISHABLE_KEY: 'rides can’t be paid by card',
   MAP_STYLE_URL: 'the map is plain, without streets or names',
   GLIMRA_URL: 'the app is in English only',
   ASSET_DOMAIN: 'remote pictures and animations are missing',
@@ -21,7 +34,8 @@ if (isDeveloperBuild) {
   );
 } else {
   for (const [name, effect] of Object.entries(withoutIt)) {
-    if (!process.env[name]) console.warn(`! ${name} isn't set: ${effect}.`);
+    const isMissed = ofEditions[name]?.includes(process.env.EDITION || 'velkaRombu') ?? true;
+    if (isMissed && !process.env[name]) console.warn(`! ${name} isn't set: ${effect}.`);
   }
 }
 

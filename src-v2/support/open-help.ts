@@ -3,7 +3,8 @@ import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
 import { navigate } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
-import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
+import { selectAppConfig } from '@/config/selectors';
+import { selectHasCrm } from './crm/has-crm';
 import { issueApi } from './issues/issue-endpoints';
 import { selectSupportLanguage } from './issues/issue-language';
 
@@ -78,10 +79,7 @@ export async function openHelp({
   isOpening = true;
   try {
     const { crm } = channels[from];
-    const mayBeCrm =
-      crm !== 'never' &&
-      category?.enableKapture !== false &&
-      selectNewFeatureFlags(store.getState()).enableKaptureBotChat === true;
+    const mayBeCrm = crm !== 'never' && category?.enableKapture !== false && selectHasCrm(store.getState());
     const needsBot = (mayBeCrm && crm === 'afterBot') || !!categoryWithoutBot;
     const hasBot = needsBot && (await isBotActive());
     if (mayBeCrm && !hasBot) {

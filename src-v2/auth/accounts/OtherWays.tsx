@@ -7,6 +7,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { AccountLogo } from './AccountLogo';
 import { AppleSignInButton } from './AppleSignInButton';
+import { oauthService } from './oauth-service';
 import { useAccountSignIn } from './use-account-sign-in';
 import { useTruecallerSignIn } from './use-truecaller-sign-in';
 
@@ -19,11 +20,12 @@ interface OtherWaysProps {
 
 const tall = { height: 52, borderRadius: 16 };
 
-/** The ways to sign in beside the one on screen, as far as the edition has them. */
+/** The ways to sign in beside the one on screen, as far as the edition and the build have them. */
 export function OtherWays({ isByEmail, onSwitch, onNumberOnly }: OtherWaysProps) {
   const theme = useTheme();
-  const { enableEmailLogin, enableGoogleLogin, enableAppleLogin } =
-    useAppSelector(selectAppConfig).flowConfig;
+  const { enableEmailLogin, ...flowConfig } = useAppSelector(selectAppConfig).flowConfig;
+  const enableGoogleLogin = flowConfig.enableGoogleLogin && oauthService.hasGoogle;
+  const enableAppleLogin = flowConfig.enableAppleLogin && oauthService.hasApple;
   const { enableTrueCaller } = useAppSelector(selectNewFeatureFlags);
   const { busyWith, signInWith } = useAccountSignIn();
   const truecaller = useTruecallerSignIn(onNumberOnly);

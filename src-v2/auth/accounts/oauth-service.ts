@@ -42,6 +42,8 @@ async function signInWithApple(): Promise<OAuthResult | undefined> {
 
 /** Signs in with an account that the rider has elsewhere. Gives nothing when the rider backs out. */
 export const oauthService = {
+  hasGoogle: !!googleAccount,
+  hasApple: hasVendor('apple'),
   signInWithGoogle,
   signInWithApple,
   /** No edition has a provider of its own. */

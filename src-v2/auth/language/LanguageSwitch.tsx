@@ -23,6 +23,7 @@ export function LanguageSwitch() {
   const [picked, setPicked] = useState<LanguageName>();
   const moreLanguages = useGlimraTranslation('MoreLanguages');
 
+  if (languages.length < 2) return null;
   return (
     <View style={theme.style('h-11 p-1 flex-row items-center bg-surface rounded-2xl')}>
       {getVisibleLanguages(languages, shown).map(({ name, translatedName }) => (

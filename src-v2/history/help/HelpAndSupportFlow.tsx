@@ -2,10 +2,11 @@ import type { IssueCategoryRes } from '@/api/entities/support/issue-categories';
 import { type BookingAPIEntityV2, useRideBookingListV2GetQuery } from '@/app/endpoints/booking-list-v2';
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
+import { selectAppConfig } from '@/config/selectors';
 import { hapticEffect } from '@/design/press/haptics';
 import { openRideDetails } from '@/ride/after/open-ride-details';
 import { useTovikSupportBot } from '@/support/bot/use-tovik-support-bot';
+import { selectHasCrm } from '@/support/crm/has-crm';
 import { openHelp } from '@/support/open-help';
 import { useActiveAndClosedIssues } from '@/support/tickets/use-active-and-closed-issues';
 import { HelpAndSupportUI } from './HelpAndSupportUI';
@@ -42,7 +43,7 @@ function rideOf({ tag, contents }: BookingAPIEntityV2) {
 export function HelpAndSupportFlow() {
   const { topics, tovikActive } = useTovikSupportBot();
   const { activeIssues, closedIssues } = useActiveAndClosedIssues();
-  const hasCrm = useAppSelector(state => selectNewFeatureFlags(state).enableKaptureBotChat === true);
+  const hasCrm = useAppSelector(selectHasCrm);
   const { enableBusinessProfile } = useAppSelector(selectAppConfig).flowConfig.businessProfileConfig;
   const { data: trips } = useRideBookingListV2GetQuery({ limit: 1 }, { refetchOnMountOrArgChange: true });
   const categories = topics.data?.categories.filter(

@@ -4,7 +4,7 @@ import { PictureOrFallback } from '@/design/pictures/PictureOrFallback';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { useTranslate } from '@/i18n/translate';
+import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { bannerTexts } from './banner-texts';
 import { DefaultBannerPicture } from './DefaultBannerPicture';
 
@@ -14,6 +14,8 @@ export type BannerType = (typeof BannerType)[keyof typeof BannerType];
 interface BannerProps {
   imageSource: string;
   bannerId?: string;
+  /** What a press does, for riders who can't see the picture. */
+  meaning?: AnyTextKey;
   bannerType: BannerType;
   /** Comes translated. */
   title?: string;
@@ -38,6 +40,7 @@ const layouts: Record<BannerType, { box: string; texts: string }> = {
 export function Banner({
   imageSource,
   bannerId,
+  meaning = bannerTexts.SeeMore,
   bannerType,
   title,
   buttonText,
@@ -56,7 +59,7 @@ export function Banner({
       eventName="home_banner"
       eventProps={{ bannerImageUrl: imageSource, ...(bannerId && { bannerId }) }}
       accessibilityRole="button"
-      accessibilityLabel={title ?? t(bannerTexts.HomeBanner)}
+      accessibilityLabel={title ?? t(meaning)}
       onPress={onClick}
       style={[
         theme.style('mx-4 rounded-2xl overflow-hidden bg-fill', layout.box),
@@ -69,7 +72,7 @@ export function Banner({
         resizeMode="cover"
         style={[theme.style('flex-1 self-stretch'), imageStyle]}
       >
-        <DefaultBannerPicture />
+        <DefaultBannerPicture textKey={meaning} />
       </PictureOrFallback>
       {(title || buttonText) && (
         <View style={theme.style('gap-3 p-4', layout.texts)}>

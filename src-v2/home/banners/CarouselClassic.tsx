@@ -13,6 +13,7 @@ import { HidingBoundary } from '../content/section/SectionSlot';
 import { Banner, BannerType } from './Banner';
 import type { SheetPress } from './BannerSheet';
 import { pressOf } from './banner-press';
+import { bannerTexts } from './banner-texts';
 import { useAdPage } from './use-ad-page';
 import { type HomeBannerItem, useBanners } from './use-banners';
 
@@ -20,6 +21,13 @@ const BannerSheet = lazyPart(async () => (await import('./BannerSheet')).BannerS
 const CarouselAd = lazyPart(async () => (await import('./CarouselAd')).CarouselAd);
 
 const SHOWN_MS = 5000;
+
+function meaningOf(banner: HomeBannerItem) {
+  const press = pressOf(banner);
+  return press?.opens === 'action' && press.action.actionName === 'shareApp'
+    ? bannerTexts.InviteYourFriends
+    : undefined;
+}
 
 /** Turns the pages by itself until the rider does, and only where somebody looks. */
 function useTurningPages(count: number) {
@@ -73,6 +81,7 @@ export function CarouselClassic({ config }: { config: CarouselBannerConfig }) {
                 key={banner.imageUrl}
                 imageSource={banner.imageUrl}
                 bannerId={banner.id}
+                meaning={meaningOf(banner)}
                 title={banner.title}
                 bannerType={BannerType.ImageBanner}
                 containerStyle={{ height: config.maxHeight }}

@@ -17,7 +17,7 @@ import { useFetchFareCache } from './use-fetch-fare-cache';
 function HourlyRentalItem({ duration, image, fare, onPress }: Item & { onPress(): void }) {
   const theme = useTheme();
   const t = useTranslate();
-  const title = t(texts.HoursOfRental, [duration]);
+  const title = duration === 1 ? t(texts.OneHourOfRental) : t(texts.HoursOfRental, [duration]);
   const price = fare ? t(texts.FareOnwards, [`${CURRENCY_SYMBOL.value}${fare}`]) : t(texts.LowFares);
   return (
     <Pressable

@@ -4,6 +4,7 @@ import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { selectCityConfig } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Image } from '@/design/pictures/Image';
+import { PictureOrFallback } from '@/design/pictures/PictureOrFallback';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -11,7 +12,7 @@ import { useTranslate } from '@/i18n/translate';
 import { useGoToPlace } from '@/places/suggestions/use-go-to-place';
 import { SidewaysSection } from '../content/section/SidewaysSection';
 import { placeOnOffer } from '../places/place-on-offer';
-import { type IntercityTrip, intercityTripsOf } from './fare-items';
+import { DEFAULT_PICTURE, type IntercityTrip, intercityTripsOf } from './fare-items';
 import { fareTexts as texts } from './fare-texts';
 import { useFetchFareCache } from './use-fetch-fare-cache';
 
@@ -20,6 +21,8 @@ type IntercityItemProps = Pick<IntercityTrip, 'title' | 'image' | 'fare'> & { on
 const WIDTH = 254;
 const HEIGHT = 214;
 const YELLOW = '#FFCF23';
+
+const isAddress = (image: string) => /^https?:/.test(image);
 
 function IntercityItem({ title, image, fare, onPress }: IntercityItemProps) {
   const theme = useTheme();
@@ -37,9 +40,17 @@ function IntercityItem({ title, image, fare, onPress }: IntercityItemProps) {
         onPress={onPress}
         style={{ flex: 1 }}
       >
-        <View aria-hidden style={{ height: HEIGHT - 60 }}>
-          <Image image={image} resizeMode="cover" style={{ width: '100%', height: '100%' }} />
-        </View>
+        <PictureOrFallback
+          url={isAddress(image) ? image : undefined}
+          resizeMode="cover"
+          style={{ height: HEIGHT - 60 }}
+        >
+          <Image
+            image={isAddress(image) ? DEFAULT_PICTURE : image}
+            resizeMode="cover"
+            style={{ width: '100%', height: '100%' }}
+          />
+        </PictureOrFallback>
         <View style={theme.style('absolute inset-x-2 bottom-2 rounded-xl bg-surface px-3 py-2 pe-20')}>
           <Text textWithoutTranslation={title} type="subhead-1" numberOfLines={1} />
           <Text textWithoutTranslation={price} type="body-1" tone="muted" numberOfLines={1} />

@@ -26,7 +26,7 @@ export interface IntercityTrip {
   lon: number;
 }
 
-const DEFAULT_PICTURE = 'zv_ic_service_intercity';
+export const DEFAULT_PICTURE = 'zv_ic_service_intercity';
 
 /** Trips to other cities at today's lowest fares; where the backend knows none, those that operators recommend. */
 export function intercityTripsOf(

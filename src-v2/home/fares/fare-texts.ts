@@ -9,6 +9,7 @@ export const fareTexts = defineTexts({
   LowFares: 'Low fares',
   IntercityFareOnwards: '{0} Onwards',
   AttractiveFares: 'Attractive fares',
+  OneHourOfRental: '1 hr',
   HoursOfRental: '{0} hrs',
   HourlyRentalButton: '{0} {1} button',
   IntercityTripButton: '{0} {1} button',

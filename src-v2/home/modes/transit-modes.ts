@@ -36,6 +36,12 @@ function searchRide() {
   dispatch(sessionActions.setActiveInput(SearchInput.Destination));
 }
 
+const passes = {
+  labelKey: transitModeTexts.PassTabLabel,
+  picture: 'drusk_pass_placeholder',
+  open: () => navigate('passesTab_homeScreen'),
+};
+
 /** The ways of travelling that homes and the Services tab offer: how each is called and drawn, and where it leads. */
 export const transitModes = {
   Bus: { labelKey: modeTexts.Bus, picture: 'services_grid_bus', open: () => openBusCode() },
@@ -64,11 +70,9 @@ export const transitModes = {
     picture: 'zv_ic_pink_bus',
     open: () => openBusCode({ isZazaBusFlow: true }),
   },
-  Pass: {
-    labelKey: transitModeTexts.PassTabLabel,
-    picture: 'drusk_pass_placeholder',
-    open: () => navigate('passesTab_homeScreen'),
-  },
+  Pass: passes,
+  /** The name that the home for all ways of travelling gives them. */
+  Passes: passes,
 } as const satisfies Record<string, TransitMode>;
 
 export type TransitModeName = keyof typeof transitModes;

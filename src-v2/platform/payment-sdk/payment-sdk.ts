@@ -40,6 +40,9 @@ const handlers = new Map<string, ActionHandler>();
 /** Says who answers an action. The app serves the payment page; the mock backend stands in for the others. */
 export const serveSdkAction = (action: string, handler: ActionHandler) => void handlers.set(action, handler);
 
+/** Whether anything in this build answers an action. */
+export const isSdkActionServed = (action: string) => handlers.has(action);
+
 /** An order's envelope may carry any action, or none: whatever isn't one of these opens the payment page. */
 const CUSTOMER_ACTIONS: readonly unknown[] = ['upiGetSessionToken', 'onboarding', 'paymentManagement'];
 

@@ -5,10 +5,12 @@ import { isAppLogoPickerVisible } from '@/config/app-icon/evaluate-app-icon';
 import { getBundledIcons } from '@/config/app-icon/launcher-icon';
 import { selectAppConfig, selectAppIconConfig } from '@/config/selectors';
 import type { LineIconName } from '@/design/icons/line-icons';
+import { selectOfferedLanguages } from '@/i18n/offered-languages';
 import type { AnyTextKey } from '@/i18n/translate';
 import { inviteTexts } from '@/offers/referral/referral-texts';
 import { paymentLabels } from '@/payments/payment-labels';
 import { placesLabels } from '@/places/places-labels';
+import { isSdkActionServed } from '@/platform/payment-sdk/payment-sdk';
 import { buildSetting } from '@/platform/settings/build-settings';
 import { openSafetySetup } from '@/safety/open-safety-setup';
 import { openHelpHome } from '@/support/open-help';
@@ -78,12 +80,13 @@ export const profileMenu: Readonly<Record<string, ProfileMenuRow>> = {
     textKey: placesLabels.Favourites,
     onPress: () => navigate('manageFavourites'),
   },
-  language: { Row: LanguageRow },
+  language: { Row: LanguageRow, isShown: state => selectOfferedLanguages(state).length > 1 },
   logout: { Row: LogoutRow },
   myRides: { icon: 'clock', textKey: profileTexts.MyRides, onPress: () => navigate('myRidesScreen') },
   paymentManagement: {
     icon: 'card',
     textKey: paymentLabels.PaymentManagement,
     onPress: () => navigate('paymentManagement'),
+    isShown: () => isSdkActionServed('paymentManagement'),
   },
 };

@@ -2,8 +2,8 @@ import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect, useEffectEvent } from 'react';
 import { useGetAllActiveTicketsGetQuery } from '@/app/endpoints/support-tickets';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectNewFeatureFlags } from '@/config/selectors';
 import { useGetClosedTicketIdsGetQuery } from '../crm/crm-endpoints';
+import { selectHasCrm } from '../crm/has-crm';
 import { useIssueListGetQuery } from '../issues/issue-endpoints';
 import { selectSupportLanguage } from '../issues/issue-language';
 import { isActiveIssue } from '../issues/issue-status';
@@ -13,7 +13,7 @@ const anew = { refetchOnMountOrArgChange: true };
 
 /** The rider's tickets from the app and the CRM. They are asked for again whenever the screen comes to the front. */
 export function useActiveAndClosedIssues() {
-  const hasCrm = useAppSelector(state => selectNewFeatureFlags(state).enableKaptureBotChat === true);
+  const hasCrm = useAppSelector(selectHasCrm);
   const language = useAppSelector(selectSupportLanguage);
   const issues = useIssueListGetQuery({ language }, anew);
   const openTickets = useGetAllActiveTicketsGetQuery({}, { ...anew, skip: !hasCrm });

@@ -260,10 +260,12 @@ describe('a booked bus', () => {
     await checkIn();
     backend.answer('POST /multimodal/:id/complete', refusal(500));
     await rider.press('end-trip-early-button');
+    await rider.press('end-trip-confirm');
     await pass(3000);
     expect(front()?.name).toBe('busTracking');
     backend.answer('POST /multimodal/:id/complete');
     await rider.press('end-trip-early-button');
+    await rider.press('end-trip-confirm');
     await eventually(() => expect(front()?.name).toBe('homeTab_homeScreen'));
   });
 });

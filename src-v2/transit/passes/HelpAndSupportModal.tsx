@@ -26,7 +26,7 @@ export function HelpAndSupportModal({ onClose }: HelpAndSupportModalProps) {
     <ShownSheet onClose={onClose}>
       <SheetFrame testID="pass-support-sheet">
         <OpeningText textKey={texts.GetSupport} type="title-3" accessibilityRole="header" delayMs={200} />
-        <Text textKey={texts.ContactDuvSupport} type="body-2" tone="muted" />
+        {!!DUVSupportNumber && <Text textKey={texts.ContactDuvSupport} type="body-2" tone="muted" />}
         <Button
           type="secondary"
           textKey={texts.HelpandSupport}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { selectOperatingCity } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
@@ -8,6 +9,7 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
 import { OTHER_REASON } from './cancel-assigned-ride';
 import { useRideBookingRideBookingIdCancellationReasonsGetQuery as useReasons } from './cancellation-endpoints';
 import { FindAnotherDriver } from './FindAnotherDriver';
@@ -15,6 +17,7 @@ import { CancelKeepRideButtons } from './fee/CancelKeepRideButtons';
 import { CancellationFeeConfirmModal } from './fee/CancellationFeeConfirmModal';
 import { CancellationFeeWhyModal } from './fee/CancellationFeeWhyModal';
 import { ReasonList } from './ReasonList';
+import { withReasonsOfCity } from './reasons-of-city';
 import { useCancelRide } from './use-cancel-ride';
 import { useFindAnotherDriver } from './use-find-another-driver';
 
@@ -30,7 +33,10 @@ export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: C
   const { bottom } = useSafeAreaInsets();
   const [code, setCode] = useState<string>();
   const [ownText, setOwnText] = useState('');
-  const { data: reasons = [], isFetching } = useReasons({ rideBookingId: bookingId });
+  const { data, isFetching } = useReasons({ rideBookingId: bookingId });
+  const city = useAppSelector(selectOperatingCity);
+  const t = useTranslate();
+  const reasons = withReasonsOfCity(data ?? [], city, t);
   const { enableFindAnotherDriver } = useAppSelector(selectNewFeatureFlags);
   const rideId = useAppSelector(state => selectRideIdWithBookingId(state, bookingId));
   const ride = useAppSelector(state => selectRideDetailsWithId(state, rideId));

@@ -1,7 +1,9 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { dispatch } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
+import { QuestionSheet } from '@/design/sheet/QuestionSheet';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { dismissBusMissed } from '../../flow/bus-missed-slice';
@@ -50,24 +52,50 @@ export function PreviousTripBanner({ startLine }: { startLine?: TranslatedLine }
   );
 }
 
-function EndTripButton({
-  variant,
-  testID,
-  onEndTrip,
-}: {
-  variant?: 'secondary';
-  testID: string;
-  onEndTrip(): Promise<void>;
-}) {
+function EndTripButton({ onEndTrip }: { onEndTrip(): Promise<void> }) {
   const { isRunning, run } = useOneAtATime();
   return (
     <Button
-      {...named(testID)}
-      type={variant}
+      {...named('end-trip-button')}
       textKey={texts.EndTripLabel}
       isLoading={isRunning}
       onPress={() => run(onEndTrip)}
     />
+  );
+}
+
+/** Before the rider's stop. The ticket ends with the trip, so a slip of the finger must not do it. */
+function EndTripEarly({ onEndTrip }: { onEndTrip(): Promise<void> }) {
+  const { isRunning, run } = useOneAtATime();
+  const [isAsking, setIsAsking] = useState(false);
+  const stopAsking = () => setIsAsking(false);
+  return (
+    <>
+      <Button
+        {...named('end-trip-early-button')}
+        type="secondary"
+        textKey={texts.EndTripLabel}
+        isLoading={isRunning}
+        onPress={() => setIsAsking(true)}
+      />
+      <QuestionSheet
+        isOpen={isAsking}
+        onClose={stopAsking}
+        titleKey={texts.EndTripQuestion}
+        descriptionKey={texts.EndTripEndsTicket}
+        actions={[
+          { testID: 'end-trip-keep', textKey: texts.EndTripKeep, onPress: stopAsking },
+          {
+            testID: 'end-trip-confirm',
+            textKey: texts.EndTripLabel,
+            onPress: () => {
+              stopAsking();
+              void run(onEndTrip);
+            },
+          },
+        ]}
+      />
+    </>
   );
 }
 
@@ -100,7 +128,7 @@ export function BookedTripCard({ model, hasEndTripCard, busMissedState, mpDispat
           title={title}
           body={model.bookedBusPassedDestination ? t(texts.BusEndsByItself) : undefined}
         />
-        <EndTripButton testID="end-trip-button" onEndTrip={onEndTrip} />
+        <EndTripButton onEndTrip={onEndTrip} />
       </>
     );
   }
@@ -133,8 +161,7 @@ export function BookedTripCard({ model, hasEndTripCard, busMissedState, mpDispat
       </>
     );
   }
-  if (isCheckedIn || busMissedState)
-    return <EndTripButton variant="secondary" testID="end-trip-early-button" onEndTrip={onEndTrip} />;
+  if (isCheckedIn || busMissedState) return <EndTripEarly onEndTrip={onEndTrip} />;
   return (
     canCheckIn && (
       <Button {...named('bus-check-in')} type="secondary" textKey={texts.BusCheckIn} onPress={checkIn} />
