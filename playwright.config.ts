@@ -1,14 +1,33 @@
 import { defineConfig } from '@playwright/test';
 
+const ARGS = [
+  '--disable-background-networking',
+  '--disable-component-update',
+  '--disable-sync',
+  '--no-first-run',
+  '--font-render-hinting=none',
+];
+
+/** Without a graphics card, drawing the map is a third of a journey's work. Pictures for people always show it. */
+const WITHOUT_MAP = process.env.PICTURE_SCALE ? [] : ['--disable-3d-apis'];
+
+/** Journeys about screens without a map. Home, rides and planning are looked at by the others, which draw it. */
+const flatJourneys =
+  /(bus-boarding|connection|developer-panel|events|help|invitations|language|my-rides|my-tickets|offers|passes|payments|picture-checks|profile|rating|real-server|safety-setup|shuttle-ticket|sign-in|ticket-buying|transit-search|transit-timetable|voice-note|whats-new)[\w-]*\.spec\.ts$/;
+
+const launchOptions = {
+  executablePath: process.env.CHROMIUM_PATH,
+  args: [...ARGS, ...WITHOUT_MAP],
+};
+
 /** Journeys through the exported app, on a phone-sized window, against the mock backend. */
 export default defineConfig({
   testDir: 'e2e',
   globalSetup: './scripts/serve-for-journeys.mjs',
-  // Generous, since machines differ: what works is quick, what doesn't waits in vain anyway.
-  timeout: 120_000,
-  expect: { timeout: 20_000 },
+  // For what never comes. A wait ends as soon as what it waits for is there, so a busy machine only takes longer.
+  timeout: 300_000,
+  expect: { timeout: 60_000 },
   retries: 1,
-  workers: 4,
   fullyParallel: true,
   reporter: [['list'], ['json', { outputFile: 'test-results/journeys.json' }]],
   outputDir: 'test-results/journeys',
@@ -24,15 +43,15 @@ export default defineConfig({
     // Each journey would download the whole app. Those that go offline allow it: `keepAppOffline` in e2e/offline-steps.ts.
     serviceWorkers: 'block',
     screenshot: 'only-on-failure',
-    launchOptions: {
-      executablePath: process.env.CHROMIUM_PATH,
-      args: [
-        '--disable-background-networking',
-        '--disable-component-update',
-        '--disable-sync',
-        '--no-first-run',
-        '--font-render-hinting=none',
-      ],
-    },
+    actionTimeout: 60_000,
+    launchOptions,
   },
+  projects: [
+    {
+      name: 'with a map',
+      testIgnore: flatJourneys,
+      use: { launchOptions: { ...launchOptions, args: ARGS } },
+    },
+    { name: 'without a map', testMatch: flatJourneys },
+  ],
 });

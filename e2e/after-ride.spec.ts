@@ -5,17 +5,15 @@ import { startStory } from './kit/story';
 import { turn } from './kit/turn';
 
 const ADD_TIP = 'POST /payment/:rideId/addTip';
-const STARTED = { timeout: 30_000 };
 
 const press = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true }).last().click();
 
 async function chooseTip(page: Page) {
-  await page.getByTestId('review_feedback_tip_driver').click(STARTED);
+  await page.getByTestId('review_feedback_tip_driver').click();
   await press(page, 'tip-amount-20');
 }
 
 test('a tip is charged once, and the screen shows what the backend holds', async ({ page }) => {
-  test.setTimeout(240_000);
   const confirm = page.getByTestId('tip-confirm');
   const failingWith = (fault: string) => async () => {
     await turn(page, 'failNext', ADD_TIP, fault);
@@ -40,7 +38,7 @@ test('a tip is charged once, and the screen shows what the backend holds', async
       await giveTip();
       const [given, offer] = [page.getByTestId('tip-given'), page.getByTestId('review_feedback_tip_driver')];
       await expect(page.getByTestId('tipping-modal')).toBeHidden();
-      await expect(given.or(offer)).toBeVisible(STARTED);
+      await expect(given.or(offer)).toBeVisible();
       if (await offer.isVisible()) {
         expect(await turn(page, 'tipsOf')).toEqual([]);
         await chooseTip(page);
@@ -69,7 +67,7 @@ test('a card thrown to the right leads to a tip, and the left hint to a complain
     await page.mouse.up();
   }
   await startStory(page, 'throw-to-rate');
-  await expect(page.getByTestId('swipe-card')).toBeVisible(STARTED);
+  await expect(page.getByTestId('swipe-card')).toBeVisible();
   await drag(60);
   await picture(page, 'throw-1-card');
   await drag(180);
@@ -83,7 +81,7 @@ test('a card thrown to the right leads to a tip, and the left hint to a complain
 
   await page.setViewportSize({ width: 320, height: 568 });
   await startStory(page, 'throw-to-rate');
-  await expect(page.getByTestId('swipe-card')).toBeVisible(STARTED);
+  await expect(page.getByTestId('swipe-card')).toBeVisible();
   await picture(page, 'throw-3-small');
   await press(page, 'review_feedback_swipe_bad');
   await page.getByTestId('review_feedback_badge_row').first().click();
@@ -95,14 +93,14 @@ test('a card thrown to the right leads to a tip, and the left hint to a complain
 test('on a low screen the fare stays above the rating sheet', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   await startStory(page, 'tip-ride');
-  await expect(page.getByTestId('rating-star-5')).toBeInViewport({ ...STARTED, ratio: 1 });
+  await expect(page.getByTestId('rating-star-5')).toBeInViewport({ ratio: 1 });
   await picture(page, 'tip-3-small');
   await page.getByTestId('final-fare').click({ trial: true });
 });
 
 test('questions come one after another during a ride, and a reload brings none back', async ({ page }) => {
   await startStory(page, 'ride-questions');
-  await expect(page.getByText('Is the AC on?')).toBeVisible(STARTED);
+  await expect(page.getByText('Is the AC on?')).toBeVisible();
   await picture(page, 'questions-1-choice');
   await press(page, 'ride_feedback_pill_no');
   await press(page, 'ride_feedback_pill_other');
@@ -119,7 +117,7 @@ test('questions come one after another during a ride, and a reload brings none b
   await picture(page, 'questions-4-faces');
   await press(page, 'ride_feedback_submit');
   await page.reload();
-  await page.getByTestId('ride_feedback_scale').click({ ...STARTED, position: { x: 290, y: 20 } });
+  await page.getByTestId('ride_feedback_scale').click({ position: { x: 290, y: 20 } });
   await picture(page, 'questions-5-scale');
   await press(page, 'ride_feedback_submit');
   await press(page, 'ride_feedback_skip');

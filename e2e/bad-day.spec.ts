@@ -94,7 +94,7 @@ test('with a full store a rider still signs in and books', async ({ page }) => {
   await page.getByTestId('confirm-pickup').click();
   await expect(chosenFare(page)).toBeVisible();
   await slideToBook(page);
-  await expect(page.getByTestId('number-plate')).toBeVisible({ timeout: 40_000 });
+  await expect(page.getByTestId('number-plate')).toBeVisible();
 });
 
 test('a second tab follows a logout and writes nothing back', async ({ page, context }) => {
@@ -130,7 +130,6 @@ function damage([keys, bad, sound]: readonly [string[], unknown, Record<string, 
 test('whatever is stored under a key or in a saved slice, the rider gets to the ride and to home', async ({
   page,
 }) => {
-  test.setTimeout(240_000);
   await startStory(page, 'driver-arrived');
   await turn(page, 'setCalm', true);
   await expect(page.getByTestId('start-code')).toBeVisible();

@@ -23,7 +23,7 @@ test('the code on the bus is scanned and leads to its stops, without a word to a
       elsewhere.push(request.url());
   });
   await startStory(page, 'bus-code');
-  await expect(page.getByTestId('pick-stops')).toBeVisible({ timeout: 60_000 });
+  await expect(page.getByTestId('pick-stops')).toBeVisible();
   await expect(page.getByTestId('selected-source')).toContainText('MG Road Metro');
   // Pictures of the home's services come from the operator.
   expect(elsewhere.filter(url => !url.startsWith('https://assets.'))).toEqual([]);

@@ -7,7 +7,7 @@ import { turn } from './kit/turn';
 import { appIsKept, keepAppOffline } from './offline-steps';
 
 async function shows(page: Page, testId: string, name: string) {
-  await expect(page.getByTestId(testId).filter({ visible: true }).last()).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByTestId(testId).filter({ visible: true }).last()).toBeVisible();
   await picture(page, `bus-boarding-${name}`);
 }
 
@@ -21,7 +21,7 @@ test('from the whole code, three presses lead to the payment page', async ({ pag
   await shows(page, 'bus-code-keypad', 'keypad');
   await typeBusCode(riderAt(page), 'L1413');
   for (const press of ['activate-ticket-button', 'destination-station-item-0-0-4', 'journey-info-pay-button'])
-    await riderAt(page, 40_000).press(press);
+    await riderAt(page).press(press);
   await expect(page.getByTestId('payment_page_pay')).toBeVisible();
 });
 
@@ -48,7 +48,7 @@ test('a pass bought on the bus is found again from home, where no tab leads to i
   await startStory(page, 'bus-code&edition=velkaRombu');
   await enter(page, 'L3404');
   for (const press of ['tourist-bus-buy', 'payment_page_pay', 'stand-in-paid'])
-    await riderAt(page, 40_000).press(press);
+    await riderAt(page).press(press);
   await shows(page, 'tourist-pass', 'tourist-pass');
   await riderAt(page).press('tab-HomeTab');
   await shows(page, 'held-pass', 'pass-at-home');
@@ -64,7 +64,7 @@ test.describe(() => {
     context,
   }) => {
     await startStory(page, 'my-pass');
-    await expect(page.getByTestId('pass-activated')).toBeVisible({ timeout: 30_000 });
+    await expect(page.getByTestId('pass-activated')).toBeVisible();
     await appIsKept(page);
     await riderAt(page).press('pass-use-on-bus');
     await expect(page.getByTestId('bus-code-keypad')).toBeVisible();
@@ -72,11 +72,11 @@ test.describe(() => {
     await enter(page, 'L1413');
     await shows(page, 'activated-ticket', 'pass-offline');
     await page.reload();
-    await riderAt(page, 60_000).press('tab-PassesTab');
-    await expect(page.getByTestId('activated-ticket')).toContainText('L1413', { timeout: 60_000 });
+    await riderAt(page).press('tab-PassesTab');
+    await expect(page.getByTestId('activated-ticket')).toContainText('L1413');
     expect(await turn(page, 'passVerifications')).toEqual(['']);
     await context.setOffline(false);
-    await expect.poll(() => turn(page, 'passVerifications'), { timeout: 60_000 }).toEqual(['', 'L1413']);
+    await expect.poll(() => turn(page, 'passVerifications')).toEqual(['', 'L1413']);
     // The fresh lists that follow must not take the proof from the rider.
     await page.waitForTimeout(4000);
     await expect(page.getByTestId('activated-ticket')).toContainText('L1413');

@@ -5,15 +5,13 @@ import { riderAt } from './kit/rider-at';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
 
-const A_POLL = { timeout: 25_000 };
-
 test('a bus number leads to its buses, to a similar route and back, and on to the fare', async ({ page }) => {
   await startStory(page, 'transit');
   await turn(page, 'freezeBuses');
   await page.getByTestId('home_where_are_you_going').click();
   await page.getByTestId('plan_ride_destination').fill('335e');
   await page.getByTestId('plan_ride_result_0').click();
-  await expect(page.getByTestId('similar-route-V-335E')).toBeVisible(A_POLL);
+  await expect(page.getByTestId('similar-route-V-335E')).toBeVisible();
   await picture(page, 'bus-route');
 
   await page.getByTestId('bus-route-name').click();
@@ -32,7 +30,7 @@ test('a bus number leads to its buses, to a similar route and back, and on to th
 
   await page.getByTestId('book-ticket-button').click();
   await page.locator('[data-testid^="destination-station-item"]').nth(2).click();
-  await expect(page.getByTestId('ticket-total')).toBeVisible(A_POLL);
+  await expect(page.getByTestId('ticket-total')).toBeVisible();
   await picture(page, 'bus-fare');
 });
 
@@ -47,7 +45,7 @@ test.describe('with location refused', () => {
     await page.addLocatorHandler(page.getByTestId('location-later'), later => later.click());
     await page.getByTestId('home_where_are_you_going').click();
     await turn(page, 'trackBuses', '335E-DOWN', 'MG Road Metro');
-    await expect(page.getByTestId('mini-bus-tracking')).toBeVisible(A_POLL);
+    await expect(page.getByTestId('mini-bus-tracking')).toBeVisible();
     await expect(page.getByText('335E| ORD').first()).toBeAttached();
     await expect(page.getByTestId('bus-walk-to-stop')).toHaveCount(0);
     await picture(page, 'bus-location-refused');
@@ -56,7 +54,7 @@ test.describe('with location refused', () => {
 
 test('a stop lists its routes, and a destination narrows them', async ({ page }) => {
   await startStory(page, 'bus-stop');
-  await expect(page.getByTestId('bus-card-335E-DOWN')).toBeAttached(A_POLL);
+  await expect(page.getByTestId('bus-card-335E-DOWN')).toBeAttached();
   await page.getByTestId('bus-destination').click();
   await page.getByTestId('bus-station-search-input').fill('Whitefield');
   await page.getByTestId('search-result-0').click();
@@ -68,17 +66,17 @@ test('a stop lists its routes, and a destination narrows them', async ({ page })
 
 test('a premium bus offers tomorrow’s trips', async ({ page }) => {
   await startStory(page, 'bus-premium');
-  await page.getByTestId('premium-day-Tomorrow').click(A_POLL);
+  await page.getByTestId('premium-day-Tomorrow').click();
   await expect(page.getByTestId('premium-scheduled')).toContainText('tomorrow');
   await picture(page, 'bus-premium');
 });
 
 test('a booked bus shows its ticket, and the rider ends its trip', async ({ page }) => {
   await startStory(page, 'bus-booked');
-  await expect(page.getByTestId('bus-route-name')).toContainText('P-1', A_POLL);
-  await expect(page.getByTestId('buses-loading')).toHaveCount(0, A_POLL);
+  await expect(page.getByTestId('bus-route-name')).toContainText('P-1');
+  await expect(page.getByTestId('buses-loading')).toHaveCount(0);
   await turn(page, 'moveBusesOn', 5);
-  await expect(page.getByTestId('bus-missed')).toBeVisible(A_POLL);
+  await expect(page.getByTestId('bus-missed')).toBeVisible();
   await picture(page, 'bus-missed');
 
   await page.getByTestId('book-ticket-button').click();

@@ -14,10 +14,9 @@ async function pullUp(page: Page, title: string) {
 }
 
 test('a rider gives up a search, and then a ride whose driver has come', async ({ page }) => {
-  test.setTimeout(180_000);
   await confirmPickup(page);
   await page.getByTestId('confirm-pickup').click();
-  await expect(chosenFare(page)).toBeVisible({ timeout: 30_000 });
+  await expect(chosenFare(page)).toBeVisible();
   await slideToBook(page);
   await page.getByTestId('cancel-search').click();
   await expect(chosenFare(page)).toBeVisible();
@@ -25,7 +24,7 @@ test('a rider gives up a search, and then a ride whose driver has come', async (
   await slideToBook(page);
   await expect(page.getByTestId('looking-for-rides')).toBeVisible();
   await passTime(page, 10_000);
-  await expect(page.getByTestId('ride-screen')).toBeVisible({ timeout: 60_000 });
+  await expect(page.getByTestId('ride-screen')).toBeVisible();
   await turn(page, 'setCalm', true);
   await turn(page, 'setPhase', 'DRIVER_ARRIVED');
   await expect(page.getByText('Your driver has arrived')).toBeVisible();

@@ -63,7 +63,7 @@ test('the rider chats with the driver, also offline, and finds it all after a re
   await page.goto('/');
   await page.waitForFunction(() => 'riderDevtools' in globalThis);
   await turn(page, 'setSwitch', 'network', 'okay');
-  await expect.poll(() => turn(page, 'chatMessages'), { timeout: 30_000 }).toHaveLength(4);
+  await expect.poll(() => turn(page, 'chatMessages')).toHaveLength(4);
 
   await turn(page, 'driverWrites');
   await expect(page.getByTestId('chat-bar')).toContainText('I’m stuck in traffic');
@@ -98,7 +98,7 @@ test('the rider calls in the app, and takes the driver’s call', async ({ page,
   await press(page, 'call_hangup');
   await expect(page.getByTestId('call-screen')).toBeHidden();
 
-  await expect.poll(() => turn(page, 'driverCalls'), { timeout: 40_000 }).toBe(true);
+  await expect.poll(() => turn(page, 'driverCalls')).toBe(true);
   await picture(page, 'call-incoming');
   await press(page, 'call_accept');
   await expect(page.getByTestId('call-status')).toHaveText(/00:0\d/);

@@ -79,7 +79,7 @@ test('from the arrival hall to the taxi queue', async ({ page }) => {
   await expect(page.getByTestId('ride-title')).toBeVisible();
   await picture(page, 'choose-airport-5-code');
   await turn(page, 'advanceClock', 60_000);
-  await expect(page.getByText(/You’re on your way/)).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText(/You’re on your way/)).toBeVisible();
 });
 
 test('the Ferrox design books with the offer that was applied', async ({ page }) => {

@@ -6,7 +6,7 @@ import { turn } from './kit/turn';
 export async function openFares(page: Page, story: string, switches: string[] = []) {
   await startStory(page, story);
   for (const name of switches) await turn(page, 'setSwitch', name, true);
-  await expect.poll(() => turn(page, 'calls'), { timeout: 30_000 }).toContain('POST /serviceability/origin');
+  await expect.poll(() => turn(page, 'calls')).toContain('POST /serviceability/origin');
   await page.getByTestId('saved-place-Work').click();
   await page.getByTestId('confirm-pickup').click();
   await expect(page.getByTestId('fare_auto_rickshaw')).toBeVisible();

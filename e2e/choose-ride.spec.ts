@@ -34,7 +34,7 @@ test('where nobody drives the rider can try again or move the pickup', async ({ 
   await confirmPickup(page);
   await turn(page, 'setScenario', 'noDrivers');
   await page.getByTestId('confirm-pickup').click();
-  await expect(page.getByText('No rides here right now')).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByText('No rides here right now')).toBeVisible();
   await picture(page, 'choose-ride-2-none');
   await page.getByTestId('search-change-pickup').click();
   await expect(page.getByTestId('pickup-input')).toBeVisible();

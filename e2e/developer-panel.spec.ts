@@ -13,7 +13,7 @@ test('on a wide window the phone stands in the middle, beside a panel that drive
 
   await page.getByTestId('panel-DRIVER_ARRIVED').click();
   await expect(page.getByTestId('panel-DRIVER_ARRIVED')).toBeChecked();
-  await expect(page.getByTestId('panel-RIDE_IN_PROGRESS')).toBeChecked({ timeout: 15_000 });
+  await expect(page.getByTestId('panel-RIDE_IN_PROGRESS')).toBeChecked();
 
   await page.getByRole('tab', { name: 'Phone' }).click();
   await page.getByTestId('panel-FRENCH').click();

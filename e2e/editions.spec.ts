@@ -3,10 +3,6 @@ import { picture } from './kit/picture';
 import { riderAt } from './kit/rider-at';
 import { turn } from './kit/turn';
 
-test.use({ actionTimeout: 40_000 });
-test.setTimeout(240_000);
-const patient = expect.configure({ timeout: 60_000 });
-
 interface Edition {
   city: string;
   /** All but the home's. */
@@ -76,7 +72,7 @@ for (const [edition, own] of Object.entries(rideEditions)) {
   const { city, tabs, fare, search, number, book = slide } = own;
   test(`${edition} brings a driver in ${city}`, async ({ page }) => {
     await signIn(page, edition, number);
-    await patient(page.getByTestId(search ?? 'saved-place-Work').last()).toBeVisible();
+    await expect(page.getByTestId(search ?? 'saved-place-Work').last()).toBeVisible();
     await picture(page, `edition-${edition}-1-home`);
     await openTabs(page, edition, tabs);
 
@@ -85,13 +81,13 @@ for (const [edition, own] of Object.entries(rideEditions)) {
     await expect(page.getByTestId('confirm-pickup')).toBeEnabled();
     await expect(page.getByText(new RegExp(`, ${city}`)).last()).toBeVisible();
     await page.getByTestId('confirm-pickup').click();
-    await patient(page.getByText(fare).first()).toBeVisible();
+    await expect(page.getByText(fare).first()).toBeVisible();
     await picture(page, `edition-${edition}-3-fares`);
     await turn(page, 'setCalm', true);
     await book(page);
-    await patient(page.getByTestId('looking-for-rides')).toBeVisible();
+    await expect(page.getByTestId('looking-for-rides')).toBeVisible();
     await turn(page, 'advanceClock', 10_000);
-    await patient(page.getByText(/Your driver is (on the way|almost there)/).first()).toBeVisible();
+    await expect(page.getByText(/Your driver is (on the way|almost there)/).first()).toBeVisible();
     await picture(page, `edition-${edition}-4-driver`);
   });
 }
@@ -108,6 +104,6 @@ test('ulvo sells a metro ticket in Chennai', async ({ page }) => {
   await picture(page, 'edition-ulvo-3-fares');
   for (const button of ['journey-info-pay-button', 'payment_page_pay', 'stand-in-paid'])
     await riderAt(page).press(button);
-  await patient(page.getByText('Valid for').last()).toBeVisible();
+  await expect(page.getByText('Valid for').last()).toBeVisible();
   await picture(page, 'edition-ulvo-4-ticket');
 });

@@ -46,7 +46,7 @@ async function photo(page: Page, name: string, colour: string) {
 test('a topic leads to an agent, who gets files and a voice note', async ({ page, context }) => {
   await context.grantPermissions(['geolocation', 'microphone']);
   await startStory(page, 'help');
-  await expect(page.getByTestId('issue-category-driver')).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByTestId('issue-category-driver')).toBeVisible();
   await picture(page, 'help-1-home');
   await page.getByTestId('issue-category-app').scrollIntoViewIfNeeded();
   await picture(page, 'help-2-home-topics');
@@ -130,7 +130,7 @@ test('the agent sends files, and the rider closes and rates the issue', async ({
 test('the bot asks, sees a screenshot and hands over', async ({ page }) => {
   await startStory(page, 'help-bot');
   await press(page, 'chat-with-support');
-  await expect(page.getByTestId('issue-option-fare')).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByTestId('issue-option-fare')).toBeVisible();
   await picture(page, 'help-bot-1');
   await press(page, 'issue-option-fare');
   await page.getByText('The toll', { exact: true }).click();
@@ -163,9 +163,7 @@ test('the bot asks, sees a screenshot and hands over', async ({ page }) => {
 test('the CRM answers in its own page, and its closed tickets can be read', async ({ page }) => {
   await startStory(page, 'help-crm');
   await press(page, 'issue-category-app');
-  await expect(page.frameLocator('iframe').last().getByText('You are signed in')).toBeVisible({
-    timeout: 30_000,
-  });
+  await expect(page.frameLocator('iframe').last().getByText('You are signed in')).toBeVisible();
   await picture(page, 'help-crm-1');
   await press(page, 'webview_close', 'closed-tickets-row');
   await expect(page.getByTestId('closed-ticket-CRM-1987')).toBeVisible();
@@ -187,11 +185,11 @@ test('the CRM answers in its own page, and its closed tickets can be read', asyn
 test('offline on a small phone, a message waits and arrives once', async ({ page, context }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   await startStory(page, 'long-support-chat');
-  await expect(chat(page)).toContainText('Message 300', { timeout: 30_000 });
+  await expect(chat(page)).toContainText('Message 300');
   await context.setOffline(true);
   await page.getByTestId('issue-chat-input').fill('I am in a tunnel.');
   await press(page, 'issue-chat-send');
-  await expect(page.getByText('Your message was not sent')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText('Your message was not sent')).toBeVisible();
   await picture(page, 'help-small-1-offline');
   await expect(page.getByTestId('issue-chat-input')).toHaveValue('I am in a tunnel.');
   await context.setOffline(false);
@@ -210,14 +208,14 @@ test('offline on a small phone, a message waits and arrives once', async ({ page
 
 test('support takes an issue for solved, and the rider says whether it is', async ({ page }) => {
   await startStory(page, 'long-support-chat');
-  await expect(chat(page)).toContainText('Message 300', { timeout: 30_000 });
+  await expect(chat(page)).toContainText('Message 300');
   await turn(page, 'raisePrompt', 'AUTO_MARKED_RESOLVED');
-  await expect(page.getByTestId('prompt-stillHaveIssue')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByTestId('prompt-stillHaveIssue')).toBeVisible();
   await picture(page, 'help-prompt-1');
   await press(page, 'prompt-reopen');
   await expect(chat(page)).toContainText('We have opened the issue again.');
   await turn(page, 'raisePrompt', 'SATISFACTION_PROMPT');
-  await expect(page.getByTestId('prompt-satisfaction')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByTestId('prompt-satisfaction')).toBeVisible();
   await picture(page, 'help-prompt-2');
   await press(page, 'prompt-solved', 'csat-bad-button', 'csat-submit-button');
   await expect(page.getByTestId('issue-closed')).toBeVisible();
@@ -226,7 +224,7 @@ test('support takes an issue for solved, and the rider says whether it is', asyn
 
 test('a ticket is picked for its topic', async ({ page }) => {
   await startStory(page, 'my-tickets');
-  await expect(page.getByTestId(/^ticket-card-/).first()).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByTestId(/^ticket-card-/).first()).toBeVisible();
   await page.goto('/');
   await press(page, 'tab-ProfileTab', 'profile-helpAndSupport', 'issue-category-ticket');
   await expect(page.getByText('Select a ticket')).toBeVisible();

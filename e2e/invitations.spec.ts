@@ -37,5 +37,5 @@ test('a contribution to the driver’s health insurance outlives a reload', asyn
   await banner.getByTestId('fundraising_preset_10').dispatchEvent('click');
   await expect(page.getByTestId('fundraising-given').last()).toContainText('₹10');
   await page.reload();
-  await expect(page.getByTestId('fundraising-given').last()).toContainText('₹10', { timeout: 60_000 });
+  await expect(page.getByTestId('fundraising-given').last()).toContainText('₹10');
 });

@@ -8,7 +8,7 @@ const press = (page: Page, id: string) => shown(page, id).click();
 
 test('a finished journey is shared as a picture and rated', async ({ page }) => {
   await startStory(page, 'journey-complete');
-  await expect(page.getByTestId('journey-highlight-card')).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByTestId('journey-highlight-card')).toBeVisible();
   await picture(page, 'journey-end-1-complete');
 
   const [download] = await Promise.all([
@@ -29,7 +29,7 @@ test('a finished journey is shared as a picture and rated', async ({ page }) => 
 
 test('a journey’s legs lead to its details, where it is rated', async ({ page }) => {
   await startStory(page, 'journey-feedback');
-  await expect(page.getByTestId('full-journey-summary')).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByTestId('full-journey-summary')).toBeVisible();
   await press(page, 'leg-thumbs-up');
   await picture(page, 'journey-end-3-legs');
 

@@ -6,8 +6,6 @@ import { startStory } from './kit/story';
 import { turn } from './kit/turn';
 import { failEveryCallOnce } from './kit/walks';
 
-test.use({ actionTimeout: 20_000 });
-
 const press = (page: Page, testId: string) => page.getByTestId(testId).first().click();
 
 async function searchWhitefield(page: Page) {

@@ -102,7 +102,6 @@ test('a trip to another city goes there and back', async ({ page }) => {
 test('reloads at the deposit, on the payment page and on the ticket make one booking and one payment', async ({
   page,
 }) => {
-  test.setTimeout(300_000);
   const rider = riderAt(page);
   await startStory(page, depositWay.story);
   for (const step of depositWay.steps) {

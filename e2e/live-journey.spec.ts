@@ -24,7 +24,6 @@ test.describe('without a connection', () => {
     page,
     context,
   }) => {
-    test.setTimeout(180_000);
     await startStory(page, 'live-metro');
     await press(page, 'start-journey-button');
     await expect(page.getByTestId('live-step-next')).toContainText(/Due in \d+ min/);
@@ -52,7 +51,7 @@ test.describe('without a connection', () => {
     expect(await turn(page, 'trackingStatuses')).toContain('Metro: InPlan');
     await context.setOffline(false);
     await expect
-      .poll(async () => ((await turn(page, 'trackingStatuses')) as string[]).slice(0, 2), { timeout: 30_000 })
+      .poll(async () => ((await turn(page, 'trackingStatuses')) as string[]).slice(0, 2))
       .toEqual(['Walk: Finished', expect.stringMatching(/^Metro: Finished, (ExitingStation|Finished)$/)]);
   });
 });

@@ -30,7 +30,7 @@ test('from the list a ride is rated, a fee disputed, a refund followed and a cer
   page,
 }) => {
   await startStory(page, 'my-rides');
-  await expect(page.getByTestId('ride-card').first()).toContainText('Upcoming', { timeout: 30_000 });
+  await expect(page.getByTestId('ride-card').first()).toContainText('Upcoming');
   await picture(page, 'rides-1-list');
 
   await openRide(page, 1);
@@ -107,7 +107,7 @@ test('an invoice in euro is printed as adjusted, and the backend’s own is prev
   context,
 }) => {
   await startStory(page, 'euro-invoices');
-  await page.getByTestId('ride-card-mock-booking-old-1').click({ timeout: 30_000 });
+  await page.getByTestId('ride-card-mock-booking-old-1').click();
   await press(page, 'open-invoice');
   await picture(page, 'invoice-1-original');
   await press(page, 'receipt_mode_selector');
@@ -130,7 +130,7 @@ test('an invoice in euro is printed as adjusted, and the backend’s own is prev
 
   await turn(page, 'setSwitch', 'pdfFault', 'damaged');
   await turn(page, 'setSwitch', 'financeInvoices', true);
-  await expect(page.getByTestId('state-failed')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByTestId('state-failed')).toBeVisible();
   await turn(page, 'setSwitch', 'pdfFault', 'none');
   await press(page, 'state-failed-action');
   await expect(page.getByTestId('pdf-preview').locator('canvas')).toBeVisible();

@@ -6,8 +6,6 @@ import { startStory } from './kit/story';
 import { turn } from './kit/turn';
 import { appIsKept, keepAppOffline } from './offline-steps';
 
-test.use({ actionTimeout: 20_000 });
-
 async function press(page: Page, ...testIds: string[]) {
   for (const testId of testIds) await riderAt(page).press(testId);
 }
@@ -139,7 +137,7 @@ test('a ride is bought from another start station, and its ticket is in the tab'
   await press(page, 'source-station-item-0');
   await shows(page, 'metro-change-via-button', 'other-source');
   await press(page, 'journey-info-pay-button', 'payment_page_pay', 'stand-in-paid');
-  await expect(page.getByTestId('transit-info-card')).toContainText('Indiranagar', { timeout: 30_000 });
+  await expect(page.getByTestId('transit-info-card')).toContainText('Indiranagar');
 });
 
 test.describe(() => {

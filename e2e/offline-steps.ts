@@ -5,6 +5,4 @@ export const keepAppOffline = { serviceWorkers: 'allow' } as const;
 
 /** Waits until the browser holds the whole app. */
 export const appIsKept = (page: Page) =>
-  expect
-    .poll(() => page.evaluate(() => !!navigator.serviceWorker.controller), { timeout: 60_000 })
-    .toBe(true);
+  expect.poll(() => page.evaluate(() => !!navigator.serviceWorker.controller)).toBe(true);

@@ -6,7 +6,7 @@ import { startStory } from './kit/story';
 const A_STOP = '[data-testid^="destination-station-item"]';
 
 async function shows(page: Page, testId: string, name?: string) {
-  await expect(page.getByTestId(testId).filter({ visible: true }).last()).toBeVisible({ timeout: 40_000 });
+  await expect(page.getByTestId(testId).filter({ visible: true }).last()).toBeVisible();
   if (name) await picture(page, `one-route-${name}`);
 }
 
@@ -26,7 +26,7 @@ test('a metro station is found though it is misspelt, and its fare follows', asy
 });
 
 test('a bus is found by its number, followed, and its ticket bought from stop to stop', async ({ page }) => {
-  const rider = riderAt(page, 40_000);
+  const rider = riderAt(page);
   await openTickets(page, 'Bus');
   await shows(page, 'plan_ride_destination', 'bus-search');
   await rider.type('plan_ride_destination', '335E');
@@ -38,7 +38,7 @@ test('a bus is found by its number, followed, and its ticket bought from stop to
 });
 
 test('a premium bus leads from its stops to a seat, and a booked seat moves', async ({ page }) => {
-  const rider = riderAt(page, 40_000);
+  const rider = riderAt(page);
   await startStory(page, 'premium-stops');
   await shows(page, 'station-list');
   await page.locator(A_STOP).last().click();

@@ -9,7 +9,6 @@ import { appIsKept, keepAppOffline } from './offline-steps';
 
 const launchOptions = config.use?.launchOptions;
 test.use({
-  actionTimeout: 20_000,
   permissions: ['geolocation', 'camera'],
   launchOptions: {
     ...launchOptions,
@@ -26,7 +25,7 @@ async function press(page: Page, ...testIds: string[]) {
 }
 
 async function shows(page: Page, testId: string, name: string) {
-  await expect(page.getByTestId(testId).last()).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByTestId(testId).last()).toBeVisible();
   await picture(page, `passes-${name}`);
 }
 
@@ -110,7 +109,7 @@ test('on a small phone: a pass is moved here, and a tourist pass is bought witho
     'payment_page_pay',
     'stand-in-paid',
   );
-  await expect(page.getByTestId('tourist-pass')).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByTestId('tourist-pass')).toBeVisible();
   await page.getByTestId('tourist-pass').scrollIntoViewIfNeeded();
   await picture(page, 'passes-tourist');
 });

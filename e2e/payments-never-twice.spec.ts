@@ -8,7 +8,7 @@ const SECRETS = /mock-client-token|ek_mock|_secret_mock/;
 const charges = async (page: Page): Promise<number> => (await turn(page, 'charges')).length;
 const storage = (page: Page) =>
   page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));
-const press = (page: Page, testId: string) => page.getByTestId(testId).click({ timeout: 20_000 });
+const press = (page: Page, testId: string) => page.getByTestId(testId).click();
 
 /** Two presses before the screen has had time to change. */
 async function pressTwice(page: Page, testId: string) {

@@ -6,7 +6,7 @@ import { chosenFare, slideToBook } from './ride-steps';
 
 const press = (page: Page, testId: string) => page.getByTestId(testId).last().click();
 const report = (page: Page) =>
-  expect.poll(async () => JSON.stringify(await turn(page, 'testPurchaseReport')), { timeout: 20_000 });
+  expect.poll(async () => JSON.stringify(await turn(page, 'testPurchaseReport')));
 
 async function pullUpToUpiBanner(page: Page) {
   await expect(page.getByTestId('in-app-upi-banner')).toBeAttached();
@@ -54,7 +54,7 @@ test('the payment page without a network and without a link, on a small phone', 
   await startStory(page, 'home');
   await turn(page, 'setNetwork', 'broken');
   await turn(page, 'payTestOrder', 'fare');
-  await expect(page.getByText('We can’t reach the payment service')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByText('We can’t reach the payment service')).toBeVisible();
   await picture(page, 'payments-page-offline');
   await turn(page, 'setNetwork', 'okay');
   await page.getByTestId('payment-page').getByRole('button', { name: 'Try again' }).click();
@@ -99,7 +99,7 @@ test('cards are chosen, added and deleted, and the ride is booked with one', asy
 
   await expect(page.getByTestId('payment_methods_click')).toContainText('5454');
   await slideToBook(page);
-  await expect(page.getByTestId('ride-screen')).toContainText('Paid in the app', { timeout: 30_000 });
+  await expect(page.getByTestId('ride-screen')).toContainText('Paid in the app');
 });
 
 test('dues refuse a booking until they are cleared with a card that pays', async ({ page }) => {

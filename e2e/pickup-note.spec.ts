@@ -26,7 +26,7 @@ test('without a microphone the note is typed, on the ride screen', async ({ page
 test('at the airport, confirm pickup leads to the way to the gate', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   await startStory(page, 'airport');
-  await expect.poll(() => turn(page, 'calls'), { timeout: 30_000 }).toContain('POST /serviceability/origin');
+  await expect.poll(() => turn(page, 'calls')).toContain('POST /serviceability/origin');
   await page.getByTestId('saved-place-Work').click();
   await expect(page.getByTestId('confirm-pickup')).toBeEnabled();
   await picture(page, 'pickup-note-8-airport');

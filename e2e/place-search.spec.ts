@@ -5,7 +5,7 @@ import { turn } from './kit/turn';
 
 async function openHome(page: Page) {
   await startStory(page, 'home');
-  await expect(page.getByTestId('saved-place-Work')).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByTestId('saved-place-Work')).toBeVisible();
 }
 
 const whereTo = (page: Page) => page.getByTestId('home_where_are_you_going');

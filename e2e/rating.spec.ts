@@ -8,7 +8,7 @@ test('a rating outlives a reload and the loss of the connection, and ends at hom
   context,
 }) => {
   await startStory(page, 'rate-ride');
-  await expect(page.getByTestId('review-screen')).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByTestId('review-screen')).toBeVisible();
   await expect(page.getByTestId('final-fare')).toContainText('₹');
   await picture(page, 'rating-1-stars');
 
@@ -22,7 +22,7 @@ test('a rating outlives a reload and the loss of the connection, and ends at hom
   await page.getByTestId('rating-comment').fill('Calm and kind');
 
   await page.reload();
-  await expect(page.getByTestId('rating-comment')).toHaveValue('Calm and kind', { timeout: 30_000 });
+  await expect(page.getByTestId('rating-comment')).toHaveValue('Calm and kind');
   await picture(page, 'rating-3-praise');
 
   await context.setOffline(true);
@@ -30,5 +30,5 @@ test('a rating outlives a reload and the loss of the connection, and ends at hom
   await expect(page.getByText('Where are you going?')).toBeVisible();
   expect(await turn(page, 'calls')).not.toContain('POST /feedback/rateRide');
   await context.setOffline(false);
-  await expect.poll(() => turn(page, 'calls'), { timeout: 30_000 }).toContain('POST /feedback/rateRide');
+  await expect.poll(() => turn(page, 'calls')).toContain('POST /feedback/rateRide');
 });

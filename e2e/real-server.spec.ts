@@ -55,7 +55,6 @@ test('the release holds neither the developer tools nor the drawn city', () => {
 });
 
 test('the release signs in and rides against a backend on another origin', async ({ page, backend }) => {
-  test.setTimeout(240_000);
   const refused: string[] = [];
   page.on('console', message => /CORS/.test(message.text()) && refused.push(message.text()));
 
@@ -67,7 +66,7 @@ test('the release signs in and rides against a backend on another origin', async
   await page.getByTestId('confirm-pickup').click();
   await expect(chosenFare(page)).toBeVisible();
   await slideToBook(page);
-  await expect(page.getByTestId('start-code')).toBeVisible({ timeout: 60_000 });
+  await expect(page.getByTestId('start-code')).toBeVisible();
   await expect.poll(() => backend.calls.join()).toContain('/driver/location 200');
   await picture(page, 'real-server-2-ride');
   await expect(page.getByText('How was your ride?')).toBeVisible({ timeout: 150_000 });

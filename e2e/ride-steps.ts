@@ -7,7 +7,7 @@ import { turn } from './kit/turn';
 export async function confirmPickup(page: Page) {
   await startStory(page, 'home');
   // The pickup is where the rider stands, once the app knows where that is.
-  await expect.poll(() => turn(page, 'calls'), { timeout: 30_000 }).toContain('POST /serviceability/origin');
+  await expect.poll(() => turn(page, 'calls')).toContain('POST /serviceability/origin');
   await page.getByTestId('saved-place-Work').click();
   await expect(page.getByTestId('confirm-pickup')).toBeEnabled();
 }

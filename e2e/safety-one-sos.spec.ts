@@ -40,7 +40,6 @@ for (const [place, { call, go }] of Object.entries(places)) {
   test(`${place} the backend has exactly one SOS, at most 5 seconds after it can be reached`, async ({
     page,
   }) => {
-    test.setTimeout(300_000);
     for (const fault of ['noNetwork', 'timeOut', 'serverError', 'garbled', 'noPosition']) {
       await test.step(fault, async () => {
         await go(page);

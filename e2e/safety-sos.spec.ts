@@ -70,13 +70,12 @@ test('without network and downloads the SOS waits, the tools work, and it gets t
 });
 
 test('a reload leads back into the SOS at every step, and positions flow', async ({ page }) => {
-  test.setTimeout(300_000);
   const positions = async () => (await alarms(page))[0]?.positionCount ?? 0;
   async function reloadIntoActiveSos() {
     const before = await positions();
     await page.reload();
     await sees(page, 'sos-active');
-    await expect.poll(positions, { timeout: 15_000 }).toBeGreaterThan(before);
+    await expect.poll(positions).toBeGreaterThan(before);
   }
   // The countdown's seconds take three, so that also a busy machine has drawn the screen before it is over.
   await page.addInitScript(() => {

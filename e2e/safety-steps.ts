@@ -18,8 +18,7 @@ export const dialled = async (page: Page) =>
 export const shown = (page: Page, testId: string) =>
   page.getByTestId(testId).filter({ visible: true }).last();
 
-export const sees = (page: Page, testId: string) =>
-  expect(shown(page, testId)).toBeVisible({ timeout: 40_000 });
+export const sees = (page: Page, testId: string) => expect(shown(page, testId)).toBeVisible();
 
 export async function markSafe(page: Page) {
   await riderAt(page).press('safety_mark_safe');

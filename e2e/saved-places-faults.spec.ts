@@ -65,7 +65,6 @@ const backendTags = async (page: Page) =>
 for (const [name, { calls, prepare, typed, tags }] of Object.entries(changes)) {
   for (const fault of faults) {
     test(`no saved place is lost: ${name} with ${fault}`, async ({ page }) => {
-      test.setTimeout(300_000);
       for (const call of calls) {
         await test.step(call, async () => {
           await startStory(page, 'favourites');

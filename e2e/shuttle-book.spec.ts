@@ -6,13 +6,12 @@ import { startStory } from './kit/story';
 const trips = (page: Page) => page.getByLabel(/^Pickup .*seats left/).filter({ visible: true });
 
 async function shows(page: Page, testId: string, name?: string) {
-  await expect(page.getByTestId(testId).filter({ visible: true }).last()).toBeVisible({ timeout: 40_000 });
+  await expect(page.getByTestId(testId).filter({ visible: true }).last()).toBeVisible();
   if (name) await picture(page, `shuttle-book-${name}`);
 }
 
 test('a shuttle seat is found, chosen and paid for, and its ticket follows', async ({ page }) => {
-  test.setTimeout(240_000);
-  const rider = riderAt(page, 40_000);
+  const rider = riderAt(page);
   await startStory(page, 'shuttle');
   await shows(page, 'place-result-0', 'search');
   await rider.press('set-on-map');
@@ -40,7 +39,7 @@ test('a shuttle seat is found, chosen and paid for, and its ticket follows', asy
 });
 
 test('a press on a stop changes it and keeps the other one', async ({ page }) => {
-  const rider = riderAt(page, 40_000);
+  const rider = riderAt(page);
   await startStory(page, 'shuttle');
   await rider.type('shuttle-destination', 'HSR Layout');
   await rider.press('place-result-0');

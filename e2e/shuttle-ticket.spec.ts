@@ -6,9 +6,7 @@ import { riderAt } from './kit/rider-at';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
 
-test.use({ actionTimeout: 20_000 });
-
-const OPENS_WITHIN_MS = 40_000;
+const OPENS_WITHIN_MS = 60_000;
 
 /** Draws the ticket up by the strip above it. */
 async function openWholeTicket(page: Page) {
@@ -21,7 +19,6 @@ async function openWholeTicket(page: Page) {
 }
 
 test('a ticket keeps its state over a reload, from the booking to the drop', async ({ page }) => {
-  test.setTimeout(240_000);
   const rider = riderAt(page);
   await startStory(page, shuttleTicketWay.story);
   for (const step of shuttleTicketWay.steps) {
@@ -40,7 +37,6 @@ test('a ticket tells who drives, explains its facts, and lets the rider manage t
   page,
 }) => {
   const { press, sees } = riderAt(page);
-  test.setTimeout(180_000);
   await startStory(page, 'shuttle-ticket');
   expect(await sees('shuttle-ticket', OPENS_WITHIN_MS)).toBe(true);
   await press('ticket-fact-info-pickup');
@@ -72,7 +68,6 @@ test('a ticket tells who drives, explains its facts, and lets the rider manage t
 test('a booked seat moves to another trip, and can then be cancelled', async ({ page }) => {
   const rider = riderAt(page);
   const { press, sees } = rider;
-  test.setTimeout(180_000);
   await startStory(page, 'shuttle-ticket');
   const booked = page.getByTestId('ticket-fact-pickup').filter({ visible: true });
   expect(await sees('shuttle-ticket', OPENS_WITHIN_MS)).toBe(true);

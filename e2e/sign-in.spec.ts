@@ -59,7 +59,6 @@ test('a newcomer signs in, stays signed in, and leaves nothing behind after logg
 });
 
 test('a rider who has used every feature leaves nothing of it behind', async ({ page }) => {
-  test.setTimeout(300_000);
   const rider = riderAt(page);
   /** What is stored only while the rider is signed in, and a sign of it in the browser's stores. */
   const traces = {

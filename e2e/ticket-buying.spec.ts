@@ -4,14 +4,10 @@ import { riderAt } from './kit/rider-at';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
 
-test.use({ actionTimeout: 20_000 });
-test.setTimeout(150_000);
-
 const PAY = 'journey-info-pay-button';
 const MORE = '09d3561a-ddcb-4a1c-ae02-c6727282e702';
 
-const sees = (page: Page, testId: string) =>
-  expect(page.getByTestId(testId).last()).toBeVisible({ timeout: 30_000 });
+const sees = (page: Page, testId: string) => expect(page.getByTestId(testId).last()).toBeVisible();
 
 async function press(page: Page, ...testIds: string[]) {
   for (const testId of testIds) await riderAt(page).press(testId);
@@ -37,7 +33,7 @@ test('a metro ride for two is declined, then paid, and leads to the tickets', as
   await shows(page, 'ticket-booking-failed', 'declined');
   await press(page, 'payment-retry', PAY, 'payment_page_pay', 'stand-in-paid');
   await sees(page, 'payment-status-FulfillmentSucceeded');
-  await expect(page.getByText('QR code 1 of 2')).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByText('QR code 1 of 2')).toBeVisible();
   expect(await paidAndBought(page)).toEqual([1, 1]);
 });
 
@@ -63,7 +59,7 @@ test('a bus ride with a discount, on a small phone that is offline at first', as
   await shows(page, 'ticket-saving', 'passengers-small');
   await context.setOffline(true);
   await press(page, PAY);
-  await expect(page.getByText('No connection. Check your network')).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByText('No connection. Check your network')).toBeVisible();
   await context.setOffline(false);
   await expect(page.getByTestId('ticket-selector')).toHaveCount(0);
   await picture(page, 'ticket-offline-small');
@@ -125,7 +121,7 @@ for (const story of ['buy-train', 'buy-journey']) {
     await sees(page, 'payment-processing');
     await turn(page, 'settlePendingOrders', 'paid');
     await page.reload();
-    await expect(page.getByRole('heading', { name: /tickets/i })).toBeVisible({ timeout: 30_000 });
+    await expect(page.getByRole('heading', { name: /tickets/i })).toBeVisible();
     expect(await paidAndBought(page)).toEqual([1, 1]);
   });
 }

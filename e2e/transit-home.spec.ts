@@ -11,7 +11,7 @@ test('a ride by auto survives a reload at each step and ends on the transit home
 test('the sheet is pulled down to the map and the buses, and raised again', async ({ page }) => {
   await startStory(page, 'transit');
   // It comes after the greeting.
-  await expect(page.getByTestId('drusk_home_ad')).toBeVisible({ timeout: 40_000 });
+  await expect(page.getByTestId('drusk_home_ad')).toBeVisible();
   await picture(page, 'transit-home');
   await page.mouse.move(200, 160);
   await page.mouse.down();
@@ -42,7 +42,7 @@ const hideApp = (page: Page, isHidden: boolean) =>
 
 test('behind another tab and in the background the home asks for nothing', async ({ page }) => {
   await startStory(page, 'transit-home');
-  await expect(page.getByTestId(/^nearby_bus_/).first()).toBeVisible({ timeout: 60_000 });
+  await expect(page.getByTestId(/^nearby_bus_/).first()).toBeVisible();
   const asksNothing = async () => {
     // What has begun already may come to its end.
     await page.waitForTimeout(8000);

@@ -97,7 +97,7 @@ test.describe('on a small phone without a network', () => {
     await openPlanRide(page);
     await findsEachKind(page, 'plan_ride_destination', 'plan_ride_result_0');
     await page.getByTestId('plan_ride_destination').fill('indranagar');
-    await expect(page.getByTestId('transit-search-retry')).toBeVisible({ timeout: 20_000 });
+    await expect(page.getByTestId('transit-search-retry')).toBeVisible();
     await picture(page, 'plan-ride-offline');
   });
 });

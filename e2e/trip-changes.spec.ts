@@ -57,7 +57,7 @@ test('the ride type and both ends of the trip change', async ({ page }) => {
 test('a better driver takes over, and has a profile', async ({ page }) => {
   await openRide(page, 'driver-on-the-way');
   await press(page, 'better-driver-search');
-  await expect(page.getByTestId('better-driver-swap-banner')).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByTestId('better-driver-swap-banner')).toBeVisible();
   await picture(page, 'trip-better-driver');
   await page.getByTestId('driver_name_btn').click();
   await expect(page.getByText('What riders say')).toBeVisible();

@@ -4,9 +4,6 @@ import { riderAt } from './kit/rider-at';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
 
-/** Sections, network and buses load one after another. */
-const LOADING = { timeout: 40_000 };
-
 /** The tutorial comes some seconds after the buses, whatever the rider does then. */
 const closeTutorial = (page: Page) =>
   page.addLocatorHandler(page.getByTestId('nearby_buses_tutorial_got_it'), button => button.click());
@@ -15,7 +12,7 @@ test('the transit home tells what leaves next and leads to its buses', async ({ 
   await closeTutorial(page);
   await startStory(page, 'transit-home');
   const nextTrip = page.getByTestId('drusk_next_bus_trip_card');
-  await expect(nextTrip).toContainText(/\d+ min|Now|[AP]M/, LOADING);
+  await expect(nextTrip).toContainText(/\d+ min|Now|[AP]M/);
   await picture(page, 'transit-home-usual-trips');
 
   const row = page.getByTestId(/^nearby_bus_/).first();
@@ -33,9 +30,9 @@ test('a lost connection is told at the stop, and a retry brings the buses back',
   await closeTutorial(page);
   await startStory(page, 'transit-home');
   const buses = page.getByTestId(/^nearby_bus_/);
-  await expect(buses.first()).toBeVisible(LOADING);
+  await expect(buses.first()).toBeVisible();
   await turn(page, 'setSwitch', 'nearbyBusesFail', true);
-  await expect(page.getByTestId('nearby_buses_other')).toBeVisible({ timeout: 60_000 });
+  await expect(page.getByTestId('nearby_buses_other')).toBeVisible();
   await page.getByTestId('nearby_buses_other').scrollIntoViewIfNeeded();
   await picture(page, 'transit-home-buses-failed');
   await turn(page, 'setSwitch', 'nearbyBusesFail', false);
@@ -45,7 +42,7 @@ test('a lost connection is told at the stop, and a retry brings the buses back',
 
 test('the home for all ways of travelling leads on from each of its controls', async ({ page }) => {
   await startStory(page, 'multimodal-home');
-  await expect(page.getByTestId('quick-trip-0')).toBeVisible(LOADING);
+  await expect(page.getByTestId('quick-trip-0')).toBeVisible();
   await picture(page, 'multimodal-home');
   const ways = {
     universal_search_home_button: 'universal-search',
@@ -64,7 +61,7 @@ test('the home for all ways of travelling leads on from each of its controls', a
 
 test('the buses at the stop are introduced once, after the hint at the map', async ({ page }) => {
   await startStory(page, 'transit-home');
-  await expect(page.getByTestId('nearby_buses_tutorial')).toBeVisible({ timeout: 40_000 });
+  await expect(page.getByTestId('nearby_buses_tutorial')).toBeVisible();
   await picture(page, 'transit-home-tutorial');
   await riderAt(page).press('nearby_buses_tutorial_got_it');
   await expect(page.getByTestId('nearby_buses_tutorial')).toBeHidden();

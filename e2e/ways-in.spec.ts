@@ -22,7 +22,7 @@ test('links lead to where they say, and back leads home', async ({ page }) => {
 test('what the phone tells by itself reaches the rider: a shortcut, an update', async ({ page }) => {
   await startStory(page, 'home');
 
-  await expect(page.getByText('Where are you going?')).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByText('Where are you going?')).toBeVisible();
   await turn(page, 'hostEvent', 'AppUpdateDownloaded');
   const restart = page.getByTestId('app-update-restart-button');
   await expect(restart).toBeVisible();

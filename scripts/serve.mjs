@@ -1,11 +1,10 @@
 // Serves an exported web app: node scripts/serve.mjs [folder] [port]
 
-import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs';
+import { readFileSync, statSync } from 'node:fs';
 import { createServer } from 'node:http';
 import { extname, join, normalize, relative, resolve } from 'node:path';
-import { pipeline } from 'node:stream';
 import { pathToFileURL } from 'node:url';
-import { createGzip } from 'node:zlib';
+import { gzipSync } from 'node:zlib';
 
 const types = {
   '.html': 'text/html',
@@ -20,6 +19,11 @@ const types = {
   '.wasm': 'application/wasm',
   '.ico': 'image/x-icon',
 };
+
+const isPackable = type => /^text|json|svg|ttf|wasm/.test(type);
+
+/** Its name changes with its content, so the browser keeps it for as long as it likes. */
+const isImmutable = path => path.startsWith('/_expo/static/');
 
 /** The path that an address names; nothing for one that can't be read. */
 function pathOf(address) {
@@ -51,21 +55,32 @@ const clockShifts = {
  */
 export function serve(folder, port = 0, { clockShiftMs = 0 } = {}) {
   const top = resolve(folder);
+  /** Each file is packed once, not for every journey anew. */
+  const packed = new Map();
+
+  function pack(file, changedAt, read) {
+    if (packed.get(file)?.changedAt !== changedAt)
+      packed.set(file, { changedAt, bytes: gzipSync(read(), { level: 1 }) });
+    return packed.get(file).bytes;
+  }
+
   const server = createServer((request, response) => {
     const path = pathOf(request.url ?? '/');
     if (!path) return response.writeHead(400).end();
     const file = join(top, extname(path) ? path : 'index.html');
-    if (!existsSync(file) || !statSync(file).isFile()) return response.writeHead(404).end();
-    // A browser's video element asks for its file unpacked, and refuses a packed one.
-    const isPacked = /gzip/.test(request.headers['accept-encoding'] ?? '');
+    const stats = statSync(file, { throwIfNoEntry: false });
+    if (!stats?.isFile()) return response.writeHead(404).end();
+    const type = types[extname(file)] ?? 'application/octet-stream';
+    const isPacked = isPackable(type) && /gzip/.test(request.headers['accept-encoding'] ?? '');
+    const shift = clockShiftMs ? clockShifts[relative(top, file)] : undefined;
+    const read = () => (shift ? shift(readFileSync(file, 'utf8'), clockShiftMs) : readFileSync(file));
     response.writeHead(200, {
-      'Content-Type': types[extname(file)] ?? 'application/octet-stream',
+      'Content-Type': type,
       ...(isPacked && { 'Content-Encoding': 'gzip' }),
+      ...(isImmutable(path) && { 'Cache-Control': 'max-age=31536000, immutable' }),
       Date: new Date(Date.now() + clockShiftMs).toUTCString(),
     });
-    const shift = clockShiftMs ? clockShifts[relative(top, file)] : undefined;
-    const content = shift ? [shift(readFileSync(file, 'utf8'), clockShiftMs)] : createReadStream(file);
-    pipeline(content, ...(isPacked ? [createGzip({ level: 1 })] : []), response, () => undefined);
+    response.end(isPacked ? pack(file, stats.mtimeMs, read) : read());
   });
   return new Promise(ready => server.listen(port, '127.0.0.1', () => ready(server)));
 }

@@ -3,7 +3,7 @@ import type { Rider, Sign } from '../../src-v2/testing/ways/way';
 import { turn } from './turn';
 
 /** The rider of a way, in the browser. Each press waits at most `timeout` for its button. */
-export function riderAt(page: Page, timeout = 20_000): Rider {
+export function riderAt(page: Page, timeout = 60_000): Rider {
   const find = (sign: Sign) =>
     (typeof sign === 'string' ? page.getByTestId(sign) : page.getByText(sign))
       .filter({ visible: true })

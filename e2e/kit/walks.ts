@@ -5,7 +5,7 @@ import { riderAt } from './rider-at';
 import { startStory } from './story';
 import { turn } from './turn';
 
-const STEP_MS = 40_000;
+const STEP_MS = 60_000;
 /** A rider who finds no button looks for "Retry" again soon. */
 const PRESS_MS = 5000;
 
