@@ -1,6 +1,5 @@
 // Measures what must stay fast or small. Prints each figure beside its limit and exits 1 where one is over.
 // `npm run bench -- ride screen` takes only the figures with these words in their name.
-import { execFileSync } from 'node:child_process';
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
@@ -9,23 +8,11 @@ import { refreshWebExport } from './export.mjs';
 import { install, root, say } from './install.mjs';
 
 install();
-const { buildSync } = await import('esbuild');
+const { measure } = await import('./bench/measure.mjs');
 const { firstScreenRatio, inStory, switchedTo } = await import('./bench/first-screen.mjs');
 const { rendersInAMinute } = await import('./bench/renders.mjs');
 const { mostCardsMounted } = await import('./bench/long-history.mjs');
 const { textRatio } = await import('./bench/texts.mjs');
-
-/** Runs a measuring script in a process of its own and takes the number that it prints. */
-function measure(name, ...args) {
-  const outfile = join(root, 'dist', 'bench', `${name}.cjs`);
-  buildSync({
-    entryPoints: [join(root, 'scripts', 'bench', `${name}.ts`)],
-    bundle: true,
-    platform: 'node',
-    outfile,
-  });
-  return Number(execFileSync(process.execPath, [outfile, ...args], { encoding: 'utf8' }));
-}
 
 function firstLoadKilobytes() {
   const html = readFileSync(join(root, 'dist', 'web', 'index.html'), 'utf8');

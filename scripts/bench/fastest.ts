@@ -1,5 +1,7 @@
+const RUNS = Number(process.env.BENCH_RUNS ?? 150);
+
 /** How long a task takes when nothing disturbs it: the time that one run in ten stays below. */
-export function fastest(task: () => unknown, runs = 150): number {
+export function fastest(task: () => unknown, runs = RUNS): number {
   const times = Array.from({ length: runs }, () => {
     const start = performance.now();
     task();
