@@ -1,4 +1,4 @@
-const { cpus, totalmem } = require('node:os');
+const { availableParallelism, totalmem } = require('node:os');
 
 /** What the test of a whole journey may take. */
 const WORKER_BYTES = 4.5e9;
@@ -29,8 +29,9 @@ const untransformed = [
 module.exports = {
   preset: 'jest-expo/android',
   resolver: 'react-native-worklets/jest/resolver.js',
-  testTimeout: 30_000,
-  maxWorkers: Math.max(1, Math.min(cpus().length - 1, Math.floor(totalmem() / WORKER_BYTES))),
+  // For what never comes: a busy machine only takes longer.
+  testTimeout: 120_000,
+  maxWorkers: Math.max(1, Math.min(availableParallelism() - 1, Math.floor(totalmem() / WORKER_BYTES))),
   // A worker that has grown starts afresh before its next file.
   workerIdleMemoryLimit: '1.5GB',
   setupFiles: ['react-native-gesture-handler/jestSetup', '<rootDir>/scripts/jest-setup.js'],

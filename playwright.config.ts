@@ -8,12 +8,12 @@ const ARGS = [
   '--font-render-hinting=none',
 ];
 
-/** Without a graphics card, drawing the map is a third of a journey's work. Pictures for people always show it. */
+/** Without a graphics card, drawing the map is half of a journey's work. Pictures for people always show it. */
 const WITHOUT_MAP = process.env.PICTURE_SCALE ? [] : ['--disable-3d-apis'];
 
-/** Journeys about screens without a map. Home, rides and planning are looked at by the others, which draw it. */
-const flatJourneys =
-  /(bus-boarding|connection|developer-panel|events|help|invitations|language|my-rides|my-tickets|offers|passes|payments|picture-checks|profile|rating|real-server|safety-setup|shuttle-ticket|sign-in|ticket-buying|transit-search|transit-timetable|voice-note|whats-new)[\w-]*\.spec\.ts$/;
+/** Journeys that look at the map, drag it or press what stands on it. The others see a sketch of the city in its place. */
+const onMap =
+  /\/(bus-tracking|choose-ride|choose-ride-booked|gallery|home-core|live-journey|my-places|one-route|pickup-note|place-search|ride|safety-sharing|saved-places-faults|shuttle-book|stranger|transit-home|trip-changes|usual-trips|waiting|walk-and-save)\.spec\.ts$/;
 
 const launchOptions = {
   executablePath: process.env.CHROMIUM_PATH,
@@ -47,11 +47,7 @@ export default defineConfig({
     launchOptions,
   },
   projects: [
-    {
-      name: 'with a map',
-      testIgnore: flatJourneys,
-      use: { launchOptions: { ...launchOptions, args: ARGS } },
-    },
-    { name: 'without a map', testMatch: flatJourneys },
+    { name: 'with a map', testMatch: onMap, use: { launchOptions: { ...launchOptions, args: ARGS } } },
+    { name: 'without a map', testIgnore: onMap },
   ],
 });

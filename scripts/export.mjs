@@ -1,7 +1,8 @@
-// Exports the app for one host into dist/<host>.
+// Exports the app for one host into dist/<host>: node scripts/export.mjs android
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
 import { root, runQuietly } from './install.mjs';
 import { listRelease } from './list-release.mjs';
 import { splitSharedChunk } from './split-shared-chunk.mjs';
@@ -52,3 +53,6 @@ export function refreshWebExport() {
   const isCurrent = existsSync(fingerprintFile) && readFileSync(fingerprintFile, 'utf8') === fingerprint();
   return isCurrent || exportFor('web', ['--max-workers', '2']);
 }
+
+if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href)
+  process.exit(exportFor(process.argv[2] ?? 'web') ? 0 : 1);

@@ -1,5 +1,5 @@
 // Installs the project's packages when they are missing or older than the lock file. Needs nothing but Node.
-import { spawnSync } from 'node:child_process';
+import { spawn as spawnBeside, spawnSync } from 'node:child_process';
 import { copyFileSync, existsSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -10,20 +10,17 @@ const installedLock = join(root, 'node_modules', '.installed-package-lock.json')
 
 export const say = text => console.log(`\n▸ ${text}`);
 
-function spawn(command, args, { env, ...options }) {
-  const path = `${join(root, 'node_modules', '.bin')}:${process.env.PATH}`;
-  return spawnSync(command, args, {
-    ...options,
-    env: {
-      ...process.env,
-      PATH: path,
-      EXPO_OFFLINE: '1',
-      EXPO_NO_TELEMETRY: '1',
-      EXPO_NO_DOTENV: '1',
-      ...env,
-    },
-  });
-}
+const projectEnv = env => ({
+  ...process.env,
+  PATH: `${join(root, 'node_modules', '.bin')}:${process.env.PATH}`,
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_NO_DOTENV: '1',
+  ...env,
+});
+
+const spawn = (command, args, { env, ...options }) =>
+  spawnSync(command, args, { ...options, env: projectEnv(env) });
 
 /** Runs a command of the project, its output on screen. True when it succeeds. */
 export const run = (command, args, env = {}, cwd = root) =>
@@ -34,6 +31,20 @@ export function runQuietly(command, args, env = {}) {
   const { status, stdout, stderr } = spawn(command, args, { env, cwd: root, encoding: 'utf8' });
   if (status !== 0) console.log(stdout, stderr);
   return status === 0;
+}
+
+/** Runs a command beside others. What it prints goes to `hear`, piece by piece. True when it succeeds. */
+export function runBeside(command, args, env, hear) {
+  const child = spawnBeside(command, args, {
+    env: projectEnv(env),
+    cwd: root,
+    stdio: ['ignore', 'pipe', 'pipe'],
+  });
+  for (const stream of [child.stdout, child.stderr]) stream.setEncoding('utf8').on('data', hear);
+  return new Promise((resolve, reject) => {
+    child.on('error', reject);
+    child.on('close', status => resolve(status === 0));
+  });
 }
 
 export function install() {

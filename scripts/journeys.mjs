@@ -1,15 +1,26 @@
 // Runs the browser journeys on the web export and reads their report.
 import { join } from 'node:path';
+import { freeCores } from './free-cores.mjs';
 import { root, run } from './install.mjs';
 
+/** Some journeys walk through a release that talks to a server. */
+export const releaseForJourneys = [
+  'node',
+  ['scripts/build.mjs', 'real-server'],
+  { ENV_FILE: 'e2e/real-server.env' },
+];
+
+/** Starting the app keeps more than one core busy, looking at it less than one. */
+const CORES_OF_A_JOURNEY = 1.3;
+
 /** Runs the given journeys, or all. A few files get two workers, which leaves room for other checkouts. */
-export function runJourneys(chromium, files = [], options = []) {
-  const needsRelease = files.length === 0 || files.some(file => file.includes('real-server'));
-  if (needsRelease && !run('node', ['scripts/build.mjs', 'real-server'], { ENV_FILE: 'e2e/real-server.env' }))
-    return false;
-  const few = files.length > 0 ? ['--workers=2', ...files.map(file => join(root, file))] : [];
-  return run('playwright', ['test', ...few, ...options], { CHROMIUM_PATH: chromium });
+export async function runJourneys(chromium, files = [], options = []) {
+  const workers = files.length > 0 ? 2 : Math.max(2, Math.round((await freeCores()) / CORES_OF_A_JOURNEY));
+  const args = ['test', `--workers=${workers}`, ...files.map(file => join(root, file)), ...options];
+  return run('playwright', args, { CHROMIUM_PATH: chromium });
 }
+
+export const needRelease = files => files.some(file => file.includes('real-server'));
 
 /** The journeys of a report that failed at first and passed at their second try. */
 export const flakyJourneys = ({ specs = [], suites = [] }) => [

@@ -5,8 +5,8 @@ import { rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { ensureChromium } from './chromium.mjs';
 import { refreshWebExport } from './export.mjs';
-import { install, root, say } from './install.mjs';
-import { runJourneys } from './journeys.mjs';
+import { install, root, run, say } from './install.mjs';
+import { needRelease, releaseForJourneys, runJourneys } from './journeys.mjs';
 import { savedPictures, writePicturesPage } from './pictures-page.mjs';
 import { journeysOf } from './subjects.mjs';
 
@@ -24,11 +24,12 @@ const folder = join(root, 'pictures');
 if (words.length === 0) rmSync(folder, { recursive: true, force: true });
 say('Exporting the app');
 if (!refreshWebExport()) process.exit(1);
+if ((journeys.length === 0 || needRelease(journeys)) && !run(...releaseForJourneys)) process.exit(1);
 
 say('Walking through it');
 process.env.PICTURE_SCALE ??= '2';
 const start = Date.now();
-const isFine = runJourneys(ensureChromium() ?? '', journeys, [
+const isFine = await runJourneys(ensureChromium() ?? '', journeys, [
   '--retries=0',
   ...words.slice(subjects.length),
 ]);

@@ -1,15 +1,21 @@
-// All checks of the project, or with `npm test -- safety` those of some subjects. The last line counts the tests.
+// All checks of the project; with `npm test -- safety` those of some subjects, with `npm test -- --changed` those of the
+// files that have changed. The last line counts the tests.
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
+import jestConfig from '../jest.config.js';
 import { ensureChromium } from './chromium.mjs';
-import { exportFor, refreshWebExport } from './export.mjs';
-import { install, root, run, say } from './install.mjs';
-import { flakyJourneys, runJourneys } from './journeys.mjs';
-import { journeysOf, testsOf } from './subjects.mjs';
+import { refreshWebExport } from './export.mjs';
+import { freeCores } from './free-cores.mjs';
+import { install, root, run, runBeside, say } from './install.mjs';
+import { flakyJourneys, needRelease, releaseForJourneys, runJourneys } from './journeys.mjs';
+import { changedFiles, journeysOf, journeysOfChanges, testsOf, testsOfChanges } from './subjects.mjs';
 
 const subjects = process.argv.slice(2);
 const isEverything = subjects.length === 0;
-const unknown = subjects.filter(name => testsOf([name]).length + journeysOf([name]).length === 0);
+const isChanged = subjects.includes('--changed');
+const unknown = subjects.filter(
+  name => !name.startsWith('--') && testsOf([name]).length + journeysOf([name]).length === 0,
+);
 if (unknown.length > 0) {
   console.error(`No test or journey has "${unknown.join('" or "')}" in its path.`);
   process.exit(1);
@@ -29,43 +35,85 @@ const read = name => {
 };
 
 const failed = [];
-const step = (what, check) => {
-  const start = Date.now();
-  say(what);
-  const isFine = check();
-  console.log(`  ${isFine ? 'fine' : 'FAILED'} after ${Math.round((Date.now() - start) / 1000)} s`);
+function tell(what, isFine, start) {
+  console.log(`  ${what}: ${isFine ? 'fine' : 'FAILED'} after ${Math.round((Date.now() - start) / 1000)} s`);
   if (!isFine) failed.push(what);
   return isFine;
-};
-
-function unitTests(files = []) {
-  const report = ['--json', '--outputFile=test-results/jest.json', '--silent', '--reporters=default'];
-  const few = files.length > 0 ? ['--maxWorkers=2', '--runTestsByPath', ...files] : [];
-  step('Unit tests', () => run('jest', [...report, ...few]));
 }
 
-function browserJourneys(files) {
+/** A check that has the screen to itself. */
+async function step(what, check) {
+  const start = Date.now();
+  say(what);
+  return tell(what, await check(), start);
+}
+
+/** A check that runs beside others, and says something only when it fails. */
+async function beside(what, command, args, env) {
+  const start = Date.now();
+  const output = [];
+  const isFine = await runBeside(command, args, env, piece => void output.push(piece));
+  if (!isFine) console.log(`\n▸ ${what}\n${output.join('')}`);
+  return tell(what, isFine, start);
+}
+
+const types = ['tsc', ['--noEmit', '-p', '.', '--incremental', '--tsBuildInfoFile', 'dist/types.json']];
+
+async function checkCode() {
+  await beside('Types', ...types);
+  await beside('Lint and format', 'biome', ['ci', '--error-on-warnings', '.']);
+  await beside('Unused code', 'knip', ['--no-progress']);
+}
+
+/** The journeys need the first two. */
+async function exportAll() {
+  const isExported = await beside('Web export', 'node', ['scripts/export.mjs', 'web']);
+  const isReleased = await beside('Release for a server', ...releaseForJourneys);
+  await beside('Android export', 'node', ['scripts/export.mjs', 'android']);
+  return isExported && isReleased;
+}
+
+const { maxWorkers } = jestConfig;
+const report = ['--json', '--outputFile=test-results/jest.json', '--silent', '--reporters=default'];
+
+async function checkEverything() {
+  say('Types, lint, unused code, exports and unit tests');
+  const start = Date.now();
+  const free = await freeCores();
+  // The exports take what the tests leave, and both are done at about the same time.
+  const workers = Math.max(1, Math.min(maxWorkers, Math.round(free * 0.6)));
+  const hear = piece => void process.stdout.write(piece);
+  const [isReady] = await Promise.all([
+    exportAll(),
+    checkCode(),
+    runBeside('jest', [...report, `--maxWorkers=${workers}`], {}, hear).then(isFine =>
+      tell('Unit tests', isFine, start),
+    ),
+  ]);
+  if (isReady) await browserJourneys();
+}
+
+async function checkSome() {
+  const changes = isChanged ? changedFiles() : [];
+  const words = subjects.filter(name => !name.startsWith('--'));
+  const tests = [...new Set([...testsOf(words), ...testsOfChanges(changes)])];
+  const journeys = [...new Set([...journeysOf(words), ...journeysOfChanges(changes)])];
+  say('Types, lint and unused code');
+  await checkCode();
+  if (tests.length > 0)
+    await step('Unit tests', () => run('jest', [...report, '--maxWorkers=2', '--runTestsByPath', ...tests]));
+  const isReady = () => refreshWebExport() && (!needRelease(journeys) || run(...releaseForJourneys));
+  if (journeys.length > 0 && (await step('Web export', isReady))) await browserJourneys(journeys);
+}
+
+async function browserJourneys(files) {
   const chromium = ensureChromium();
-  if (chromium) step('Browser journeys', () => runJourneys(chromium, files));
+  if (chromium) await step('Browser journeys', () => runJourneys(chromium, files));
   else
     console.log('\n! No Chromium here: the browser journeys were left out. Set CHROMIUM_PATH to run them.');
 }
 
-step('Types', () =>
-  run('tsc', ['--noEmit', '-p', '.', '--incremental', '--tsBuildInfoFile', 'dist/types.json']),
-);
-step('Lint and format', () => run('biome', ['ci', '--error-on-warnings', '.']));
-step('Unused code', () => run('knip', ['--no-progress']));
-if (isEverything) {
-  unitTests();
-  const isExported = step('Web export', () => exportFor('web'));
-  step('Android export', () => exportFor('android'));
-  if (isExported) browserJourneys();
-} else {
-  const [tests, journeys] = [testsOf(subjects), journeysOf(subjects)];
-  if (tests.length > 0) unitTests(tests);
-  if (journeys.length > 0 && step('Web export', refreshWebExport)) browserJourneys(journeys);
-}
+await (isEverything ? checkEverything() : checkSome());
 
 const jest = read('jest.json');
 const journeys = read('journeys.json') ?? {};
