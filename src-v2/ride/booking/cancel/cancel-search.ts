@@ -10,6 +10,7 @@ import { findActiveBooking } from '@/booking/endpoints/find-active-booking';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { colors } from '@/design/tokens/colors';
+import { tellOutcome } from '@/payments/lost-answers/until-answered';
 import { returnToJourney } from '../../journey-leg';
 import { returnToRental } from '../../later/rentals/rental-choice';
 import { TripMode } from '../../search/pricing/pricing-item';
@@ -100,7 +101,9 @@ export async function cancelSearch() {
     else backToRideOptions('bsm_cancelEstimate');
   } catch (error) {
     logger.warn('cancel search error : ', error);
-    tellFailure('UnabletoperformtheactionPleasetryagain');
+    // What was booked at a fixed fare may be cancelled all the same.
+    if (bookingId) tellOutcome(error, 'UnabletoperformtheactionPleasetryagain');
+    else tellFailure('UnabletoperformtheactionPleasetryagain');
   } finally {
     dispatch(lookingForRidesActions.searchCancelling(false));
   }
