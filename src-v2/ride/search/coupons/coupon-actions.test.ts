@@ -61,6 +61,8 @@ test('an automatic offer comes back by its code alone, and a typed one leaves wh
   expect(applied()).toBeUndefined();
   expect(applyCouponCode('auto')).toBe(true);
   expect(applied()).toBe('AUTO');
+  applyCouponCode('typed');
+  expect(applyCouponCode('auto')).toBe(true);
 });
 
 test('a refused code takes the one before it away, and a choice from the list replaces it', () => {

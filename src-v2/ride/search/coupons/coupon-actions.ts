@@ -30,14 +30,15 @@ export function removeOffer() {
 
 /**
  * Applies a code to the search on screen, when the chosen option takes it. The code of an automatic offer only brings
- * that back once it was removed. A code that is refused takes away the one before.
+ * that back once it was removed, or gave way to a typed code. A code that is refused takes away the one before.
  */
 export function applyCouponCode(typed: string): boolean {
   const state = store.getState();
   const code = normalizeCouponCode(typed);
   const coupon = couponFor(code, selectPricingItems(state));
   const offer = offerWithCode(selectSelectedPricingItems(state)[0], code);
-  const isRemoved = isOfferRemoved(selectSearch(state).selectedOfferId);
+  const { selectedOfferId, appliedCouponState } = selectSearch(state);
+  const isOutOfForce = isOfferRemoved(selectedOfferId) || !!appliedCouponState;
   if (code && offer && isTypeableOffer(offer)) {
     dispatch(searchActions.setAppliedCouponState({ id: selectSearchId(state), payload: coupon }));
     logEvent('VR_OFFER_VALID_COUPON_APPLIED', { couponCode: code, offerId: offer.offerId });
@@ -46,7 +47,7 @@ export function applyCouponCode(typed: string): boolean {
 
   wishFor({});
   if (!code) return false;
-  if (offer && isRemoved) {
+  if (offer && isOutOfForce) {
     logEvent('VR_OFFER_VALID_COUPON_APPLIED', { couponCode: code, offerId: offer.offerId });
     return true;
   }
