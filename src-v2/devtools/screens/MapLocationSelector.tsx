@@ -12,7 +12,7 @@ import { MapProvider } from '@/maps/MapProvider';
 import { MapContext } from '@/maps/map-context';
 import { selectCurrentRegion } from '@/maps/map-slice';
 import { useMapPin } from '@/places/pin/use-map-pin';
-import { useAutocomplete } from '@/places/predictions/use-autocomplete';
+import { locationByPlaceId, useAutocomplete } from '@/places/predictions/use-autocomplete';
 import { LocationSearchOptions } from '@/places/predictions/use-location-predictions';
 import { CardSearch } from '@/places/search/results/CardSearch';
 
@@ -39,8 +39,7 @@ function useChosenPlace(initialLocation: LatLong) {
 
 function SelectorLayers({ initialLocation, onLocationSelect, onClose }: MapLocationSelectorProps) {
   const { place, goTo } = useChosenPlace(initialLocation);
-  const { searchData, searchText, setSearchText, locationSearchStatus, locationByPlaceId } =
-    useAutocomplete();
+  const { searchData, searchText, setSearchText, locationSearchStatus } = useAutocomplete();
   const { bottom } = useSafeAreaInsets();
   const { title = 'A point on the map', subtitle, lat = 0, lng = 0 } = place;
 

@@ -8,7 +8,7 @@ import { linkStateOf, useLocationPredictions } from './use-location-predictions'
 const TYPING_PAUSE_MS = 500;
 
 /** A found place with its point and all that the backend knows of it. */
-async function locationByPlaceId(found: LocationObject): Promise<LocationObject | undefined> {
+export async function locationByPlaceId(found: LocationObject): Promise<LocationObject | undefined> {
   const { placeId = '', title: heading, subtitle: subHeading, locationType } = found;
   const { location } = await getLocationObjectAndServiceability(
     { tag: 'ByPlaceId', contents: placeId },
@@ -41,6 +41,5 @@ export function useAutocomplete(initialText = '') {
     locationSearchStatus,
     link: linkStateOf(list),
     retry: ask,
-    locationByPlaceId,
   };
 }

@@ -1,4 +1,3 @@
-import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
 import { Header } from '@/design/header/Header';
@@ -8,6 +7,7 @@ import { useTheme } from '@/design/theme/theme';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { useTranslate } from '@/i18n/translate';
 import type { useAutocomplete } from '../../predictions/use-autocomplete';
+import { useFoundPlace } from '../../predictions/use-found-place';
 import { FloatingMapButton } from '../../search/FloatingMapButton';
 import { LocationList } from '../../search/results/LocationList';
 import { favouritesTexts } from '../favourites-texts';
@@ -24,25 +24,10 @@ interface SearchStepProps {
 export function SearchStep({ title, search, onFound, onUseMap, onBack }: SearchStepProps) {
   const t = useTranslate();
   const theme = useTheme();
-  const [resolving, setResolving] = useState<LocationObject>();
-  const lastPressed = useRef<LocationObject>(undefined);
-  useEffect(
-    () => () => {
-      lastPressed.current = undefined;
-    },
-    [],
-  );
-
-  const choose = async (found: LocationObject) => {
-    lastPressed.current = found;
-    setResolving(found);
-    const place =
-      found.lat === undefined ? await search.locationByPlaceId(found).catch(() => undefined) : found;
-    if (lastPressed.current !== found) return;
-    setResolving(undefined);
-    if (place) onFound(place);
-    else tellFailure('PlaceNotLoaded');
-  };
+  const { resolving, choose, drop } = useFoundPlace({
+    onFound,
+    onFailed: () => tellFailure('PlaceNotLoaded'),
+  });
 
   return (
     <View style={theme.style('flex-1 bg-surface')}>
@@ -54,7 +39,10 @@ export function SearchStep({ title, search, onFound, onUseMap, onBack }: SearchS
         placeholder={t(favouritesTexts.SearchForAnAddress)}
         prefix={<LineIcon name="search" size={20} color={theme.muted} />}
         value={search.searchText}
-        onChangeText={search.setSearchText}
+        onChangeText={text => {
+          drop();
+          search.setSearchText(text);
+        }}
         containerStyle={theme.style('mx-4 mb-2 gap-3')}
       />
       <LocationList
@@ -63,7 +51,7 @@ export function SearchStep({ title, search, onFound, onUseMap, onBack }: SearchS
         link={search.link}
         searchTerm={search.searchText.trim()}
         resolving={resolving}
-        onChoose={place => void choose(place)}
+        onChoose={choose}
         onRetry={search.retry}
       />
       <FloatingMapButton handleOnPress={onUseMap} />

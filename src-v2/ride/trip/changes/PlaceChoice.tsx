@@ -1,6 +1,4 @@
-import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import type { LocationObject } from '@/app/session/places';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { InputField } from '@/design/inputs/InputField';
@@ -8,6 +6,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { showToast } from '@/design/toast/show-toast';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { useAutocomplete } from '@/places/predictions/use-autocomplete';
+import { useFoundPlace } from '@/places/predictions/use-found-place';
 import { LocationList } from '@/places/search/results/LocationList';
 import { failureTextOf } from './change-trip';
 
@@ -21,19 +20,12 @@ interface PlaceChoiceProps {
 /** A search field over the places that it finds. */
 export function PlaceChoice({ placeholderKey, initialText, onChoose }: PlaceChoiceProps) {
   const t = useTranslate();
-  const { searchData, searchText, setSearchText, locationSearchStatus, link, locationByPlaceId, retry } =
+  const { searchData, searchText, setSearchText, locationSearchStatus, link, retry } =
     useAutocomplete(initialText);
-  const [pressed, setPressed] = useState<LocationObject>();
-  const { isRunning, run } = useOneAtATime();
-
-  const choose = async (found: LocationObject) => {
-    setPressed(found);
-    Keyboard.dismiss();
-    const place = found.lat && found.lng ? found : await locationByPlaceId(found);
-    if (!place) throw new Error('The place has no point');
-    await onChoose(place);
-  };
-  const tellFailure = (error: unknown) => showToast({ text: failureTextOf(error) }, { tone: 'danger' });
+  const { resolving, choose, drop } = useFoundPlace({
+    onFound: onChoose,
+    onFailed: error => showToast({ text: failureTextOf(error) }, { tone: 'danger' }),
+  });
 
   return (
     <View style={tailwind.style('flex-1 gap-2')}>
@@ -45,7 +37,10 @@ export function PlaceChoice({ placeholderKey, initialText, onChoose }: PlaceChoi
           prefix={<LineIcon name="search" size={20} />}
           containerStyle={tailwind.style('gap-2')}
           value={searchText}
-          onChangeText={setSearchText}
+          onChangeText={text => {
+            drop();
+            setSearchText(text);
+          }}
         />
       </View>
       <LocationList
@@ -53,8 +48,11 @@ export function PlaceChoice({ placeholderKey, initialText, onChoose }: PlaceChoi
         status={locationSearchStatus}
         link={link}
         searchTerm={searchText}
-        resolving={isRunning ? pressed : undefined}
-        onChoose={found => run(() => choose(found).catch(tellFailure))}
+        resolving={resolving}
+        onChoose={found => {
+          Keyboard.dismiss();
+          choose(found);
+        }}
         onRetry={retry}
       />
     </View>
