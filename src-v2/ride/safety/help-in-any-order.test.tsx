@@ -129,8 +129,8 @@ test.each(cases)(
     const escalated = isInRide ? undefined : sharing()?.sosId;
     backend.forgetSent();
     await ways[way]();
-    // A rider who stands still is reported every 20 seconds.
-    await pass(30_000);
+    // A sharing has told the position already, and that of a rider who stands still is told every 20 seconds.
+    await pass(escalated ? 30_000 : 9000);
 
     expect(await rider.sees('sos-active')).toBe(true);
     const whole = {
