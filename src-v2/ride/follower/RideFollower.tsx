@@ -13,6 +13,7 @@ import { DriverSearch } from '../booking/driver-search/DriverSearch';
 import { useScheduledReallocationRecall } from '../booking/reallocation/use-scheduled-reallocation-recall';
 import { useSilentReallocationSwap } from '../booking/reallocation/use-silent-reallocation-swap';
 import { useBetterDriverSwap } from '../trip/better-driver/use-better-driver-swap';
+import { isSosRunning } from '../trip/sos-running';
 import { followRide } from '../trip/updates/follow-ride';
 import { takeRidePush } from '../trip/updates/ride-pushes';
 import { useBookingDetailsOnStatusChange } from '../trip/updates/use-booking-details-on-status-change';
@@ -38,11 +39,14 @@ function FollowedRide({ bookingId }: { bookingId: string }) {
   return null;
 }
 
-/** A completed ride that waits for its stars has nothing more to tell. */
+/** A completed ride that waits for its stars has nothing more to tell, unless they wait for the end of an alarm. */
 function RideUnlessDone({ bookingId }: { bookingId: string }) {
-  const [isDone] = useState(
-    () => selectBookingDetailsWithId(store.getState(), bookingId)?.status === 'COMPLETED',
-  );
+  const [isDone] = useState(() => {
+    const state = store.getState();
+    return (
+      selectBookingDetailsWithId(state, bookingId)?.status === 'COMPLETED' && !isSosRunning(state, bookingId)
+    );
+  });
   return isDone ? null : <FollowedRide bookingId={bookingId} />;
 }
 

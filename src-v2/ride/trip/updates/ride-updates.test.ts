@@ -1,4 +1,5 @@
 import { renderHook } from '@testing-library/react-native';
+import { createElement } from 'react';
 import { bookedTrip } from '@/api/samples/bookings';
 import { appMonitor } from '@/app/log/app-monitor';
 import { selectToken, setToken } from '@/app/rider/auth-slice';
@@ -9,7 +10,9 @@ import { dispatch, store } from '@/app/store/store';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
+import { RideFollower } from '../../follower/RideFollower';
 import type { PricingItem, TripMode } from '../../search/pricing/pricing-item';
 import { searchActions } from '../../search/record/search-slice';
 import { followRide } from './follow-ride';
@@ -101,15 +104,17 @@ test('a completed ride is noted once, asked about no more, and rated', async () 
   stop();
 });
 
-test('the rating waits for the end of an alarm', async () => {
+test('the rating waits for the end of an alarm, also after a restart', async () => {
   const stop = rideAlong();
   booking = { status: 'COMPLETED', ride: 'COMPLETED', sosStatus: 'Pending' };
+  await pass(5000);
+  stop();
+  renderInApp(createElement(RideFollower));
   await pass(5000);
   expect(mockOpened).toEqual([]);
   booking.sosStatus = 'Resolved';
   await pass(3000);
   expect(mockOpened).toEqual(['reviewAndFeedback']);
-  stop();
 });
 
 test.each([
