@@ -3,15 +3,17 @@ import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { recordServerClock } from '@/app/time/server-clock';
 import { selectTabs } from '@/config/selectors';
 import { boughtJourneys } from '@/devtools/mock-backend/tickets/purchases';
 import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
 import { freshApp, startStory, turn } from '@/testing/fresh-app';
-import { renderApp } from '@/testing/render';
+import { renderApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { typeBusCode } from '@/testing/ways/boarding-way';
 import { selectJourneyWithId } from '../../journey/journey-selectors';
+import { JourneyFollower } from '../../live/engine/tracking/JourneyFollower';
 import { collectTickets } from './settle-order';
 
 jest.mock('@/platform/camera/CameraPreview', () => require('@/testing/fake-camera').camera);
@@ -78,4 +80,19 @@ test('a ticket that is bought on the way leaves the journey under way alone', as
   await settled(collectTickets(bought));
   expect(selectJourneyWithId(store.getState(), bought)?.journeyId).toBe(bought);
   expect(store.getState().session.liveJourneyId).toBe('under-way');
+});
+
+test('a journey that the rider never set out on isn’t followed for days', async () => {
+  await startStory('home');
+  await settled(seedLiveTickets(['metro']));
+  const bought = boughtJourneys().at(-1)?.id ?? '';
+  await settled(collectTickets(bought));
+  dispatch(sessionActions.setLiveJourneyId(bought));
+  renderInApp(<JourneyFollower />);
+  await pass(2000);
+  expect(store.getState().session.liveJourneyId).toBe(bought);
+  recordServerClock(new Date(Date.now() + 3 * 86_400_000).toUTCString());
+  await pass(2000);
+  expect(store.getState().session.liveJourneyId).toBeNull();
+  recordServerClock(new Date().toUTCString());
 });

@@ -2,7 +2,7 @@ import { Fragment, useEffect, useEffectEvent } from 'react';
 import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
-import { useEachSecond } from '@/app/time/each-second';
+import { serverNow, useEachSecond } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { type LegRideEnd, legRideSettled, type MultimodalProps } from '@/ride/journey-leg';
@@ -20,11 +20,16 @@ import { useRiderLocation } from './use-rider-location';
 
 const OVER: readonly unknown[] = ['COMPLETED', 'FEEDBACK_PENDING', 'CANCELLED', 'EXPIRED', 'FAILED'];
 
+/** Whoever got on in time and has no network may still be on the way: the backend hasn't heard that they set out. */
+const LONGEST_RIDE_MS = 3 * 3_600_000;
+
 /** A journey that was never begun ends with its tickets. */
 function haveTicketsRunOut(journeyId: string) {
   const journey = selectJourneyWithId(store.getState(), journeyId);
   if (!journey || journey.status === 'INPROGRESS') return false;
-  return getTicketStatus(convertJourneyToJourneyInfoResp(journey)) === 'expired';
+  return (
+    getTicketStatus(convertJourneyToJourneyInfoResp(journey), serverNow() - LONGEST_RIDE_MS) === 'expired'
+  );
 }
 
 /** The rider is back from the ride screens. */
