@@ -10,6 +10,7 @@ import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { travelUntil } from '@/testing/ways/live-journey-way';
 import type { Sign } from '@/testing/ways/way';
+import { selectJourneyLegs } from '../journey/journey-selectors';
 
 jest.setTimeout(240_000);
 
@@ -90,6 +91,10 @@ test('the ride of a leg can go on to the end of the journey', async () => {
   await eventually(() => expect(toasts()).toContain('DestinationUpdated'), 20_000);
   expect(backend.bodies('POST /multimodal/extend/:id/leg')).toHaveLength(1);
   await eventually(() => expect(statuses()).toHaveLength(1), 20_000);
+  await eventually(() => {
+    const { liveJourneyId } = store.getState().session;
+    expect(selectJourneyLegs(store.getState(), liveJourneyId ?? '')).toHaveLength(1);
+  });
 });
 
 test('a search for a driver that is called off skips the leg, which can be booked again or walked', async () => {

@@ -9,6 +9,8 @@ export interface MultimodalExtendLegProps {
   destinationLon: number;
   /** The screen opens with the fare. */
   getFare?: boolean;
+  /** The journey has other legs from then on. */
+  onExtended?(): void;
 }
 
 export interface EditDestinationParams {

@@ -83,6 +83,7 @@ export function useEditDestination(editDestinationProps: EditDestinationParams) 
     const result = await revised?.confirm();
     if (!result) return;
     if (!result.isDone) return handleEditLocationFailure(result.error);
+    leg?.onExtended?.();
     showToast(changeTexts.DestinationUpdated, { tone: 'success', durationMs: 1500 });
     close();
   };

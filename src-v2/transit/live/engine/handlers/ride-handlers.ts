@@ -1,3 +1,4 @@
+import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
 import { selectBookingId } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
@@ -14,6 +15,7 @@ import { searchActions } from '@/ride/search/record/search-slice';
 import { getOrder } from '../../../legs/leg-order';
 import { checkTaxiLeg } from '../../../modes/modes';
 import { liveTexts as texts } from '../../live-texts';
+import { loadJourney } from '../journey-actions';
 import {
   APPROACHING,
   goesBy,
@@ -156,6 +158,7 @@ function extendRide({ journeyId }: JourneyHandlerContext, leg: LiveJourneyLeg, {
       destinationLat: lat,
       destinationLon: lon,
       getFare: true,
+      onExtended: () => void quietly('The journey was not loaded again:', () => loadJourney(journeyId)),
     },
     skipEditLocation: true,
   });
