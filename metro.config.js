@@ -16,7 +16,14 @@ const standIns = {
   'react-freeze': join(__dirname, 'src-v2/app/routes/Freeze'),
   'tailwindcss/resolveConfig': join(__dirname, 'src-v2/design/styling/resolve-config'),
 };
+/** Ways to come and go that no screen uses, though each browser would load them before the first screen. */
+const unusedMovements = /\/(Bounce|Lightspeed|Pinwheel|Roll|Rotate|Stretch)(\.web)?\.js$/;
+const isUnused = ({ originModulePath }, name, platform) =>
+  platform === 'web' && originModulePath.includes('/layoutReanimation/') && unusedMovements.test(name);
+
 config.resolver.resolveRequest = (context, name, platform) =>
-  context.resolveRequest(context, standIns[name] ?? name, platform);
+  isUnused(context, name, platform)
+    ? { type: 'empty' }
+    : context.resolveRequest(context, standIns[name] ?? name, platform);
 
 module.exports = config;

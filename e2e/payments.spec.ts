@@ -10,9 +10,11 @@ const report = (page: Page) =>
 
 async function pullUpToUpiBanner(page: Page) {
   await expect(page.getByTestId('in-app-upi-banner')).toBeAttached();
-  await page.getByText(/^(Recent|Suggested for you)$/).hover();
+  // Straight up: whoever moves sideways means a row in the sheet.
+  const { x, y } = (await page.getByText(/^(Recent|Suggested for you)$/).boundingBox()) ?? { x: 0, y: 0 };
+  await page.mouse.move(x, y);
   await page.mouse.down();
-  await page.mouse.move(200, 150, { steps: 10 });
+  await page.mouse.move(x, 150, { steps: 10 });
   await page.mouse.up();
   await expect(page.getByTestId('in-app-upi-banner')).toBeInViewport();
 }
