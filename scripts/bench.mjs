@@ -35,23 +35,23 @@ const figures = [
   ['Ranking 2,000 routes against JSON.parse', 2, () => measure('rank-suggestions')],
   ['Decoding and deriving 200 buses against JSON.parse', 5, () => measure('derive-tracking')],
   ['1,000 texts of the app against 1,000 plain ones', 1.5, textRatio],
-  ['First screen against an empty app', 1.6, () => firstScreenRatio()],
+  ['First screen against an empty app', 1.4, () => firstScreenRatio()],
   [
     'First screen of the edition with the transit home against an empty app',
-    1.6,
+    1.45,
     () => firstScreenRatio(undefined, switchedTo('ulvo')),
   ],
   [
     'A signed-in rider’s "Where are you going?" against an empty app',
-    2,
+    1.5,
     () => firstScreenRatio(new RegExp(`^${WHERE_TO}`), inStory('home', WHERE_TO)),
   ],
   [
     'The start code of a ride after a reload against an empty app',
-    3,
+    2.2,
     () => firstScreenRatio('start-code', inStory('driver-on-the-way', 'start-code')),
   ],
-  ['Compressed JavaScript of the first load, KB', 750, firstLoadKilobytes],
+  ['Compressed JavaScript of the first load, KB', 700, firstLoadKilobytes],
   ['Cards mounted at once in a history of 1,000 rides', 40, mostCardsMounted],
   ...calmScreens.map(screen => [screen.what, screen.limit, () => rendersInAMinute(screen)]),
 ];
