@@ -229,6 +229,12 @@ const events = {
     await sees(/Your driver is/);
     expect(front()).not.toBe(before);
   },
+  async 'the rider asks for another driver'(before: string) {
+    turn('setNobodyAnswers', true);
+    for (const id of ['classic_cancel_trip_btn', 'find-another-driver']) await rider.press(id);
+    await sees('looking-for-rides');
+    expect(selectActiveBookingIds(store.getState())).not.toContain(before);
+  },
   async 'another driver takes it in silence'(before: string) {
     await act(async () => turn('replaceDriver', true));
     await eventually(() => expect(front()).not.toBe(before));
@@ -261,6 +267,7 @@ const events = {
 const all = Object.keys(rides) as (keyof typeof rides)[];
 const pairs: [keyof typeof events, (keyof typeof rides)[]][] = [
   ['its driver gives it back', all],
+  ['the rider asks for another driver', ['a ride that was booked here', 'a ride from another phone']],
   // The next driver takes over the booking of a fixed fare.
   ['another driver takes it in silence', all.filter(ride => ride !== 'a rental')],
   ['the rider raises an SOS', ['a ride from another phone', 'a ride for later whose time has come']],
@@ -281,7 +288,7 @@ describe.each(pairs)('beside another ride, %s:', (event, of) => {
 
     await events[event](before);
     expect(selectActiveBookingIds(store.getState())).toContain(beside);
-    if (event === 'the rider raises an SOS') return;
+    if (event === 'the rider raises an SOS' || event === 'the rider asks for another driver') return;
     await goHome();
     await sees(PILL);
   });

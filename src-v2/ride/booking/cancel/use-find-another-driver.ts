@@ -2,8 +2,6 @@ import { logEvent } from '@/app/analytics/log-event';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { wait } from '@/app/async/wait';
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
-import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
@@ -62,7 +60,6 @@ export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: F
       RideId: rideId,
       VehicleVariant: selectRideDetailsWithId(asked, rideId)?.vehicleVariant,
     });
-    dispatch(userActions.setBookingId({ id: selectToken(store.getState()), payload: null }));
     await wait(HANDOVER_MS);
     dispatch(sessionActions.setFindAnotherDriver(true));
     then.onSuccess();

@@ -1,7 +1,5 @@
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
 import { selectSearchId } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { goBack } from '@/app/routes/navigate';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
@@ -38,7 +36,6 @@ async function ask(quoteId: string, searchId: string | null): Promise<NewBooking
 /** Back to the choice of ride, which searches for new fares. */
 function renewFares() {
   showToast('Updatingfarestogetyouthelatestprices', { tone: 'info' });
-  dispatch(userActions.setBookingId({ id: selectToken(store.getState()), payload: null }));
   dispatch(sessionActions.setRetrySearch(true));
   dispatch(bookingDepositCleared());
   gotoStage(BottomSheetStage.ChooseRide, 'pb_navigateToChooseRide');
