@@ -5,6 +5,7 @@ import { store } from '@/app/store/store';
 import type { HostEvents } from '@/platform/host/host-events';
 import { assignedRideIn, isSearchedRide } from '../booking/driver-search/open-pushed-ride';
 import { selectMayBeFound } from '../booking/driver-search/waiting-stages';
+import { selectIsSilentReallocationActive } from '../booking/reallocation/silent-reallocation';
 import { fetchDetails } from '../trip/updates/fetch-details';
 import { learnRides } from './learn-rides';
 import { tellRideNews } from './ride-news';
@@ -14,7 +15,10 @@ export function hearOfRide(push: HostEvents['onFCMReceived']) {
   const { bookingId: id, isScheduledBooking: isScheduled } = assignedRideIn(push) ?? {};
   const state = store.getState();
   if (!id || (selectMayBeFound(state) && isSearchedRide({ id, isScheduled }))) return;
-  const isKnown = selectActiveBookingIds(state).includes(id);
+  const known = selectActiveBookingIds(state);
+  const isKnown = known.includes(id);
+  // The next driver of a ride that changes drivers in silence: the ride goes over to that booking by itself.
+  if (!isKnown && !isScheduled && known.some(other => selectIsSilentReallocationActive(state, other))) return;
   void quietly<unknown>('A pushed ride could not be fetched:', async () => {
     if (isKnown) return fetchDetails(id, DetailsFetchTrigger.Notification);
     const booking = (await learnRides()).find(other => other.id === id);
