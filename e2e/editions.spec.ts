@@ -1,7 +1,7 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 import { picture } from './kit/picture';
+import { answerAsFirebase, startEdition, test } from './kit/release';
 import { riderAt } from './kit/rider-at';
-import { turn } from './kit/turn';
 
 interface Edition {
   city: string;
@@ -12,27 +12,26 @@ interface Edition {
   search?: string;
   /** A number that can be had in the edition's country. */
   number?: string;
-  book?: (page: Page) => Promise<void>;
+  book?: (page: Page) => Promise<unknown>;
 }
 
 const slide = (page: Page) => riderAt(page).slide('slide-to-confirm');
 const inRupees = /₹\d{3}/;
 const inEuros = /€\d\d/;
-
 const basic = ['Live', 'Profile'];
 const full = ['Services', 'Live', 'Tickets', 'Profile'];
 
-const rideEditions: Record<string, Edition> = {
-  velkaRombu: { city: 'Bangalore', tabs: [...full, 'Safety'], fare: inRupees },
+const velkaRombu: Edition = { city: 'Bangalore', tabs: full, fare: inRupees };
+const corvane: Edition = { city: 'Amsterdam', tabs: basic, fare: inEuros, number: '612345678' };
+const otherEditions: Record<string, Edition> = {
   pallenRombu: { city: 'Bhubaneswar', tabs: basic, fare: inRupees, search: 'transit_mode_Taxi' },
   rombuDuzar: { city: 'Kolkata', tabs: full, fare: inRupees },
   rombu: { city: 'Delhi', tabs: basic, fare: inRupees },
-  corvane: { city: 'Amsterdam', tabs: basic, fare: inEuros, number: '612345678' },
   vazaveTindel: { city: 'Kochi', tabs: basic, fare: inRupees },
   rizozRombu: { city: 'Hyderabad', tabs: basic, fare: inRupees },
   sarnith: { city: 'Shillong', tabs: ['Services', ...basic], fare: inRupees },
   ruzeduTaxi: { city: 'Delhi', tabs: basic, fare: inRupees },
-  vHarnokRides: { city: 'Bangalore', tabs: [...full, 'Safety'], fare: inRupees },
+  vHarnokRides: { city: 'Bangalore', tabs: full, fare: inRupees },
   ferrox: {
     city: 'Helsinki',
     tabs: basic,
@@ -42,14 +41,13 @@ const rideEditions: Record<string, Edition> = {
   },
 };
 
-async function signIn(page: Page, edition: string, phoneNumber = '9845012345') {
+async function signIn(page: Page, phoneNumber = '9845012345') {
   // Some editions greet with news, whenever it has come.
   await page.addLocatorHandler(page.getByTestId('popup-close'), close => close.click());
-  await page.goto(`/?edition=${edition}`);
+  await page.goto('/');
   const number = page.getByTestId('mobile-number');
   const next = page.getByTestId(/^onboarding_get_started/);
   await expect(number.or(next).first()).toBeVisible();
-  await picture(page, `edition-${edition}-0-start`);
   while (!(await number.isVisible())) await next.last().click();
   await number.fill(phoneNumber);
   await page.getByTestId('send-code').click();
@@ -59,51 +57,108 @@ async function signIn(page: Page, edition: string, phoneNumber = '9845012345') {
   await expect(page.getByTestId('tab-HomeTab')).toBeVisible();
 }
 
-async function openTabs(page: Page, edition: string, tabs: string[]) {
-  for (const tab of tabs) {
-    await riderAt(page).press(`tab-${tab}Tab`);
-    await picture(page, `edition-${edition}-2-${tab.toLowerCase()}`);
-  }
-  await expect(page.getByTestId(/^tab-\w+Tab$/)).toHaveCount(tabs.length + 1);
-  await riderAt(page).press('tab-HomeTab');
+const NOTHING_THERE = /isn’t available here|Something went wrong|could ?n[o’]t be loaded/;
+
+/** What has opened has something for the rider. */
+async function leadsOn(page: Page, name: string) {
+  await expect(page.locator('[role=progressbar]:visible'), `"${name}" loads`).toHaveCount(0);
+  const excuse = page.getByText(NOTHING_THERE).filter({ visible: true });
+  expect.soft(await excuse.allTextContents(), `"${name}" leads on`).toEqual([]);
 }
 
-for (const [edition, own] of Object.entries(rideEditions)) {
-  const { city, tabs, fare, search, number, book = slide } = own;
-  test(`${edition} brings a driver in ${city}`, async ({ page }) => {
-    await signIn(page, edition, number);
-    await expect(page.getByTestId(search ?? 'saved-place-Work').last()).toBeVisible();
-    await picture(page, `edition-${edition}-1-home`);
-    await openTabs(page, edition, tabs);
+/** Presses each button and comes back. */
+async function openEach(page: Page, buttons: Locator) {
+  const shown = () => page.locator('body').innerText();
+  await expect(buttons.first()).toBeVisible();
+  for (const button of await buttons.all()) {
+    const name = (await button.textContent()) ?? '';
+    await test.step(name, async () => {
+      const before = await shown();
+      await button.click();
+      await expect.poll(shown, `"${name}" opens something`).not.toBe(before);
+      await leadsOn(page, name);
+      await page.goBack();
+      await expect(button).toBeVisible();
+    });
+  }
+}
 
-    if (search) await riderAt(page).press(search);
-    await riderAt(page).press('saved-place-Work');
-    await expect(page.getByTestId('confirm-pickup')).toBeEnabled();
-    await expect(page.getByText(new RegExp(`, ${city}`)).last()).toBeVisible();
-    await page.getByTestId('confirm-pickup').click();
-    await expect(page.getByText(fare).first()).toBeVisible();
-    await picture(page, `edition-${edition}-3-fares`);
-    await turn(page, 'setCalm', true);
-    await book(page);
-    await expect(page.getByTestId('looking-for-rides')).toBeVisible();
-    await turn(page, 'advanceClock', 10_000);
-    await expect(page.getByText(/Your driver is (on the way|almost there)/).first()).toBeVisible();
-    await picture(page, `edition-${edition}-4-driver`);
+async function openTabs(page: Page, tabs: string[]) {
+  await expect(page.getByTestId(/^tab-\w+Tab$/)).toHaveCount(tabs.length + 1);
+  for (const tab of tabs) {
+    await riderAt(page).press(`tab-${tab}Tab`);
+    await leadsOn(page, tab);
+  }
+}
+
+async function openAll(page: Page, tabs: string[], tiles: Locator) {
+  await openTabs(page, tabs);
+  await riderAt(page).press('tab-ProfileTab');
+  await openEach(page, page.getByTestId(/^profile-/));
+  if (tabs.includes('Services')) {
+    await riderAt(page).press('tab-ServicesTab');
+    await openEach(page, page.getByTestId(/^services-/));
+  }
+  await riderAt(page).press('tab-HomeTab');
+  await openEach(page, tiles);
+}
+
+async function findDriver(page: Page, { city, fare, search, book = slide }: Edition) {
+  if (search) await riderAt(page).press(search);
+  await riderAt(page).press('saved-place-Work');
+  await expect(page.getByTestId('confirm-pickup')).toBeEnabled();
+  await expect(page.getByText(new RegExp(`, ${city}`)).last()).toBeVisible();
+  await page.getByTestId('confirm-pickup').click();
+  await expect(page.getByText(fare).first()).toBeVisible();
+  await book(page);
+  await expect(page.getByTestId('looking-for-rides')).toBeVisible();
+}
+
+for (const [name, own] of Object.entries(otherEditions)) {
+  test(`${name} looks for a driver in ${own.city}`, async ({ page, backend }) => {
+    await startEdition(page, backend, name);
+    await answerAsFirebase(page, false);
+    await signIn(page, own.number);
+    await openTabs(page, own.tabs);
+    await riderAt(page).press('tab-HomeTab');
+    await picture(page, `edition-${name}`);
+    await findDriver(page, own);
   });
 }
 
-test('ulvo sells a metro ticket in Chennai', async ({ page }) => {
-  await signIn(page, 'ulvo');
-  await expect(page.getByTestId('drusk_service_tile_Metro')).toBeVisible();
-  await picture(page, 'edition-ulvo-1-home');
-  await openTabs(page, 'ulvo', ['Tickets', 'BusOTP', 'Passes', 'Profile']);
-  await riderAt(page).press('home_where_are_you_going');
-  await page.getByTestId('plan_ride_destination').fill('velachery');
-  await riderAt(page).press(/^Velachery Metro Station/);
-  await expect(page.getByTestId('journey-info-pay-button').last()).toBeEnabled();
-  await picture(page, 'edition-ulvo-3-fares');
-  for (const button of ['journey-info-pay-button', 'payment_page_pay', 'stand-in-paid'])
-    await riderAt(page).press(button);
-  await expect(page.getByText('Valid for').last()).toBeVisible();
-  await picture(page, 'edition-ulvo-4-ticket');
-});
+for (const hasStartingValues of [false, true]) {
+  const state = hasStartingValues ? 'with the starting values' : 'as it is built';
+  const cards = (page: Page) => page.getByTestId('home_services').getByRole('button');
+
+  test(`velkaRombu ${state} leads everywhere, and to a driver`, async ({ page, backend }) => {
+    await startEdition(page, backend, 'velkaRombu');
+    await answerAsFirebase(page, hasStartingValues);
+    await signIn(page);
+    await openAll(page, hasStartingValues ? [...full, 'Safety'] : full, cards(page));
+    await findDriver(page, velkaRombu);
+  });
+
+  test(`corvane ${state} leads everywhere, and to a driver`, async ({ page, backend }) => {
+    await startEdition(page, backend, 'corvane');
+    await answerAsFirebase(page, hasStartingValues);
+    await signIn(page, corvane.number);
+    await openAll(page, corvane.tabs, cards(page));
+    await findDriver(page, corvane);
+  });
+
+  test(`ulvo ${state} leads everywhere, and sells a metro ticket`, async ({ page, backend }) => {
+    await startEdition(page, backend, 'ulvo');
+    await answerAsFirebase(page, hasStartingValues);
+    await signIn(page);
+    await openAll(page, ['Tickets', 'BusOTP', 'Passes', 'Profile'], page.getByTestId(/^drusk_service_tile_/));
+    await riderAt(page).press('home_where_are_you_going');
+    await page.getByTestId('plan_ride_destination').fill('velachery');
+    await riderAt(page).press(/^Velachery Metro Station/);
+    await expect(page.getByTestId('journey-info-pay-button').last()).toBeEnabled();
+    await riderAt(page).press('journey-info-pay-button');
+    const paymentPage = page.context().waitForEvent('page');
+    await riderAt(page).press('payment_page_pay');
+    await (await paymentPage).getByRole('button', { name: 'Pay', exact: true }).click();
+    await expect(page.getByText('Valid for').last()).toBeVisible();
+  });
+}

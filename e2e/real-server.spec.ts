@@ -1,48 +1,10 @@
-import { spawn } from 'node:child_process';
-import { once } from 'node:events';
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { createInterface } from 'node:readline';
-import { test as base, expect } from '@playwright/test';
+import { expect } from '@playwright/test';
 import { picture } from './kit/picture';
+import { answerAsFirebase, RELEASE, startEdition, test } from './kit/release';
 import { chosenFare, slideToBook } from './ride-steps';
 import { fillProfile, signIn } from './rider';
-
-/** Made from real-server.env before the journeys start. */
-const RELEASE = 'dist/real-server';
-
-const test = base.extend<object, { backend: { port: string; calls: string[] } }>({
-  backend: [
-    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads a fixture's needs from this pattern
-    async ({}, use) => {
-      const server = spawn(process.execPath, ['scripts/mock-server.mjs'], {
-        stdio: ['ignore', 'pipe', 'inherit'],
-      });
-      const lines = createInterface(server.stdout);
-      const [address] = await once(lines, 'line');
-      const calls: string[] = [];
-      lines.on('line', call => calls.push(call));
-      await use({ port: new URL(address).port, calls });
-      server.kill();
-    },
-    { scope: 'worker' },
-  ],
-  // The build names a host, so that it is the same whichever port is free.
-  launchOptions: [
-    ({ launchOptions, backend }, use) => {
-      const rule = `--host-resolver-rules=MAP backend.test 127.0.0.1:${backend.port}`;
-      return use({ ...launchOptions, args: [...(launchOptions.args ?? []), rule] });
-    },
-    { scope: 'worker' },
-  ],
-  // biome-ignore lint/correctness/noEmptyPattern: as above
-  async baseURL({}, use) {
-    const { addressOf, serve } = await import('../scripts/serve.mjs');
-    const site = await serve(RELEASE);
-    await use(addressOf(site));
-    site.close();
-  },
-});
 
 test('the release holds neither the developer tools nor the drawn city', () => {
   const folder = join(RELEASE, '_expo/static/js/web');
@@ -58,6 +20,8 @@ test('the release signs in and rides against a backend on another origin', async
   const refused: string[] = [];
   page.on('console', message => /CORS/.test(message.text()) && refused.push(message.text()));
 
+  await startEdition(page, backend, 'velkaRombu');
+  await answerAsFirebase(page, false);
   await signIn(page);
   await fillProfile(page);
   await expect.poll(() => backend.calls).toContain('POST /serviceability/origin 200');

@@ -20,7 +20,7 @@ export async function runJourneys(chromium, files = [], options = []) {
   return run('playwright', args, { CHROMIUM_PATH: chromium });
 }
 
-export const needRelease = files => files.some(file => file.includes('real-server'));
+export const needRelease = files => files.some(file => /real-server|editions/.test(file));
 
 /** The journeys of a report that failed at first and passed at their second try. */
 export const flakyJourneys = ({ specs = [], suites = [] }) => [

@@ -6,7 +6,7 @@ import { chromium } from '@playwright/test';
 import { ensureChromium } from './chromium.mjs';
 import { drawIcons } from './editions/draw-icons.mjs';
 import { root } from './install.mjs';
-import { bundleForNode } from './mock-server/bundle.mjs';
+import { loadAppCode } from './mock-server/bundle.mjs';
 
 /** The launcher icons beside an edition's own, by their keys in the catalogue: the tile's colour and the mark's. */
 const otherIcons = {
@@ -18,7 +18,7 @@ const otherIcons = {
 };
 
 const require = createRequire(import.meta.url);
-const { editionLooks } = require(await bundleForNode('scripts/editions/edition-looks.ts', 'edition-looks'));
+const { editionLooks } = await loadAppCode('scripts/editions/edition-looks.ts');
 const font = readFileSync(
   require.resolve('@expo-google-fonts/plus-jakarta-sans/800ExtraBold/PlusJakartaSans_800ExtraBold.ttf'),
   'base64',

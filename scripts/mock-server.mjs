@@ -1,14 +1,14 @@
-// Serves the mock backend over HTTP, for a real build to talk to: node scripts/mock-server.mjs [port]
-// It prints its address, and then each call.
+// Serves the mock backend over HTTP, for a real build to talk to: node scripts/mock-server.mjs [port] [edition]
+// It prints its address, and then each call. `POST /edition/<name>` starts it afresh for another edition. Its payment pages pay, decline, or leave an order pending.
 import { readFileSync } from 'node:fs';
 import { createServer } from 'node:http';
-import { createRequire } from 'node:module';
 import { join } from 'node:path';
 import { buffer } from 'node:stream/consumers';
 import { root } from './install.mjs';
-import { bundleMockBackend } from './mock-server/bundle.mjs';
+import { loadAppCode } from './mock-server/bundle.mjs';
 
-const { mockExchange } = createRequire(import.meta.url)(await bundleMockBackend());
+const mock = await loadAppCode('scripts/mock-server/entry.ts');
+mock.serveEdition(process.argv[3]);
 
 /** No more than the documentation asks of a backend, so that a header which it forgets fails here. */
 const documented = readFileSync(join(root, 'docs', 'deploying.md'), 'utf8');
@@ -20,9 +20,13 @@ const server = createServer(async (request, response) => {
   const { method, url, headers } = request;
   const allowed = { ...cors, 'Access-Control-Allow-Origin': headers.origin ?? '*' };
   if (method === 'OPTIONS') return response.writeHead(204, allowed).end();
+  const edition = method === 'POST' && url.match(/^\/edition\/(\w+)$/)?.[1];
+  if (edition) return response.end(JSON.stringify(mock.serveEdition(edition)));
   try {
     const body = method === 'GET' || method === 'HEAD' ? undefined : await buffer(request);
-    const answer = await mockExchange(new Request(`http://${headers.host}${url}`, { method, headers, body }));
+    const answer =
+      mock.paymentPage(request) ??
+      (await mock.mockExchange(new Request(`http://${headers.host}${url}`, { method, headers, body })));
     console.log(`${method} ${url.split('?')[0]} ${answer.status}`);
     response.writeHead(answer.status, { ...Object.fromEntries(answer.headers), ...allowed });
     response.end(Buffer.from(await answer.arrayBuffer()));
@@ -31,6 +35,8 @@ const server = createServer(async (request, response) => {
     response.writeHead(500, allowed).end();
   }
 });
-server.listen(Number(process.argv[2] ?? 0), '127.0.0.1', () =>
-  console.log(`http://localhost:${server.address().port}`),
-);
+server.listen(Number(process.argv[2] ?? 0), '127.0.0.1', () => {
+  const address = `http://localhost:${server.address().port}`;
+  mock.openPaymentPages(address);
+  console.log(address);
+});

@@ -1,13 +1,10 @@
 // Writes the file of starting values that operators import into Firebase Remote Config: node scripts/write-starting-values.mjs
 import { writeFileSync } from 'node:fs';
-import { createRequire } from 'node:module';
 import { join } from 'node:path';
 import { root } from './install.mjs';
-import { bundleForNode } from './mock-server/bundle.mjs';
+import { loadAppCode } from './mock-server/bundle.mjs';
 
 const source = 'src-v2/config/starting-values/starting-values.ts';
-const { remoteConfigTemplate } = createRequire(import.meta.url)(
-  await bundleForNode(source, 'starting-values'),
-);
+const { remoteConfigTemplate } = await loadAppCode(source);
 const file = join(root, 'src-v2/config/starting-values/remote-config-template.json');
 writeFileSync(file, `${JSON.stringify(remoteConfigTemplate(), null, 2)}\n`);

@@ -1,4 +1,5 @@
-// Bundles the mock backend for Node, with stand-ins for what only a phone or a browser has.
+// Runs the app's code in Node, with stand-ins for what only a phone or a browser has.
+import { createRequire } from 'node:module';
 import { join } from 'node:path';
 import { build } from 'esbuild';
 import { root } from '../install.mjs';
@@ -21,12 +22,11 @@ const standIns = {
   },
 };
 
-/** Bundles a file that imports the app's code into dist/, and gives the bundle's path. */
-export async function bundleForNode(entry, name) {
-  const outfile = join(root, 'dist', `${name}.cjs`);
-  await build({
+/** Runs a file that imports the app's code, and gives what it exports. Nothing is written, so several can start at once. */
+export async function loadAppCode(entry) {
+  const { outputFiles } = await build({
     entryPoints: [join(root, entry)],
-    outfile,
+    write: false,
     bundle: true,
     platform: 'node',
     define: { __DEV__: 'false' },
@@ -34,7 +34,8 @@ export async function bundleForNode(entry, name) {
     plugins: [standIns],
     logLevel: 'error',
   });
-  return outfile;
+  const module = { exports: {} };
+  const run = new Function('module', 'exports', 'require', outputFiles[0].text);
+  run(module, module.exports, createRequire(import.meta.url));
+  return module.exports;
 }
-
-export const bundleMockBackend = () => bundleForNode('scripts/mock-server/entry.ts', 'mock-server');

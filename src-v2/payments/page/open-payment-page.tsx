@@ -4,7 +4,9 @@ import type { CreateOrderResp } from '../orders/payment-order';
 import { showOverlay } from '../sdk/PaymentOverlays';
 import { PaymentPage } from './PaymentPage';
 
-const httpsOnly = (link = '') => (/^https:\/\/[^\s/]/i.test(link) ? link : undefined);
+/** Nobody on the way may read or change the page. One on the same machine has no way. */
+const safeOnly = (link = '') =>
+  /^(https:\/\/[^\s/]|http:\/\/localhost:\d+\/)/i.test(link) ? link : undefined;
 
 /** Answers a "paymentPage" request. The envelope has no link and may be unreadable, so the order comes along. */
 export function openPaymentPage(request: SdkRequest, order: CreateOrderResp, isRepeat: boolean): SdkScreen {
@@ -13,7 +15,7 @@ export function openPaymentPage(request: SdkRequest, order: CreateOrderResp, isR
   const back = createRef<() => void>();
   const close = showOverlay(
     <PaymentPage
-      order={{ orderId: order.order_id, link: httpsOnly(order.payment_links?.web), isRepeat }}
+      order={{ orderId: order.order_id, link: safeOnly(order.payment_links?.web), isRepeat }}
       amount={Number(amount)}
       currency={currency}
       summary={typeof productSummary === 'string' ? productSummary : description}

@@ -9,6 +9,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { selectLanguage } from '@/i18n/effective-language';
 import { getLanguageDisplayName } from '@/i18n/languages';
+import { selectOfferedLanguages } from '@/i18n/offered-languages';
 import { useTranslate } from '@/i18n/translate';
 import { openSafetySetup } from '../open-safety-setup';
 import { reportSafetyIssue } from '../report-safety-issue';
@@ -25,21 +26,24 @@ function HomeActions() {
   const t = useTranslate();
   const theme = useTheme();
   const language = useAppSelector(selectLanguage);
+  const canChooseLanguage = useAppSelector(state => selectOfferedLanguages(state).length > 1);
   const isNarrow = useIsNarrow();
   const needsSetup = useAppSelector(
     state => !!selectEmergencySettings(state) && selectEmergencyContacts(state).length === 0,
   );
   return (
     <>
-      <Button
-        {...named('safety_language_selector')}
-        {...small}
-        text={isNarrow ? undefined : getLanguageDisplayName(language)}
-        accessibilityLabel={isNarrow ? getLanguageDisplayName(language) : undefined}
-        prefix={isNarrow && <LineIcon name="globe" size={18} />}
-        suffix={!isNarrow && <LineIcon name="chevron-down" size={14} />}
-        onPress={() => navigate('appLanguageNavigation')}
-      />
+      {canChooseLanguage && (
+        <Button
+          {...named('safety_language_selector')}
+          {...small}
+          text={isNarrow ? undefined : getLanguageDisplayName(language)}
+          accessibilityLabel={isNarrow ? getLanguageDisplayName(language) : undefined}
+          prefix={isNarrow && <LineIcon name="globe" size={18} />}
+          suffix={!isNarrow && <LineIcon name="chevron-down" size={14} />}
+          onPress={() => navigate('appLanguageNavigation')}
+        />
+      )}
       <Button
         {...named('safety_setup')}
         {...small}

@@ -133,6 +133,7 @@ export const ticketTexts = defineTexts({
   NoTicketsYetDetail:
     'Tickets that you buy for metro, bus and train appear here, and work without a network.',
   NoRecentTickets: 'No recent tickets',
+  ChatWithSupport: 'Chat with us',
   MoreTicketsFailed: 'Older tickets didn’t load',
   TicketBoughtOn: '{0}, {1}',
   ShowOlderTickets: 'Show older tickets',

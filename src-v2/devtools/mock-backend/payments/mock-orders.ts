@@ -8,7 +8,9 @@ import { addCharge } from './ledger';
 
 const TOKEN_MS = 15 * 60_000;
 const REFUND_MS = 5000;
-const LINK = 'https://pay.mock/orders/';
+
+/** An order's id follows. The mock server has pages of its own. */
+export const paymentLinks = { start: 'https://pay.mock/orders/' };
 
 export type MockOrderState = 'new' | 'pending' | 'paid' | 'failed' | 'refunded';
 
@@ -53,7 +55,7 @@ export function orderAnswer({ id, amount, currency, description }: MockOrder) {
     id,
     order_id: id,
     status: 'NEW',
-    payment_links: { web: LINK + id },
+    payment_links: { web: paymentLinks.start + id },
     sdk_payload,
     sdk_payload_json: sdk_payload,
   };
@@ -79,7 +81,7 @@ export function createMockOrder(
   return orderAnswer(order);
 }
 
-export const orderIdOfLink = (link: string) => link.slice(LINK.length);
+export const orderIdOfLink = (link: string) => link.slice(paymentLinks.start.length);
 
 /** What the bank does with an order. "refunded" takes the money and gives it back, because the purchase failed. */
 export function settleMockOrder(

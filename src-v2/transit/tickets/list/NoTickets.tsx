@@ -45,11 +45,18 @@ function EmptyWallet() {
   return <EmptyTicketsClip whileLoading={drawing} uri={videoUrl} drawing={drawing} />;
 }
 
-export const NoTickets = ({ titleKey = texts.NoTicketsYet }: { titleKey?: TextKey }) => (
+interface NoTicketsProps {
+  titleKey?: TextKey;
+  /** Offered to those who have paid and got none. */
+  onChat?(): void;
+}
+
+export const NoTickets = ({ titleKey = texts.NoTicketsYet, onChat }: NoTicketsProps) => (
   <StateView
     testID="no-tickets"
     picture={<EmptyWallet />}
     titleKey={titleKey}
-    descriptionKey={texts.NoTicketsYetDetail}
+    descriptionKey={onChat ? undefined : texts.NoTicketsYetDetail}
+    action={onChat && { textKey: texts.ChatWithSupport, onPress: onChat, testID: 'no-tickets-chat' }}
   />
 );

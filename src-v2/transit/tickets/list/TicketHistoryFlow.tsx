@@ -24,10 +24,19 @@ interface TicketHistoryUIProps {
   tickets: readonly TicketListEntry[];
   paging: Paging;
   emptyKey?: TextKey;
+  /** The way on for a rider without a ticket. */
+  onChat?(): void;
   onLiveTicketPress(journey: JourneyInfoResp, ticketId: string): void;
 }
 
-function TicketHistoryUI({ titleKey, tickets, paging, emptyKey, onLiveTicketPress }: TicketHistoryUIProps) {
+function TicketHistoryUI({
+  titleKey,
+  tickets,
+  paging,
+  emptyKey,
+  onChat,
+  onLiveTicketPress,
+}: TicketHistoryUIProps) {
   const refund = useRefundModal();
   return (
     <Screen
@@ -41,7 +50,7 @@ function TicketHistoryUI({ titleKey, tickets, paging, emptyKey, onLiveTicketPres
         items={tickets}
         keyOf={ticket => ticket.id}
         paging={paging}
-        empty={<NoTickets titleKey={emptyKey} />}
+        empty={<NoTickets titleKey={emptyKey} onChat={onChat} />}
         renderItem={({ item }) => (
           <TicketCard ticket={item} onPress={onLiveTicketPress} onRefundPress={refund.openModal} />
         )}
@@ -73,11 +82,12 @@ export function TicketHistoryFlow({
   const recent = all.filter(
     ({ createdAt }) => !isTicketOlderThanXSeconds(createdAt, issueCategory?.maxAllowedRideAge ?? DAY_SECONDS),
   );
+  const { issueCategoryId = '', label, category } = issueCategory ?? {};
+  const chatAbout = (ticketId?: string) =>
+    issueCategory &&
+    wayTo('reportIssueChatScreen', { category: { issueCategoryId, label, category }, ticketId });
   function report(journey: JourneyInfoResp, ticketId: string) {
-    const { issueCategoryId = '', label, category } = issueCategory ?? {};
-    const openChat =
-      issueCategory &&
-      wayTo('reportIssueChatScreen', { category: { issueCategoryId, label, category }, ticketId });
+    const openChat = chatAbout(ticketId);
     if (openChat) openChat();
     else open(journey);
   }
@@ -85,6 +95,7 @@ export function TicketHistoryFlow({
     <TicketHistoryUI
       titleKey={texts.SelectTickets}
       emptyKey={texts.NoRecentTickets}
+      onChat={chatAbout()}
       tickets={recent}
       // The newest come first: after one that is too old, no page holds a recent one.
       paging={{ ...paging, hasMore: paging.hasMore && recent.length === all.length }}
