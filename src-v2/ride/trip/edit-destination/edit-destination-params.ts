@@ -7,6 +7,8 @@ export interface MultimodalExtendLegProps {
   startLocation: ExtendLegStart;
   destinationLat: number;
   destinationLon: number;
+  /** As the journey calls it. */
+  destinationName?: string;
   /** The screen opens with the fare. */
   getFare?: boolean;
   /** The journey has other legs from then on. */

@@ -24,7 +24,7 @@ const failureLook = { tone: 'danger', durationMs: 2000 } as const;
 
 function presetOf({ multimodalExtendLegProps: leg, skipEditLocation }: EditDestinationParams) {
   return skipEditLocation && leg?.destinationLat && leg.destinationLon
-    ? { lat: leg.destinationLat, lng: leg.destinationLon }
+    ? { lat: leg.destinationLat, lng: leg.destinationLon, title: leg.destinationName }
     : undefined;
 }
 
@@ -45,7 +45,7 @@ export function useEditDestination(editDestinationProps: EditDestinationParams) 
   useEffect(() => {
     if (!preset) return;
     placeAt({ lat: preset.lat, lon: preset.lng }, 'destination').then(
-      ({ location }) => setPresetPlace(location),
+      ({ location }) => setPresetPlace(location && { ...location, title: preset.title ?? location.title }),
       error => logger.error('Error in reverse geocoding for destination:', error),
     );
   }, [preset]);

@@ -145,7 +145,11 @@ async function handleEditDestinationFunc({ lat, lon }: LatLong, title: string | 
 }
 
 /** The ride that the rider is in, or that is on its way, goes on to the end of the journey. */
-function extendRide({ journeyId }: JourneyHandlerContext, leg: LiveJourneyLeg, { lat, lon }: LatLong) {
+function extendRide(
+  { journeyId }: JourneyHandlerContext,
+  leg: LiveJourneyLeg,
+  { latLong, stationName }: LiveJourneyLeg['staticInfo']['destination'],
+) {
   const startLocation = {
     tag: 'StartLegOrder' as const,
     value: { contents: getOrder(leg.staticInfo.legOrder) },
@@ -155,8 +159,9 @@ function extendRide({ journeyId }: JourneyHandlerContext, leg: LiveJourneyLeg, {
     multimodalExtendLegProps: {
       journeyId,
       startLocation,
-      destinationLat: lat,
-      destinationLon: lon,
+      destinationLat: latLong.lat,
+      destinationLon: latLong.lon,
+      destinationName: stationName,
       getFare: true,
       onExtended: () => void quietly('The journey was not loaded again:', () => loadJourney(journeyId)),
     },
@@ -166,9 +171,9 @@ function extendRide({ journeyId }: JourneyHandlerContext, leg: LiveJourneyLeg, {
 
 export function onDirectRidePress(context: JourneyHandlerContext) {
   const { allLegs, currentLeg } = context;
-  const { latLong, stationName } = (allLegs.at(-1) ?? currentLeg).staticInfo.destination;
+  const { destination } = (allLegs.at(-1) ?? currentLeg).staticInfo;
   const hasRide = goesBy(currentLeg, TAXI_MODES) && isIn(currentLeg, [...APPROACHING, ...RIDING]);
   if (hasRide && currentLeg.taxiBookingId && !currentLeg.isLastLeg)
-    return extendRide(context, currentLeg, latLong);
-  return handleEditDestinationFunc(latLong, stationName);
+    return extendRide(context, currentLeg, destination);
+  return handleEditDestinationFunc(destination.latLong, destination.stationName);
 }
