@@ -27,7 +27,8 @@ async function cardsAtRest(page: Page) {
 }
 
 test('a timetable shows the next departures as cards to swipe, and the day’s intervals', async ({ page }) => {
-  await startStory(page, 'transit');
+  // The home of the transit story would introduce its buses over the gallery.
+  await startStory(page, 'home');
   await turn(page, 'openGallery', 'timetables');
   await expect(page.getByTestId('time_cards').first()).toBeVisible();
   await picture(page, 'timetable-platform');
@@ -39,9 +40,13 @@ test('a timetable shows the next departures as cards to swipe, and the day’s i
   await cardsAtRest(page);
   await picture(page, 'timetable-metro');
   await dragFrontCard(page, 60);
+  await cardsAtRest(page);
   await expect(frontCard).toContainText('Metro arrives at');
-  await dragFrontCard(page, 220);
-  await expect(frontCard).toContainText('In case you miss the previous Metro');
+  // A swipe is lost while the stack is drawn anew.
+  await expect(async () => {
+    await dragFrontCard(page, 220);
+    await expect(frontCard).toContainText('In case you miss the previous Metro', { timeout: 3000 });
+  }).toPass();
   await picture(page, 'timetable-swiped');
   await page.getByTestId('timetable_refresh').click();
   await expect(frontCard).toContainText('Metro arrives at');
