@@ -55,7 +55,7 @@ describe('a route', () => {
     ['second', ['route' as const]],
   ])('leads to the fare in the %s design', async (_, busTrackingV2Flows) => {
     await open('bus-route', () =>
-      applyDemoSettings([{ editions: { default: { flowMigration: { busTrackingV2Flows } } } }]),
+      applyDemoSettings([{ editions: { ulvo: { flowMigration: { busTrackingV2Flows } } } }]),
     );
     for (const step of busTrackingWay.steps) await take(step, rider);
     expect(Object.keys(store.getState().busTrackingSession.byInstance)).toHaveLength(

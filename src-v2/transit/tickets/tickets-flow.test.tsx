@@ -113,15 +113,20 @@ describe('cancelling', () => {
     expect(offlineIds()).toEqual(['mock-journey-1']);
   });
 
-  test('a journey under way goes on by bus after its metro ticket is cancelled', async () => {
-    await openTab('home', () => seedLiveTickets(['journey']));
-    const leg = { journeyId: 'mock-journey-1', legOrder: 0 };
-    act(() => void dispatch(sessionActions.setLiveJourneyId(leg.journeyId)));
-    await settled(afterMetroCancellation(leg, 9, () => true));
-    expect(store.getState().session.liveJourneyId).toBe(leg.journeyId);
-    expect(selectJourneyLegs(store.getState(), leg.journeyId)).not.toEqual([]);
-    expect(offlineIds()).toEqual([leg.journeyId]);
-  });
+  test.each(['online', 'offline'])(
+    'a journey under way goes on by bus after its metro ticket is cancelled, then %s',
+    async network => {
+      await openTab('home', () => seedLiveTickets(['journey']));
+      const leg = { journeyId: 'mock-journey-1', legOrder: 0 };
+      await eventually(() => expect(offlineIds()).toEqual([leg.journeyId]));
+      act(() => void dispatch(sessionActions.setLiveJourneyId(leg.journeyId)));
+      if (network === 'offline') backend.answer('*', noNetwork);
+      await settled(afterMetroCancellation(leg, 9, () => true));
+      expect(store.getState().session.liveJourneyId).toBe(leg.journeyId);
+      expect(selectJourneyLegs(store.getState(), leg.journeyId)).not.toEqual([]);
+      expect(offlineIds()).toEqual([leg.journeyId]);
+    },
+  );
 
   test.each<[outcome: string, isConfirmed: boolean, shown: Sign]>([
     ['notCancellable', false, 'ticket-not-cancellable'],

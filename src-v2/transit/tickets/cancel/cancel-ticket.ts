@@ -16,7 +16,7 @@ import { journeyActions } from '../../journey/journey-slice';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { transitLegsOf } from '../data/leg-extras';
 import { replaceListedJourney } from '../list/use-ticket-data';
-import { addJourneyToMMKV, removeJourneyFromMMKV } from '../offline-tickets';
+import { addJourneyToMMKV, getCachedJourneyInfoFromMMKV, removeJourneyFromMMKV } from '../offline-tickets';
 import { getLegTicketStatus, isTicketGood } from '../ticket-status';
 import { ticketTexts as texts } from '../ticket-texts';
 import { type MultimodalCancelStatusResp, ticketCancelApi } from './cancel-endpoints';
@@ -108,8 +108,19 @@ export function withPendingRefund(
   return { ...journey, legs: journey.legs.map(refunded) };
 }
 
-const fetchJourney = (journeyId: string) =>
-  quietly('The cancelled journey was not loaded:', () => reloadJourney(journeyId));
+const CANCELLED = { tag: 'FRFSBooking', contents: 'CANCELLED' } as const;
+
+/** The device's copy, with that leg cancelled. */
+function knownJourney({ journeyId, legOrder }: LegOfJourney): JourneyInfoResp | undefined {
+  const journey = getCachedJourneyInfoFromMMKV().find(each => each.journeyId === journeyId);
+  const cancelled = (leg: LegInfo) => (leg.order === legOrder ? { ...leg, bookingStatus: CANCELLED } : leg);
+  return journey && { ...journey, legs: journey.legs.map(cancelled) };
+}
+
+/** The journey after a cancellation. Its other tickets stay on the device, also when the network is lost by then. */
+const fetchJourney = async (leg: LegOfJourney) =>
+  (await quietly('The cancelled journey was not loaded:', () => reloadJourney(leg.journeyId))) ??
+  knownJourney(leg);
 
 /** Brings the lists and the device's copy of a cancelled journey up to date. */
 function spreadCancellation(journeyId: string, journey: JourneyInfoResp | undefined) {
@@ -125,8 +136,8 @@ function spreadCancellation(journeyId: string, journey: JourneyInfoResp | undefi
 function cancelLeg({ journeyId, legOrder }: LegOfJourney, journey: JourneyInfoResp | undefined) {
   spreadCancellation(journeyId, journey);
   if (journey) dispatch(journeyActions.setJourneyResp({ id: journeyId, payload: journey }));
-  const bookingStatus = { tag: 'FRFSBooking', contents: 'CANCELLED' } as const;
-  dispatch(journeyActions.setLegBookingStatus({ id: journeyId, payload: { legOrder, bookingStatus } }));
+  const change = { legOrder, bookingStatus: CANCELLED };
+  dispatch(journeyActions.setLegBookingStatus({ id: journeyId, payload: change }));
 }
 
 /** Ends the journey of a cancelled metro ticket, and shows the ticket with its refund. Other tickets keep it going. */
@@ -136,7 +147,7 @@ export async function afterMetroCancellation(
   isWatched: () => boolean,
 ) {
   logEvent('VELKA_TRANSIT_BOOKING_CANCELLED');
-  const journey = await fetchJourney(journeyId);
+  const journey = await fetchJourney({ journeyId, legOrder });
   const others = transitLegsOf(journey?.legs ?? []).filter(({ order }) => order !== legOrder);
   if (journey && others.some(leg => isTicketGood(getLegTicketStatus(leg, journey.journeyStatus))))
     return cancelLeg({ journeyId, legOrder }, withPendingRefund(journey, legOrder, refundAmount));
@@ -154,5 +165,4 @@ export async function afterMetroCancellation(
   });
 }
 
-export const afterBusCancellation = async (leg: LegOfJourney) =>
-  cancelLeg(leg, await fetchJourney(leg.journeyId));
+export const afterBusCancellation = async (leg: LegOfJourney) => cancelLeg(leg, await fetchJourney(leg));
