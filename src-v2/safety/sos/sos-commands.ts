@@ -99,6 +99,15 @@ function noteReport({ id, createdAt, rideId }: Sos) {
   dispatch(reportActions.reportMade({ id, sosId: id, madeAt, flow: 'SafetyFlow', rideId }));
 }
 
+/**
+ * Looks whether the open SOS that a booking tells of is a mere report, as after a new sign-in. An alarm is left alone:
+ * it may belong to the rider's other phone.
+ */
+export async function noteReportsOf(rideId: string) {
+  const found = await quietly('The SOS details did not load:', () => fetchSosDetails(rideId));
+  if (found && !found.alarm) found.open.forEach(noteReport);
+}
+
 /** For a safety screen that opens: takes over an SOS that only the backend knows, as after a new sign-in. */
 export async function loadSosDetails(ride: SosRide) {
   warmUpPosition();

@@ -24,6 +24,9 @@ function noteCompletion(booking: BookingAPIEntity, ride: RideAPIEntity | undefin
   logEvent('VR_RIDER_RIDE_COMPLETED', details);
   if (isNightRide(booking)) logEvent('VR_USER_NIGHT_RIDE_COMPLETED', details);
   void stopSharing(booking.id, 'completed');
+  // A call for help that this phone doesn't know of must not hold up the rating.
+  if (ride && isSosRunning(store.getState(), booking.id))
+    void import('@/safety/sos/sos-commands').then(({ noteReportsOf }) => noteReportsOf(ride.id));
   void recordCompletedTrips([booking]);
 }
 

@@ -8,6 +8,7 @@ import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
@@ -115,6 +116,18 @@ test('the rating waits for the end of an alarm, also after a restart', async () 
   booking.sosStatus = 'Resolved';
   await pass(3000);
   expect(mockOpened).toEqual(['reviewAndFeedback']);
+});
+
+test('a call to the police that another phone has reported does not hold up the rating', async () => {
+  const report = mockAlarms.add({ flow: { tag: 'Police' }, rideId: `ride of ${bookingId}` });
+  backend.answer('GET /sos/getDetails/:rideId/', { sos: report });
+  backend.answer('GET /sos/getDetailsByPerson/:status', { sos: report });
+  const stop = rideAlong();
+  await pass(100);
+  booking = { status: 'COMPLETED', ride: 'COMPLETED', sosStatus: 'Pending' };
+  await pass(6000);
+  expect(mockOpened).toEqual(['reviewAndFeedback']);
+  stop();
 });
 
 test.each([
