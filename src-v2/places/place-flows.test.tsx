@@ -125,6 +125,16 @@ describe('a place chosen from the list', () => {
     });
   });
 
+  it('leads on from a list that closes as soon as it is the destination', async () => {
+    const { result: list, unmount } = renderHook(() => useGoToPlace(() => unmount()), { wrapper });
+    await act(async () => list.current.goTo(home, 'test', 'recent_trip', { ...home, lat: 5.02 }));
+    await settle();
+    expect(session()).toMatchObject({
+      bottomSheetStage: 'ConfirmPickup',
+      searchedStops: [{ title: 'Home' }],
+    });
+  });
+
   it('can be pressed again when it did not load', async () => {
     const { result: choice } = open();
     await press(choice.current.choose, 'lake');

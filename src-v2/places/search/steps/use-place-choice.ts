@@ -67,12 +67,13 @@ export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
     latest.current = next;
     setPresses(next);
   };
-  useEffect(
-    () => () => {
-      latest.current = [];
-    },
-    [],
-  );
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
 
   /** A past ride can be taken again from its own `start`. */
   const choose = async (card: LocationObject, start?: LocationObject) => {
@@ -93,7 +94,8 @@ export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
       ]);
       if (slot !== 'source') await awaitPickup();
       const press = find();
-      if (!press) return;
+      if (!press || !isOpen.current) return;
+      // From here on its list may close by itself.
       const isStillThere = () => openSlotOf(store.getState()) === find()?.slot;
       const mayGoOn = isStillThere();
       fill(press.slot, place);
