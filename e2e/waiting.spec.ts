@@ -7,14 +7,20 @@ import { slideToBook } from './ride-steps';
 
 const boostButton = (page: Page) => page.getByTestId('looking_for_rides_boost_click');
 
-async function openBoost(page: Page, story = 'boost') {
+/** Nobody answers, and drivers are asked for longer than a busy machine needs for the journey. */
+async function startWaiting(page: Page, story = 'boost') {
   await startStory(page, story);
+  await turn(page, 'setCalm', true);
+}
+
+async function openBoost(page: Page) {
+  await startWaiting(page);
   await page.getByTestId('open-boost').click();
   await expect(page.getByTestId('boost-card')).toBeInViewport({ ratio: 0.2 });
 }
 
 test('a rider boosts a search, edits the boost, and searches again when nobody comes', async ({ page }) => {
-  await startStory(page, 'boost');
+  await startWaiting(page);
   await page.getByTestId('home_looking_for_rides_overlay').click();
   await expect(page.getByTestId('searched-trip-details')).toContainText('Koramangala');
   await picture(page, 'waiting-1-trip-details');
@@ -49,7 +55,7 @@ test('a rider boosts a search, edits the boost, and searches again when nobody c
   await page.getByTestId('looking_for_rides_boost_edit').click();
   await expect(boostButton(page)).toHaveText('Done');
   await picture(page, 'waiting-5-edit');
-  await passTime(page, 60_000);
+  await passTime(page, 200_000);
   await expect(page.getByTestId('search-end')).toBeVisible();
   await picture(page, 'waiting-6-retry');
   await page.getByTestId('search-again').click();
@@ -75,7 +81,7 @@ for (const [when, isAsked] of [
 
 test('on a small phone, pills and an amount of one’s own', async ({ page }) => {
   await page.setViewportSize({ width: 360, height: 640 });
-  await startStory(page, 'boost-women-drivers');
+  await startWaiting(page, 'boost-women-drivers');
   await turn(page, 'setRemoteValue', 'use_slider_or_pill', '{"bangalore":{"sliderOnSearch":false}}');
   await page.getByTestId('open-boost').click();
   await expect(boostButton(page)).toBeDisabled();
@@ -99,7 +105,7 @@ test('on a small phone, pills and an amount of one’s own', async ({ page }) =>
 test('after a walk the way is shown to the pickup, and beside the stars to the destination', async ({
   page,
 }) => {
-  await openFares(page, 'walk-and-save', ['nobodyAnswers']);
+  await openFares(page, 'walk-and-save', ['nobodyAnswers', 'isCalm']);
   await page.getByTestId('suggested_pickup_view_all').click();
   await page.getByTestId('walk_option_both').click();
   await expect(page.getByTestId('walk_option_both')).toContainText('Save ₹');
@@ -112,7 +118,6 @@ test('after a walk the way is shown to the pickup, and beside the stars to the d
   await expect(await opened).toHaveURL(/travelmode=walking/);
   await (await opened).close();
   await picture(page, 'waiting-9-walk');
-  await turn(page, 'setCalm', true);
   await turn(page, 'setPhase', 'DRIVER_ASSIGNED');
   await expect(page.getByTestId('walk-to-pickup-button')).toBeVisible();
   await picture(page, 'waiting-10-walk-ride');

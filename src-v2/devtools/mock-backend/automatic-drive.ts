@@ -1,5 +1,5 @@
 import { mockClock } from './mock-clock';
-import { isCalm, isDriving } from './ride/ride-switches';
+import { isDriving, slowness } from './ride/ride-switches';
 import { scenarioEngine } from './scenario-engine';
 import type { MockPhase } from './scenarios';
 import { onRecordWritten } from './stored-record';
@@ -12,10 +12,8 @@ const secondsIn: Partial<Record<MockPhase, number>> = {
   RIDE_IN_PROGRESS: 30,
   RIDE_COMPLETED: 2,
 };
-const CALM_FACTOR = 6;
 
-export const phaseMs = (phase: MockPhase) =>
-  (secondsIn[phase] ?? 0) * 1000 * (isCalm.get() ? CALM_FACTOR : 1);
+export const phaseMs = (phase: MockPhase) => (secondsIn[phase] ?? 0) * 1000 * slowness();
 
 let callOff: (() => void) | undefined;
 

@@ -6,7 +6,7 @@ import { timeText } from './booking-record';
 import { fareOf, moneyOf } from './estimates';
 import { driverOf } from './mock-drivers';
 import { mockTrip } from './mock-trip';
-import { nobodyAnswers } from './ride-switches';
+import { nobodyAnswers, slowness } from './ride-switches';
 import { tierOfType } from './vehicle-tiers';
 
 /** Drivers take a moment to answer. */
@@ -26,12 +26,13 @@ export const selections = storedRecord('selections', { made: 0, overlapping: 0 }
 
 export function batchConfigOf({ phaseTimes }: ScenarioState) {
   const start = phaseTimes.BOOKING_REQUESTED;
+  const batchTime = BATCH_SECONDS * slowness();
   return (
     start && {
-      batchTime: BATCH_SECONDS,
+      batchTime,
       totalBatches: BATCHES,
       batchingStartedAt: timeText(start),
-      batchingExpireAt: timeText(start + BATCH_SECONDS * BATCHES * 1000),
+      batchingExpireAt: timeText(start + batchTime * BATCHES * 1000),
     }
   );
 }

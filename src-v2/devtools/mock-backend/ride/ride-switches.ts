@@ -2,8 +2,11 @@ import { mockChoice, mockSwitch } from '../panel-controls';
 
 export const isDriving = mockSwitch('isDriving', 'Rides go on by themselves', { isOn: true });
 export const isCalm = mockSwitch('isCalm', 'Take it slowly', {
-  hint: 'A ride lasts minutes instead of seconds',
+  hint: 'A ride, and the search for its driver, lasts minutes instead of seconds',
 });
+const CALM_FACTOR = 6;
+/** How much longer than usual all takes now. */
+export const slowness = () => (isCalm.get() ? CALM_FACTOR : 1);
 export const nobodyAnswers = mockSwitch('nobodyAnswers', 'No driver answers');
 export const hasPastRides = mockSwitch('hasPastRides', 'The rider has earlier rides', { isOn: true });
 export const hasOneTier = mockSwitch('hasOneTier', 'A search finds one ride option only');
