@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, renderHook, screen } from '@testing-library/react-native';
 import { type PropsWithChildren, use } from 'react';
 import MapView, { Marker, Polyline } from 'react-native-maps';
@@ -69,6 +70,47 @@ it('brings the camera to its place, though the sheet over the map changes its he
   act(() => map.animateCamera({ lat: 12.9, lon: 77.5, duration: 0 }));
   await pass(20);
   expect(await phoneMap.camera()).toMatchObject({ center: at(12.9, 77.5) });
+});
+
+it('arrives also after a short move, of whose end a busy app hears late', async () => {
+  const map = await openMap();
+  act(() => map.animateCamera({ lat: 13, lon: 77.7, duration: 100 }));
+  await pass(50);
+  act(() => map.addStaticMapPadding({ bottom: 300 }));
+  await pass(300);
+  expect(await phoneMap.camera()).toMatchObject({ center: at(13, 77.7) });
+});
+
+it('draws also on a map that was covered before it was ready', async () => {
+  let isFocused = true;
+  const listeners = new Set<() => void>();
+  const navigation = {
+    isFocused: () => isFocused,
+    addListener: (_: string, listener: () => void) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+  };
+  const turn = (isInFront: boolean) =>
+    act(() => {
+      isFocused = isInFront;
+      for (const listener of listeners) listener();
+    });
+  const { result } = renderHook(() => use(MapContext).mapRef.current, {
+    wrapper: ({ children }: PropsWithChildren) => (
+      <NavigationContext value={navigation as never}>
+        <Phone>{children}</Phone>
+      </NavigationContext>
+    ),
+  });
+  turn(false);
+  phoneMap.cover();
+  act(() => result.current?.addMarker({ id: 'car', coordinate: at(12.97, 77.59) }));
+  await pass(50);
+  act(() => phoneMap.uncover());
+  turn(true);
+  await pass(200);
+  expect(phoneMap.pins()).toEqual([at(12.97, 77.59)]);
 });
 
 it('shows all as it is now when the rider comes back from a screen that covered the map', async () => {

@@ -4,6 +4,7 @@ import { checkForUpdate, startUpdate } from 'expo-in-app-updates';
 import { getSharedPayloads } from 'expo-sharing';
 import * as sms from 'react-native-otp-verify';
 import { reasonToDefer } from '@/app/http/connection/connection-speed';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import { appIconManager } from '@/config/app-icon/launcher-icon';
 import { linkIntent } from '@/shell/incoming-links/address/link-intent';
 import { putAway, takeUp } from '@/testing/fake-app-state';
@@ -86,6 +87,15 @@ test('the wait for a code outlasts the phone’s five minutes, and leaves no lis
 
 test('a launcher icon changes once the rider has left the app, and only once in a run', async () => {
   expect(await appIconManager.applyUserChoice('vr_prod_logo')).toBe(true);
+  // In another app the rider pays for what the screen over the tabs sells.
+  const state = { routes: [{ name: 'mainNavigation', state: { index: 1, stale: false } }] };
+  const paying = [
+    jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),
+    jest.spyOn(navigationRef, 'getRootState').mockReturnValue(state as never),
+  ];
+  putAway();
+  takeUp();
+  for (const spy of paying) spy.mockRestore();
   expect(jest.mocked(setAlternateAppIcon)).not.toHaveBeenCalled();
   putAway();
   await Promise.resolve();

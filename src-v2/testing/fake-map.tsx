@@ -14,6 +14,8 @@ import type { Camera, LatLng, MapMarkerProps, MapPolylineProps, MapViewProps } f
 // Stands in for react-native-maps as it is on Android: late, and with a memory of its own for what is drawn.
 
 const READY_MS = 100;
+/** So late a busy app hears that the camera rests. */
+const LATE_MS = 100;
 const size = { width: 412, height: 915 };
 
 /** A line or a pin as Google's map has it. It comes back from its first options, or where it was set to last. */
@@ -31,6 +33,8 @@ interface Feature {
 function createGoogleMap() {
   const features = new Set<Feature>();
   let isCovered = false;
+  // Covered before it was ready, it draws nothing any more.
+  let isLost = false;
   const show = (feature: Feature) => {
     feature.isOnMap = true;
     feature.made ??= feature.props;
@@ -41,18 +45,19 @@ function createGoogleMap() {
     isCovered: () => isCovered,
     add(feature: Feature) {
       features.add(feature);
-      if (!isCovered) show(feature);
+      if (!isCovered && !isLost) show(feature);
     },
     change(feature: Feature, props: Feature['props']) {
       feature.props = props;
       if (feature.isOnMap && !isCovered) feature.shown = props;
     },
-    cover() {
+    cover(isReady: boolean) {
       isCovered = true;
+      isLost ||= !isReady;
     },
     uncover() {
       isCovered = false;
-      features.forEach(show);
+      if (!isLost) features.forEach(show);
     },
   };
 }
@@ -127,7 +132,7 @@ class MapView extends Component<PropsWithChildren<MapViewProps>, { isReady: bool
   override componentDidUpdate({ mapPadding }: MapViewProps) {
     if (JSON.stringify(mapPadding) === JSON.stringify(this.props.mapPadding) || !this.move) return;
     clearTimeout(this.move.timer);
-    this.move.timer = setTimeout(this.rest, 0);
+    this.move.timer = setTimeout(this.rest, LATE_MS);
     this.move.to = this.camera;
   }
 
@@ -152,11 +157,11 @@ class MapView extends Component<PropsWithChildren<MapViewProps>, { isReady: bool
   };
 
   /** Another screen covers the map, which then lets go of all that is drawn on it. */
-  cover = () => this.google.cover();
+  cover = () => this.google.cover(this.state.isReady);
 
   uncover() {
     this.google.uncover();
-    this.props.onMapReady?.();
+    if (this.state.isReady) this.props.onMapReady?.();
   }
 
   override render() {

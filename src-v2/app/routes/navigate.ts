@@ -53,7 +53,7 @@ const holds = (route: Route, name: string) =>
   route.name === name || !!route.state?.routes.some(inner => inner.name === name);
 
 /** Whether the rider is at the tabs themselves, with no other screen over them. */
-export const isAtTabs = () => !mainState()?.index;
+export const isAtTabs = () => !navigationRef.isReady() || !mainState()?.index;
 
 /** Goes back to a screen that is open already, and gives it the parameters. Opens it where it isn't. */
 export const popTo = (...[name, params]: ScreenTarget) =>

@@ -1,6 +1,8 @@
 import { AppState } from 'react-native';
 import { quietly } from '@/app/async/quietly';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { isAtTabs } from '@/app/routes/navigate';
+import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
 import { phoneLauncher } from '@/platform/app-icon/phone-launcher';
@@ -26,10 +28,16 @@ export const appIconStore = {
 /** The icon that the launcher gets when the rider leaves the app. */
 let wished: string | undefined;
 
+/** Android may close the app for it, so nothing may go on that is needed: a ride, an SOS, a payment in another app. */
+function mayCloseNow() {
+  const state = store.getState();
+  return isAtTabs() && selectActiveBookingIds(state).length === 0 && !selectLocationSharingContext(state);
+}
+
 if (launcher?.mayCloseApp)
   AppState.addEventListener('change', state => {
     const icon = wished;
-    if (state !== 'background' || !icon || selectActiveBookingIds(store.getState()).length > 0) return;
+    if (state !== 'background' || !icon || !mayCloseNow()) return;
     wished = undefined;
     void quietly('The launcher icon stayed as it was:', () => launcher.changeIcon(icon));
   });

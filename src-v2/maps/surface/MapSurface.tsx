@@ -1,6 +1,7 @@
-import { Fragment, useEffect, useRef, useState } from 'react';
+import { Fragment, type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { PixelRatio, StyleSheet, useWindowDimensions } from 'react-native';
 import MapView, { Circle, Polygon, Polyline, PROVIDER_GOOGLE } from 'react-native-maps';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
 import type { MapPolyline, Padding } from '../scene/map-records';
 import { useScene } from '../scene/use-scene';
 import { coloredRuns } from './drawn-line';
@@ -42,12 +43,15 @@ export function MapSurface(props: MapSurfaceProps) {
   const { width } = useWindowDimensions();
   const [initialCamera] = useState({ center: startAt, zoom: zoomLevel, heading: 0, pitch: 0, altitude: 0 });
   useEffect(() => () => handle.setHost(undefined), [handle]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new padding stops the camera
+  useLayoutEffect(camera.stop, [camera, mapPadding]);
+  const drawing = useDrawing(isReady);
 
   function connect() {
-    // A map that another screen has covered is made anew.
+    camera.comeBack();
+    // A map that another screen has covered starts anew.
     if (isReady.current) {
       setReturns(count => count + 1);
-      camera.comeBack();
       return;
     }
     isReady.current = true;
@@ -63,6 +67,7 @@ export function MapSurface(props: MapSurfaceProps) {
 
   return (
     <MapView
+      key={drawing}
       ref={view}
       provider={PROVIDER_GOOGLE}
       style={StyleSheet.absoluteFill}
@@ -101,6 +106,27 @@ export function MapSurface(props: MapSurfaceProps) {
       {children}
     </MapView>
   );
+}
+
+/**
+ * Google's map takes no pins and lines any more when another screen has covered it before it was ready. So it is made
+ * anew for the rider's return. Gives the number of the one that is shown.
+ */
+function useDrawing(isReady: RefObject<boolean>) {
+  const isInFront = useIsInFront();
+  const isLost = useRef(false);
+  const [drawing, setDrawing] = useState(0);
+  useEffect(() => {
+    if (!isInFront) return undefined;
+    if (isLost.current) {
+      isReady.current = false;
+      setDrawing(count => count + 1);
+    }
+    return () => {
+      isLost.current = !isReady.current;
+    };
+  }, [isInFront, isReady]);
+  return drawing;
 }
 
 function Areas({ handle: { store } }: Pick<MapSurfaceProps, 'handle'>) {

@@ -8,9 +8,10 @@ import type { MapCamera } from '../scene/map-records';
  * forgets one that comes while another screen covers the map. So the camera is sent on until it is there.
  */
 export function createPhoneCamera(view: RefObject<MapView | null>) {
-  let aim: { camera: Partial<MapCamera>; arrivesAt: number } | undefined;
+  let aim: { camera: Partial<MapCamera>; arrivesAt: number; isStopped?: boolean } | undefined;
   const go = () => {
     if (!aim) return;
+    aim.isStopped = false;
     const camera = { pitch: 0, altitude: 0, ...aim.camera };
     const duration = aim.arrivesAt - performance.now();
     // Its `animateCamera` takes a duration of 0 for none, and then takes half a second.
@@ -26,9 +27,13 @@ export function createPhoneCamera(view: RefObject<MapView | null>) {
       aim = { camera, arrivesAt: performance.now() + duration };
       go();
     },
+    /** The padding changes. A busy app hears only later that the camera rests, maybe when it should long be there. */
+    stop() {
+      if (aim && performance.now() < aim.arrivesAt) aim.isStopped = true;
+    },
     /** The map says that it rests. */
     rest() {
-      if (aim && performance.now() < aim.arrivesAt) go();
+      if (aim && (aim.isStopped || performance.now() < aim.arrivesAt)) go();
     },
     /** The map is back on the screen. */
     comeBack: go,
