@@ -13,12 +13,15 @@ const busyAndIdle = () =>
     { idle: 0, busy: 0 },
   );
 
-/** At least one, and never more than this process may use. */
-export async function freeCores() {
+async function freeCores() {
   const before = busyAndIdle();
   await wait(WATCHED_MS);
   const after = busyAndIdle();
   const idle = after.idle - before.idle;
   const share = idle / Math.max(1, idle + after.busy - before.busy);
-  return Math.max(1, Math.min(availableParallelism(), Math.round(share * cpus().length)));
+  return Math.min(availableParallelism(), share * cpus().length);
 }
+
+/** How many workers to start, when each keeps so many cores busy. Half the cores get one even if they are busy now. */
+export const workersFor = async coresOfOne =>
+  Math.max(Math.ceil(availableParallelism() / 2), Math.round((await freeCores()) / coresOfOne));

@@ -1,6 +1,6 @@
 // Runs the browser journeys on the web export and reads their report.
 import { join } from 'node:path';
-import { freeCores } from './free-cores.mjs';
+import { workersFor } from './free-cores.mjs';
 import { root, run } from './install.mjs';
 
 /** Some journeys walk through a release that talks to a server. */
@@ -15,7 +15,7 @@ const CORES_OF_A_JOURNEY = 1.3;
 
 /** Runs the given journeys, or all. A few files get two workers, which leaves room for other checkouts. */
 export async function runJourneys(chromium, files = [], options = []) {
-  const workers = files.length > 0 ? 2 : Math.max(2, Math.round((await freeCores()) / CORES_OF_A_JOURNEY));
+  const workers = files.length > 0 ? 2 : await workersFor(CORES_OF_A_JOURNEY);
   const args = ['test', `--workers=${workers}`, ...files.map(file => join(root, file)), ...options];
   return run('playwright', args, { CHROMIUM_PATH: chromium });
 }

@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import jestConfig from '../jest.config.js';
 import { ensureChromium } from './chromium.mjs';
 import { refreshWebExport } from './export.mjs';
-import { freeCores } from './free-cores.mjs';
+import { workersFor } from './free-cores.mjs';
 import { install, root, run, runBeside, say } from './install.mjs';
 import { flakyJourneys, needRelease, releaseForJourneys, runJourneys } from './journeys.mjs';
 import { changedFiles, journeysOf, journeysOfChanges, testsOf, testsOfChanges } from './subjects.mjs';
@@ -79,9 +79,8 @@ const report = ['--json', '--outputFile=test-results/jest.json', '--silent', '--
 async function checkEverything() {
   say('Types, lint, unused code, exports and unit tests');
   const start = Date.now();
-  const free = await freeCores();
   // The exports take what the tests leave, and both are done at about the same time.
-  const workers = Math.max(1, Math.min(maxWorkers, Math.round(free * 0.6)));
+  const workers = Math.min(maxWorkers, await workersFor(1.6));
   const hear = piece => void process.stdout.write(piece);
   const [isReady] = await Promise.all([
     exportAll(),
