@@ -3,6 +3,8 @@ import { faults } from '../src-v2/testing/ways/way';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
 
+/** Then another way is tried: what is waited for may never come, since the dues are paid or a call has failed. */
+const PATIENCE_MS = 20_000;
 const SECRETS = /mock-client-token|ek_mock|_secret_mock/;
 
 const charges = async (page: Page): Promise<number> => (await turn(page, 'charges')).length;
@@ -77,12 +79,19 @@ const order: Purchase = {
 const dues: Purchase = {
   story: 'payment-fails',
   async approach(page) {
-    // A banner that failed to load is asked for again when the rider comes back to home.
-    if (!(await page.getByTestId('pending_payment_banner').isVisible())) {
-      await page.getByRole('tab', { name: 'Profile' }).click({ timeout: 5000 });
-      await page.getByRole('tab', { name: 'Home' }).click();
+    const banner = page.getByTestId('pending_payment_banner');
+    if (!(await page.getByTestId('clear-dues').isVisible())) {
+      const hasCome = await banner.waitFor({ timeout: PATIENCE_MS }).then(
+        () => true,
+        () => false,
+      );
+      // A banner that failed to load is asked for again when the rider comes back to home.
+      if (!hasCome) {
+        await page.getByRole('tab', { name: 'Profile' }).click({ timeout: PATIENCE_MS });
+        await page.getByRole('tab', { name: 'Home' }).click({ timeout: PATIENCE_MS });
+      }
+      await banner.click({ timeout: PATIENCE_MS });
     }
-    if (!(await page.getByTestId('clear-dues').isVisible())) await press(page, 'pending_payment_banner');
     const retry = page.getByTestId('clear-dues').getByRole('button', { name: 'Try again' });
     if (await retry.isVisible()) await retry.click();
     await expect(page.getByTestId('clear_dues_button')).toBeEnabled();
@@ -149,7 +158,7 @@ for (const [name, purchase] of Object.entries({ 'an order': order, dues })) {
         if (!(await page.getByTestId(purchase.chargeButton).isVisible())) await purchase.approach(page);
         await press(page, purchase.chargeButton);
         await expect.poll(() => purchase.saysPaid(page), { timeout: 8000 }).toBe(true);
-      }).toPass({ timeout: 90_000, intervals: [2000] });
+      }).toPass({ intervals: [2000] });
 
       expect(await turn(page, 'charges')).toHaveLength(1);
       await expectNoSecret(page);
