@@ -13,8 +13,8 @@ import { named } from '@/design/press/named';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { showToast } from '@/design/toast/show-toast';
 import type { AnyTextKey } from '@/i18n/translate';
+import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
 import { ClosableTitle } from '@/safety/parts/ClosableTitle';
 import { SafetyActionRows } from '@/safety/parts/SafetyActionRow';
 import { SafetyCard } from '@/safety/parts/SafetyCard';
@@ -123,12 +123,14 @@ async function cancelExpiredRide(bookingId: string) {
     reasonCode: 'OTP_RIDE_EXPIRED',
     reasonStage: 'OnAssign',
   } as const;
-  const { error } = await dispatch(
-    bookingApi.endpoints.cancelBooking.initiate({ bookingId, data }, { track: false }),
-  );
-  if (error && !isBookingAlreadyCancelledError(error))
-    showToast(texts.ExpiredBookingNotCancelled, { tone: 'danger' });
-  else returnHome(bookingId, 'otp_ride_expired');
+  try {
+    await untilAnswered(() =>
+      dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data }, { track: false })).unwrap(),
+    );
+  } catch (error) {
+    if (!isBookingAlreadyCancelledError(error)) return tellOutcome(error, texts.ExpiredBookingNotCancelled);
+  }
+  returnHome(bookingId, 'otp_ride_expired');
 }
 
 /** The content of the sheet for a ride check. */

@@ -115,9 +115,9 @@ test('a check of the fare never replaces an alert', async () => {
   expect(await rider.sees('safety-alert')).toBe(false);
 });
 
-test('an expired booking that could not be cancelled is told and stays', async () => {
+test('an expired booking that could not be cancelled is told and stays; a lost answer is asked for again', async () => {
   await startStory('driver-on-the-way');
-  backend.answer('POST /rideBooking/:id/cancel', refusal(500), {});
+  backend.answer('POST /rideBooking/:id/cancel', refusal(), noNetwork, {});
   const bookingId = selectBookingId(store.getState()) ?? 'b-1';
   dispatch(sessionActions.setRideCheckType(OtpRideExpired));
   renderInApp(<SafetyAlertModal kind={OtpRideExpired} bookingId={bookingId} onClose={jest.fn()} />);
@@ -129,5 +129,7 @@ test('an expired booking that could not be cancelled is told and stays', async (
   ]);
   await rider.press('safety_modal_primary_action');
   await pass(500);
+  expect(toasts().at(-1)).toBe('CheckingWhetherItWentThrough');
+  await pass(1000);
   expect(store.getState().session.rideChecksType).toBe(None);
 });

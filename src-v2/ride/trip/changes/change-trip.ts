@@ -53,6 +53,11 @@ export async function refreshBooking(bookingId: string) {
 /** The error of a change that has no answer. */
 const OUTCOME_UNKNOWN = { name: 'OutcomeUnknown' };
 
+export const notDone = (error: unknown): ChangeResult => ({
+  isDone: false,
+  error: isUnanswered(error) ? OUTCOME_UNKNOWN : error,
+});
+
 /**
  * Makes a change of a booked trip, and fetches the booking whatever came of it. When the answer is lost, the booking may
  * show the change already; otherwise the same change is sent again.
@@ -69,7 +74,7 @@ export async function changeTrip({ bookingId, send, isMade }: TripChange): Promi
   try {
     await untilAnswered(change);
   } catch (error) {
-    return { isDone: false, error: isUnanswered(error) ? OUTCOME_UNKNOWN : error };
+    return notDone(error);
   }
   await refreshBooking(bookingId);
   return { isDone: true };

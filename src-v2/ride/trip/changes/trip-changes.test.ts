@@ -8,8 +8,10 @@ import { backend, noNetwork } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { eventually, pass } from '@/testing/time';
+import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import { reviseLegFare } from '../edit-destination/revised-fare';
+import { failureTextOf } from './change-trip';
 
 jest.setTimeout(120_000);
 
@@ -165,6 +167,18 @@ test('a journey’s leg opens with the fare to its preset end, and is extended o
       bookingUpdateRequestId: 'update',
     },
   ]);
+});
+
+test('without an answer to a longer leg the rider reads that nobody can tell yet', async () => {
+  const point = { address: {}, gps: { lat: 12.9698, lon: 77.75 } };
+  await startStory('driver-on-the-way');
+  const startLocation = { tag: 'StartLegOrder', value: {} } as const;
+  const leg = { journeyId: 'journey', startLocation, destinationLat: 12.9698, destinationLon: 77.75 };
+  backend.answer('POST /multimodal/extend/:id/leg/getfare', { distance: { value: 4200, unit: 'Meter' } });
+  backend.answer('POST /multimodal/extend/:id/leg', noNetwork);
+  const { confirm } = await settled(reviseLegFare(leg, point));
+  const result = await settled(confirm());
+  expect(!result.isDone && failureTextOf(result.error)).toMatch(/can’t tell yet/);
 });
 
 test('the rider keeps the driver when no better one is found', async () => {

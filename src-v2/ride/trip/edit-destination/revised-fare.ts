@@ -11,6 +11,7 @@ import {
   type ChangeResult,
   changeTrip,
   isAt,
+  notDone,
   refreshBooking,
 } from '../changes/change-trip';
 import type { MultimodalExtendLegProps } from './edit-destination-params';
@@ -100,9 +101,6 @@ export async function reviseLegFare(
     confirm: () =>
       untilAnswered(() =>
         dispatch(calls.multimodalExtendJourneyIdLegPost.initiate(extension, once)).unwrap(),
-      ).then(
-        () => ({ isDone: true }),
-        error => ({ isDone: false, error }),
-      ),
+      ).then(() => ({ isDone: true }), notDone),
   };
 }
