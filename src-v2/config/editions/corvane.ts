@@ -71,7 +71,11 @@ export const corvaneDefaultConfig: AppConfigLayer = {
       tertiaryOptions: safetyCentreOptions('addEmergencyContacts', 'recordAudio', 'enableSafetyChecks'),
     },
   },
-  screenConfig: { settingsScreen: { optoutChannels: ['sms', 'push', 'whatsapp', 'email'] } },
+  screenConfig: {
+    settingsScreen: { optoutChannels: ['sms', 'push', 'whatsapp', 'email'] },
+    // Earnings are paid to a UPI ID, which nobody has abroad: no way to them.
+    profileTab: { tertiaryOptions: ['referAndInvite', 'about', 'language', 'logout'] },
+  },
   enabledCountryConfigs: {
     enabledCountries: COUNTRIES.map(({ code, name, dialCode, flag }) => ({
       code,

@@ -15,7 +15,10 @@ export const ferroxConfig = withFullService({
     popularCountries: ['FI', 'SE', 'NL'],
     otpSupportedCountries: ['FI'],
   },
-  screenConfig: { reviewAndFeedbackScreenConfig: { feedbackScreenVariant: 'ferrox' } },
+  screenConfig: {
+    reviewAndFeedbackScreenConfig: { feedbackScreenVariant: 'ferrox' },
+    profileTab: corvaneDefaultConfig.screenConfig?.profileTab,
+  },
   uiConfig: {
     estimatesVariant: 'ferrox',
     licensePlateStyle: 'eu',

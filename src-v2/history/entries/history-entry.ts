@@ -55,15 +55,16 @@ function getRideStatus(booking: BookingAPIEntity): RideHistoryStatus {
 const hasFailedTicketBooking = ({ legs }: JourneyInfoResp) =>
   legs.some(({ bookingStatus: { tag, contents } }) => tag === 'FRFSBooking' && contents === 'FAILED');
 
-const isActiveRide = (journey: JourneyInfoResp) =>
-  journey.journeyStatus === 'INPROGRESS' && getTicketStatus(journey) === 'live';
-
 function getRideStatusFromJourney(journey: JourneyInfoResp): RideHistoryStatus {
   const { journeyStatus: status } = journey;
   if (status === 'COMPLETED' || status === 'EXPIRED') return RideHistoryStatus.Completed;
   if (status === 'CANCELLED') return RideHistoryStatus.Cancelled;
   if (status === 'FAILED' || hasFailedTicketBooking(journey)) return RideHistoryStatus.Failed;
-  return isActiveRide(journey) ? RideHistoryStatus.Active : RideHistoryStatus.Completed;
+  // A ticket can be used as soon as it is paid, so the journey needn't have begun.
+  const ticket = getTicketStatus(journey);
+  if (ticket === 'live') return RideHistoryStatus.Active;
+  const isToCome = ticket === 'upcoming' || (ticket === 'issuing' && status === 'CONFIRMED');
+  return isToCome ? RideHistoryStatus.Upcoming : RideHistoryStatus.Completed;
 }
 
 /** {date: "Mon, 5 Aug", time: "2:05pm"} */

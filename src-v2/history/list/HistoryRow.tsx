@@ -20,10 +20,11 @@ import { BookingDetailCard } from './BookingDetailCard';
 
 function open({ rideStatus, bookingDetail, journeyInfoResp }: BookingDetailCardProps) {
   const isUnderWay = rideStatus === RideHistoryStatus.Active;
+  const isToCome = rideStatus === RideHistoryStatus.Upcoming;
   if (isUnderWay && bookingDetail && selectActiveBookingIds(store.getState()).includes(bookingDetail.id))
     openRide(bookingDetail.id, 'flow_status');
-  else if (isUnderWay && journeyInfoResp) openTicket(journeyInfoResp);
-  else if (rideStatus === RideHistoryStatus.Upcoming && bookingDetail) openScheduledRide(bookingDetail.id);
+  else if ((isUnderWay || isToCome) && journeyInfoResp) openTicket(journeyInfoResp);
+  else if (isToCome && bookingDetail) openScheduledRide(bookingDetail.id);
   else openRideDetails({ bookingDetail, journeyInfoResp });
 }
 

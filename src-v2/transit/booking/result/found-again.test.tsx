@@ -70,6 +70,10 @@ test('a ticket bought in a city without a tab for tickets is shown, and home lea
   const [{ id }] = turn('boughtJourneys') as [{ id: string }];
   await rider.press(`held-ticket-${id}`);
   await leadsTo('ticketsTab_homeScreen');
+
+  navigate('myRidesScreen', {});
+  await rider.press(`ride-card-${id}`);
+  await leadsTo('showTicketScreen');
 });
 
 test('a ticket that is bought on the way leaves the journey under way alone', async () => {
