@@ -100,6 +100,26 @@ test.each([
   },
 );
 
+test('a voice message ends the safety recording, which is kept', async () => {
+  jest.spyOn(fileStore, 'list').mockResolvedValue([]);
+  jest.spyOn(fileStore, 'write').mockRejectedValue(new Error('No folder in tests'));
+  jest.spyOn(recordedFiles, 'formPartOf').mockResolvedValue(new Blob(['speech']));
+  await settled(discardRecording());
+  await settled(openRecorder());
+  await pass(10_000);
+  await settled(AudioModule.startRecording('message.mp3'));
+  const kept = {
+    status: 'none',
+    seconds: 10,
+    fileName: expect.stringMatching(/^safety/),
+    uri: expect.any(String),
+  };
+  expect(selectRecorder(store.getState())).toMatchObject(kept);
+  await pass(2000);
+  await settled(AudioModule.stopRecording());
+  await settled(discardRecording());
+});
+
 test('a recording that fails to upload is kept, and sent at the retry', async () => {
   const file = { uri: 'file:///kept.m4a', fileName: 'safety-recording-1.m4a', contentType: 'audio/mpeg' };
   const started = jest.spyOn(AudioModule, 'startRecording').mockResolvedValue({ pausesBehind: false });

@@ -10,15 +10,15 @@ export type PlaybackEvent = 'onPlaybackComplete' | 'onPlaybackStop' | 'onPlaybac
 const listeners = new Set<(event: PlaybackEvent) => void>();
 let playing: { source: SoundSource; sound: Sound } | undefined;
 let ready: { recorder: AudioRecorder; goesOnBehind: boolean; pausesBehind: boolean } | undefined;
-let recording: { recorder: AudioRecorder; fileName: string } | undefined;
+let recording: { recorder: AudioRecorder; fileName: string; onEnd?: RecordingOptions['onEnd'] } | undefined;
 
 interface RecordingOptions {
   /** It goes on while the phone is locked or another app is in front, if the rider allows notices. */
   goesOnBehind?: boolean;
   /** It ends by itself after these seconds, also on a locked phone, where the app's own timers rest. */
   longest?: number;
-  /** It has ended by itself, or on the phone's own notice. `stopRecording` still gives its file. */
-  onEnd?: () => void;
+  /** It has ended by itself or on the phone's own notice, or gives way to another. `stopRecording` gives its file. */
+  onEnd?: () => Promise<void>;
 }
 
 /** A recorded file, and how long it is where the phone tells. */
@@ -101,14 +101,15 @@ export const AudioModule = {
 
   /** Settles when the recording has begun. One that is still running is ended and kept first. */
   async startRecording(fileName: string, { goesOnBehind, longest, onEnd }: RecordingOptions = {}) {
+    await recording?.onEnd?.();
     await stopRecording();
     const { recorder, pausesBehind } = await setupRecorder(goesOnBehind);
     ready = undefined;
     recorder.addListener('recordingStatusUpdate', ({ isFinished }) => {
-      if (isFinished && recording?.recorder === recorder) onEnd?.();
+      if (isFinished && recording?.recorder === recorder) void onEnd?.();
     });
     recorder.record({ forDuration: longest });
-    recording = { recorder, fileName };
+    recording = { recorder, fileName, onEnd };
     return { pausesBehind };
   },
 
