@@ -55,6 +55,12 @@ const holds = (route: Route, name: string) =>
 /** Whether the rider is at the tabs themselves, with no other screen over them. */
 export const isAtTabs = () => !navigationRef.isReady() || !mainState()?.index;
 
+/** The tab's own screen that is open, or lies beneath what is. */
+export function tabBeneath(): string | undefined {
+  const tabs = mainState()?.routes[0]?.state;
+  return tabs?.routes[tabs.index ?? 0]?.name;
+}
+
 /** Goes back to a screen that is open already, and gives it the parameters. Opens it where it isn't. */
 export const popTo = (...[name, params]: ScreenTarget) =>
   withScreen(name, (screen, main) => {

@@ -1,16 +1,19 @@
 import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
 import { selectActiveBookingIds, selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
-import { navigate } from '@/app/routes/navigate';
+import { goBack, navigate } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import { store } from '@/app/store/store';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
 import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { sendPush } from '@/devtools/mock-backend/pushes/send-push';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { mockTrip, tripPlace } from '@/devtools/mock-backend/ride/mock-trip';
 import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
+import { planJourney } from '@/devtools/mock-backend/transit/planning-stories';
 import { activateSos } from '@/safety/sos/countdown';
 import { sosRideOf } from '@/safety/sos/sos-screen';
-import { backend } from '@/testing/backend';
+import { backend, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -97,6 +100,17 @@ describe('while drivers are asked', () => {
     expect([stage(), !!selectSearchId(store.getState())]).toEqual(['LookingForRides', true]);
   });
 
+  test('a ticket that is looked up meanwhile leaves the search alone', async () => {
+    const searchId = selectSearchId(store.getState());
+    const { searchedStops } = store.getState().session;
+    await act(async () => planJourney('MGR', 'ELC'));
+    await sees('ticket-total');
+    await rider.press('journey-back');
+    await sees('looking-for-rides');
+    expect([stage(), selectSearchId(store.getState())]).toEqual(['LookingForRides', searchId]);
+    expect(store.getState().session.searchedStops).toEqual(searchedStops);
+  });
+
   test('another ride that is cancelled is put away, and the search goes on', async () => {
     const later = bookSoon();
     await findLaterDriver(later);
@@ -143,6 +157,19 @@ test('no second ride is booked for the time of another one', async () => {
   expect([stage(), backend.sent('POST /estimate/:id/select2')]).toEqual(['ChooseRide', []]);
 });
 
+test('a ride for later that was booked elsewhere is named when the backend refuses another one', async () => {
+  await begin('home');
+  await renderApp();
+  await sees('home_services');
+  await lookUpNextTrip();
+  const later = bookSoon(120);
+  backend.answer('POST /estimate/:id/select2', refusal(400, 'ACTIVE_BOOKING_EXISTS'));
+  await rider.slide('slide-to-confirm');
+  await sees('overlap-notice');
+  await sees(/^A ride of yours starts on/);
+  expect([stage(), selectActiveBookingIds(store.getState())]).toEqual(['ChooseRide', [later]]);
+});
+
 describe('during a ride', () => {
   beforeEach(async () => {
     await begin('driver-on-the-way');
@@ -158,6 +185,20 @@ describe('during a ride', () => {
     for (const id of ['rating-star-5', 'send-rating']) await rider.press(id);
     await sees(/^Slide to book \w/);
     expect([stage(), selectSearchId(store.getState())]).toEqual(['ChooseRide', searchId]);
+  });
+
+  test('the rating waits until the rider is done with buying a ticket', async () => {
+    const rideId = selectBookingId(store.getState()) ?? '';
+    await goHome();
+    await act(async () => navigate('metroSubwayBooking', { vehicleType: 'METRO' }));
+    await rider.turn('setPhase', 'RIDE_COMPLETED');
+    await eventually(() =>
+      expect(selectBookingDetailsWithId(store.getState(), rideId)?.status).toBe('COMPLETED'),
+    );
+    await pass(2000);
+    expect(navigationRef.getCurrentRoute()?.name).toBe('metroSubwayBooking');
+    await act(async () => goBack());
+    await sees(/How was your ride\?/);
   });
 
   test('another driver is looked for where the cancelled trip goes, not the next one', async () => {

@@ -17,7 +17,7 @@ import { isSearchRunning } from '@/places/search/start/running-search';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { askFlowStatusBriefly } from '../booking/flow-status/check-flow-status';
 import { resumeFlowStatus } from '../booking/flow-status/resume-flow-status';
-import { isBetweenSearches } from '../booking/flow-status/when-home';
+import { isBetweenSearches, whenDoneWithRide } from '../booking/flow-status/when-home';
 import { resumeSearch } from '../booking/resume-search';
 import { returnToJourney, selectMultimodalProps } from '../journey-leg';
 import { TripMode } from '../search/pricing/pricing-item';
@@ -114,8 +114,11 @@ const ways: Record<LeaveReason, (bookingId: string) => void> = {
     if (leg?.isLastMile) return void returnToJourney('completed', bookingId);
     // A rider who looks at the journey is on the way to its next leg. It offers the rating itself.
     if (leg && !isRideOnScreen(bookingId)) return resetIds(bookingId);
-    logEvent('NAV_CROSS_TAB_POP_EXECUTING', { target: RATING });
-    navigate('reviewAndFeedback', { bookingId });
+    whenDoneWithRide(() => {
+      if (!selectActiveBookingIds(store.getState()).includes(bookingId)) return;
+      logEvent('NAV_CROSS_TAB_POP_EXECUTING', { target: RATING });
+      navigate('reviewAndFeedback', { bookingId });
+    });
   },
   cancelled(bookingId) {
     void stopSharing(bookingId, 'cancelled');

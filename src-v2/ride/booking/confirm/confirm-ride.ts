@@ -81,18 +81,26 @@ async function isUnderWay(): Promise<boolean> {
 const tellNotBooked = ({ isBoost }: Selection) =>
   isBoost ? tellFailure('FailedtochangenPleaseretry', 1500) : tellFailure('CouldNotBookRide');
 
+/** Says that a ride for later is in the way. */
+export type TellOfOtherRide = () => unknown;
+
+const tellInPassing = () => showToast(laterBookingTexts.ActiveBookingAlreadyPresent, { tone: 'info' });
+
 /** Brings the rider to the ride that the backend says they have already. */
-async function onActiveBookingExists(selection: Selection): Promise<boolean> {
+async function onActiveBookingExists(selection: Selection, tellOfOther: TellOfOtherRide): Promise<boolean> {
   const booking = await findActiveBooking();
   if (booking) returnToRide(booking.id);
   else if (selection.isBoost) tellNotBooked(selection);
-  // What is in the way is a ride for later.
-  else showToast(laterBookingTexts.ActiveBookingAlreadyPresent, { tone: 'info' });
+  else await tellOfOther();
   return !!booking;
 }
 
 /** True when the rider is on the way to a ride. */
-async function book(selection: Selection, mayAskTwice = true): Promise<boolean> {
+async function book(
+  selection: Selection,
+  tellOfOther: TellOfOtherRide,
+  mayAskTwice = true,
+): Promise<boolean> {
   try {
     const selected = await selectPricingItems(selection);
     const { bookingId } = selected;
@@ -107,7 +115,7 @@ async function book(selection: Selection, mayAskTwice = true): Promise<boolean> 
     logger.warn('The ride was not booked:', error);
     switch (refusalOf(error)) {
       case 'active-booking':
-        return onActiveBookingExists(selection);
+        return onActiveBookingExists(selection, tellOfOther);
       case 'expired':
         renewExpiredFares(selection.searchId);
         return false;
@@ -120,7 +128,7 @@ async function book(selection: Selection, mayAskTwice = true): Promise<boolean> 
         return false;
       case 'unsure':
         if (await isUnderWay()) return true;
-        if (mayAskTwice) return book(selection, false);
+        if (mayAskTwice) return book(selection, tellOfOther, false);
         tellNotBooked(selection);
         return false;
     }
@@ -129,7 +137,7 @@ async function book(selection: Selection, mayAskTwice = true): Promise<boolean> 
 
 let running: Promise<boolean> | undefined;
 
-async function confirmOnce(boost?: Boost): Promise<boolean> {
+async function confirmOnce(boost: Boost | undefined, tellOfOther: TellOfOtherRide): Promise<boolean> {
   const state = store.getState();
   const searchId = selectSearchId(state);
   const [first, ...others] = boost
@@ -156,7 +164,8 @@ async function confirmOnce(boost?: Boost): Promise<boolean> {
   const tip = boost ? boost.tip : selectCustomerTip(state);
   const customerTip = isOffered ? tip : undefined;
   try {
-    return await book({ searchId, items: [first, ...others], customerTip, isBoost: !!boost });
+    const selection = { searchId, items: [first, ...others], customerTip, isBoost: !!boost } as const;
+    return await book(selection, tellOfOther);
   } catch (error) {
     logger.warn('Nobody knows whether the ride was booked:', error);
     tellFailure('NoConnectionToBook');
@@ -172,8 +181,8 @@ async function confirmOnce(boost?: Boost): Promise<boolean> {
  * Books what the rider has chosen, or a boost of it, and tells whether there is a ride to wait for. Pressed again while that is under
  * way, it is the same booking.
  */
-export function confirmRide(boost?: Boost): Promise<boolean> {
-  running ??= confirmOnce(boost).finally(() => {
+export function confirmRide(boost?: Boost, tellOfOther: TellOfOtherRide = tellInPassing): Promise<boolean> {
+  running ??= confirmOnce(boost, tellOfOther).finally(() => {
     running = undefined;
   });
   return running;

@@ -1,12 +1,15 @@
 import { useAppSelector } from '@/app/store/hooks';
 import { selectSearch } from '../../search/record/search-selectors';
-import { confirmRide } from './confirm-ride';
+import { confirmRide, type TellOfOtherRide } from './confirm-ride';
 
 /** The one way to book the chosen ride. It settles when the rider is on the way to it, or has been told why not. */
-export function useConfirmRide(): { confirm(): Promise<void>; isConfirming: boolean } {
+export function useConfirmRide(): {
+  confirm(tellOfOther?: TellOfOtherRide): Promise<void>;
+  isConfirming: boolean;
+} {
   const isConfirming = useAppSelector(state => !!selectSearch(state).estimatesStarted);
-  const confirm = async () => {
-    await confirmRide();
+  const confirm = async (tellOfOther?: TellOfOtherRide) => {
+    await confirmRide(undefined, tellOfOther);
   };
   return { confirm, isConfirming };
 }

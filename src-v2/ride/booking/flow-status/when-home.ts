@@ -1,4 +1,4 @@
-import { isAtTabs } from '@/app/routes/navigate';
+import { isAtTabs, tabBeneath } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { type AppState, store } from '@/app/store/store';
@@ -12,14 +12,23 @@ function isHome() {
   return isBetweenSearches(state) && !state.session.paymentSdkActive && isAtTabs();
 }
 
-/** Leads the rider elsewhere as soon as that interrupts nothing, such as a purchase. */
-export function whenHome(lead: () => void) {
-  if (isHome()) return lead();
+/** What was opened from the trips tab ends with the ride. What lies over another tab, such as a purchase, goes on. */
+const isDoneWithRide = () =>
+  !store.getState().session.paymentSdkActive && (isAtTabs() || tabBeneath() === 'liveTab_homeScreen');
+
+function when(isFree: () => boolean, lead: () => void) {
+  if (isFree()) return lead();
   const stops: (() => void)[] = [];
   const look = () => {
-    if (!isHome()) return;
+    if (!isFree()) return;
     for (const stop of stops) stop();
     lead();
   };
   stops.push(store.subscribe(look), navigationRef.addListener('state', look));
 }
+
+/** Leads the rider elsewhere as soon as that interrupts nothing, such as a purchase. */
+export const whenHome = (lead: () => void) => when(isHome, lead);
+
+/** The same at the end of a ride, which the fares of the next one don't put off. */
+export const whenDoneWithRide = (lead: () => void) => when(isDoneWithRide, lead);

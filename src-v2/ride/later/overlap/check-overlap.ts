@@ -11,7 +11,7 @@ interface OverlapQuestion {
   overlappingPollingTime: number;
 }
 
-const startOf = ({ rideScheduledTime, rideStartTime, createdAt }: BookingAPIEntity) =>
+export const startOf = ({ rideScheduledTime, rideStartTime, createdAt }: BookingAPIEntity) =>
   rideScheduledTime ?? rideStartTime ?? createdAt;
 
 /** Whether a ride would meet one that is booked already, and when that one starts. */

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { quietly } from '@/app/async/quietly';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { type AppState, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -7,9 +8,10 @@ import { isUpcomingBooking } from '@/booking/booking-kind';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { SHOW_RIDE_ASSIGNED_TIME_IN_MIN } from '@/config/shared-constants';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
+import { learnRides } from '../../follower/learn-rides';
 import { selectSearch } from '../../search/record/search-selectors';
 import { selectTimeAhead } from '../time/use-schedule-ride';
-import { checkOverlap } from './check-overlap';
+import { checkOverlap, startOf } from './check-overlap';
 import { OverLapBanner } from './OverLapBanner';
 
 const FOLLOWED_AHEAD_MS = SHOW_RIDE_ASSIGNED_TIME_IN_MIN * 60_000;
@@ -30,6 +32,11 @@ export function useFreeTime() {
   const [overLapBookingTime, setOverLapBookingTime] = useState<string>();
   const { overlappingRideExistModalRef, dateTimePickerBottomSheetModalRef } = useRefsContext();
 
+  const tellOf = (time?: string) => {
+    setOverLapBookingTime(time);
+    dateTimePickerBottomSheetModalRef.current?.dismiss();
+    overlappingRideExistModalRef.current?.present();
+  };
   const isFreeOf = (rides: readonly BookingAPIEntity[], from: Date, to: Date, aheadMs: number): boolean => {
     const { overLapping, overLappedBookingTime } = checkOverlap({
       rideStartTime: from.toISOString(),
@@ -38,9 +45,7 @@ export function useFreeTime() {
       overlappingPollingTime: aheadMs,
     });
     if (!overLapping || !overLappedBookingTime) return true;
-    setOverLapBookingTime(overLappedBookingTime);
-    dateTimePickerBottomSheetModalRef.current?.dismiss();
-    overlappingRideExistModalRef.current?.present();
+    tellOf(overLappedBookingTime);
     return false;
   };
   return {
@@ -52,6 +57,15 @@ export function useFreeTime() {
       const rides = bookedRides(state).filter(ride => time || isUpcomingBooking(ride));
       const from = time ? Date.parse(time) : serverNow();
       return isFreeOf(rides, new Date(from), new Date(from + selectDuration(state)), 0);
+    },
+    /** The backend has refused a ride because of one for later, which may have been booked on another phone. */
+    async tellOfRideAhead() {
+      await quietly('The ride in the way could not be fetched:', learnRides);
+      const state = store.getState();
+      const wanted = Date.parse(selectTimeAhead(state) ?? '') || serverNow();
+      const distance = (time: string) => Math.abs(Date.parse(time) - wanted);
+      const times = bookedRides(state).flatMap(ride => (isUpcomingBooking(ride) && startOf(ride)) || []);
+      tellOf(times.sort((a, b) => distance(a) - distance(b))[0]);
     },
     notice: <OverLapBanner overLapBookingTime={overLapBookingTime} />,
   };

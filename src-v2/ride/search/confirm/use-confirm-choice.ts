@@ -58,7 +58,7 @@ const needsSummary = (item: PricingItem | undefined, isScheduled: boolean) =>
 export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {
   const { confirm, isConfirming } = useConfirmRide();
   const isPetRide = useAppSelector(selectIsPetRide);
-  const { isFreeForSearch, notice } = useFreeTime();
+  const { isFreeForSearch, tellOfRideAhead, notice } = useFreeTime();
   const [open, setOpen] = useState<readonly Agreement[]>([]);
   const pullBack = useRef<() => void>(undefined);
 
@@ -71,7 +71,7 @@ export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {
     else if (needsSummary(chosen[0], selectIsScheduled(store.getState()))) {
       void endOpenDeposit();
       navigate('preBookRideSummary');
-    } else await confirm();
+    } else await confirm(tellOfRideAhead);
     release();
   };
   const ask = (agreements: readonly Agreement[]) => {

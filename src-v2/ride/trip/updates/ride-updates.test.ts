@@ -21,6 +21,7 @@ import { takeRidePush } from './ride-pushes';
 import { useBookingDetailsOnStatusChange } from './use-booking-details-on-status-change';
 
 jest.mock('@/app/routes/navigate', () => ({
+  isAtTabs: () => true,
   navigate: (screen: string) => mockOpened.push(screen),
 }));
 const mockOpened: string[] = [];

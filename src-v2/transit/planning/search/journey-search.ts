@@ -7,6 +7,7 @@ import type { LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { dummyLocationAddress } from '@/places/addresses/location-transforms';
+import { isSearchRunning } from '@/places/search/start/running-search';
 import { searchActions, setSearchRequest } from '@/ride/search/record/search-slice';
 import { getUTSDeviceId } from '../../booking/railway/uts-device';
 import { convertFrfsStationToLocation } from '../../data/stop-conversions';
@@ -75,8 +76,9 @@ function journeySearchRequest(
   };
 }
 
-/** Makes the ends of a journey the places of the rider's search. */
+/** Makes the ends of a journey the places of the rider's search, unless a driver is being looked for with that. */
 export function keepAsSearchedPlaces({ source, destination }: JourneyEnds) {
+  if (isSearchRunning()) return;
   if (source) dispatch(sessionActions.setSearchedSource(source));
   if (destination) dispatch(sessionActions.reorderAllSearchedStops([destination]));
 }
@@ -95,7 +97,7 @@ export async function initiateJourneySearch(
   ).unwrap();
 }
 
-/** Makes an answer the rider's search, with its first journey chosen. */
+/** Keeps an answer with its first journey chosen, and makes it the rider's search unless a driver is being looked for. */
 export function storeJourneySearch({
   searchId: id,
   searchExpiry,
@@ -105,7 +107,7 @@ export function storeJourneySearch({
   const state = store.getState();
   const journeys = withChosenBuses(found, selectBusTypes(state));
   dispatch(setSearchRequest({ searchId: id, searchExpiry }));
-  dispatch(userActions.setSearchId({ id: selectToken(state), payload: id }));
+  if (!isSearchRunning()) dispatch(userActions.setSearchId({ id: selectToken(state), payload: id }));
   dispatch(sessionActions.setCrisSDKToken(crisSdkToken));
   dispatch(sessionActions.setRetrySearch(false));
   dispatch(sessionActions.setSearchFailed(false));

@@ -8,6 +8,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
+import { isSearchRunning } from '@/places/search/start/running-search';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { planningTexts } from '../planning-texts';
 import { JourneyUnavailableToast } from './JourneyUnavailableToast';
@@ -30,7 +31,7 @@ function searchRidesBetween(ends: JourneyEnds, src: string) {
 
 /** Leads back to where the rider came from: the fares of a ride, the opener, the universal search or home. */
 export function leaveJourney(params: JourneyDetailsParams, ends: JourneyEnds, isOfRideSearch: boolean) {
-  if (isOfRideSearch) return goBack();
+  if (isOfRideSearch || isSearchRunning()) return goBack();
   const { fromUniversalSearch, returnsToOpener } = params;
   const state = store.getState();
   const cameForTransit =
@@ -48,6 +49,7 @@ export function leaveJourney(params: JourneyDetailsParams, ends: JourneyEnds, is
 
 /** Opens the place search again, with both places as they were. */
 export function returnToSearch(ends: JourneyEnds) {
+  if (isSearchRunning()) return goBack();
   forgetSearch();
   keepAsSearchedPlaces(ends);
   dispatch(sessionActions.setSearchType(SearchType.PUBLIC_TRANSPORT));
@@ -57,8 +59,13 @@ export function returnToSearch(ends: JourneyEnds) {
 
 /** No journey leads there: offers a ride to the same place instead. */
 export function fallBackToRide(ends: JourneyEnds) {
+  const tellUnavailable = () => showToast(planningTexts.JourneyUnavailable, { durationMs: TOAST_MS });
+  if (isSearchRunning()) {
+    tellUnavailable();
+    return goBack();
+  }
   if (!ends.source || !ends.destination) {
-    showToast(planningTexts.JourneyUnavailable, { durationMs: TOAST_MS });
+    tellUnavailable();
     return goHomeTo(BottomSheetStage.Home, 'journey_no_data_fallback');
   }
   dispatch(sessionActions.setIsTransitEnabled(false));

@@ -10,6 +10,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
+import { isSearchRunning } from '@/places/search/start/running-search';
 import { selectJourneys, selectSelectedJourney } from '@/ride/search/record/search-selectors';
 import { searchActions } from '@/ride/search/record/search-slice';
 import { journeySearchApi } from '../../endpoints/journey-search-endpoints';
@@ -79,8 +80,8 @@ export function useJourneyPlan(params: JourneyDetailsParams) {
   const searchAgain = () => {
     const mine = ++newestSearch.current;
     setSearch({ state: 'searching' });
-    // The home sheet's search is over. A restart leads home, and not back into it.
-    gotoStage(BottomSheetStage.Home, 'journey_search');
+    // The home sheet's search is over, unless it is for a driver. A restart leads home, and not back into it.
+    if (!isSearchRunning()) gotoStage(BottomSheetStage.Home, 'journey_search');
     initiateJourneySearch(params, ends, journeyId).then(
       found => mine === newestSearch.current && takeAnswer(found),
       error => mine === newestSearch.current && takeFailure(error),
