@@ -27,7 +27,11 @@ export async function untilAnswered<T>(call: () => Promise<T>): Promise<T> {
     } catch (error) {
       // An answer that came and isn't what was asked for has no status, and would come again.
       const isOver = !fieldsOf(error).status || Date.now() + pauseMs - start > PATIENCE_MS;
-      if (isOver || !isUnanswered(error) || selectToken(store.getState()) !== rider) throw error;
+      if (isOver || !isUnanswered(error) || selectToken(store.getState()) !== rider) {
+        // Not every caller tells the end in a toast, which would take this one's place.
+        if (isTold) hideToast();
+        throw error;
+      }
     }
     if (!isTold) showToast('CheckingWhetherItWentThrough', { tone: 'info', durationMs: 'untilHidden' });
     isTold = true;

@@ -117,7 +117,12 @@ test('a check of the fare never replaces an alert', async () => {
 
 test('an expired booking that could not be cancelled is told and stays; a lost answer is asked for again', async () => {
   await startStory('driver-on-the-way');
-  backend.answer('POST /rideBooking/:id/cancel', refusal(), noNetwork, {});
+  backend.answer(
+    'POST /rideBooking/:id/cancel',
+    refusal(),
+    noNetwork,
+    refusal(400, 'BOOKING_INVALID_STATUS'),
+  );
   const bookingId = selectBookingId(store.getState()) ?? 'b-1';
   dispatch(sessionActions.setRideCheckType(OtpRideExpired));
   renderInApp(<SafetyAlertModal kind={OtpRideExpired} bookingId={bookingId} onClose={jest.fn()} />);
@@ -131,5 +136,6 @@ test('an expired booking that could not be cancelled is told and stays; a lost a
   await pass(500);
   expect(toasts().at(-1)).toBe('CheckingWhetherItWentThrough');
   await pass(1000);
-  expect(store.getState().session.rideChecksType).toBe(None);
+  const { rideChecksType, toastProps } = store.getState().session;
+  expect([rideChecksType, toastProps.visible]).toEqual([None, false]);
 });

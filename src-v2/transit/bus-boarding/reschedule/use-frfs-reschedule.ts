@@ -5,9 +5,12 @@ import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { wait } from '@/app/async/wait';
 import { busSeatsApi } from '@/app/endpoints/bus-seats';
 import { api } from '@/app/http/api';
+import { isUnanswered } from '@/app/http/api-error';
 import { closeScreens } from '@/app/routes/navigate';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
+import { getTranslationString } from '@/i18n/translate';
+import { untilAnswered } from '@/payments/lost-answers/until-answered';
 import { extractCategories } from '../../booking/passengers/selections';
 import { forgetBookedBus } from '../../bus-tracking/flow/bus-missed-slice';
 import type { buildRescheduleOffered } from '../../journey/reschedule';
@@ -91,17 +94,20 @@ export function useFrfsReschedule(reschedule: Reschedule) {
     const { offered, fromStationCode, toStationCode, routeCode } = stops;
     setErrorMessage(undefined);
     setStatus('loading');
-    const { error } = await dispatch(
-      busSeatsApi.endpoints.multimodalJourneyIdOrderLegOrderReschedulePost.initiate(
-        { journeyId, legOrder, body: { tripId, offered, fromStationCode, toStationCode, routeCode } },
-        { track: false },
-      ),
+    const body = { tripId, offered, fromStationCode, toStationCode, routeCode };
+    const call = busSeatsApi.endpoints.multimodalJourneyIdOrderLegOrderReschedulePost;
+    const error: unknown = await untilAnswered(() =>
+      dispatch(call.initiate({ journeyId, legOrder, body }, { track: false })).unwrap(),
+    ).then(
+      () => undefined,
+      failure => failure,
     );
-    const refusal = error && extractRescheduleErrorMessage(error);
+    const refusal = extractRescheduleErrorMessage(error);
     if (refusal) return fail(refusal);
     const journey = await reload(journeyId, error ? RELOADS : 1);
     // Only the answer may have been lost. To move again would use up another of the ticket's moves.
-    if (error && !(journey && hasMoved(journey, latest.current))) return fail();
+    if (error && !(journey && hasMoved(journey, latest.current)))
+      return fail(isUnanswered(error) ? getTranslationString('NotKnownWhetherItWentThrough') : undefined);
     if (journey) spreadJourney(journey);
     dispatch(forgetBookedBus({ journeyId }));
     setRefreshedJourney(journey);

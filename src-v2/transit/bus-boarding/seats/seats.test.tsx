@@ -1,7 +1,7 @@
 import { cleanupAsync, fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { dispatch, store } from '@/app/store/store';
-import { backend } from '@/testing/backend';
+import { backend, noNetwork } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -83,6 +83,18 @@ test('a booked seat moves once, only when another is chosen, and the ticket show
   await pass(1600);
   await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('ticketsTab_homeScreen'));
   await eventually(() => expect(screen.getByTestId('ticket-seat')).toHaveTextContent(new RegExp(seat)));
+});
+
+test('a move whose answer is lost is sent again under its id, and told as done', async () => {
+  await open('premium-ticket', 'reschedule-ticket', 'premium-book-button');
+  backend.answer(MOVE, noNetwork);
+  await rider.press(FREE);
+  await rider.press('premium-seat-selection-reschedule');
+  await pass(5000);
+  expect(await rider.sees('reschedule-failed')).toBe(false);
+  backend.answer(MOVE);
+  await sees('reschedule-done');
+  expect(new Set(backend.sent(MOVE).map(({ headers }) => headers.get('x-client-request-id'))).size).toBe(1);
 });
 
 test('a refused move tells the backend’s reason and leads back to the ticket', async () => {
