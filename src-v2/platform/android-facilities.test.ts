@@ -1,9 +1,7 @@
-import * as NetInfo from '@react-native-community/netinfo';
 import { setAlternateAppIcon } from 'expo-alternate-app-icons';
 import { checkForUpdate, startUpdate } from 'expo-in-app-updates';
 import { getSharedPayloads } from 'expo-sharing';
 import * as sms from 'react-native-otp-verify';
-import { reasonToDefer } from '@/app/http/connection/connection-speed';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { appIconManager } from '@/config/app-icon/launcher-icon';
 import { linkIntent } from '@/shell/incoming-links/address/link-intent';
@@ -12,22 +10,9 @@ import { buildWith } from '../../scripts/android/fake-vendors';
 import { phoneLauncher } from './app-icon/phone-launcher';
 import { appUpdate } from './app-update/app-update';
 import { asOwnLink } from './links/shared-place';
-import { networkInfo } from './network/network-info';
 import { waitForCodeMessage } from './sms-code/sms-code';
 
 beforeEach(jest.clearAllMocks);
-
-test.each([
-  ['wifi', { linkSpeed: 72, txLinkSpeed: -1, rxLinkSpeed: 60 }, undefined],
-  ['wifi', { linkSpeed: 72, txLinkSpeed: 0 }, 'slow-wifi'],
-  ['wifi', { linkSpeed: -1 }, 'slow-wifi'],
-  ['cellular', { cellularGeneration: '3g' }, 'cellular-3g'],
-  ['cellular', { cellularGeneration: '5g', isConnectionExpensive: true }, 'expensive-connection'],
-])('%s with %j holds calls back for: %s', async (type, details, reason) => {
-  jest.mocked(NetInfo.fetch).mockResolvedValue({ type, isConnected: true, details } as never);
-  await networkInfo.refresh();
-  expect(reasonToDefer(networkInfo.get())).toBe(reason);
-});
 
 test.each([
   ['force_update', { immediateAllowed: true }, [[true]]],

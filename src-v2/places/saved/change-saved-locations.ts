@@ -38,7 +38,6 @@ async function putBack(old: SavedPlace) {
   await handleApiCallWithOfflineFallback({
     endpoint: 'savedLocationPost',
     mutationConfig: { body: old },
-    onlyNoInternet: true,
     onSuccess: () => void refetchSavedLocations(),
     onFailure: () => void refetchSavedLocations(),
   });

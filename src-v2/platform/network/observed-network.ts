@@ -2,13 +2,6 @@ export interface NetworkInfo {
   /** Absent until the device has told. */
   isConnected?: boolean;
   isInternetReachable?: boolean;
-  type?: 'wifi' | 'cellular' | 'other';
-  /** "2g", "3g" … */
-  cellularGeneration?: string;
-  /** The rider pays by the megabyte. */
-  isConnectionExpensive?: boolean;
-  /** Mbps. */
-  linkSpeed?: number;
 }
 
 /** Keeps what the device last told of its connection, for whoever watches it. */

@@ -7,7 +7,7 @@ import { selectRideWithId } from '@/booking/ride-selectors';
 import { rideActions } from '@/booking/ride-slice';
 import { setRemoteValue } from '@/config/remote/set-remote-value';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
-import { backend, refusal } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { legRideBegan } from '../journey-leg';
@@ -18,10 +18,6 @@ import { submitRating } from './finish/submit-rating';
 import { pickReviewBanners } from './stars/review-banners';
 import { useRideRating } from './use-ride-rating';
 
-const mockNetwork = { isConnected: true };
-jest.mock('@/platform/network/network-info', () => ({
-  networkInfo: { get: () => mockNetwork, subscribe: () => () => {} },
-}));
 jest.mock('@/app/routes/navigate', () => ({ navigate: (screen: string) => mockOpened.push(screen) }));
 const mockOpened: string[] = [];
 
@@ -62,7 +58,6 @@ test.each([
 describe('a rating', () => {
   const RATE = 'POST /feedback/rateRide';
   beforeEach(async () => {
-    Object.assign(mockNetwork, { isConnected: true });
     await signedInRider();
     backend.answer(RATE, {});
   });
@@ -102,11 +97,10 @@ describe('a rating', () => {
   });
 
   test('waits for a connection, one for each ride, unless the backend refuses it', async () => {
-    mockNetwork.isConnected = false;
+    backend.answer(RATE, noNetwork);
     await submitRating('ride-2', false);
     dispatch(rideActions.setRating({ id: 'ride-3', payload: 5 }));
     await submitRating('ride-3', true);
-    expect(backend.bodies(RATE)).toEqual([]);
     expect(pending()).toMatchObject([
       { endpoint: 'rateRide', mutationConfig: { rideId: 'ride-2' } },
       { endpoint: 'rateRide', mutationConfig: { rideId: 'ride-3' } },
@@ -114,7 +108,7 @@ describe('a rating', () => {
     expect(selectRideWithId(store.getState(), 'ride-3').isFavorite).toBe(true);
 
     deleteItem('PENDING_REQUESTS');
-    mockNetwork.isConnected = true;
+    backend.forgetSent();
     backend.answer(RATE, refusal(422));
     await submitRating('ride-4', false);
     expect(backend.bodies(RATE)).toHaveLength(1);

@@ -3,13 +3,10 @@ import { deleteRiderItems } from '../../storage/storage';
 import { dispatch } from '../../store/store';
 import { api } from '../api';
 import { replaceExchange } from '../exchange';
-import { reasonToDefer } from './connection-speed';
 import { handleApiCallWithOfflineFallback } from './offline-fallback';
 import { hasPendingRequests, syncPendingRequests } from './pending-requests';
 
 jest.mock('@/platform/settings/build-settings', () => ({ buildSetting: () => 'https://backend.test' }));
-const mockNetwork = { isConnected: true, type: 'other' };
-jest.mock('@/platform/network/network-info', () => ({ networkInfo: { get: () => mockNetwork } }));
 
 api.injectEndpoints({
   endpoints: builder => ({
@@ -42,7 +39,6 @@ beforeEach(() => {
   jest.useFakeTimers();
   dispatch(setToken('asha'));
   deleteRiderItems();
-  Object.assign(mockNetwork, { isConnected: true });
   sent = told.length = 0;
 });
 afterEach(() => jest.useRealTimers());
@@ -65,15 +61,22 @@ test('a call is settled by an answer, and kept until there is one', async () => 
   expect(hasPendingRequests()).toBe(false);
 });
 
-test('offline nothing is sent, and a logout drops what waits', async () => {
-  mockNetwork.isConnected = false;
+test('a logout drops what waits', async () => {
+  answer = noNetwork;
   await expect(rate()).resolves.toBe(false);
-  expect(sent).toBe(0);
   dispatch(logOut());
   deleteRiderItems();
   answer = respond(200);
   await syncPendingRequests();
-  expect(sent).toBe(0);
+  expect(sent).toBe(1);
+});
+
+test('a call behind one that still waits is settled by its own answer too', async () => {
+  answer = noNetwork;
+  await expect(rate()).resolves.toBe(false);
+  answer = respond(422);
+  await expect(rate()).resolves.toBe(true);
+  expect({ sent, told }).toEqual({ sent: 3, told: ['failure', 'failure'] });
 });
 
 test('a call that was given up and succeeds after all is not sent again', async () => {
@@ -85,17 +88,4 @@ test('a call that was given up and succeeds after all is not sent again', async 
   arrive(new Response('{}'));
   await jest.advanceTimersByTimeAsync(60_000);
   expect({ sent, told }).toEqual({ sent: 1, told: ['success'] });
-});
-
-test('poor connections are told by their kind', () => {
-  const cases: [Parameters<typeof reasonToDefer>[0], string | undefined][] = [
-    [{}, undefined],
-    [{ isConnected: false, type: 'wifi' }, 'offline'],
-    [{ isConnected: true, type: 'cellular', cellularGeneration: '3G' }, 'cellular-3G'],
-    [{ isConnected: true, type: 'cellular', cellularGeneration: '4g' }, undefined],
-    [{ isConnected: true, type: 'wifi', linkSpeed: 40, isConnectionExpensive: true }, 'expensive-connection'],
-    [{ isConnected: true, type: 'wifi', linkSpeed: 0.5 }, 'slow-wifi'],
-    [{ isConnected: true, type: 'wifi', linkSpeed: 40 }, undefined],
-  ];
-  for (const [network, reason] of cases) expect(reasonToDefer(network)).toBe(reason);
 });

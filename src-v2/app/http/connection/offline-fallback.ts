@@ -1,11 +1,10 @@
-import { networkInfo } from '@/platform/network/network-info';
 import { deadline } from '../../async/deadline';
 import { selectToken } from '../../rider/auth-slice';
 import { store } from '../../store/store';
 import { mayGetThroughLater } from '../api-error';
-import { reasonToDefer } from './connection-speed';
 import {
   type Callbacks,
+  isStored,
   isWaiting,
   type Outcome,
   type PendingRequest,
@@ -17,15 +16,14 @@ import {
 } from './pending-requests';
 
 interface ImportantCall extends PendingRequest, Callbacks {
-  /** Also try on a slow connection, and store the call only when it doesn't get through. */
-  onlyNoInternet?: boolean;
   timeoutMs?: number;
 }
 
 const currentRider = () => selectToken(store.getState());
 
 /**
- * Makes a call that must not get lost. Without an answer, or on a poor connection, it is stored and sent again later.
+ * Makes a call that must not get lost. It always goes out at once, whatever the phone says of its
+ * connection: only an answer tells what came of it. Without one it is stored and sent again later.
  * True when it was settled now, taken or refused; false when it was stored.
  */
 export async function handleApiCallWithOfflineFallback({
@@ -33,21 +31,15 @@ export async function handleApiCallWithOfflineFallback({
   mutationConfig,
   onSuccess,
   onFailure,
-  onlyNoInternet = false,
   timeoutMs = 30_000,
 }: ImportantCall): Promise<boolean> {
   const request = { endpoint, mutationConfig };
   const caller = { onSuccess, onFailure };
-  if (!onlyNoInternet && reasonToDefer(networkInfo.get())) {
-    storePendingRequest(request, caller);
-    return false;
-  }
-
   // An older wish of the same kind goes first, so that the newest one stays.
   if (isWaiting(endpoint)) {
-    storePendingRequest(request, caller);
-    void syncPendingRequests();
-    return false;
+    const id = storePendingRequest(request, caller);
+    await deadline(timeoutMs, syncPendingRequests).catch(() => undefined);
+    return !isStored(id);
   }
 
   const rider = currentRider();

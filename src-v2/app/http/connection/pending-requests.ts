@@ -80,7 +80,7 @@ export const waitingArguments = (endpoint: keyof QueuedCalls) =>
     .filter(request => request.endpoint === endpoint)
     .map(({ mutationConfig }) => mutationConfig);
 export const isWaiting = (endpoint: string) => stored().some(request => request.endpoint === endpoint);
-const isStored = (id: string) => stored().some(request => request.id === id);
+export const isStored = (id: string) => stored().some(request => request.id === id);
 
 /** Keeps a call until `syncPendingRequests` has brought it to the backend. */
 export function storePendingRequest({ endpoint, mutationConfig }: PendingRequest, caller: Callbacks): string {
@@ -115,7 +115,12 @@ function replayLater() {
 }
 
 async function sendAll() {
-  for (const { id, ...request } of stored()) {
+  const tried = new Set<string>();
+  const next = () => stored().find(({ id }) => !tried.has(id));
+  // Also what is stored while the others are on their way.
+  for (let waiting = next(); waiting; waiting = next()) {
+    const { id, ...request } = waiting;
+    tried.add(id);
     // Loaded first: a logout may empty the list meanwhile.
     if ((await mutationOf(request.endpoint)) && isStored(id)) settlePendingRequest(id, await send(request));
   }

@@ -1,3 +1,4 @@
+import * as NetInfo from '@react-native-community/netinfo';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { busCodes } from '@/devtools/mock-backend/bus-boarding/bus-codes';
@@ -6,6 +7,7 @@ import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets'
 import { legInfoOf } from '@/devtools/mock-backend/transit/answers/leg-info';
 import { known } from '@/devtools/mock-backend/transit/network/network';
 import { loadNetwork } from '@/devtools/mock-backend/transit/world';
+import { networkInfo } from '@/platform/network/network-info';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
@@ -168,7 +170,10 @@ describe('a pass is shown on a bus', () => {
     expect([await lastBus(), mockBack.mock.calls.length]).toEqual(['L1413', 1]);
   });
 
-  test('a refusal is told in the backend’s words', async () => {
+  test('a refusal is told in the backend’s words, also on mobile data', async () => {
+    const details = { cellularGeneration: '5g', isConnectionExpensive: true };
+    jest.mocked(NetInfo.fetch).mockResolvedValue({ type: 'cellular', isConnected: true, details } as never);
+    await networkInfo.refresh();
     turn('setSwitch', 'passVerificationIsRefused', true);
     await enter('L1413');
     await sees('pass-verification-failed');
@@ -183,6 +188,7 @@ describe('a pass is shown on a bus', () => {
     backend.answer(VERIFY, refusal(400, 'PASS_VERIFICATION_FAILED', 'No'));
     await pass(30_000);
     expect(await lastBus()).toBeUndefined();
+    expect(toasts()).toEqual(['PassIsVerified', 'PassRefusedLater']);
   });
 });
 

@@ -22,7 +22,7 @@ function positionOf(given: LatLong | undefined): LatLong {
   return given ?? { lat, lon: lng };
 }
 
-/** Shows a pass on the bus with a code. Without a network it counts as shown, and the backend hears of it later. */
+/** Shows a pass on the bus with a code. Without an answer it counts as shown until the backend refuses it. */
 export function usePassOnBus(activePassId: string | undefined, locationData: LatLong | undefined) {
   const [verificationErrorMessage, setVerificationErrorMessage] = useState<string>();
 
@@ -34,7 +34,9 @@ export function usePassOnBus(activePassId: string | undefined, locationData: Lat
     }
     const { lat, lon } = positionOf(locationData);
     const body = { vehicleNumber: otp, currentLat: lat, currentLon: lon, autoActivated: false };
-    const outcome = await verifyPass({ purchasedPassId: activePassId, body }, TIME_LIMIT_MS);
+    const outcome = await verifyPass({ purchasedPassId: activePassId, body }, TIME_LIMIT_MS, () =>
+      showToast(texts.PassRefusedLater, { args: [otp], tone: 'danger' }),
+    );
     if (outcome.is === 'refused') {
       logPrefixEvent('VR_BUS_OTP_PASS', 'failure', { otp });
       const failure = classifyApiError(outcome.error);

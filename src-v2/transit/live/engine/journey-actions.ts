@@ -66,7 +66,6 @@ async function reportStatus(journeyId: string, order: LegOrder, trackingStatus: 
   await handleApiCallWithOfflineFallback({
     endpoint: SET_STATUS,
     mutationConfig: { ...line, trackingStatus, trackingStatusLastUpdatedAt } satisfies TrackingUpdate,
-    onlyNoInternet: true,
   });
 }
 

@@ -6,11 +6,19 @@ import type { PassVerification } from './pass-endpoints';
 /** `queued`: without an answer the pass counts as activated, until the backend refuses it. */
 type Outcome = { is: 'accepted' | 'queued' } | { is: 'refused'; error: unknown };
 
-/** Activates a pass, on a bus or without one. It works without a network: the call is sent once there is one. */
-export async function verifyPass(request: PassVerification, timeoutMs: number): Promise<Outcome> {
+/**
+ * Activates a pass, on a bus or without one. It works without a network: the call is sent once there is one, and
+ * `refusedLater` hears when the backend then says no.
+ */
+export async function verifyPass(
+  request: PassVerification,
+  timeoutMs: number,
+  refusedLater?: () => void,
+): Promise<Outcome> {
   const { purchasedPassId, body } = request;
   const before = getCachedPurchasedPasses()?.data.find(({ id }) => id === purchasedPassId);
   let outcome = { is: 'accepted' } as Outcome;
+  let isQueued = false;
 
   const isSettled = await handleApiCallWithOfflineFallback({
     endpoint: 'multimodalPassPurchasedPassIdVerifyPost',
@@ -20,9 +28,11 @@ export async function verifyPass(request: PassVerification, timeoutMs: number): 
       logger.error('❌ Pass activation sync failed permanently:', error);
       outcome = { is: 'refused', error };
       updatePassVerification(purchasedPassId, before?.lastVerifiedVehicleNumber);
+      if (isQueued) refusedLater?.();
     },
   });
   if (outcome.is === 'refused') return outcome;
   updatePassVerification(purchasedPassId, body.vehicleNumber);
-  return isSettled ? outcome : { is: 'queued' };
+  isQueued = !isSettled;
+  return isQueued ? { is: 'queued' } : outcome;
 }

@@ -46,7 +46,6 @@ export function executeBannerApi(endpoint: APIEndpoint, rideId: string) {
   void handleApiCallWithOfflineFallback({
     endpoint: 'issuePost',
     mutationConfig: { language: mapToIssueLanguage(selectLanguage(state)), body },
-    onlyNoInternet: true,
     onFailure: error => logger.warn('[Banner] Issue report failed:', error),
   });
 }
