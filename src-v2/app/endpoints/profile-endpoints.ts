@@ -15,16 +15,23 @@ interface ReferralRequest {
   deviceId?: string;
 }
 
+/** An empty answer reads as a profile too, but one of nobody: taken for the rider's, it would erase their name. */
+function readProfile(body: unknown) {
+  const profile = answer(decodeProfileRes)(body);
+  if (!profile.id) throw new Error('id not found');
+  return profile;
+}
+
 export const profileApi = api.injectEndpoints({
   endpoints: builder => ({
     getProfile: builder.query({
       query: (_: void) => '/profile?',
-      transformResponse: answer(decodeProfileRes),
+      transformResponse: readProfile,
     }),
     /** Asks with a token of its own: to see whether a remembered sign-in still holds. */
     getProfileWithToken: builder.query({
       query: ({ token }: { token: string }) => ({ url: '/profile?', headers: { token } }),
-      transformResponse: answer(decodeProfileRes),
+      transformResponse: readProfile,
     }),
     updateProfile: builder.mutation({
       query: (body: UpdateProfileReq) => ({ url: '/profile?', method: 'POST', body }),

@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import type { Disability } from '@/api/entities/rider/account';
 import type { Gender } from '@/api/enums/api-enums';
 import { recordCampaignMetric } from '@/app/analytics/services/campaign-metrics';
+import { quietly } from '@/app/async/quietly';
 import { useLazyGetProfileQuery, useUpdateProfileMutation } from '@/app/endpoints/profile-endpoints';
 import { selectToken } from '@/app/rider/auth-slice';
 import { splitName } from '@/app/rider/full-name';
@@ -53,6 +54,16 @@ export function useProfileForm(prefill: ProfilePrefill) {
   const emailProof = useChannelVerification({ identifier: 'EMAIL', email: email.trim() });
   const number = useMobileNumber(prefill.preFillMobileNumber);
   const hasNumber = !!(profile?.maskedMobileNumber || signedInNumber);
+
+  const askForName = useEffectEvent(async () => {
+    const known = await getProfile().unwrap();
+    if (known.firstName && known.firstName !== 'User')
+      dispatch(userActions.setProfile({ id: token, payload: known }));
+  });
+  // A rider whom the backend knows by name is here only because this device has lost it.
+  useEffect(() => {
+    if (token) void quietly('The profile form could not ask for the name:', askForName);
+  }, [token]);
 
   const submit = async () => {
     const found = check(name.trim(), email.trim(), !hasNumber && !number.isProved);

@@ -1,8 +1,11 @@
-import { screen } from '@testing-library/react-native/pure';
+import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
+import type { ProfileRes } from '@/api/entities/rider/profile';
+import { selectUserProfile } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { backend, noNetwork, refusal } from '@/testing/backend';
-import { signedInRider, startStory } from '@/testing/fresh-app';
+import { riderId, signedInRider, startStory } from '@/testing/fresh-app';
 import { renderApp, renderHookInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
@@ -62,6 +65,26 @@ test.each([
   await pass(5000);
   expect(backend.calls('GET /generate_204')).not.toEqual([]);
   expect(result.current.slowInternet).toBe(isSlow);
+});
+
+test('an empty profile leaves a known rider in the app, and one whose name was lost gets it back', async () => {
+  await signedInRider();
+  backend.answer('GET /profile', {});
+  await renderApp();
+  await pass(5000);
+  expect(backend.calls('GET /profile')).not.toEqual([]);
+  expect(await rider.sees('home_where_are_you_going', 0)).toBe(true);
+
+  const profile = selectUserProfile(store.getState()) as ProfileRes;
+  act(
+    () =>
+      void dispatch(userActions.setProfile({ id: riderId(), payload: { ...profile, firstName: undefined } })),
+  );
+  expect(await rider.sees('save-profile', 10_000)).toBe(true);
+  await cleanupAsync();
+  backend.answer('GET /profile');
+  await renderApp();
+  expect(await rider.sees('home_where_are_you_going', 10_000)).toBe(true);
 });
 
 /** Time passes without any timer running. */
