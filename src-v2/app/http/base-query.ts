@@ -20,8 +20,9 @@ import { exchange } from './exchange';
 import { requestIdFor } from './once/open-calls-slice';
 import { requestConfiguration } from './request-configuration';
 import { prepareHeaders } from './request-headers';
-import { type CallOptions, retryDelayMs, shouldRetryTransientFailure } from './retry';
+import { type CallOptions, isReading, retryDelayMs, shouldRetryTransientFailure } from './retry';
 import { resolveApiTimeoutMs } from './timeouts';
+import { notePause, refusalInForce } from './too-many-requests';
 
 const SLOW_AFTER_MS = 2000;
 const CLOCK_TRUSTED_WITHIN_MS = 3000;
@@ -56,11 +57,17 @@ const riderHasLeft = { error: { status: 'CUSTOM_ERROR', error: 'The rider has lo
 const retryingBaseQuery: BackendQuery = async (request, api, options) => {
   const tokenNow = () => selectToken(api.getState() as AppState);
   const token = tokenNow();
+  // Only reading waits: what a rider does is always worth a try.
+  const path =
+    isReading(request) && `${token} ${typeof request === 'string' ? request : request.url}`.split('?')[0];
+  const refusal = path && refusalInForce(path);
+  if (refusal) return { error: refusal };
   for (let attempt = 1; ; attempt++) {
     const result = await dynamicBaseQuery(request, api, options);
     // An answer that nobody in particular asked for still counts once someone has signed in; a refusal doesn't.
     const isPersonal = token !== null || isUnauthorized(result.error);
     if (isPersonal && token !== tokenNow()) return { ...riderHasLeft, meta: result.meta };
+    if (path && result.error) notePause(path, result.error, result.meta);
     const isFinal = !result.error || api.signal.aborted;
     if (isFinal || !shouldRetryTransientFailure(result.error, request, attempt, options)) return result;
     await wait(retryDelayMs(attempt));

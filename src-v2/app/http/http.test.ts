@@ -76,6 +76,20 @@ test('reading is tried again when the network fails; writing is not', async () =
   expect(sent).toHaveLength(1);
 });
 
+test('whom the backend asks for patience it hears from again only after that', async () => {
+  const tooMany = () => new Response('{}', { status: 429, headers: { 'Retry-After': '30' } });
+  const poll = async () => {
+    const { error } = await settle(dispatch(endpoints.read.initiate('busy', { forceRefetch: true })));
+    return (error as { status?: unknown } | undefined)?.status;
+  };
+  answerWith(tooMany, json({}));
+  // Each takes five seconds.
+  for (let times = 0; times < 6; times++) expect(await poll()).toBe(429);
+  expect(sent).toHaveLength(1);
+  expect(await poll()).toBeUndefined();
+  expect(sent).toHaveLength(2);
+});
+
 test('a refusal reaches the caller with its code and words', async () => {
   answerWith(json({ errorCode: 'BOOKING_INVALID_STATUS', errorMessage: 'Too late' }, 409));
   const error = await settle(

@@ -10,7 +10,10 @@ export interface CallOptions {
 }
 
 const DEFAULT_MAX_RETRIES = 2;
-const TRANSIENT_STATUSES: readonly unknown[] = ['FETCH_ERROR', 'TIMEOUT_ERROR', 408, 429, 500, 502, 503, 504];
+const TRANSIENT_STATUSES: readonly unknown[] = ['FETCH_ERROR', 'TIMEOUT_ERROR', 408, 500, 502, 503, 504];
+
+export const isReading = (request: string | FetchArgs) =>
+  typeof request === 'string' || ['GET', 'HEAD'].includes(request.method?.toUpperCase() ?? 'GET');
 
 /** The wait grows with each attempt. */
 export const retryDelayMs = (attempt: number) => 400 * 2 ** (attempt - 1);
@@ -24,7 +27,6 @@ export function shouldRetryTransientFailure(
 ): boolean {
   const { maxRetries = DEFAULT_MAX_RETRIES, retryTransient } = options ?? {};
   if (attempt > maxRetries) return false;
-  const method = (typeof request === 'string' ? undefined : request.method?.toUpperCase()) ?? 'GET';
-  if (retryTransient !== true && method !== 'GET' && method !== 'HEAD') return false;
+  if (retryTransient !== true && !isReading(request)) return false;
   return TRANSIENT_STATUSES.includes(error?.status);
 }
