@@ -69,7 +69,7 @@ export function identifyTrain(
 export function identifyTrainFromStation(stopCode: string, leg: LiveJourneyLeg, now: number) {
   const { origin, onRouteStops } = leg.staticInfo;
   const departures = newestFirst(leg)?.filter(time => time < now + 60_000) ?? [];
-  const rideSeconds = calculateTravelTimeFromStops(origin.stopCode, stopCode, onRouteStops, true);
+  const rideSeconds = calculateTravelTimeFromStops(origin.stopCode, stopCode, onRouteStops, false);
   const fits = (time: number) =>
     !!rideSeconds && Math.abs((now - time) / 1000 - rideSeconds) < STATION_MATCH_SECONDS;
   return departures.find(fits) ?? departures[0] ?? now;
