@@ -102,7 +102,10 @@ test.each<[string, LiveJourneyLeg, ReturnType<typeof fixAt>, VehicleState]>([
   ],
   ['a taxi ride at its end', legOf('AUTO', riding), fixAt(3990), 'RIDESTARTED'],
   ['a bus two minutes from its stop', legOf('BUS', riding), fixAt(3400), 'RIDECLOSETODESTINATION'],
-  ['a bus at its stop', legOf('BUS', riding), fixAt(3900), 'ARRIVEDATSTATIONPLATFORM'],
+  ['a bus less than a minute from its stop', legOf('BUS', riding), fixAt(3800), 'RIDECLOSETODESTINATION'],
+  ['a bus at its stop', legOf('BUS', riding), fixAt(3910), 'ARRIVEDATSTATIONPLATFORM'],
+  ['a rider seen past their bus stop', legOf('BUS', riding), fixAt(4200), 'ARRIVEDATSTATIONPLATFORM'],
+  ['a train a minute from its station', legOf('SUBWAY', riding), fixAt(3200), 'RIDECLOSETODESTINATION'],
   ['a train at its platform', legOf('SUBWAY', riding), fixAt(3900), 'ARRIVEDATSTATIONPLATFORM'],
   [
     'the same without a ticket',
@@ -153,6 +156,32 @@ test('a vehicle will be missed by a rider who falls behind', () => {
   expect(step(set, [fixAt(3500, -400)], undefined, NOW + 400_000)[1]?.vehicleState).toBe(
     'VEHICLEWILLBEMISSED',
   );
+});
+
+test('a connection is not given up while the first train still comes in, nor once the rider has left in another', () => {
+  const connection = legOf('SUBWAY', {}, '0-2', [420, 1500]);
+  const { origin, destination } = connection.staticInfo;
+  [origin.latLong, destination.latLong] = [east(4000), east(8000)];
+  connection.staticInfo.filteredRouteWaypoints = line.map((_, i) => east(4000 + i * 50));
+  let legs: readonly LiveJourneyLeg[] = [legOf('SUBWAY', riding, '0-1'), connection];
+  const seen = [
+    [3000, 0],
+    [3200, 10],
+    [3600, 40],
+    [3950, 70],
+    [5500, 300],
+  ].map(([metres = 0, seconds = 0]) => {
+    legs = step(legs, [fixAt(metres, -seconds)], undefined, NOW + seconds * 1000);
+    return [legs[0]?.currentLeg, legs[1]?.vehicleState, legs[1]?.realTimeInfo.awaitedVehicle?.arrivesAt];
+  });
+  const ofFirst = NOW + 420_000;
+  expect(seen).toEqual([
+    ['0-1', 'NOLIVEDATA', ofFirst],
+    ['0-1', 'NOLIVEDATA', ofFirst],
+    ['0-1', 'NOLIVEDATA', ofFirst],
+    ['0-2', 'NOLIVEDATA', ofFirst],
+    ['0-2', 'NOLIVEDATA', ofFirst],
+  ]);
 });
 
 test('a rider whose phone never had a fix still needs their walk to the station', () => {

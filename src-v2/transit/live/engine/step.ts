@@ -30,7 +30,7 @@ import {
   withRealTime,
 } from './legs/live-leg';
 import type { TravelSegment } from './legs/travel-times';
-import { catchUp, hasTurnedUpAtEnd, hasWalkedOff } from './strategies/catch-up';
+import { catchUp, hasTurnedUpAtEnd, hasWalkedOff, metresOff, OFF_ROUTE_METRES } from './strategies/catch-up';
 import { withMissedVehicle } from './strategies/missed-vehicle';
 import { StrategyManager } from './strategies/strategy-manager';
 import { ExitStationStrategy } from './strategies/street-strategies';
@@ -130,7 +130,11 @@ function followCurrent(context: StrategyContext, next: LiveJourneyLeg | undefine
 function wayTo(legs: Legs, from: number, to: number, now: number): TravelSegment[] {
   const leg = legs[to];
   if (from === to && leg) {
-    const isAway = isLocationDataReliable(leg.riderLocation, now) && metresToOrigin(leg) > 1.5 * NEAR_METRES;
+    const before = legs[to - 1];
+    // Who is seen along the line that they changed to, is at its platform or has left in an earlier train.
+    const isOnLine = !!before && isConnected(before, leg) && metresOff(leg) <= OFF_ROUTE_METRES;
+    const isAway =
+      !isOnLine && isLocationDataReliable(leg.riderLocation, now) && metresToOrigin(leg) > 1.5 * NEAR_METRES;
     return isAway ? [{ mode: 'WALK' }] : [];
   }
   let way: TravelSegment[] = [];

@@ -2,7 +2,13 @@ import { destinationPoint, distanceMetres } from '@/maps/geometry/spherical-geom
 import { splitConnectedLeg } from '@/transit/legs/connected-legs';
 import { legLines } from '@/transit/legs/leg-ends';
 import { buildLiveLegs } from '@/transit/live/engine/legs/build-live-legs';
-import { isFinished, type Legs, type RiderLocation } from '@/transit/live/engine/legs/live-leg';
+import {
+  goesBy,
+  isConnected,
+  isFinished,
+  type Legs,
+  type RiderLocation,
+} from '@/transit/live/engine/legs/live-leg';
 import { planLeg } from '@/transit/live/engine/legs/planned-leg';
 import { step } from '@/transit/live/engine/step';
 import { vehicleReportOf } from '@/transit/live/engine/tracking/vehicle-report';
@@ -21,6 +27,8 @@ import { scattered, stagesOf, timeStage } from './trace';
 const MORNING = new Date(2026, 2, 3, 6).getTime();
 const FIX_MS = 10_000;
 const SCATTER = 30;
+/** Of a bus or a train that is said to be at the rider's stop. */
+const MOST_METRES_LEFT = 300;
 
 async function seededJourney(world: World, seed: number): Promise<StoredJourney | undefined> {
   const { stops } = world.network;
@@ -105,15 +113,26 @@ function replay(world: World, journey: StoredJourney, seed: number) {
       const before = legs;
       legs = step(legs, fixes, vehicles, now);
       for (const [i, leg] of legs.entries()) {
+        const isChange = !isWild && !!legs[i - 1] && isConnected(known(legs[i - 1]), leg);
+        if (
+          isChange &&
+          leg.vehicleState === 'VEHICLEWILLBEMISSED' &&
+          before[i]?.vehicleState !== leg.vehicleState
+        )
+          faults.grave.push(
+            `${seed}: ${leg.transitMode} ${leg.staticInfo.legOrder} was given up at a change`,
+          );
         const [was, is] = [rankOf(known(before[i])), rankOf(leg)];
         if (is === was) continue;
         const name = `${seed}: ${leg.transitMode} ${leg.staticInfo.legOrder}`;
+        const metresLeft = distanceMetres(position, leg.staticInfo.destination.latLong);
+        if (was === 1 && goesBy(leg, ['BUS', 'SUBWAY']) && metresLeft > MOST_METRES_LEFT)
+          faults.grave.push(`${name} was said to have arrived ${Math.round(metresLeft)} m early`);
         if (is < was) faults.grave.push(`${name} was taken back`);
         if (was < 1 && is >= 1) noticedAt.set(`${i} boarding`, now);
         if (was < 2 && is >= 2) noticedAt.set(`${i} alighting`, now);
         const isAhead = !events.some(event => event.name === `${i} end`);
-        if (is === 3 && isAhead && distanceMetres(position, leg.staticInfo.destination.latLong) > 1000)
-          faults.grave.push(`${name} ended early`);
+        if (is === 3 && isAhead && metresLeft > 1000) faults.grave.push(`${name} ended early`);
       }
     }
   }

@@ -21,9 +21,9 @@ import {
 } from '../legs/live-leg';
 
 const AT_STATION_METRES = 150;
-const OFF_ROUTE_METRES = 300;
+export const OFF_ROUTE_METRES = 300;
 
-const metresOff = (leg: LiveJourneyLeg) =>
+export const metresOff = (leg: LiveJourneyLeg) =>
   distanceToPath(leg.riderLocation, leg.staticInfo.filteredRouteWaypoints);
 
 /** The rider has turned up at the leg's end without having been seen on the way, as after a ride underground. */

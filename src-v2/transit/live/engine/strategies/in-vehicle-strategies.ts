@@ -1,3 +1,5 @@
+import { nearestPositionOnRoute } from '@/maps/geometry/route-position';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import type { VehicleState } from '../../../legs/vehicle-state';
 import { isLocationDataSuperReliable } from '../checks/fixes';
 import { findClosestStop, routeSecondsAt } from '../checks/identify-train';
@@ -24,15 +26,31 @@ import {
 import { type LegStateStrategy, withWayToGo } from './strategy';
 import { straightWay } from './street-strategies';
 
+const AT_BUS_STOP_METRES = 100;
+/** The length of a platform. */
+const AT_PLATFORM_METRES = 200;
+
+/** A rider who has gone on from the stop counts too: the end of the route is the part nearest to them. */
+function isAtStop(leg: LiveJourneyLeg, metres: number) {
+  const route = leg.staticInfo.filteredRouteWaypoints;
+  const [place, end] = [nearestPositionOnRoute(route, leg.riderLocation), route.at(-1)];
+  return (
+    metresToDestination(leg) <= metres || (!!place && !!end && distanceMetres(place.point, end) <= metres)
+  );
+}
+
+/** The last minute of a ride can be most of the way between two stops, so the minutes alone tell no arrival. */
 function riding(
   leg: LiveJourneyLeg,
   way: { distance: number; time: number },
   minutes: number,
   arrived: VehicleState,
+  stopMetres: number,
 ) {
   const underWay = minutes < 3 ? 'RIDECLOSETODESTINATION' : 'RIDESTARTED';
+  const hasArrived = minutes <= 1 && isAtStop(leg, stopMetres);
   const moved = withWayToGo(
-    { ...leg, userState: 'INVEHICLE', vehicleState: minutes <= 1 ? arrived : underWay },
+    { ...leg, userState: 'INVEHICLE', vehicleState: hasArrived ? arrived : underWay },
     way,
   );
   return withRealTime(moved, findNextStop(leg.riderLocation, leg.staticInfo.onRouteStops));
@@ -48,7 +66,7 @@ export const BusInVehicleStrategy: LegStateStrategy = {
     ];
     // A rider who is off the route may be nearest to its end without being near it.
     const way = along && along.distance > straight.distance ? along : straight;
-    return riding(leg, way, way.time / 60, 'RIDEREACHEDDESTINATION');
+    return riding(leg, way, way.time / 60, 'RIDEREACHEDDESTINATION', AT_BUS_STOP_METRES);
   },
 };
 
@@ -56,7 +74,7 @@ export const TrainInVehicleStrategy: LegStateStrategy = {
   verify: verifyInsideVehicle,
   update({ leg }) {
     const way = straightWay(leg, 'SUBWAY');
-    return riding(leg, way, Math.round(way.time / 60), 'ARRIVEDATSTATIONPLATFORM');
+    return riding(leg, way, Math.round(way.time / 60), 'ARRIVEDATSTATIONPLATFORM', AT_PLATFORM_METRES);
   },
 };
 
