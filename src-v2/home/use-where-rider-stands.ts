@@ -1,10 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { fieldsOf } from '@/api/codec/decoder';
 import { logEvent } from '@/app/analytics/log-event';
 import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
 import { latestOnly } from '@/app/async/latest-only';
+import { isUnanswered } from '@/app/http/api-error';
+import { useNetworkAware } from '@/app/http/connection/use-network-aware';
 import type { LatLngV2, LocationObject } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
-import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
+import { selectAppState, selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem, getStringItem, setStringItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
@@ -17,8 +20,16 @@ import type { LocationObjectAndServiceability } from '@/places/resolve/with-serv
 import { prepareCity } from './prepare-city';
 
 const RESOLVE_AFTER_METRES = 20;
-/** A rider who stands still sends no new position that could try again. */
-const RETRY_MS = 4000;
+/** A rider who stands still sends no new position that could try again. Each further try waits twice as long. */
+const FIRST_RETRY_MS = 4000;
+const LONGEST_RETRY_MS = 60_000;
+
+const NO_FAILURE = { times: 0, atMs: 0 };
+const retryAtMs = ({ times, atMs }: typeof NO_FAILURE) =>
+  times === 0 ? 0 : atMs + Math.min(FIRST_RETRY_MS * 2 ** (times - 1), LONGEST_RETRY_MS);
+
+/** Whether asking for the same place again would bring the same answer. */
+const isRefused = (error: unknown) => !isUnanswered(error) && fieldsOf(error).status !== 429;
 
 /** Logged once for each entry into a special zone, also across restarts. */
 function noteSpecialZone({ specialLocation }: LocationObject) {
@@ -85,7 +96,10 @@ const asked: { at?: LatLngV2; homes: number } = { homes: 0 };
 export function useWhereRiderStands() {
   const coords = useAppSelector(selectCurrentLocationCoords)?.coords;
   const [resolve] = useState(resolvePoint);
-  const [failedAtMs, setFailedAtMs] = useState(0);
+  const [failure, setFailure] = useState(NO_FAILURE);
+  const isInUse = useAppSelector(state => selectAppState(state) !== 'background');
+  const { shouldMakeApiCalls: isOnline } = useNetworkAware();
+  const isResting = failure.times > 0 && !(isInUse && isOnline);
 
   const look = useEffectEvent(async (point: LatLngV2) => {
     const last = asked.at;
@@ -96,9 +110,11 @@ export function useWhereRiderStands() {
       if (!resolved) return;
       applyRiderPlace(resolved.found);
       resolved.arrive();
-    } catch {
+      setFailure(NO_FAILURE);
+    } catch (error) {
+      if (isRefused(error)) return;
       asked.at = undefined;
-      setFailedAtMs(Date.now());
+      setFailure(({ times }) => ({ times: times + 1, atMs: Date.now() }));
     }
   });
   useEffect(() => {
@@ -109,8 +125,8 @@ export function useWhereRiderStands() {
     };
   }, []);
   useEffect(() => {
-    if (!coords) return undefined;
-    const timer = setTimeout(() => void look(coords), Math.max(0, failedAtMs + RETRY_MS - Date.now()));
+    if (!coords || isResting) return undefined;
+    const timer = setTimeout(() => void look(coords), Math.max(0, retryAtMs(failure) - Date.now()));
     return () => clearTimeout(timer);
-  }, [coords, failedAtMs]);
+  }, [coords, failure, isResting]);
 }

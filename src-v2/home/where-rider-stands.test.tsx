@@ -15,7 +15,7 @@ const look = placeAt as jest.Mock;
 
 const network = { stations: [], routes: [], routeStopMappings: [], publicTransportConfigVersion: '2' };
 
-it('looks again after a failure, also while the rider moves on', async () => {
+it('looks again after a failure, ever more rarely, and after a refusal only elsewhere', async () => {
   jest.useFakeTimers();
   const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
   renderHook(useWhereRiderStands, { wrapper });
@@ -29,13 +29,27 @@ it('looks again after a failure, also while the rider moves on', async () => {
       });
     }
   };
+  const stand = (latitude: number) =>
+    act(async () => {
+      dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude, longitude: 77.6 } }));
+      await jest.advanceTimersByTimeAsync(1000);
+    });
   await moveFor(1);
   expect(look).toHaveBeenCalledTimes(1);
-  await moveFor(8);
+  // The pauses are 4, 8 and 16 seconds long.
+  await moveFor(14);
+  expect(look).toHaveBeenCalledTimes(3);
+  act(() => void dispatch(sessionActions.setAppState('background')));
+  await moveFor(60);
   expect(look).toHaveBeenCalledTimes(3);
 
+  look.mockRejectedValue({ status: 400 });
+  act(() => void dispatch(sessionActions.setAppState('active')));
+  await moveFor(60);
+  expect(look).toHaveBeenCalledTimes(4);
+
   look.mockResolvedValue({ location: { title: 'MG Road', serviceabilityCity: 'std:080' } });
-  await moveFor(4);
+  await stand(12.95);
   expect(store.getState().session.currentLocation?.title).toBe('MG Road');
   jest.useRealTimers();
 });
