@@ -65,9 +65,11 @@ function follow(intent: LinkIntent) {
   }
 }
 
-/** Does what an address wants of the app. */
-export function followLink(address: string) {
+/** Does what an address wants of the app. False when that is nothing. */
+export function followLink(address: string): boolean {
   const intent = linkIntent(address);
+  const isShared = asUrl(address)?.pathname === '/share';
   if (intent) follow(intent);
-  else if (asUrl(address)?.pathname === '/share') tellFailure('SharedPlaceNotFound');
+  else if (isShared) tellFailure('SharedPlaceNotFound');
+  return !!intent || isShared;
 }
