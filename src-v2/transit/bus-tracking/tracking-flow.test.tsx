@@ -146,6 +146,23 @@ describe('a failed call', () => {
     },
   );
 
+  test('Back from another route leads to the boarding stop of the first, whatever was chosen between', async () => {
+    await open('bus-route');
+    await sees('similar-route-V-335E');
+    const boardsAt = () => backend.bodies(CALL).at(-1)?.sourceStopCode;
+    const before = boardsAt();
+    await rider.press('similar-route-V-335E');
+    await sees('similar-route-335E');
+    await rider.press('bus-boarding-stop');
+    await rider.press(idsOf(/^source-stop-/).find(id => id !== `source-stop-${before}`) ?? '');
+    await pass(POLL_MS);
+    expect(boardsAt()).not.toBe(before);
+    await rider.press('back-button');
+    await sees('similar-route-V-335E');
+    await pass(POLL_MS);
+    expect(boardsAt()).toBe(before);
+  });
+
   test('a slow answer neither holds up the route that the rider has switched to, nor replaces it', async () => {
     await open('bus-route');
     await sees('similar-route-V-335E');

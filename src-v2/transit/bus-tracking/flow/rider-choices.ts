@@ -9,6 +9,8 @@ export interface Choices {
   routeCode?: string;
   hasRouteSwitched?: boolean;
   source?: TrackedStop;
+  /** The same on the route that the tracking started with, for the way back from another. */
+  firstRoutesSource?: TrackedStop;
   destination?: TrackedStop;
   selection: Selection;
   chosenTrip?: ChosenTrip;

@@ -37,7 +37,11 @@ export function useBusTrackingActions({ params, tracking, choices, setChoices, .
     logEvent('VR_BUS_TRACKING_SWITCH_ROUTE', { routeCode });
     flow.resetServiceabilityState();
     const { sourceCode: code, sourceName: name } = model.resolvedStops;
-    choose({ routeCode, selection: {}, hasRouteSwitched: true, source: code ? { code, name } : undefined });
+    setChoices(before => ({
+      ...before,
+      ...{ routeCode, selection: {}, hasRouteSwitched: true, source: code ? { code, name } : undefined },
+      firstRoutesSource: before.hasRouteSwitched ? before.firstRoutesSource : before.source,
+    }));
   }
 
   const handleOnExitPress = () => goBack();
@@ -45,7 +49,7 @@ export function useBusTrackingActions({ params, tracking, choices, setChoices, .
 
   function handleOnBackPress() {
     flow.resetServiceabilityState();
-    setChoices(({ source }) => ({ ...initialChoices(params), source }));
+    setChoices(({ firstRoutesSource }) => ({ ...initialChoices(params), source: firstRoutesSource }));
   }
 
   /** The journey screen takes over the route of the bus that the rider settled on. */

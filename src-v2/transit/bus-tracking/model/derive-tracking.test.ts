@@ -131,6 +131,7 @@ test.each([
     'near',
   ],
   ['so does one that passed unseen', { vehicleId: 'ghost', wasUpcoming: true }, 'near'],
+  ['so does one that was shown while none was coming', { vehicleId: 'far', wasUpcoming: false }, 'near'],
   ['a ghost that the rider chose stays', { vehicleId: 'ghost', isRidersChoice: true }, 'ghost'],
   ['a bus that is no more gives way', { vehicleId: 'vanished', isRidersChoice: true }, 'near'],
 ])('%s', (_, selection, selected) => {

@@ -56,7 +56,8 @@ export function nextSelection(
     [options.length + similarOptions.length === 0, selection],
     [!selected && isStillLive && selection.isRidersChoice, selection],
     [!selected, movedOn ?? (options.length > 0 ? selectionOf(options.at(-1) as BusStopOption) : {})],
-    [kept?.wasUpcoming, kept],
+    // A bus that was only shown because none was coming is not waited for when its stop turns out to lie ahead.
+    [kept?.wasUpcoming && (selection.isRidersChoice || selection.wasUpcoming !== false), kept],
     [selection.wasUpcoming || !selection.isRidersChoice, movedOn],
   ];
   const outcome = rules.find(([applies]) => applies)?.[1] ?? kept ?? selection;
