@@ -12,6 +12,7 @@ import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import { chooseBusTypes } from '../preferences/bus-types';
 import { JourneyDetail } from './JourneyDetail';
 
 jest.mock('@/app/routes/navigate');
@@ -131,6 +132,16 @@ describe('the search', () => {
     await pass(2000);
     await sees('journey-legs');
     expect(navigate).not.toHaveBeenCalled();
+  });
+
+  test('for a route selects it, also where its kind of bus is turned down for other journeys', async () => {
+    const { calls } = (await settled(loadNetwork())).route('335X-UP') ?? { calls: [] };
+    const [originStop, destinationStop] = [calls[1]?.stop, calls.at(-2)?.stop];
+    dispatch(chooseBusTypes(['ordinary']));
+    await open({ originStop, destinationStop, vehicleType: 'BUS', routeCode: '335X-UP' });
+    const { journeys } = Object.values(store.getState().search).at(-1) ?? {};
+    expect(journeys?.length).toBeGreaterThan(1);
+    expect(JSON.stringify(selectSelectedJourney(store.getState()))).toMatch('335X');
   });
 
   test('has options whose legs load when they are chosen, with a second try', async () => {

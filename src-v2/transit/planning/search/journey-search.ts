@@ -98,14 +98,13 @@ export async function initiateJourneySearch(
 }
 
 /** Keeps an answer with its first journey chosen, and makes it the rider's search unless a driver is being looked for. */
-export function storeJourneySearch({
-  searchId: id,
-  searchExpiry,
-  journeys: found,
-  crisSdkToken,
-}: MultimodalSearchResp) {
+export function storeJourneySearch(
+  { searchId: id, searchExpiry, journeys: found, crisSdkToken }: MultimodalSearchResp,
+  { routeCode, serviceTier }: JourneyDetailsParams = {},
+) {
   const state = store.getState();
-  const journeys = withChosenBuses(found, selectBusTypes(state));
+  // Who asks for a certain bus wants it, whatever kinds they have turned down for other journeys.
+  const journeys = routeCode || serviceTier ? found : withChosenBuses(found, selectBusTypes(state));
   dispatch(setSearchRequest({ searchId: id, searchExpiry }));
   if (!isSearchRunning()) dispatch(userActions.setSearchId({ id: selectToken(state), payload: id }));
   dispatch(sessionActions.setCrisSDKToken(crisSdkToken));

@@ -65,7 +65,7 @@ export function useJourneyPlan(params: JourneyDetailsParams) {
 
   const takeAnswer = (found: MultimodalSearchResp) => {
     if (found.journeys.length === 0) return fallBackToRide(ends);
-    storeJourneySearch(found);
+    storeJourneySearch(found, params);
     if (found.firstJourneyInfo) keepInfo(found.firstJourneyInfo.journeyId, found.firstJourneyInfo);
     setSearch({ state: 'found', id: found.searchId, isOwn: true });
     if (found.showMultimodalWarning) setWarning({ kind: found.multimodalWarning });
