@@ -1,4 +1,5 @@
-import { isRejectedWithValue } from '@reduxjs/toolkit';
+import { isRejected } from '@reduxjs/toolkit';
+import { readCallAction } from '@/app/analytics/telemetry/cache-actions';
 import { maskPersonalData } from '@/app/analytics/telemetry/mask-personal-data';
 import { isSilentAuthFailureEndpoint, isUnauthorized } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
@@ -21,9 +22,12 @@ function signOut() {
 export function watchFailedCalls() {
   addMiddleware(() => next => action => {
     const result = next(action);
-    if (!isRejectedWithValue(action)) return result;
-    logger.logError(JSON.stringify(maskPersonalData(action.payload)), 'QueryClient');
-    const isRefused = isUnauthorized(action.payload) && !isSilentAuthFailureEndpoint(action);
+    const call = readCallAction(action);
+    if (!call?.hasFailed || !isRejected(action)) return result;
+    // An answer that can't be read leaves no payload, only the reason.
+    const failure = call.payload ?? { endpoint: call.endpoint, error: call.errorMessage };
+    logger.logError(JSON.stringify(maskPersonalData(failure)), 'QueryClient');
+    const isRefused = isUnauthorized(call.payload) && !isSilentAuthFailureEndpoint(action);
     if (isRefused && selectToken(store.getState())) signOut();
     return result;
   });

@@ -30,11 +30,11 @@ function describeFailure(call: CallAction) {
   });
 }
 
-/** Records each call to the backend that was refused or had no answer. */
+/** Records each call to the backend that was refused, had no answer, or one that can't be read. */
 export const apiEventLogger: Middleware = () => next => action => {
   try {
     const call = readCallAction(action);
-    if (call?.phase === 'rejected' && call.hasValue) logApiError(asJson(describeFailure(call)));
+    if (call?.hasFailed) logApiError(asJson(describeFailure(call)));
   } catch (error) {
     logger.error('[apiEventLogger] failed to push log', error);
   }

@@ -13,13 +13,14 @@ export interface CallAction {
   phase: string;
   payload: unknown;
   errorMessage?: string;
-  hasValue: boolean;
+  /** The call was refused, had no answer, or had one that can't be read. */
+  hasFailed: boolean;
 }
 
 /** Reads such an action; nothing for any other. */
 export function readCallAction(action: unknown): CallAction | undefined {
   const { meta, payload, error } = fieldsOf(action);
-  const { arg, requestId, startedTimeStamp, condition, requestStatus, rejectedWithValue } = fieldsOf(meta);
+  const { arg, requestId, startedTimeStamp, condition, aborted, requestStatus } = fieldsOf(meta);
   const { endpointName, originalArgs } = fieldsOf(arg);
   const endpoint = textOf(endpointName);
   const phase = textOf(requestStatus);
@@ -33,6 +34,6 @@ export function readCallAction(action: unknown): CallAction | undefined {
     phase,
     payload,
     errorMessage: textOf(fieldsOf(error).message),
-    hasValue: rejectedWithValue === true,
+    hasFailed: phase === 'rejected' && condition !== true && aborted !== true,
   };
 }

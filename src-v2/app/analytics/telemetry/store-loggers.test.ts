@@ -1,4 +1,7 @@
+import { record } from '@/api/codec/record';
+import { text } from '@/api/codec/scalars';
 import { url } from '../../http/address';
+import { answer } from '../../http/answer';
 import { api } from '../../http/api';
 import { replaceExchange } from '../../http/exchange';
 import { appMonitor } from '../../log/app-monitor';
@@ -24,6 +27,10 @@ const { endpoints } = api.injectEndpoints({
     }),
     rideSearchQuotesQuoteIdConfirmPost: builder.mutation<unknown, { quoteId: string }>({
       query: ({ quoteId }) => ({ url: url`/rideSearch/quotes/${quoteId}/confirm`, method: 'POST' }),
+    }),
+    bookings: builder.query<unknown, void>({
+      query: () => '/rideBooking/list?',
+      transformResponse: answer(record({ list: text })),
     }),
     getBookingStatusById: builder.mutation<unknown, string>({ query: id => url`/rideBooking/v2/${id}` }),
   }),
@@ -60,6 +67,15 @@ test('a failed call is recorded whole, but without secrets and personal data', a
     error_message: 'No account for ***',
     error_response: { status: 400, data: { errorCode: 'INVALID', errorMessage: 'No account for ***' } },
   });
+});
+
+test('an answer that can’t be read is recorded with the reason', async () => {
+  answerWith({ list: 7 });
+  await dispatch(endpoints.bookings.initiate());
+  const records = sent.filter(({ category }) => category === 'api_failure');
+  expect(records.map(({ text }) => JSON.parse(text))).toMatchObject([
+    { endpoint: 'bookings', error_message: expect.stringContaining('list') },
+  ]);
 });
 
 test.each([
