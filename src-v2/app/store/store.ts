@@ -5,6 +5,7 @@ import {
   createAction,
   createDynamicMiddleware,
   type Middleware,
+  type PayloadActionCreator,
   type Reducer,
   type ThunkDispatch,
 } from '@reduxjs/toolkit';
@@ -38,7 +39,7 @@ export type AppDispatch = ThunkDispatch<AppState, undefined, Action>;
 export const dispatch = store.dispatch as AppDispatch;
 
 /** Resets every slice when the rider logs out. A slice keeps only what it names as `keptByLogout`. */
-export const purge = createAction('store/purge');
+export const purge: PayloadActionCreator = createAction<void>('store/purge');
 
 /** Resets the saved slices when a screen keeps crashing on them. A slice keeps what it names as `vital` as well. */
 export const dropScreenState = createAction('store/dropScreenState');

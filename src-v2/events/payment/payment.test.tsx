@@ -1,5 +1,7 @@
 import { cleanupAsync } from '@testing-library/react-native';
-import { store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
+import { authValidation } from '@/auth/session/auth-validation';
+import { loggingOutUser } from '@/auth/session/log-out';
 import { settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { payOrder } from '@/payments/orders/pay-order';
 import { backend, refusal } from '@/testing/backend';
@@ -8,6 +10,7 @@ import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
 import { MyTicketScreenFlow } from '../tickets/MyTicketScreen';
+import { eventOrderOpened, selectEventOrderId } from './event-orders-slice';
 import { PaymentView } from './PaymentView';
 
 jest.mock('@/payments/orders/pay-order');
@@ -123,4 +126,18 @@ test('tickets that the rider has found in My tickets can be bought anew, too', a
   open();
   await shows('event-qr');
   expect(turn('eventPayments')).toEqual(['paid', 'paid']);
+});
+
+test('an order that is with the bank waits for its rider to sign in anew, and nobody else finds it', async () => {
+  const found = () => selectEventOrderId(store.getState(), 'concert');
+  const signIn = (id: string) =>
+    authValidation({ token: `token-of-${id}`, isPersonBlocked: false, person: { id } }, { channel: 'otp' });
+  signIn('asha');
+  dispatch(eventOrderOpened({ orderId: 'o1', wish: 'concert', openedAt: Date.now() }));
+  for (const [id, orderId] of [['nila'], ['asha', 'o1']] as const) {
+    loggingOutUser(dispatch);
+    await pass(1);
+    signIn(id);
+    expect(found()).toBe(orderId);
+  }
 });

@@ -3,7 +3,8 @@ import { navigate } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
 import { followOrder, isUntouched } from '@/payments/orders/follow-order';
 import { forgetOrder } from '@/payments/orders/open-orders-slice';
-import { isLongAgo, selectOpenTicketOrders } from './ticket-orders-slice';
+import { isLongAgo } from '@/payments/orders/riders-orders';
+import { selectOpenTicketOrders } from './ticket-orders-slice';
 
 async function resume(signal: AbortSignal) {
   for (const order of [...selectOpenTicketOrders(store.getState())].reverse()) {

@@ -1,12 +1,14 @@
 import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
 import { metroJourney } from '@/api/samples/journeys';
 import { dispatch, store } from '@/app/store/store';
+import { authValidation } from '@/auth/session/auth-validation';
+import { loggingOutUser } from '@/auth/session/log-out';
 import { boughtJourneys } from '@/devtools/mock-backend/tickets/purchases';
 import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp, startStory } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
-import { eventually, settled } from '@/testing/time';
+import { eventually, pass, settled } from '@/testing/time';
 import { legEnds } from '../../legs/leg-ends';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { transitLegsOf } from '../../tickets/data/leg-extras';
@@ -51,6 +53,26 @@ test.each<[string, { hoursAgo?: number; answer: object; hoursLeft?: number; isFo
     expect(selectOpenTicketOrders(store.getState())).toHaveLength(isFound ? 1 : 0);
   },
 );
+
+test('an order that is with the bank is known again when its rider signs in anew, and to nobody else', async () => {
+  freshApp();
+  jest.spyOn(console, 'warn').mockImplementation();
+  backend.answer('GET /payment/:id/status', pending);
+  const signIn = (id: string) =>
+    authValidation({ token: `token-of-${id}`, isPersonBlocked: false, person: { id } }, { channel: 'otp' });
+  const leave = async () => {
+    loggingOutUser(dispatch);
+    await pass(1);
+  };
+  signIn('asha');
+  dispatch(ticketOrderOpened({ orderId: 'o1', tripKey: 'trip', amount: 20, openedAt: Date.now() }));
+  await leave();
+  signIn('nila');
+  expect(await settled(findPaidOrder('trip'))).toBeUndefined();
+  await leave();
+  signIn('asha');
+  expect(await settled(findPaidOrder('trip'))).toBe('o1');
+});
 
 test('a ride that is with the bank isn’t sold again as part of a journey', async () => {
   await startStory('home');

@@ -6,17 +6,13 @@ import { forgetOrder } from '@/payments/orders/open-orders-slice';
 import type { OrderPayment } from '@/payments/orders/order-status';
 import { type PayOrderOptions, payOrder } from '@/payments/orders/pay-order';
 import type { CreateOrderResp } from '@/payments/orders/payment-order';
+import { isLongAgo } from '@/payments/orders/riders-orders';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { getTicketStatus, isTicketGood } from '../../tickets/ticket-status';
 import { purchaseTexts } from './purchase-texts';
 import { type Booking, FIRST_STEP, type Purchase, type PurchaseEnd, type PurchaseEvent, step } from './step';
-import {
-  isLongAgo,
-  selectOpenTicketOrders,
-  type TicketOrder,
-  ticketOrderOpened,
-} from './ticket-orders-slice';
+import { selectOpenTicketOrders, type TicketOrder, ticketOrderOpened } from './ticket-orders-slice';
 import { sharesRide } from './trip-key';
 
 export const POLL_EVERY_MS = 2000;

@@ -1,6 +1,7 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
-import { type AppState, addSlice } from '@/app/store/store';
+import { type AppState, addSlice, purge } from '@/app/store/store';
 import { forgetOrder } from '@/payments/orders/open-orders-slice';
+import { keptForRider, ownOrders, withRider } from '@/payments/orders/riders-orders';
 
 export interface TicketOrder {
   orderId: string;
@@ -10,33 +11,39 @@ export interface TicketOrder {
   /** Set for a pass. */
   domainType?: string;
   openedAt: number;
+  riderId?: string;
 }
 
-/** Ticket orders that were on the payment page, until the rider has seen how they ended. They outlive a restart. */
+/**
+ * Ticket orders that were on the payment page, until the rider has seen how they ended. They outlive a restart, and wait
+ * for a rider who logs out.
+ */
 const ticketOrdersSlice = createSlice({
   name: 'ticketOrders',
   initialState: { open: [] as TicketOrder[] },
   reducers: {
-    ticketOrderOpened(state, { payload }: PayloadAction<TicketOrder>) {
-      state.open = [...state.open.filter(({ orderId }) => orderId !== payload.orderId), payload];
+    ticketOrderOpened: {
+      prepare: (order: TicketOrder): { payload: TicketOrder } => withRider(order),
+      reducer(state, { payload }: PayloadAction<TicketOrder>) {
+        state.open = [...state.open.filter(({ orderId }) => orderId !== payload.orderId), payload];
+      },
     },
   },
   extraReducers: builder =>
-    builder.addCase(forgetOrder, (state, { payload }) => {
-      state.open = state.open.filter(({ orderId }) => orderId !== payload);
-    }),
+    builder
+      .addCase(forgetOrder, (state, { payload }) => {
+        state.open = state.open.filter(({ orderId }) => orderId !== payload);
+      })
+      .addCase(purge, state => {
+        state.open = keptForRider(state.open);
+      }),
 });
 
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof ticketOrdersSlice> {}
 }
-addSlice(ticketOrdersSlice, { saved: { version: 1, fields: ['open'] }, vital: ['open'] });
+addSlice(ticketOrdersSlice, { saved: { version: 1, fields: ['open'] }, keptByLogout: ['open'] });
 
 export const { ticketOrderOpened } = ticketOrdersSlice.actions;
 
-export const selectOpenTicketOrders = (state: AppState) => state.ticketOrders.open;
-
-const KEPT_MS = 24 * 60 * 60_000;
-
-/** No bank takes that long: the order has failed, or its ticket is an old one by now. */
-export const isLongAgo = ({ openedAt }: TicketOrder) => Date.now() - openedAt > KEPT_MS;
+export const selectOpenTicketOrders = (state: AppState) => ownOrders(state, state.ticketOrders.open);

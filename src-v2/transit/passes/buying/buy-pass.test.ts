@@ -1,0 +1,36 @@
+import { act } from '@testing-library/react-native';
+import * as navigation from '@/app/routes/navigate';
+import { productOf } from '@/devtools/mock-backend/passes/passes-on-sale';
+import { settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
+import { payOrder } from '@/payments/orders/pay-order';
+import { backend } from '@/testing/backend';
+import { startStory } from '@/testing/fresh-app';
+import { renderHookInApp } from '@/testing/render';
+import { pass } from '@/testing/time';
+import { todayInIndia } from '../data/pass-dates';
+import { useBuyPass } from './buy-pass';
+
+jest.mock('@/payments/orders/pay-order');
+
+const HOUR_MS = 3_600_000;
+
+test('a pass that is with the bank is not ordered again after midnight, when it would start on another day', async () => {
+  const shown = jest.spyOn(navigation, 'navigate').mockReturnValue();
+  jest.mocked(payOrder).mockImplementation(async ({ order_id }) => {
+    settleMockOrder(order_id, 'pending');
+    return { outcome: 'returned', status: 'pending_vbv' };
+  });
+  await startStory('buy-pass');
+  const { result } = renderHookInApp(useBuyPass);
+  const buyFromToday = async () => {
+    act(() => void result.current.buy(productOf('GOLD'), todayInIndia()));
+    await pass(3000);
+  };
+  await buyFromToday();
+  jest.setSystemTime(Date.now() + 5 * HOUR_MS);
+  await buyFromToday();
+  expect(backend.bodies('POST /multimodal/pass/v2/:id/select')).toMatchObject([{ startDate: '2026-12-26' }]);
+  const [first, second] = shown.mock.calls.filter(([screen]) => screen === 'paymentStatus');
+  expect(first?.[1]).toMatchObject({ orderId: expect.any(String) });
+  expect(second?.[1]).toMatchObject({ orderId: Reflect.get(Object(first?.[1]), 'orderId') });
+});
