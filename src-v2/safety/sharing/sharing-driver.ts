@@ -1,9 +1,10 @@
+import { AppState } from 'react-native';
 import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import type { LocationSharingContext } from '@/app/session/session-state';
-import { type AppState, dispatch, store } from '@/app/store/store';
+import { dispatch, type AppState as State, store } from '@/app/store/store';
 import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { getTranslationString } from '@/i18n/translate';
@@ -14,11 +15,11 @@ import { sosCalls, untracked } from '../sos/sos-endpoints';
 import { selectSos } from '../sos/sos-slice';
 import { sharingStep } from './sharing-step';
 
-export const selectSharingConfig = (state: AppState) =>
+export const selectSharingConfig = (state: State) =>
   selectAppConfig(state).sosConfig.liveLocationSharingConfig;
 
 /** Also while the countdown runs: a phone that is put away raises the SOS, and can't start the service any more. */
-function selectIsSosWaiting(state: AppState) {
+function selectIsSosWaiting(state: State) {
   const { sosStage, unsent, withdrawn } = selectSos(state);
   return sosStage === 'Activating' || !!unsent || !!withdrawn;
 }
@@ -33,10 +34,14 @@ async function startService() {
     });
   } catch (error) {
     logger.warn('Failed to restart service:', error);
-    // An SOS keeps its sharing, and the next round tries again.
-    const isPlain = !selectLocationSharingContext(store.getState())?.sosOrigin;
-    if (isPlain && !selectIsSosWaiting(store.getState()) && !standInPosition())
-      dispatch(sessionActions.clearLocationSharingSession());
+    // An SOS keeps its sharing, and the next round tries again. So does one behind another app, where Android starts no
+    // service and the rider would not see why the sharing has ended.
+    const context = selectLocationSharingContext(store.getState());
+    const isPlain = !!context && !context.sosOrigin && !selectIsSosWaiting(store.getState());
+    if (!isPlain || standInPosition() || AppState.currentState !== 'active') return;
+    endAtBackend(context);
+    dispatch(sessionActions.clearLocationSharingSession());
+    showToast(safetyTexts.SosLocationIsOff, { tone: 'danger', durationMs: 8000 });
   }
 }
 

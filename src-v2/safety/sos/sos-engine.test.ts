@@ -10,7 +10,7 @@ import { dialled } from '@/devtools/mock-backend/safety/mock-phone';
 import { locationAccess } from '@/platform/location/location-access';
 import { stopSharing } from '@/ride/trip/leave-ride';
 import { backend, noNetwork, refusal } from '@/testing/backend';
-import { putAway } from '@/testing/fake-app-state';
+import { putAway, takeUp } from '@/testing/fake-app-state';
 import { fakeLocationService, fixAt } from '@/testing/fake-location-service';
 import { startStory } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
@@ -326,6 +326,23 @@ test('a failure to add a contact leaves the sharing alone, and a plain one ends 
   await settled(keepSharing());
   await pass(2000);
   expect([mockAlarms.list()[0]?.status, sharing(), service.isRunning]).toEqual(['Resolved', null, false]);
+});
+
+test('a sharing that can no longer use the location ends for all who follow, and says so to a rider who can see it', async () => {
+  await share();
+  deleteItem('mock_city');
+  Object.assign(service, { isRunning: false, refusesToStart: true });
+  putAway();
+  await settled(keepSharing());
+  expect([sharing(), toasts()]).toEqual([expect.anything(), []]);
+  takeUp();
+  await settled(keepSharing());
+  await pass(1000);
+  expect([mockAlarms.list()[0]?.status, sharing(), toasts()]).toEqual([
+    'Resolved',
+    null,
+    ['SosLocationIsOff'],
+  ]);
 });
 
 test('a sharing that the backend does not turn into the SOS goes on beside it, and afterwards', async () => {
