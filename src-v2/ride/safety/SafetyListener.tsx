@@ -12,6 +12,7 @@ import { useEmergencySettings } from '@/safety/settings/emergency-settings-api';
 import { useBackgroundLocationSharing } from '@/safety/sharing/use-background-location-sharing';
 import { activateSos, resumeSos } from '@/safety/sos/countdown';
 import { preloadSiren, stopSiren } from '@/safety/sos/siren';
+import { findOpenSos } from '@/safety/sos/sos-commands';
 import { sosRideOf } from '@/safety/sos/sos-screen';
 import { selectSosStage } from '@/safety/sos/sos-slice';
 import { useFollowerPushes } from './follow/use-follower-pushes';
@@ -40,6 +41,7 @@ function SignedInListener() {
 
   useEffect(() => {
     resumeSos();
+    void findOpenSos();
     preloadSos();
     return () => {
       stopSiren();

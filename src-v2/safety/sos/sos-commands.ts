@@ -1,8 +1,11 @@
 import { nanoid } from '@reduxjs/toolkit';
+import { fieldsOf } from '@/api/codec/decoder';
 import type { Sos } from '@/api/entities/rider/sos';
 import { logEvent } from '@/app/analytics/log-event';
 import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
+import { logger } from '@/app/log/logger';
+import { selectToken } from '@/app/rider/auth-slice';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
@@ -10,10 +13,10 @@ import { dialableNumberOf } from '../contacts/shares-now';
 import { stopLocationSharing } from '../sharing/sharing-driver';
 import { dial, selectPoliceNumber, selectSafetyLine } from './dial';
 import { INCIDENT_MS, reportActions, selectReport, selectReports } from './reports-slice';
-import { fetchSosDetails } from './sos-details';
+import { fetchSosDetails, type SosDetails } from './sos-details';
 import { adoptSos, driveSos, requestSos } from './sos-engine';
 import { warmUpPosition } from './sos-position';
-import { openSosScreen } from './sos-screen';
+import { openSosScreen, sosRideOf } from './sos-screen';
 import {
   type SosFlow,
   type SosRide,
@@ -108,14 +111,9 @@ export async function noteReportsOf(rideId: string) {
   if (found && !found.alarm) found.open.forEach(noteReport);
 }
 
-/** For a safety screen that opens: takes over an SOS that only the backend knows, as after a new sign-in. */
-export async function loadSosDetails(ride: SosRide) {
-  warmUpPosition();
-  forgetOldIncident();
-  const found = await quietly('The SOS details did not load:', () => fetchSosDetails(ride.rideId));
+async function takeOver({ alarm, open, sharing }: SosDetails, ride: SosRide) {
   const { sosId, unsent, withdrawn } = selectSos(store.getState());
-  if (!found || sosId || unsent || withdrawn) return;
-  const { alarm, open, sharing } = found;
+  if (sosId || unsent || withdrawn) return;
   if (!alarm) open.forEach(noteReport);
   if (alarm) {
     dispatch(sosActions.setSosRide({ ...ride, rideId: alarm.rideId }));
@@ -123,5 +121,38 @@ export async function loadSosDetails(ride: SosRide) {
   } else if (sharing && Date.now() - Date.parse(sharing.updatedAt) > STALE_SHARING_MS) {
     const isStillShared = selectLocationSharingContext(store.getState())?.sosId === sharing.id;
     if (isStillShared) await stopLocationSharing();
+  }
+}
+
+/** For a safety screen that opens: takes over an SOS that only the backend knows. */
+export async function loadSosDetails(ride: SosRide) {
+  warmUpPosition();
+  forgetOldIncident();
+  const found = await quietly('The SOS details did not load:', () => fetchSosDetails(ride.rideId));
+  if (found) await takeOver(found, ride);
+}
+
+const LOOK_AGAIN_MS = 5000;
+
+/**
+ * After signing in: an SOS that has outlived the last session, on this phone or another, shows and goes on. The backend
+ * is asked until it has answered once.
+ */
+export async function findOpenSos() {
+  const token = selectToken(store.getState());
+  const isWanted = () => token === selectToken(store.getState()) && !selectSos(store.getState()).wasLookedFor;
+  while (isWanted()) {
+    const ride = sosRideOf(store.getState());
+    const found = await fetchSosDetails(ride.rideId).catch(error => {
+      logger.warn('[SOS] An open one could not be looked for:', error);
+      const status = Number(fieldsOf(error).status);
+      return status >= 400 && status < 500 ? 'refused' : undefined;
+    });
+    if (!isWanted()) return;
+    if (found) dispatch(sosActions.setWasLookedFor(true));
+    else await wait(LOOK_AGAIN_MS);
+    if (!found || found === 'refused') continue;
+    await takeOver(found, ride);
+    if (found.alarm && selectIsSosRunning(store.getState())) openSosScreen();
   }
 }

@@ -47,3 +47,5 @@ export async function fetchSosDetails(rideId: string | undefined) {
   const pending = outcomes[0].data?.sos;
   return { alarm, open, sharing: pending?.sosState === 'LiveTracking' ? pending : undefined };
 }
+
+export type SosDetails = Awaited<ReturnType<typeof fetchSosDetails>>;

@@ -52,6 +52,8 @@ export interface SosState extends SosRide {
    * one, which was taken back unsent or is a twin.
    */
   withdrawn?: { rideId?: string; sosIds?: string[] };
+  /** The backend has been asked for an SOS that was open when the rider signed in. */
+  wasLookedFor: boolean;
   /** Ids that the backend may tell and that are no alarm of this rider: resolved ones, and rides that were followed. */
   foreignIds: string[];
 }
@@ -70,6 +72,7 @@ const initialState: SosState = {
   hasDialerOpened: false,
   hasAudioBeenShared: false,
   autoCallDefaultContact: false,
+  wasLookedFor: false,
   foreignIds: [],
 };
 
@@ -77,9 +80,10 @@ const isRunning = ({ sosId, unsent }: SosState) => !!sosId || !!unsent;
 
 /** No SOS, with all that belongs to the rider rather than to one alarm. */
 function calm(state: SosState) {
-  const { defaultContact, autoCallDefaultContact, safetyFlow, withdrawn, inWorkSince, foreignIds } = state;
-  const kept = { defaultContact, autoCallDefaultContact, safetyFlow, withdrawn, inWorkSince, foreignIds };
-  return { ...initialState, ...kept };
+  const { defaultContact, autoCallDefaultContact, safetyFlow, withdrawn, inWorkSince, ...rest } = state;
+  const { wasLookedFor, foreignIds } = rest;
+  const settings = { defaultContact, autoCallDefaultContact, safetyFlow };
+  return { ...initialState, ...settings, withdrawn, inWorkSince, wasLookedFor, foreignIds };
 }
 
 function markForeign(state: SosState, id: string) {
@@ -106,6 +110,7 @@ const sosSlice = createSlice({
       setWithdrawn: 'withdrawn',
       setInWorkSince: 'inWorkSince',
       setMayHaveTwin: 'mayHaveTwin',
+      setWasLookedFor: 'wasLookedFor',
     }),
     resetActiveSafetyTool(state) {
       state.activeSafetyTool = undefined;
@@ -168,7 +173,7 @@ addSlice(sosSlice, {
       ...(['sosStage', 'sosId', 'unsent', 'bookingId', 'rideId', 'isRideEnded', 'triggerSource'] as const),
       ...(['safetyFlow', 'kaptureTicketId', 'hasDialerOpened', 'hasAudioBeenShared'] as const),
       ...(['defaultContact', 'autoCallDefaultContact', 'withdrawn', 'foreignIds'] as const),
-      ...(['inWorkSince', 'mayHaveTwin'] as const),
+      ...(['inWorkSince', 'mayHaveTwin', 'wasLookedFor'] as const),
     ],
     checks: { sosStage: saved => stages.includes(saved as SosStage), unsent: isObject },
   },
