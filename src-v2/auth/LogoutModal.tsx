@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
+import { store } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
 import { FieldError } from '@/design/inputs/FieldError';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -15,6 +16,7 @@ import { useLogOutMutation } from './auth-endpoints';
 import { authLabels } from './auth-labels';
 import type { CodeError } from './code/use-code-verification';
 import { signOutForGood } from './session/sign-out-for-good';
+import { namesOfUnderWay } from './session/under-way';
 import { explainSignInError } from './sign-in/sign-in-errors';
 
 /** Stands in the sheet, so it speaks each time that one opens. */
@@ -22,6 +24,12 @@ function Announcement() {
   useEffect(() => screenReader.announce(getTranslationString(authLabels.LogoutPopup)), []);
   return null;
 }
+
+/** Looked up each time the sheet opens. */
+const UnderWay = () =>
+  namesOfUnderWay(store.getState()).map(name => (
+    <Text key={name} textKey={name} type="subhead-1" tone="danger" style={tailwind.style('mt-2')} />
+  ));
 
 /** Asks before it logs out; `logoutModalRef` presents it. The rider stays signed in when the backend can't be told. */
 export function LogoutModal() {
@@ -56,6 +64,7 @@ export function LogoutModal() {
       <Announcement />
       <Text textKey="Logout" type="title-2" accessibilityRole="header" />
       <Text textKey="AreYouSureLogOutQuestion" type="subhead-2" tone="muted" style={tailwind.style('mt-2')} />
+      <UnderWay />
       <FieldError error={error} style={tailwind.style('mt-3')} />
       <View style={tailwind.style('gap-3 mt-6')}>
         <Button

@@ -2,8 +2,9 @@ import { cleanupAsync, screen } from '@testing-library/react-native/pure';
 import { selectRider, selectUserProfile } from '@/app/rider/user-selectors';
 import { goBack, popTo } from '@/app/routes/navigate';
 import { getStringItem } from '@/app/storage/storage';
-import { store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { LegalDocumentDetailFlow } from '@/auth/legal/LegalDocumentDetailFlow';
+import { sosActions } from '@/safety/sos/sos-slice';
 import { triggerIfEligible } from '@/support/app-review/app-review';
 import { ReviewPromptModal } from '@/support/app-review/ReviewPromptModal';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -14,6 +15,7 @@ import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { UpdateMyProfile } from './details/UpdateMyProfile';
 import { DeleteAccountRow } from './leaving/DeleteAccountRow';
+import { ProfileTab } from './ProfileTab';
 import { PreferencesFlow } from './preferences/PreferencesFlow';
 import { CommunicationsFlow } from './settings/CommunicationsFlow';
 
@@ -151,4 +153,12 @@ test.each([
   renderInApp(<ReviewPromptModal />);
   await press(answer);
   expect([getStringItem(written), getStringItem(untouched)]).toEqual([expect.any(String), undefined]);
+});
+
+test('who logs out in the middle of an SOS is told that it is still active', async () => {
+  dispatch(sosActions.setSosId('sos-1'));
+  await import('@/safety/sharing/sharing-driver');
+  renderInApp(<ProfileTab />);
+  await rider.press('log-out');
+  expect(await rider.sees(/SOS is active/, 1000)).toBe(true);
 });

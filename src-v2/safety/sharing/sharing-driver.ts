@@ -5,6 +5,7 @@ import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import type { LocationSharingContext } from '@/app/session/session-state';
 import { dispatch, type AppState as State, store } from '@/app/store/store';
+import { addUnderWay } from '@/auth/session/under-way';
 import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { getTranslationString } from '@/i18n/translate';
@@ -12,7 +13,7 @@ import { standInPosition } from '@/places/location/mock-position';
 import { locationService } from '@/platform/location/location-service';
 import { safetyTexts } from '../safety-texts';
 import { sosCalls, untracked } from '../sos/sos-endpoints';
-import { selectSos } from '../sos/sos-slice';
+import { selectIsSosRunning, selectSos } from '../sos/sos-slice';
 import { sharingStep } from './sharing-step';
 
 export const selectSharingConfig = (state: State) =>
@@ -99,3 +100,6 @@ export async function endSharingWithRide() {
   await stopLocationSharing();
   showToast(safetyTexts.SharingEndedWithRide, { durationMs: 8000 });
 }
+
+addUnderWay(state => selectIsSosRunning(state) && safetyTexts.SosIsActive);
+addUnderWay(state => !!selectLocationSharingContext(state) && safetyTexts.SharingYourLiveLocation);

@@ -1,10 +1,14 @@
 import { useEffect } from 'react';
 import { navigate } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
+import { addUnderWay } from '@/auth/session/under-way';
 import { followOrder, isUntouched } from '@/payments/orders/follow-order';
 import { forgetOrder } from '@/payments/orders/open-orders-slice';
 import { isLongAgo } from '@/payments/orders/riders-orders';
+import { resultTexts } from '../result/result-texts';
 import { selectOpenTicketOrders } from './ticket-orders-slice';
+
+addUnderWay(state => selectOpenTicketOrders(state).length > 0 && resultTexts.PaymentProcessing);
 
 async function resume(signal: AbortSignal) {
   for (const order of [...selectOpenTicketOrders(store.getState())].reverse()) {
