@@ -1,5 +1,6 @@
 import { fieldsOf, isObject } from '@/api/codec/decoder';
 import { keyValueStore } from '@/platform/storage/key-value-store';
+import { onChangeInOtherTab } from '@/platform/storage/other-tabs';
 import { safeJsonParse } from '../log/safe-json-parse';
 import { fitted } from '../storage/fitted';
 import { type Keeping, keptPart, type Reset, type Values } from './slice-keeping';
@@ -16,6 +17,11 @@ export interface Saving<Fields> {
   pinned?(records: Record<string, Fields>): readonly string[];
   /** These fields of a keyed slice's records never reach the device. */
   leftOut?: readonly (keyof Fields & string)[];
+  /**
+   * What another browser tab saves holds here at once, so that neither writes its older state over the other's. Only for a
+   * slice that is saved whole and that no screen works on.
+   */
+  isSharedByTabs?: boolean;
   /** For fields whose default doesn't tell what fits: enumerations, and those that start as null. */
   checks?: { [Field in keyof Fields]?: (saved: unknown) => boolean };
 }
@@ -105,6 +111,9 @@ export function saveChanges(state: object) {
     writeCopy(SAVED_STATE_PREFIX + name, { version: saved.saving.version, ...saved.keeping, state: part });
   }
 }
+
+export const onCopyFromOtherTab = (slice: string, listener: () => void) =>
+  onChangeInOtherTab(SAVED_STATE_PREFIX + slice, listener);
 
 export const deleteSavedCopy = (slice: string) => void keyValueStore.remove(SAVED_STATE_PREFIX + slice);
 

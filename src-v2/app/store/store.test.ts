@@ -1,4 +1,4 @@
-import { createSlice } from '@reduxjs/toolkit';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 import { createKeyedSlice } from './keyed-slice';
 
@@ -6,6 +6,10 @@ import { createKeyedSlice } from './keyed-slice';
 function restart() {
   jest.resetModules();
   jest.doMock('@/platform/storage/key-value-store', () => ({ keyValueStore }));
+  const listeners: (() => void)[] = [];
+  const onChangeInOtherTab = (_: string, listener: () => void) => listeners.push(listener);
+  jest.doMock('@/platform/storage/other-tabs', () => ({ onChangeInOtherTab }));
+  const hearOtherTab = () => listeners.forEach(listener => void listener());
   const app: typeof import('./store') = require('./store');
   const stateOf = (slice: string) => (app.store.getState() as unknown as Record<string, unknown>)[slice];
 
@@ -35,7 +39,16 @@ function restart() {
       keptByLogout: ['theme'],
     }).actions;
   }
-  return { ...app, stateOf, loadTrips, loadLook };
+
+  function loadOrders() {
+    const slice = createSlice({
+      name: 'orders',
+      initialState: { open: [] as string[] },
+      reducers: { opened: ({ open }, { payload }: PayloadAction<string>) => void open.push(payload) },
+    });
+    return app.addSlice(slice, { saved: { version: 1, isSharedByTabs: true } }).actions;
+  }
+  return { ...app, stateOf, loadTrips, loadLook, loadOrders, hearOtherTab };
 }
 
 function fillSlices() {
@@ -109,4 +122,18 @@ test('a slice that is a list is an empty list after logging out', () => {
   app.dispatch(app.addSlice(slice).actions.see());
   app.dispatch(app.purge());
   expect(app.stateOf('seen')).toEqual([]);
+});
+
+test('of two tabs neither forgets what the other has saved', () => {
+  const tabs = [restart(), restart()] as const;
+  const [first, second] = tabs.map(tab => tab.loadOrders());
+  if (!first || !second) throw new Error('There are two tabs');
+  tabs[0].dispatch(first.opened('metro'));
+  tabs[1].hearOtherTab();
+  tabs[1].dispatch(second.opened('bus'));
+  tabs[0].hearOtherTab();
+  const both = { open: ['metro', 'bus'] };
+  const reloaded = restart();
+  reloaded.loadOrders();
+  expect([...tabs, reloaded].map(tab => tab.stateOf('orders'))).toEqual([both, both, both]);
 });

@@ -10,7 +10,7 @@ import {
   type ThunkDispatch,
 } from '@reduxjs/toolkit';
 import { alongWith, beforeReducers } from './device-writes';
-import { resetSavedState, restoreSlice, type Saving, saveChanges } from './saved-state';
+import { onCopyFromOtherTab, resetSavedState, restoreSlice, type Saving, saveChanges } from './saved-state';
 import { type Keeping, keptPart, type Reset, type Values } from './slice-keeping';
 
 /**
@@ -66,7 +66,10 @@ export function addSlice<S extends AnySlice>(slice: S, options: SliceOptions<Fie
   const blankState: Values = reducer(undefined, added);
   const blankRecord = slice.blank as (() => Values) | undefined;
   const keeping = { ...kept, isKeyed: blankRecord !== undefined };
-  const firstState = saved ? restoreSlice({ name, blankState, blankRecord }, saved, keeping) : blankState;
+  const restored = () =>
+    saved ? restoreSlice({ name, blankState, blankRecord }, saved, keeping) : blankState;
+  const firstState = restored();
+  const heard = createAction<Values>(`store/heard/${name}`);
 
   function resetFor(reset: Reset, state: Values): Values {
     const part = keptPart(state, keeping, reset);
@@ -86,12 +89,14 @@ export function addSlice<S extends AnySlice>(slice: S, options: SliceOptions<Fie
   rootReducer.inject({
     reducerPath: name,
     reducer: (state: Values = firstState, action: Action) => {
+      if (heard.match(action)) return action.payload;
       if (purge.match(action)) return reducer(resetFor('logout', state), action);
       if (saved && dropScreenState.match(action)) return resetFor('crash', state);
       return reducer(state, action);
     },
   });
   store.dispatch(added);
+  if (saved?.isSharedByTabs) onCopyFromOtherTab(name, () => void store.dispatch(heard(restored())));
   return slice;
 }
 

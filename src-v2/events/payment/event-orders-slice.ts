@@ -40,7 +40,10 @@ const eventOrdersSlice = createSlice({
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof eventOrdersSlice> {}
 }
-addSlice(eventOrdersSlice, { saved: { version: 1, fields: ['open'] }, keptByLogout: ['open'] });
+addSlice(eventOrdersSlice, {
+  saved: { version: 1, fields: ['open'], isSharedByTabs: true },
+  keptByLogout: ['open'],
+});
 
 export const { eventOrderOpened, eventOrderEnded } = eventOrdersSlice.actions;
 

@@ -19,7 +19,10 @@ const openOrdersSlice = createSlice({
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof openOrdersSlice> {}
 }
-addSlice(openOrdersSlice, { saved: { version: 1, fields: ['bySource'] }, vital: ['bySource'] });
+addSlice(openOrdersSlice, {
+  saved: { version: 1, fields: ['bySource'], isSharedByTabs: true },
+  vital: ['bySource'],
+});
 
 export const { orderOpened, forgetOrder } = openOrdersSlice.actions;
 

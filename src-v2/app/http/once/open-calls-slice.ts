@@ -58,7 +58,7 @@ const slice = createSlice({
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof slice> {}
 }
-addSlice(slice, { saved: { version: 1 }, vital: 'all' });
+addSlice(slice, { saved: { version: 1, isSharedByTabs: true }, vital: 'all' });
 
 export const { wishTakenBack } = slice.actions;
 

@@ -42,7 +42,10 @@ const ticketOrdersSlice = createSlice({
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof ticketOrdersSlice> {}
 }
-addSlice(ticketOrdersSlice, { saved: { version: 1, fields: ['open'] }, keptByLogout: ['open'] });
+addSlice(ticketOrdersSlice, {
+  saved: { version: 1, fields: ['open'], isSharedByTabs: true },
+  keptByLogout: ['open'],
+});
 
 export const { ticketOrderOpened } = ticketOrdersSlice.actions;
 
