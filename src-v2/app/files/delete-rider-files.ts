@@ -11,9 +11,13 @@ async function deleteIn(folder: string, isRiders: (name: string) => boolean) {
 
 export const deleteMapSnapshots = () => deleteIn(MAP_SNAPSHOTS, () => true);
 
-/** Deletes the rider's recordings, sent or not, and journeys. No other sounds lie among the app's own files. */
+/**
+ * Deletes the rider's recordings, sent or not, journeys, saved receipts and what the support chat has kept. No other
+ * sounds lie among the app's own files.
+ */
 export const deleteRiderFiles = () =>
   quietly('The rider’s files were not deleted:', async () => {
-    await deleteIn('', name => /\.(m4a|mp3)$/.test(name));
+    await deleteIn('', name => /\.(m4a|mp3)$|^issue-(doc|video)-/.test(name));
     await deleteMapSnapshots();
+    await deleteIn('downloads', () => true);
   });

@@ -49,14 +49,21 @@ test('a verified code signs in, tells the chosen language, and logging out leave
   expect([backend.calls(), backend.bodies()]).toEqual([['POST /profile'], [{ language: 'HINDI' }]]);
 
   const files: Record<string, string[]> = {
-    '': ['safety-recording-1.m4a', 'splash.json'],
+    '': ['safety-recording-1.m4a', 'splash.json', 'issue-doc-1.pdf', 'issue-video-2.mp4'],
     'map-snapshots': ['journey-1.jpg'],
+    downloads: ['receipt.pdf'],
   };
   jest.spyOn(fileStore, 'list').mockImplementation(async folder => files[folder] ?? []);
   const remove = jest.spyOn(fileStore, 'remove').mockResolvedValue();
   loggingOutUser(dispatch);
   await pass(1);
-  expect(remove.mock.calls).toEqual([['safety-recording-1.m4a'], ['map-snapshots/journey-1.jpg']]);
+  expect(remove.mock.calls.flat()).toEqual([
+    'safety-recording-1.m4a',
+    'issue-doc-1.pdf',
+    'issue-video-2.mp4',
+    'map-snapshots/journey-1.jpg',
+    'downloads/receipt.pdf',
+  ]);
   expect([selectToken(store.getState()), selectUserProfile(store.getState())]).toEqual([null, undefined]);
   expect([getStringItem('SESSION_KEY'), getStringItem('REGISTRATION_TOKEN')]).toEqual([undefined, undefined]);
 });
