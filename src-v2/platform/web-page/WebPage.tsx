@@ -22,6 +22,8 @@ export const WebPage = ({ url, ref, isDocument, staysOnPage, onLoad, onError }: 
       ref={ref as never}
       source={{ uri: url }}
       originWhitelist={['https://*', 'http://*']}
+      // Else any page would get the rider's position unasked, as soon as the app itself may have it.
+      geolocationEnabled={false}
       {...(isDocument && documentSettings)}
       onShouldStartLoadWithRequest={request => !staysOnPage || request.url === url}
       onLoad={onLoad}
