@@ -43,6 +43,7 @@ test('logging out deletes what is the rider’s and keeps what is the device’s
     'MOBILE_NUMBER',
     'PAYMENT_PAGE_PAYLOAD',
     'QUICK_TRIP_HISTORY',
+    'SHUTTLE_RECENT_SEARCHES',
     'SUGGESTED_LOCATIONS',
     'rider_location_history',
     'cached_journeys',

@@ -70,7 +70,7 @@ export const storedKeys = {
   RIDE_PREFERENCES_REMEMBER: ['text', 'device'],
   SEARCH_STAGE_SINCE: ['number', 'rider'],
   SESSION_KEY: ['json', 'rider'],
-  SHUTTLE_RECENT_SEARCHES: ['json', 'device'],
+  SHUTTLE_RECENT_SEARCHES: ['json', 'rider'],
   SHUTTLE_RIDE_COUNT: ['number', 'device'],
   SIGN_AUTH_REQ: ['text', 'rider'],
   SPECIAL_ZONE_ENTERED_ID: ['text', 'device'],
