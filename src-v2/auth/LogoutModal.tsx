@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
+import { deadline } from '@/app/async/deadline';
+import { hasPendingRequests, syncPendingRequests } from '@/app/http/connection/pending-requests';
 import { logger } from '@/app/log/logger';
 import { store } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
@@ -31,17 +33,28 @@ const UnderWay = () =>
     <Text key={name} textKey={name} type="subhead-1" tone="danger" style={tailwind.style('mt-2')} />
   ));
 
+const LAST_CALLS_WITHIN_MS = 3000;
+
+/** What still waits for a connection, such as a rating, can only be sent while the rider is signed in. */
+async function sendWhatWaits() {
+  if (hasPendingRequests()) await deadline(LAST_CALLS_WITHIN_MS, syncPendingRequests).catch(() => undefined);
+}
+
 /** Asks before it logs out; `logoutModalRef` presents it. The rider stays signed in when the backend can't be told. */
 export function LogoutModal() {
   const t = useTranslate();
   const { logoutModalRef } = useRefsContext();
   const { bottom } = useSafeAreaInsets();
   const [logOut, { isLoading }] = useLogOutMutation();
+  const [isSending, setIsSending] = useState(false);
   const [error, setError] = useState<CodeError>();
   const close = () => logoutModalRef.current?.dismiss();
 
   const confirm = async () => {
     setError(undefined);
+    setIsSending(true);
+    await sendWhatWaits();
+    setIsSending(false);
     try {
       await logOut().unwrap();
     } catch (failure) {
@@ -72,7 +85,7 @@ export function LogoutModal() {
           testID="logout_confirm_button"
           eventName="logout_confirm_button"
           accessibilityLabel={t(authLabels.ConfirmLogout)}
-          isLoading={isLoading}
+          isLoading={isSending || isLoading}
           onPress={confirm}
         />
         <Button

@@ -1,9 +1,11 @@
 import { cleanupAsync, screen } from '@testing-library/react-native/pure';
+import { storePendingRequest } from '@/app/http/connection/pending-requests';
 import { selectRider, selectUserProfile } from '@/app/rider/user-selectors';
 import { goBack, popTo } from '@/app/routes/navigate';
 import { getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { LegalDocumentDetailFlow } from '@/auth/legal/LegalDocumentDetailFlow';
+import '@/app/endpoints/feedback';
 import { sosActions } from '@/safety/sos/sos-slice';
 import { triggerIfEligible } from '@/support/app-review/app-review';
 import { ReviewPromptModal } from '@/support/app-review/ReviewPromptModal';
@@ -37,6 +39,18 @@ beforeEach(async () => {
   jest.clearAllMocks();
 });
 afterEach(cleanupAsync);
+
+test('logging out first sends what still waits for a connection', async () => {
+  renderInApp(<ProfileTab />);
+  const RATE = 'POST /feedback/rateRide';
+  storePendingRequest({ endpoint: 'rateRide', mutationConfig: { rideId: 'ride-1', rating: 5 } }, {});
+  await press('log-out', 'logout_confirm_button');
+  expect(backend.calls().filter(call => [RATE, 'POST /auth/logout'].includes(call))).toEqual([
+    RATE,
+    'POST /auth/logout',
+  ]);
+  expect(riderId()).toBe('');
+});
 
 describe('the edit form', () => {
   beforeEach(() => void renderInApp(<UpdateMyProfile />));
