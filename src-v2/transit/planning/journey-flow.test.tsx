@@ -181,6 +181,26 @@ describe('a change of a leg', () => {
     expect(backend.calls(SWITCH)).toHaveLength(1);
   });
 
+  test('to another vehicle waits for the fares of a ride search that has only begun', async () => {
+    const RESULTS = 'GET /rideSearch/:id/results';
+    await open();
+    pressInFirstLeg(/Take an auto/);
+    await eventually(() => firstLeg().getByText(/^Auto to /));
+    const asked = backend.hold(RESULTS);
+    await rider.press('leg-ride-options');
+    await rider.press('ride-change-vehicle');
+    await eventually(() => expect(asked).toHaveLength(1));
+    backend.answer(RESULTS);
+    const begun = { allJourneysLoaded: false, estimates: [], quotes: [], paymentMethods: [], stops: [] };
+    asked[0]?.answer({
+      ...begun,
+      fromLocation: { id: '', lat: 0, lon: 0 },
+    });
+    await pass(500);
+    expect(screen.queryByTestId('state-empty')).toBeNull();
+    await sees(/^Sedan$/);
+  });
+
   test('that is refused leaves the old leg, which can be changed again', async () => {
     await open();
     turn('setSwitch', 'refuseLegChange', true);

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { decodeGetQuotesRes, type GetQuotesRes } from '@/api/entities/rides/ride-search';
 import { url } from '@/app/http/address';
@@ -21,10 +22,29 @@ const { useTaxiLegEstimatesQuery } = api.injectEndpoints({
   }),
 });
 
-/** The vehicles for a taxi leg. */
+const ASK_AGAIN_MS = 2000;
+/** A ride search that has found nothing by then finds nothing. */
+const MOST_TRIES = 10;
+
+/** The vehicles for a taxi leg. Those of a leg that has just come about are still being searched for. */
 export function useTaxiChoices(searchId: string, onConfirm: (estimateId: string) => void) {
   const query = useTaxiLegEstimatesQuery(searchId, ALWAYS_FRESH);
-  const items = query.isFetching
+  const [triesLeft, setTriesLeft] = useState(MOST_TRIES);
+  const { isFetching, isError } = query;
+  const hasNone = query.currentData?.estimates.length === 0;
+  const isSearchedFor = hasNone && !isFetching && !isError && triesLeft > 0;
+  const askAgain = useEffectEvent(() => {
+    setTriesLeft(triesLeft - 1);
+    void query.refetch();
+  });
+  useEffect(() => {
+    if (!isSearchedFor) return undefined;
+    const timer = setTimeout(() => askAgain(), ASK_AGAIN_MS);
+    return () => clearTimeout(timer);
+  }, [isSearchedFor]);
+
+  const isUnknown = isFetching || isSearchedFor || (hasNone && isError);
+  const items = isUnknown
     ? undefined
     : query.currentData?.estimates.flatMap(each => convertEstimateToPricingItem(each) ?? []);
   const data = items?.map(
