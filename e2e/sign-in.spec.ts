@@ -151,7 +151,7 @@ test('a rider proves an e-mail address, and is welcomed back after installing th
   await expect(page.getByTestId('tab-HomeTab')).toBeVisible();
 });
 
-test('editions have their own ways in, and say so when the browser lacks one', async ({ page }) => {
+test('editions have their own ways in, and offer none that the build can’t serve', async ({ page }) => {
   await page.goto('/');
   await expect(page.getByTestId('onboarding_get_started_transit')).toBeVisible();
   const open = async (edition: string) => {
@@ -165,12 +165,9 @@ test('editions have their own ways in, and say so when the browser lacks one', a
   await expect(page.getByTestId('mobile-number')).toBeVisible();
 
   await open('corvane');
-  for (const [account, name] of [
-    ['google', 'Google'],
-    ['apple', 'Apple'],
-  ]) {
-    await page.getByTestId(`sign-in-${account}`).click();
-    await expect(page.getByText(`${name} sign-in isn’t available`)).toBeVisible();
-  }
+  await expect(page.getByTestId('mobile-number')).toBeVisible();
+  // Both need keys of their own.
+  for (const account of ['google', 'apple'])
+    await expect(page.getByTestId(`sign-in-${account}`)).toHaveCount(0);
   await picture(page, 'sign-in-other-ways');
 });

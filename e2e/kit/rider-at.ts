@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import type { Rider, Sign } from '../../src-v2/testing/ways/way';
 import { turn } from './turn';
 
@@ -12,7 +12,8 @@ export function riderAt(page: Page, timeout = 60_000): Rider {
     press: sign => find(sign).click({ timeout }),
     type: (testId, text) => find(testId).fill(text, { timeout }),
     async slide(testId) {
-      // It comes in with a movement; hovering waits for its end.
+      // It comes in with a movement, whose end hovering waits for, and holds still until the fares are there.
+      await expect(find(testId)).toBeEnabled({ timeout });
       await find(testId).hover({ timeout });
       const track = await find(testId).boundingBox({ timeout });
       if (!track) throw new Error('There is no slide');

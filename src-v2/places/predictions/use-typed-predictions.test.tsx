@@ -1,6 +1,7 @@
 import { act } from '@testing-library/react-native';
 import { placeNames, servedPoint } from '@/api/samples/places';
 import { logEvent } from '@/app/analytics/log-event';
+import { setToken } from '@/app/rider/auth-slice';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -8,6 +9,7 @@ import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
 import { setRecentSearches } from '../memory/legacy-lists';
+import { locationMemoryActions } from '../memory/memory-slice';
 import { getAutocompleteSessionToken } from '../resolve/autocomplete-session';
 import { LocationSearchOptions } from './use-location-predictions';
 import { useTypedPredictions } from './use-typed-predictions';
@@ -137,4 +139,23 @@ it('shows what a pasted link says itself while there is no connection, and then 
   await search.retry();
   await pass(20_000);
   expect(search.shown()).toEqual([LOCATIONS_FOUND, ['Office']]);
+});
+
+it('shows places of past trips that arrive only once the list is open', async () => {
+  Object.assign(mockFlags.locationMemoryConfig, { enabled: true, recentSearches: true });
+  dispatch(setToken('rider'));
+  const search = openSearch();
+  await pass(400);
+  expect(search.shown()).toEqual([EMPTY_INPUT, []]);
+
+  const place = { lat: 13.2, lng: 77.7, title: 'Airport', placeId: 'airport' };
+  const id = 'rider';
+  await act(async () =>
+    dispatch(
+      locationMemoryActions.recordRecentSearch({ id, payload: { place, now: new Date().toISOString() } }),
+    ),
+  );
+  await pass(400);
+  expect(search.shown()).toEqual([RECENTS, ['Airport']]);
+  mockFlags.locationMemoryConfig.enabled = false;
 });

@@ -6,6 +6,7 @@ import {
   selectSearchedSource,
 } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
+import { useRecentSearchesSnapshot } from '../memory/recent-searches';
 import { linkStateOf, useLocationPredictions } from './use-location-predictions';
 
 const autocompleteMinChars = 2;
@@ -36,6 +37,8 @@ interface Around {
 /** The places that the text could mean which the rider is typing. */
 export function useTypedPredictions(text: string, isPickup: boolean, { pickup, strictBounds }: Around = {}) {
   const [fetchPredictions, list] = useLocationPredictions();
+  // Past trips may arrive only once the list is open.
+  const hasRecents = !!useRecentSearchesSnapshot();
   const lastText = useRef(text);
   const lastQuery = useRef<string>(undefined);
 
@@ -54,13 +57,13 @@ export function useTypedPredictions(text: string, isPickup: boolean, { pickup, s
     return isDeleting ? DELETING_PAUSE_MS : TYPING_PAUSE_MS;
   });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the text counts
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the text counts, and the first places to offer without one
   useEffect(() => {
     const pause = pauseFor();
     if (!pause) return pause === 0 ? search() : undefined;
     const timer = setTimeout(search, pause);
     return () => clearTimeout(timer);
-  }, [text]);
+  }, [text, hasRecents]);
 
   const retry = () => void fetchPredictions({ input: text, isPickup, strictBounds, ...searchPoints(pickup) });
   return { places: list.data, status: list.locationSearchStatus, link: linkStateOf(list), retry };
