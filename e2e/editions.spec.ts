@@ -66,16 +66,23 @@ async function leadsOn(page: Page, name: string) {
   expect.soft(await excuse.allTextContents(), `"${name}" leads on`).toEqual([]);
 }
 
+/** Whether a press would reach the button, since nothing has opened over it or in its place. */
+const isInFront = (button: Locator) =>
+  button.evaluateAll(found =>
+    found.some(element => {
+      const { left, top, width, height } = element.getBoundingClientRect();
+      return element.contains(document.elementFromPoint(left + width / 2, top + height / 2));
+    }),
+  );
+
 /** Presses each button and comes back. */
 async function openEach(page: Page, buttons: Locator) {
-  const shown = () => page.locator('body').innerText();
   await expect(buttons.first()).toBeVisible();
   for (const button of await buttons.all()) {
     const name = (await button.textContent()) ?? '';
     await test.step(name, async () => {
-      const before = await shown();
       await button.click();
-      await expect.poll(shown, `"${name}" opens something`).not.toBe(before);
+      await expect.poll(() => isInFront(button), `"${name}" opens something`).toBe(false);
       await leadsOn(page, name);
       await page.goBack();
       await expect(button).toBeVisible();
