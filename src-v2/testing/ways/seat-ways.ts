@@ -30,6 +30,8 @@ export const moveSeatWay: Way = {
     {
       name: 'moved',
       async go(rider) {
+        // The screen asks the rider to wait, and goes on by itself.
+        if (await rider.sees('reschedule-loading')) return;
         await pressingAny('reschedule-exit')(rider);
         if (!(await rider.sees('premium-reschedule-footer')))
           await pressingAny('reschedule-ticket', 'premium-book-button')(rider);
