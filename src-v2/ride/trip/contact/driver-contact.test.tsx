@@ -1,6 +1,7 @@
 import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
 import { selectShareNumberNoticeRideIds } from '@/app/rider/user-selectors';
-import { persistor, store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
+import { loggingOutUser } from '@/auth/session/log-out';
 import { line, mockVoiceClient } from '@/devtools/mock-backend/calls/mock-voice';
 import { mockDocuments } from '@/devtools/mock-backend/chat/mock-documents';
 import { microphonePermission } from '@/platform/permissions/media-permissions';
@@ -83,7 +84,7 @@ test('the driver’s call can be refused, given up or taken, and logout leaves n
   expect(line.call?.state).toBe('connected');
 
   expect(mockDocuments.listenedPaths()).toHaveLength(1);
-  act(() => persistor.purge());
+  act(() => loggingOutUser(dispatch));
   await pass(1000);
   expect([line.call?.state, callers(), mockDocuments.listenedPaths()]).toEqual(['disconnected', [], []]);
 });
