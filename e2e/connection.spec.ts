@@ -1,6 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
 import { picture } from './kit/picture';
 import { startStory } from './kit/story';
+import { turn } from './kit/turn';
 
 async function comeIn(page: Page) {
   await startStory(page, 'home');
@@ -19,6 +20,35 @@ test('the rider is told when the connection is gone and when it is back', async 
   await context.setOffline(false);
   await expect(page.getByText('You’re back online')).toBeVisible();
   await expect(page.getByText('You’re back online')).toBeHidden();
+});
+
+test('of two tabs one sends what has waited for a connection', async ({ page, context }) => {
+  await comeIn(page);
+  const other = await context.newPage();
+  await other.goto('/');
+  await expect(other.getByTestId('saved-place-Work')).toBeVisible();
+  const tabs = [page, other];
+  await context.setOffline(true);
+  for (const tab of tabs) await expect(tab.getByText('You’re offline')).toBeVisible();
+
+  const waiting = { id: 'rating', endpoint: 'rateRide', mutationConfig: { rideId: 'ride-1', rating: 5 } };
+  await page.evaluate(
+    list => localStorage.setItem('mmkv.default\\PENDING_REQUESTS', list),
+    JSON.stringify([waiting]),
+  );
+  await context.setOffline(false);
+  for (const tab of tabs) await expect(tab.getByText('You’re back online')).toBeVisible();
+  await expect
+    .poll(() =>
+      page.evaluate(async () => {
+        const { held, pending } = await navigator.locks.query();
+        return [held?.length, pending?.length, localStorage.getItem('mmkv.default\\PENDING_REQUESTS')];
+      }),
+    )
+    .toEqual([0, 0, '[]']);
+  const sent = await Promise.all(tabs.map(tab => turn(tab, 'timesCalled', 'POST /feedback/rateRide')));
+  expect(sent).toHaveLength(2);
+  expect(sent[0] + sent[1]).toBe(1);
 });
 
 test('who comes back to the running version isn’t asked to restart', async ({ page }) => {

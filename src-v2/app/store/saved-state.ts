@@ -17,10 +17,7 @@ export interface Saving<Fields> {
   pinned?(records: Record<string, Fields>): readonly string[];
   /** These fields of a keyed slice's records never reach the device. */
   leftOut?: readonly (keyof Fields & string)[];
-  /**
-   * What another browser tab saves holds here at once, so that neither writes its older state over the other's. Only for a
-   * slice that is saved whole and that no screen works on.
-   */
+  /** What another browser tab saves holds here at once. Only for a slice that is saved whole and that no screen works on. */
   isSharedByTabs?: boolean;
   /** For fields whose default doesn't tell what fits: enumerations, and those that start as null. */
   checks?: { [Field in keyof Fields]?: (saved: unknown) => boolean };
@@ -43,6 +40,8 @@ interface SavedSlice {
 
 const SAVED_STATE_PREFIX = 'saved_state_';
 const savedSlices = new Map<string, SavedSlice>();
+/** The slices that another browser tab has saved since this one started. */
+const savedElsewhere = new Set<string>();
 
 function readCopy(key: string): SavedCopy {
   const copy = fieldsOf(safeJsonParse(keyValueStore.getString(key), null, key));
@@ -100,6 +99,31 @@ const isSame = (a: Values, b: Values) =>
   a === b ||
   (Object.keys(a).length === Object.keys(b).length && Object.keys(a).every(key => a[key] === b[key]));
 
+const isUnchanged = (before: unknown, now: unknown) =>
+  before === now || (isObject(before) && isObject(now) && isSame(before, now));
+
+/** What is stored, with only what has changed here written over it. */
+function withChanges(stored: Values, before: Values, now: Values, isKeyed?: boolean): Values {
+  const merged = { ...stored };
+  for (const key of Object.keys({ ...before, ...now })) {
+    const [old, own, other] = [before[key], now[key], stored[key]];
+    if (isUnchanged(old, own)) continue;
+    const isRecord = isKeyed && isObject(old) && isObject(own) && isObject(other);
+    if (own === undefined) delete merged[key];
+    else merged[key] = isRecord ? withChanges(other, old, own) : own;
+  }
+  return merged;
+}
+
+/** Of two tabs, neither writes its older state over the other's. */
+function besideOtherTabs(name: string, { saving, keeping, written }: SavedSlice, part: Values): Values {
+  if (!savedElsewhere.has(name)) return part;
+  const copy = readCopy(SAVED_STATE_PREFIX + name);
+  // Another release of the app. Without a copy, the rider has logged out there.
+  if (copy.version && copy.version !== saving.version) return part;
+  return savedPart(withChanges(copy.state, written, part, keeping.isKeyed), saving);
+}
+
 export function saveChanges(state: object) {
   for (const [name, saved] of savedSlices) {
     const slice = (state as Record<string, Values | undefined>)[name];
@@ -107,13 +131,17 @@ export function saveChanges(state: object) {
     saved.compared = slice;
     const part = savedPart(slice, saved.saving);
     if (isSame(part, saved.written)) continue;
+    const whole = besideOtherTabs(name, saved, part);
     saved.written = part;
-    writeCopy(SAVED_STATE_PREFIX + name, { version: saved.saving.version, ...saved.keeping, state: part });
+    writeCopy(SAVED_STATE_PREFIX + name, { version: saved.saving.version, ...saved.keeping, state: whole });
   }
 }
 
 export const onCopyFromOtherTab = (slice: string, listener: () => void) =>
-  onChangeInOtherTab(SAVED_STATE_PREFIX + slice, listener);
+  onChangeInOtherTab(SAVED_STATE_PREFIX + slice, () => {
+    savedElsewhere.add(slice);
+    listener();
+  });
 
 export const deleteSavedCopy = (slice: string) => void keyValueStore.remove(SAVED_STATE_PREFIX + slice);
 

@@ -31,7 +31,10 @@ function restart() {
     const slice = createSlice({
       name: 'look',
       initialState: { theme: 'light', name: '', isOpen: false },
-      reducers: { fill: () => ({ theme: 'dark', name: 'Asha', isOpen: true }) },
+      reducers: {
+        fill: () => ({ theme: 'dark', name: 'Asha', isOpen: true }),
+        rename: (look, { payload: name }: PayloadAction<string>) => ({ ...look, name }),
+      },
     });
     const checks = { theme: (saved: unknown) => saved === 'dark' };
     return app.addSlice(slice, {
@@ -122,6 +125,30 @@ test('a slice that is a list is an empty list after logging out', () => {
   app.dispatch(app.addSlice(slice).actions.see());
   app.dispatch(app.purge());
   expect(app.stateOf('seen')).toEqual([]);
+});
+
+test('a tab writes only what has changed in it over what another one has saved', () => {
+  const open = () => {
+    const tab = restart();
+    return { ...tab, ...tab.loadTrips(), ...tab.loadLook() };
+  };
+  const first = open();
+  const second = open();
+  first.dispatch(first.fill());
+  first.dispatch(first.addStop({ id: 'a', payload: 'Home' }));
+  second.hearOtherTab();
+  second.dispatch(second.rename('Ravi'));
+  second.dispatch(second.addStop({ id: 'b', payload: 'Park' }));
+
+  const third = open();
+  first.hearOtherTab();
+  first.dispatch(first.addStop({ id: 'a', payload: 'Work' }));
+  third.hearOtherTab();
+  third.dispatch(third.setTicket({ id: 'a', payload: 'QR' }));
+  expect(stateAfterRestart()).toEqual({
+    trips: { a: { stops: ['Home', 'Work'], ticket: 'QR' }, b: { stops: ['Park'], ticket: '' } },
+    look: { theme: 'dark', name: 'Ravi', isOpen: false },
+  });
 });
 
 test('of two tabs neither forgets what the other has saved', () => {

@@ -96,7 +96,7 @@ export function addSlice<S extends AnySlice>(slice: S, options: SliceOptions<Fie
     },
   });
   store.dispatch(added);
-  if (saved?.isSharedByTabs) onCopyFromOtherTab(name, () => void store.dispatch(heard(restored())));
+  if (saved) onCopyFromOtherTab(name, () => void (saved.isSharedByTabs && store.dispatch(heard(restored()))));
   return slice;
 }
 

@@ -4,3 +4,20 @@ export function onChangeInOtherTab(key: string, listener: () => void) {
     if (event.key === null || event.key.endsWith(`\\${key}`)) listener();
   });
 }
+
+/** What another tab has just stored takes a moment to be seen in this one. */
+const SEEN_AFTER_MS = 50;
+
+/** Older browsers, and pages that came over plain http, have no locks: there, tabs don't wait for one another. */
+export async function inTurnWithOtherTabs<T>(name: string, task: () => Promise<T>): Promise<T> {
+  if (!navigator.locks) return task();
+  return navigator.locks.request(name, async () => {
+    await new Promise(resolve => setTimeout(resolve, SEEN_AFTER_MS));
+    return task();
+  });
+}
+
+const channel = globalThis.BroadcastChannel && new BroadcastChannel('tabs');
+export const tellOtherTabs = (news: unknown) => channel?.postMessage(news);
+export const hearOtherTabs = <News>(listener: (news: News) => void) =>
+  channel?.addEventListener('message', ({ data }) => listener(data));

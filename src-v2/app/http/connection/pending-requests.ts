@@ -1,4 +1,5 @@
 import { newId } from '@/platform/ids/new-id';
+import { hearOtherTabs, inTurnWithOtherTabs, tellOtherTabs } from '@/platform/storage/other-tabs';
 import { quietly } from '../../async/quietly';
 import { logger } from '../../log/logger';
 import { getJsonItem, setJsonItem } from '../../storage/storage';
@@ -98,13 +99,25 @@ export function dropPendingRequests(endpoint: keyof QueuedCalls, isOutdated: (ar
   store(stored().filter(request => request.endpoint !== endpoint || !isOutdated(request.mutationConfig)));
 }
 
+interface Settled {
+  id: string;
+  outcome: Outcome;
+}
+
+function tellCaller({ id, outcome }: Settled) {
+  tell(callers.get(id) ?? {}, outcome);
+  callers.delete(id);
+}
+// The list is that of all tabs, and any of them may have sent the request.
+hearOtherTabs(tellCaller);
+
 /** Takes a request off the list once the backend has answered it. */
 export function settlePendingRequest(id: string, outcome: Outcome) {
   if ('error' in outcome && mayGetThroughLater(outcome.error)) return;
   if (!isStored(id)) return;
   store(stored().filter(request => request.id !== id));
-  tell(callers.get(id) ?? {}, outcome);
-  callers.delete(id);
+  tellCaller({ id, outcome });
+  tellOtherTabs({ id, outcome });
 }
 
 /** The pause grows while nothing gets through; the connection coming back ends it anyway. */
@@ -128,7 +141,9 @@ async function sendAll() {
 
 /** Sends what waits for a better connection. What doesn't get through is tried again after a while. */
 export function syncPendingRequests(): Promise<void> {
-  replay ??= sendAll().finally(() => {
+  if (!replay && !hasPendingRequests()) return Promise.resolve();
+  // Of several tabs one sends; the others then find the list empty.
+  replay ??= inTurnWithOtherTabs('PENDING_REQUESTS', sendAll).finally(() => {
     replay = undefined;
     if (hasPendingRequests()) replayLater();
   });
