@@ -1,11 +1,15 @@
 import type { AppState } from '@/app/store/store';
-import type { DefinedTextKey } from '@/i18n/define-texts';
+import { defineTexts } from '@/i18n/define-texts';
+import type { AnyTextKey } from '@/i18n/translate';
+import { selectIsPaymentOpen } from '@/payments/orders/open-orders-slice';
 
-type Check = (state: AppState) => DefinedTextKey | false;
+const texts = defineTexts({ PaymentProcessing: 'Payment processing' });
 
-const checks: Check[] = [];
+type Check = (state: AppState) => AnyTextKey | false;
+
+const checks: Check[] = [state => selectIsPaymentOpen(state) && texts.PaymentProcessing];
 
 /** For features that are built on the sign-in: names what the rider has under way and would cut short by logging out. */
 export const addUnderWay = (check: Check) => void checks.push(check);
 
-export const namesOfUnderWay = (state: AppState) => checks.flatMap(check => check(state) || []);
+export const namesOfUnderWay = (state: AppState) => [...new Set(checks.flatMap(check => check(state) || []))];

@@ -3,9 +3,11 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import type { TicketBookingDetails } from '@/api/entities/transit/ticket-bookings';
 import { navigate } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { dispatch } from '@/app/store/store';
 import { LoadFailure } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { forgetOrder } from '@/payments/orders/open-orders-slice';
 import { useKeyboardControllerOff } from '@/payments/sdk/use-keyboard-controller-off';
 import { eventsTexts as texts } from '../events-texts';
 import { hasPendingServices, useAwaitConfirmation } from '../tickets/awaiting';
@@ -97,6 +99,7 @@ function Confirming({ shortId, failed }: { shortId: string; failed: ReactNode })
   }, [wait]);
   useEffect(() => {
     if (status === 'Booked') finishPurchase(shortId);
+    else if (status !== 'Pending') dispatch(forgetOrder(shortId));
   }, [status, shortId]);
 
   if (status !== 'Booked' && status !== 'Pending') return failed;

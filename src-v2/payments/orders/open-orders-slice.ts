@@ -28,3 +28,6 @@ export const { orderOpened, forgetOrder } = openOrdersSlice.actions;
 
 /** A flow that finds an order here asks for its status instead of ordering anew. */
 export const selectOpenOrderId = (state: AppState, source: string) => state.openOrders.bySource[source];
+
+/** Whether a payment may still be with the bank. */
+export const selectIsPaymentOpen = (state: AppState) => Object.keys(state.openOrders.bySource).length > 0;

@@ -6,10 +6,13 @@ import { selectAppState } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { useOverTime } from '@/app/time/use-over-time';
-import { selectRunningBookingId } from '@/booking/running-ride';
+import { addUnderWay } from '@/auth/session/under-way';
+import { runningBookingIdsOf, selectRunningBookingId } from '@/booking/running-ride';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { defineTexts } from '@/i18n/define-texts';
 import { hostEvents } from '@/platform/host/host-events';
 import { DriverSearch } from '../booking/driver-search/DriverSearch';
+import { isWaitingForDriver } from '../booking/driver-search/waiting-stages';
 import { useScheduledReallocationRecall } from '../booking/reallocation/use-scheduled-reallocation-recall';
 import { useSilentReallocationSwap } from '../booking/reallocation/use-silent-reallocation-swap';
 import { useBetterDriverSwap } from '../trip/better-driver/use-better-driver-swap';
@@ -20,6 +23,11 @@ import { useBookingDetailsOnStatusChange } from '../trip/updates/use-booking-det
 import { hearOfRide } from './hear-of-ride';
 import { isSoon } from './is-soon';
 import { followRideNews } from './ride-news';
+
+const texts = defineTexts({ StepFindingDriver: 'Looking for a driver' });
+
+addUnderWay(state => runningBookingIdsOf(state).length > 0 && 'RideInProgress');
+addUnderWay(state => isWaitingForDriver(state.session.bottomSheetStage) && texts.StepFindingDriver);
 
 const POLL_MS = 2000;
 /** Nobody looks, but a ride that has ended must not go on sharing the rider's position. */

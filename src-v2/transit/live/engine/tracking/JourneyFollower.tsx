@@ -3,8 +3,10 @@ import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow, useEachSecond } from '@/app/time/each-second';
+import { addUnderWay } from '@/auth/session/under-way';
 import { selectAppConfig } from '@/config/selectors';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { defineTexts } from '@/i18n/define-texts';
 import { type LegRideEnd, legRideSettled, type MultimodalProps } from '@/ride/journey-leg';
 import { convertJourneyToJourneyInfoResp } from '../../../journey/journey-record';
 import { selectJourneyStatus, selectJourneyWithId } from '../../../journey/journey-selectors';
@@ -17,6 +19,12 @@ import { type JourneyTracker, trackerOf } from './journey-tracker';
 import { selectLiveJourney } from './live-journey-slice';
 import { useJourneyNotificationSync, useJourneyRefresh, useLegSources } from './use-journey-refresh';
 import { useRiderLocation } from './use-rider-location';
+
+const texts = defineTexts({ JourneyInProgress: 'Journey in progress' });
+
+addUnderWay(
+  state => selectJourneyStatus(state, selectLiveJourneyId(state)) === 'INPROGRESS' && texts.JourneyInProgress,
+);
 
 const OVER: readonly unknown[] = ['COMPLETED', 'FEEDBACK_PENDING', 'CANCELLED', 'EXPIRED', 'FAILED'];
 
