@@ -11,9 +11,10 @@ export function useMobileNumber(initial = '') {
   const [country, setCountry] = useState(countries.home);
   const [digits, setDigits] = useState(digitsOf(initial));
   const wholeNumber = wholeNumberIn(digits, country);
+  const mobileNumber = wholeNumber ?? digits;
   const proof = useChannelVerification({
     identifier: 'MOBILENUMBER',
-    mobileNumber: wholeNumber ?? digits,
+    mobileNumber,
     mobileCountryCode: country.dialCode,
   });
   return {
@@ -23,7 +24,7 @@ export function useMobileNumber(initial = '') {
     digits,
     handleMobileChange: (text: string) => setDigits(digitsOf(text)),
     isWhole: wholeNumber !== undefined,
-    isProved: proof.status === 'verified',
+    provedNumber: proof.status === 'verified' ? mobileNumber : undefined,
     proof,
   };
 }

@@ -9,7 +9,9 @@ import { splitName } from '@/app/rider/full-name';
 import { selectMobileNumber, selectUserProfile } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { selectUtmParams } from '@/app/session/session-selectors';
-import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
+import { setStringItem } from '@/app/storage/storage';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
 import { validateInput } from '@/config/validate-input';
 import { useChannelVerification } from '../code/use-channel-verification';
 import type { CodeError } from '../code/use-code-verification';
@@ -33,9 +35,14 @@ function check(name: string, email: string, isNumberMissing: boolean): Errors {
 const genderOf = (text: string | undefined) =>
   genderOptions.map(([gender]) => gender).find(gender => gender === text?.toUpperCase());
 
+/** The backend only ever tells a part of it. */
+function keepNumber(token: string | null, number: string) {
+  setStringItem('MOBILE_NUMBER', number);
+  dispatch(userActions.setMobileNumber({ id: token, payload: number }));
+}
+
 /** Completes a new rider's profile. Once the name is saved, the app itself opens. */
 export function useProfileForm(prefill: ProfilePrefill) {
-  const dispatch = useAppDispatch();
   const token = useAppSelector(selectToken);
   const profile = useAppSelector(selectUserProfile);
   const campaignId = useAppSelector(selectUtmParams)?.campaignId;
@@ -66,7 +73,7 @@ export function useProfileForm(prefill: ProfilePrefill) {
   }, [token]);
 
   const submit = async () => {
-    const found = check(name.trim(), email.trim(), !hasNumber && !number.isProved);
+    const found = check(name.trim(), email.trim(), !hasNumber && !number.provedNumber);
     setErrors(found);
     if (Object.keys(found).length > 0 || isLoading) return;
     const { firstName, middleName, lastName } = splitName(name);
@@ -82,6 +89,7 @@ export function useProfileForm(prefill: ProfilePrefill) {
         gender: gender ?? known.gender,
         ...(disability && { hasDisability: true, disability: disability.tag }),
       };
+      if (number.provedNumber) keepNumber(token, number.provedNumber);
       void recordCampaignMetric(campaignId, 'signups');
       dispatch(userActions.setProfile({ id: token, payload: saved }));
     } catch (failure) {
@@ -106,7 +114,7 @@ export function useProfileForm(prefill: ProfilePrefill) {
     isEmailWhole: validateInput('email', email, null, true),
     emailProof,
     number: hasNumber ? undefined : number,
-    errors: number.isProved ? { ...errors, mobileNumber: undefined } : errors,
+    errors: number.provedNumber ? { ...errors, mobileNumber: undefined } : errors,
     isSaving: isLoading,
     submit,
   };

@@ -1,18 +1,27 @@
+import { riderProfile } from '@/api/samples/account';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectUserProfile } from '@/app/rider/user-selectors';
+import type { LanguageName } from '@/app/session/languages';
 import { sessionActions } from '@/app/session/session-slice';
 import { getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import { selectLanguage } from '@/i18n/effective-language';
 import { fileStore } from '@/platform/files/file-store';
 import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
-import { pass } from '@/testing/time';
+import { pass, settled } from '@/testing/time';
+import { socialAuthValidation } from '../accounts/social-auth-validation';
 import type { VerifyAnswer } from '../auth-endpoints';
 import { doesAuthResponseMatchMobileNumber } from './auth-response-match';
 import { authValidation } from './auth-validation';
 import { loggingOutUser } from './log-out';
 
 beforeEach(freshApp);
+
+function choose(language: LanguageName) {
+  dispatch(sessionActions.setUserLanguage(language));
+  dispatch(sessionActions.setUserHasSetLanguage(true));
+}
 
 const verified: VerifyAnswer = {
   token: 't1',
@@ -38,7 +47,7 @@ test('a blocked rider whom the backend gives a token is signed in, as blocked', 
 });
 
 test('a verified code signs in, tells the chosen language, and logging out leaves nothing behind', async () => {
-  dispatch(sessionActions.setUserLanguage('HINDI'));
+  choose('HINDI');
   authValidation(verified, entered);
   expect(selectToken(store.getState())).toBe('t1');
   expect(selectUserProfile(store.getState())).toMatchObject({ firstName: 'Asha', language: 'HINDI' });
@@ -66,6 +75,34 @@ test('a verified code signs in, tells the chosen language, and logging out leave
   ]);
   expect([selectToken(store.getState()), selectUserProfile(store.getState())]).toEqual([null, undefined]);
   expect([getStringItem('SESSION_KEY'), getStringItem('REGISTRATION_TOKEN')]).toEqual([undefined, undefined]);
+});
+
+test('only a language that was chosen, or that a newcomer reads, becomes that of the profile', async () => {
+  const person = { ...verified.person, language: 'HINDI' };
+  authValidation({ ...verified, person }, entered);
+  await pass(0);
+  expect([backend.bodies('POST /profile'), selectLanguage(store.getState())]).toEqual([[], 'HINDI']);
+
+  loggingOutUser(dispatch);
+  await pass(1);
+  dispatch(sessionActions.setUserLanguage('TAMIL'));
+  authValidation({ ...verified, token: 't2', person: { id: 'p2', language: 'ENGLISH' } }, { channel: 'otp' });
+  await pass(0);
+  expect(backend.bodies('POST /profile')).toEqual([{ language: 'TAMIL' }]);
+});
+
+test('who signs in with another account keeps the language that they have chosen', async () => {
+  choose('HINDI');
+  backend.answer('GET /profile', { ...riderProfile, language: 'ENGLISH' });
+  await settled(
+    socialAuthValidation(
+      { isNew: false, token: 't3' },
+      { idToken: null, email: 'asha@example.com', name: null },
+      'Google',
+    ),
+  );
+  await pass(0);
+  expect(backend.bodies('POST /profile')).toEqual([{ language: 'HINDI' }]);
 });
 
 test.each([

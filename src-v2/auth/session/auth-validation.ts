@@ -48,5 +48,5 @@ export function authValidation(verified: VerifyAnswer, entered: Entered) {
   logEvent('USER_LOGIN', { channel });
   void recordCampaignMetric(selectUtmParams(store.getState())?.campaignId, 'logins');
   hydrateAuthSession(dispatch, { token, profile, personId: person?.id, ...contact });
-  tellLanguage();
+  tellLanguage(profile);
 }

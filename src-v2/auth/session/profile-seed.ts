@@ -15,6 +15,9 @@ export function buildProfileRes({ person, isPersonBlocked }: VerifyAnswer): Prof
   return profile.value;
 }
 
-/** Drivers need a name to call; "User" is what the backend calls riders who gave none. */
-export const isProfileIncomplete = ({ firstName, maskedMobileNumber }: ProfileRes) =>
-  !firstName || firstName === 'User' || !maskedMobileNumber;
+/** "User" is what the backend calls riders who gave no name. */
+export const isNewcomer = ({ firstName }: ProfileRes) => !firstName || firstName === 'User';
+
+/** Drivers need a name to call, and a number. */
+export const isProfileIncomplete = (profile: ProfileRes) =>
+  isNewcomer(profile) || !profile.maskedMobileNumber;

@@ -1,18 +1,23 @@
-import { selectUserProfileLanguage } from '@/app/rider/user-selectors';
+import type { ProfileRes } from '@/api/entities/rider/profile';
 import { selectAppName, selectUserHasSetLanguage, selectUserLanguage } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
 import { getLanguageToSyncAtLogin } from '@/i18n/effective-language';
 import { tellProfile } from '../language/tell-profile';
+import { isNewcomer } from './profile-seed';
 
-/** The language in which the rider came in becomes that of the profile, so that the app goes on in it. */
-export function tellLanguage() {
+/**
+ * The language that the rider has chosen on the way in becomes that of the profile, so that the app goes on in it. One
+ * that nobody has chosen, such as the phone's, counts for newcomers alone: others have theirs in the profile.
+ */
+export function tellLanguage(profile: ProfileRes) {
   const state = store.getState();
-  const known = selectUserProfileLanguage(state);
+  const isChosen = selectUserHasSetLanguage(state);
+  if (!isChosen && !isNewcomer(profile)) return;
   const language = getLanguageToSyncAtLogin(
     selectAppName(state),
-    selectUserHasSetLanguage(state),
+    isChosen,
     selectUserLanguage(state),
-    known,
+    profile.language,
   );
   if (language) tellProfile(language);
 }

@@ -42,6 +42,7 @@ test.each([
     'at sign-in',
     () => {
       dispatch(sessionActions.setUserLanguage('HINDI'));
+      dispatch(sessionActions.setUserHasSetLanguage(true));
       authValidation({ token: 't1', person: { id: 'p1', firstName: 'Asha' } }, { channel: 'otp' });
     },
   ],
