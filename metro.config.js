@@ -16,10 +16,26 @@ const standIns = {
   'react-freeze': join(__dirname, 'src-v2/app/routes/Freeze'),
   'tailwindcss/resolveConfig': join(__dirname, 'src-v2/design/styling/resolve-config'),
 };
-/** Ways to come and go that no screen uses, though each browser would load them before the first screen. */
-const unusedMovements = /\/(Bounce|Lightspeed|Pinwheel|Roll|Rotate|Stretch)(\.web)?\.js$/;
-const isUnused = ({ originModulePath }, name, platform) =>
-  platform === 'web' && originModulePath.includes('/layoutReanimation/') && unusedMovements.test(name);
+/**
+ * Parts of packages that nothing in the app uses, though each browser would load them before the first screen: by the
+ * files that import them, and by their names there.
+ */
+const unused = [
+  // Ways to come and go.
+  [/\/layoutReanimation\//, /\/(Bounce|Lightspeed|Pinwheel|Roll|Rotate|Stretch)(\.web)?\.js$/],
+  // The gestures of old, which an app would have to ask for.
+  [/\/react-native-gesture-handler\//, /\/web_hammer\//],
+  [/\/react-native-gesture-handler\/.*\/index\.js$/, /\/(DrawerLayout|Swipeable|touchables)$/],
+  // Pictures that come as text.
+  [/\/ReactNativeSVG\.web\.js$/, /\/(deprecated|xml)$/],
+];
+/** Compares the versions of two packages, which only a developer's build does. */
+const versionCheck = /\/validate-worklets-version$/;
+
+const isUnused = ({ originModulePath, dev }, name, platform) =>
+  platform === 'web' &&
+  (unused.some(([origin, part]) => origin.test(originModulePath) && part.test(name)) ||
+    (!dev && versionCheck.test(name)));
 
 config.resolver.resolveRequest = (context, name, platform) =>
   isUnused(context, name, platform)
