@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test';
+import { expect, type Page, test } from '@playwright/test';
 import { picture } from './kit/picture';
 import { riderAt } from './kit/rider-at';
 import { startStory } from './kit/story';
@@ -28,6 +28,31 @@ test('the search bar takes a press before the rest of home has loaded', async ({
   release();
   await expect(page.getByTestId('stop-input-0')).toBeVisible();
 });
+
+/** Where each of these begins, from the top of the screen. */
+const topsOf = async (page: Page, ids: readonly RegExp[]) =>
+  Promise.all(ids.map(async id => Math.round((await page.getByTestId(id).first().boundingBox())?.y ?? -1)));
+
+for (const { home, late, height, width } of [
+  { home: 'home', late: 'home_promo_card', height: 915, width: 412 },
+  { home: 'home', late: 'home_promo_card', height: 568, width: 320 },
+  { home: 'transit-home', late: 'drusk_home_ad', height: 915, width: 412 },
+]) {
+  test(`on the screen ${home}, ${width} wide, nothing moves once it can be pressed`, async ({ page }) => {
+    await page.setViewportSize({ width, height });
+    await startStory(page, home);
+    const aims = [/^home_where_are_you_going/, home === 'home' ? /^saved-place-/ : /^drusk_service_tile_/];
+    for (const visit of ['first', 'next']) {
+      if (visit === 'next') await page.reload();
+      for (const id of aims) await page.getByTestId(id).first().click({ trial: true });
+      const tops = await topsOf(page, aims);
+      await page.waitForTimeout(10_000);
+      await expect(page.getByTestId(late)).toBeVisible();
+      expect(await topsOf(page, aims), visit).toEqual(tops);
+    }
+    await picture(page, `home-at-rest-${home}-${width}`);
+  });
+}
 
 test('the Services tab knows the nearest stops and leads to the boats', async ({ page }) => {
   await startStory(page, 'home');

@@ -19,6 +19,7 @@ import { sheetShadow } from '@/design/tokens/shadows';
 import { selectEstimatesBanner } from '@/ride/banners/banner-type';
 import { selectIsSingleEstimate } from '@/ride/search/record/search-selectors';
 import { selectIsLiveBusTracking, selectShowsLiveBuses } from './nearby-bus/live-buses-slice';
+import { selectHomeCardRise } from './offers/home-card-slice';
 import { homeSheetStands } from './sheet/home-sheet-stands';
 import { BlankHandle, handleOf } from './sheet/sheet-handles';
 import { useSheetInPlace } from './sheet/use-sheet-in-place';
@@ -40,12 +41,22 @@ function selectHomeSnapPoints(state: AppState) {
   return followsBuses && besideBuses.length > 0 ? besideBuses : uiConfig.homeScreenSnapPoints;
 }
 
+/** Heights of which the lowest is so many points higher. */
+function raised([lowest = 0, ...others]: readonly (number | string)[], rise: number, wholeHeight: number) {
+  const inPoints = typeof lowest === 'number' ? lowest : (Number.parseFloat(lowest) / 100) * wholeHeight;
+  return [inPoints + rise, ...others];
+}
+
 /** The one sheet over the home map. The session's stage says what stands in it and how high it is. */
 export function HomeScreenFragment() {
   const stage = useAppSelector(selectBottomSheetStage);
   const isScreenReaderOn = useAppSelector(selectScreenReaderEnabled);
   const isSingleEstimate = useAppSelector(selectIsSingleEstimate);
-  const homeSnapPoints = useAppSelector(selectHomeSnapPoints);
+  const plainSnapPoints = useAppSelector(selectHomeSnapPoints);
+  const cardRise = useAppSelector(selectHomeCardRise);
+  const [wholeHeight, setWholeHeight] = useState(0);
+  const homeSnapPoints =
+    cardRise && wholeHeight ? raised(plainSnapPoints, cardRise, wholeHeight) : plainSnapPoints;
   const hasBanner = useAppSelector(state => !!selectEstimatesBanner(state));
   const { height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
@@ -85,7 +96,12 @@ export function HomeScreenFragment() {
     fixedPoints?.[0] === '100%',
   );
   return (
-    <Animated.View pointerEvents="box-none" style={[styles.layer, shownAtRest]}>
+    <Animated.View
+      pointerEvents="box-none"
+      // A browser gives a hidden tab no height.
+      onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && setWholeHeight(layout.height)}
+      style={[styles.layer, shownAtRest]}
+    >
       <BottomSheet
         {...plainSheet}
         ref={sheet}

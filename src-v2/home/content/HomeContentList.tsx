@@ -65,7 +65,7 @@ export function HomeContentList() {
       ref={list}
       testID="home_content"
       showsVerticalScrollIndicator={false}
-      contentContainerStyle={tailwind.style('grow pt-4')}
+      contentContainerStyle={tailwind.style('grow pt-1')}
     >
       {mayHaveActivity && (
         <SectionSlot name="activity">

@@ -2,7 +2,10 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { lazyHelper, lazyPart } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
-import { SectionSlot } from '../content/section/SectionSlot';
+import { tailwind } from '@/design/styling/utility-classes';
+import { HidingBoundary } from '../content/section/SectionSlot';
+import { GreetingHeader } from '../sheet/GreetingHeader';
+import { AboveSearch } from './AboveSearch';
 import { selectHomeCard } from './home-card-slice';
 
 const HomeCardSource = lazyHelper(
@@ -33,12 +36,25 @@ export function HomeAdvertisementCard({
 }: HomeAdvertisementCardProps) {
   const card = useAppSelector(selectHomeCard);
   return (
-    <View style={card && { paddingBottom: 12 }}>
+    <View style={{ paddingBottom: 12 }}>
       <HomeCardSource />
       {card && <HomeCardGround colors={card.bgGradientColors} ownsSheetTop={ownsSheetTop} />}
-      <SectionSlot name="HOME_CARD">
-        {card && <HomeCardBody {...{ card, ownsSheetTop, recenterLocation }} />}
-      </SectionSlot>
+      <HidingBoundary name="HOME_CARD">
+        <AboveSearch
+          plain={
+            <View style={tailwind.style('pb-1')}>
+              <GreetingHeader />
+            </View>
+          }
+          card={place =>
+            card ? (
+              <HomeCardBody {...{ card, ownsSheetTop, recenterLocation }} {...place} />
+            ) : (
+              place.whileLoading
+            )
+          }
+        />
+      </HidingBoundary>
       {children}
     </View>
   );

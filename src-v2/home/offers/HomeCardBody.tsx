@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { type LayoutChangeEvent, View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { LottieWithFallback } from '@/design/animations/LottieWithFallback';
@@ -38,10 +38,11 @@ interface HomeCardBodyProps {
   card: HomePromoCard;
   ownsSheetTop: boolean;
   recenterLocation(): void;
+  onLayout(event: LayoutChangeEvent): void;
 }
 
 /** What the card says, over the search bar. Where the edition wants it, a press begins a search. */
-export function HomeCardBody({ card, ownsSheetTop, recenterLocation }: HomeCardBodyProps) {
+export function HomeCardBody({ card, ownsSheetTop, recenterLocation, onLayout }: HomeCardBodyProps) {
   const { accentSoft } = useTheme();
   const opensSearch = useAppSelector(state => selectAppConfig(state).uiConfig.homePromoCardOpensSearch);
   const open = useOpenHomeSearch({ recenterLocation, source: 'home_promo_card' });
@@ -55,6 +56,7 @@ export function HomeCardBody({ card, ownsSheetTop, recenterLocation }: HomeCardB
       eventName="home_promo_card"
       accessibilityRole={opensSearch ? 'button' : undefined}
       disabled={!opensSearch}
+      onLayout={onLayout}
       onPress={open}
       style={tailwind.style('flex-row justify-between px-6 pb-3', ownsSheetTop ? 'pt-2' : 'pt-4')}
     >

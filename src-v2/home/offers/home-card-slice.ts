@@ -4,13 +4,22 @@ import { selectRunningBookingId } from '@/booking/running-ride';
 import { WINDOW_HEIGHT } from '@/design/layout/screen-metrics';
 import type { HomePromoCard } from './promo-card';
 
+/** What can stand above "Where are you going?", and how high each is. */
+interface Heights {
+  plain: number;
+  card: number;
+}
+
 /** The card around "Where are you going?". What chooses it loads after the home screen, which only reads it here. */
 const homeCardSlice = createSlice({
   name: 'homeCard',
-  initialState: { shown: null as HomePromoCard | null },
+  initialState: { shown: null as HomePromoCard | null, heights: { plain: 0, card: 0 } as Heights },
   reducers: {
     homeCardChosen(state, { payload }: PayloadAction<HomePromoCard | null>) {
       state.shown = payload;
+    },
+    homeCardMeasured(state, { payload }: PayloadAction<Partial<Heights>>) {
+      Object.assign(state.heights, payload);
     },
   },
 });
@@ -20,10 +29,16 @@ declare module '@/app/store/store' {
 }
 addSlice(homeCardSlice);
 
-export const { homeCardChosen } = homeCardSlice.actions;
+export const { homeCardChosen, homeCardMeasured } = homeCardSlice.actions;
 
 const isSmallPhone = WINDOW_HEIGHT < 640;
 
 /** None on a small phone during a ride: below a card, the ride's pill would cover "Where are you going?". */
 export const selectHomeCard = (state: AppState) =>
   isSmallPhone && selectRunningBookingId(state) ? null : state.homeCard.shown;
+
+/** How much higher the home sheet stands because of its card, so that nothing below the card has to move. */
+export function selectHomeCardRise(state: AppState) {
+  const { plain, card } = state.homeCard.heights;
+  return selectHomeCard(state) && card ? Math.max(0, card - plain) : 0;
+}

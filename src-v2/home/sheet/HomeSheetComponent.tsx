@@ -1,17 +1,13 @@
 import { use } from 'react';
-import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { lazyHelper } from '@/app/routes/lazy-screen';
-import { useAppSelector } from '@/app/store/hooks';
 import { useMountEnterStyle } from '@/design/motion/use-mount-enter-style';
 import { tailwind } from '@/design/styling/utility-classes';
 import { PositionAccessContext } from '@/places/location/use-rider-position';
 import { HomeContentList } from '../content/HomeContentList';
 import { useRecenter } from '../map/use-recenter';
 import { HomeAdvertisementCard } from '../offers/HomeAdvertisementCard';
-import { selectHomeCard } from '../offers/home-card-slice';
 import { WhereAreYouGoingFlow } from '../search-bar/WhereAreYouGoingFlow';
-import { GreetingHeader } from './GreetingHeader';
 import { homeSheetStands } from './home-sheet-stands';
 import { LocationOffCard } from './LocationOffCard';
 
@@ -29,16 +25,12 @@ export function HomeSheetComponent() {
     fromTranslateY: 0,
   });
   const recenterLocation = useRecenter();
-  const hasCard = useAppSelector(state => !!selectHomeCard(state));
   const { isOff, turnOn } = use(PositionAccessContext);
   return (
     <Animated.View style={[tailwind.style('flex-1'), appearing]}>
-      {!hasCard && <GreetingHeader />}
-      <View style={tailwind.style(!hasCard && 'pt-1')}>
-        <HomeAdvertisementCard ownsSheetTop recenterLocation={recenterLocation}>
-          <WhereAreYouGoingFlow recenterLocation={recenterLocation} />
-        </HomeAdvertisementCard>
-      </View>
+      <HomeAdvertisementCard ownsSheetTop recenterLocation={recenterLocation}>
+        <WhereAreYouGoingFlow recenterLocation={recenterLocation} />
+      </HomeAdvertisementCard>
       {isOff && <LocationOffCard onTurnOn={turnOn} />}
       <HomeContentList />
       <RedBusModal />

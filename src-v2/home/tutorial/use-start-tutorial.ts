@@ -24,16 +24,21 @@ export function useStartTutorial(block: RefObject<View | null>, hasBuses: boolea
   const isRaised = useAppSelector(selectDruskHomeMapMode) === 'card';
   const isDue = useIsVisible() && isRaised && isGreeted && hasBuses;
 
-  const point = useEffectEvent(() =>
+  const point = useEffectEvent((top?: number) =>
     block.current?.measureInWindow((x, y, width, height) =>
       dispatch(
-        showNearbyBusesTutorial({ target: { x, y, width, height }, bounds: Dimensions.get('window') }),
+        showNearbyBusesTutorial({
+          target: { x, y: top ?? y, width, height },
+          bounds: Dimensions.get('window'),
+        }),
       ),
     ),
   );
   const bringIntoSight = useEffectEvent(() =>
     block.current?.measureInWindow((_x, y, _width, blockHeight) => {
       const wantedTop = focusTopFor({ blockHeight, screenHeight: Dimensions.get('window').height, ...ROOM });
+      // The tutorial covers the screen before anything moves, or a finger on its way to a tile would hit another.
+      point(wantedTop);
       druskHomeScrollRef.current?.(scrolled => scrollOffsetToFocus(y, scrolled, wantedTop));
     }),
   );

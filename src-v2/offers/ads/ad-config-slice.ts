@@ -51,7 +51,8 @@ const adConfigSlice = createSlice({
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof adConfigSlice> {}
 }
-addSlice(adConfigSlice);
+// The next start makes room for the ads of this one, and asks for new ones.
+addSlice(adConfigSlice, { saved: { version: 1, fields: ['placements', 'lastFetchTime'] } });
 
 export const { setAdConfig } = adConfigSlice.actions;
 /** @public Logging out clears the ads today. */
@@ -65,5 +66,4 @@ export const selectTopAdByPlacement = (state: AppState, code: string): AdItem | 
 export const selectIsAdConfigLoaded = ({ adConfig }: AppState) => adConfig.isLoaded;
 /** @public Each screen reads its own placement today. */
 export const selectAllAdPlacements = ({ adConfig }: AppState) => adConfig.placements;
-/** @public No screen tells the ads' age yet. */
 export const selectLastFetchTime = ({ adConfig }: AppState) => adConfig.lastFetchTime;

@@ -21,7 +21,6 @@ import {
 import { transitHomeTexts as texts } from '../transit-home-texts';
 import { HomeSearchBar } from './HomeSearchBar';
 import { useGreetingLines } from './use-greeting-lines';
-import { useHasMapAd } from './use-has-map-ad';
 
 const DARK = '#1F2633';
 
@@ -63,10 +62,9 @@ function PlaceLine({ isShort }: { isShort: boolean }) {
 }
 
 /** What the sheet begins with: a greeting or the rider's place, and the one search. */
-export function HomeLocationHeader({ isDisabled }: { isDisabled: boolean }) {
+export function HomeLocationHeader({ hasAd, isDisabled }: { hasAd: boolean; isDisabled: boolean }) {
   const greeting = useGreetingLines();
   const isGreetingPlaying = useIsGreetingPlaying();
-  const hasAd = useHasMapAd();
   return (
     <View style={styles.header}>
       <View style={[styles.lines, hasAd && styles.oneLine, isGreetingPlaying && styles.behindGreeting]}>

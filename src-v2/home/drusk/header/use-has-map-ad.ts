@@ -1,14 +1,26 @@
+import { useState } from 'react';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectTopAdByPlacement } from '@/offers/ads/ad-config-slice';
+import { selectLastFetchTime, selectTopAdByPlacement } from '@/offers/ads/ad-config-slice';
 import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
 import { selectAdsConfig } from '@/offers/ads/ads-config';
 import { selectRestriction } from '../../gate/select-restriction';
 
-/** Whether the header makes room for an ad: none for riders who can't use what is below it. One of the ad network would come too late. */
-export const useHasMapAd = () =>
-  useAppSelector(
+/**
+ * Whether the header makes room for an ad: none for riders who can't use what is below it. One of the ad network would
+ * come too late. Until the first list of ads has come there may be one. The search stands below it, so the room changes
+ * only while the rider doesn't see it.
+ */
+export function useHasMapAd() {
+  const isWanted = useAppSelector(
     state =>
       !selectRestriction(state) &&
       selectAdsConfig(state).enabled &&
-      selectTopAdByPlacement(state, AD_VIEW_UNIT_IDS.DRUSK_HOME_SCREEN) !== null,
+      (!selectLastFetchTime(state) ||
+        selectTopAdByPlacement(state, AD_VIEW_UNIT_IDS.DRUSK_HOME_SCREEN) !== null),
   );
+  const isSeen = useIsVisible();
+  const [hasRoom, setHasRoom] = useState(isWanted);
+  if (hasRoom !== isWanted && !isSeen) setHasRoom(isWanted);
+  return hasRoom;
+}

@@ -49,7 +49,8 @@ interface HomeSheetProps {
 
 /** The sheet over the home map. Raised it scrolls; lowered it shows its search, and the map is free. */
 export function HomeSheet({ height, restriction }: HomeSheetProps) {
-  const adShift = useHasMapAd() ? MAP_AD_CONTENT_SHIFT : 0;
+  const hasAd = useHasMapAd();
+  const adShift = hasAd ? MAP_AD_CONTENT_SHIFT : 0;
   const rest = sheetRestFor(height, HEADER_BLOCK_HEIGHT + adShift, CODE_BUTTON_RISE);
   const detents = useMemo(() => ({ header: rest.progress }), [rest.progress]);
   const scrollOffset = useSharedValue(0);
@@ -119,7 +120,7 @@ export function HomeSheet({ height, restriction }: HomeSheetProps) {
               <MapPullDownHint isExpanded={isMapOpen} onPress={openMap} />
               <View style={styles.body}>
                 <HomeSheetSurface top={-SHEET_CAP_RISE} height={height * 2} />
-                <HomeLocationHeader isDisabled={!!restriction} />
+                <HomeLocationHeader hasAd={hasAd} isDisabled={!!restriction} />
                 {isGreetingPlaying && <HomeGreeting sheetAnimatedPosition={greetingPlace} />}
                 <Animated.View style={fading}>
                   {restriction && <RestrictionNotice restrictionType={restriction} style={styles.notice} />}
