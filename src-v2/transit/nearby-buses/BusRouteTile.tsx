@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { Text } from '@/design/text/Text';
+import { FittedText } from '@/design/text/FittedText';
 import { MODES } from '../modes/modes';
 import { routeNumberLines, routeNumberTextSize } from './route-number-lines';
 
@@ -21,11 +21,10 @@ export function BusRouteTile({ routeNumber }: { routeNumber: string }) {
   const lines = routeNumberLines(routeNumber);
   return (
     <View style={tile}>
-      <Text
+      <FittedText
         textWithoutTranslation={lines.join('\n')}
         type="callout"
         numberOfLines={lines.length}
-        adjustsFontSizeToFit
         minimumFontScale={0.8}
         style={[{ color, textAlign: 'center' }, routeNumberTextSize(lines.length)]}
       />

@@ -1,4 +1,4 @@
-import { Text } from '@/design/text/Text';
+import { FittedText } from '@/design/text/FittedText';
 import { useTheme } from '@/design/theme/theme';
 import type { DefinedTextKey } from '@/i18n/define-texts';
 import { shuttleTicketTexts as texts } from '../ticket/shuttle-ticket-texts';
@@ -17,14 +17,14 @@ export function ShuttleTicketTitle({ shuttle }: { shuttle: BookedShuttle }) {
   const theme = useTheme();
   const state = useTrackedShuttle(shuttle, tracked => tracked.state);
   return (
-    <Text
+    <FittedText
       testID={`shuttle-ticket-${state}`}
       textKey={titles[state]}
       type="title-3"
       accessibilityRole="header"
       aria-live="polite"
       numberOfLines={1}
-      adjustsFontSizeToFit
+      minimumFontScale={0.7}
       style={theme.style('text-center')}
     />
   );
