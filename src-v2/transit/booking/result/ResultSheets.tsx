@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
+import { DangerButton } from '@/design/button/DangerButton';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
@@ -21,7 +22,7 @@ export function PaymentCancelModal({
       <SheetFrame titleKey={texts.AreYouSureYouWantToCancelPayment} testID="payment-cancel">
         <Text textKey={texts.PaymentRequestWillGetCancelled} type="body-2" tone="muted" />
         <Text textWithoutTranslation={amountLine(product)} type="callout-1" />
-        <Button
+        <DangerButton
           textKey={texts.YesCancel}
           testID="payment-cancel-yes"
           eventName="journey_info_confirm"

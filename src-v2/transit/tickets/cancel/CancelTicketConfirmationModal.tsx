@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
+import { DangerButton } from '@/design/button/DangerButton';
 import { Shimmer } from '@/design/loading/Shimmer';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
@@ -69,7 +70,7 @@ function Charges({ step, fare, statusData, problem, onConfirm, onClose }: Cancel
         <Text textKey={texts.CancelTicketExplained} type="body-4" tone="muted" />
       )}
       <View style={theme.style('gap-1')}>
-        <Button
+        <DangerButton
           textKey={texts.ConfirmTicketCancellation}
           {...named('confirm-cancel-ticket')}
           disabled={isLoading}

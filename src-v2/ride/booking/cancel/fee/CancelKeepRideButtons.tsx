@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
+import { DangerButton } from '@/design/button/DangerButton';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { feeTexts } from './cancellation-texts';
@@ -29,12 +30,10 @@ export function CancelKeepRideButtons(props: CancelKeepRideProps) {
   });
   return (
     <View style={theme.style('gap-2')}>
-      <Button
+      <DangerButton
         {...named('cancel-ride')}
         textKey={feeTexts.CancelRide}
         accessibilityHint={t(feeTexts.CancelRideHint)}
-        bgColor={theme.danger}
-        textColor={theme.onInverse}
         isLoading={isLoading}
         disabled={disabled}
         onPress={onConfirmCancel}
