@@ -11,10 +11,12 @@ import { serviceItems } from './service-items';
 import { servicesTexts } from './services-texts';
 import { useNearestStops } from './use-nearest-stops';
 
+const half = { flexGrow: 1, flexBasis: '45%' } as const;
+
 /** All that the city offers besides the ride itself, with the way to the nearest stop of each kind. */
 export function ServicesTab() {
   const theme = useTheme();
-  const services = useAppSelector(selectTransitServices);
+  const services = useAppSelector(selectTransitServices).filter(({ serviceTag }) => serviceItems[serviceTag]);
   const kmToNearest = useNearestStops();
   return (
     <Screen isTab titleKey="ServicesTab" background="page">
@@ -30,7 +32,7 @@ export function ServicesTab() {
               eventName={`services-${serviceTag}`}
               accessibilityRole="button"
               onPress={item.onPress}
-              style={[theme.style('grow p-4 gap-1 rounded-2xl bg-surface'), { flexBasis: '45%' }, cardShadow]}
+              style={[theme.style('p-4 gap-1 rounded-2xl bg-surface'), half, cardShadow]}
             >
               <AnimatedImage image={item.imgSrc} style={{ height: 56, width: 96 }} />
               <Text textKey={item.titleKey} type="subhead-1" />
@@ -47,6 +49,7 @@ export function ServicesTab() {
             </Pressable>
           );
         })}
+        {services.length % 2 === 1 && <View style={half} />}
       </View>
     </Screen>
   );

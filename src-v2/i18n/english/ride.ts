@@ -55,4 +55,5 @@ export const rideTexts = {
   NoTripNow: 'No trip right now',
   NoTripNowDescription: 'Your ride shows up here as soon as a driver takes it.',
   BookARide: 'Book a ride',
+  SeePastRides: 'See past rides',
 } as const;

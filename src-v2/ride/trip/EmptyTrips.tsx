@@ -18,6 +18,11 @@ export const EmptyTrips = ({ children }: { children?: ReactNode }) => (
       titleKey="NoTripNow"
       descriptionKey="NoTripNowDescription"
       action={{ textKey: 'BookARide', testID: 'book-a-ride', onPress: bookARide }}
+      otherAction={{
+        textKey: 'SeePastRides',
+        testID: 'past-rides',
+        onPress: () => navigate('myRidesScreen'),
+      }}
     />
     {children}
   </Screen>

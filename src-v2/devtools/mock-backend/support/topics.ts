@@ -33,10 +33,10 @@ export const mockTopics: readonly IssueCategoryRes[] = [
   topic('safety', 'SAFETY', 'Safety'),
   topic('account', 'ACCOUNT_RELATED', 'My account', { enableKapture: false }),
   topic('app', 'APP_RELATED', 'The app'),
-  topic('business', 'BUSINESS_RELATED', 'Business rides'),
+  topic('business', 'BUSINESS_RELATED', 'Business rides', { logoUrl: ',SEDAN' }),
   questions('faq-payments', 'PAYMENT_RELATED', 'Payments and refunds'),
   questions('faq-metro', 'GENERAL_ENQUIRY', 'Metro and bus tickets'),
-  questions('faq-passes', 'BUS_PASS', 'Passes'),
+  { ...questions('faq-passes', 'BUS_PASS', 'Passes'), logoUrl: ',drusk_pass_placeholder' },
 ];
 
 type Answers = readonly [question: string, answer: string][];
