@@ -4,7 +4,7 @@ import { logger } from '@/app/log/logger';
 import { twoDigits } from '@/app/time/date-texts';
 import { serverNow } from '@/app/time/each-second';
 import { IST_OFFSET_MS } from '@/app/time/india-time';
-import { formatDateTime } from '@/i18n/formats/dates';
+import { formatClock, formatDateTime } from '@/i18n/formats/dates';
 import { eventsTexts } from '../events-texts';
 
 const DAY_MS = 86_400_000;
@@ -44,7 +44,7 @@ export function convertUTCToISTAnd12HourFormat(time?: string) {
   const [hours = 0, minutes = 0] = time.split(':').map(part => Number.parseInt(part, 10));
   const ofDay = (hours * 60 + minutes + IST_OFFSET_MS / 60_000) % 1440;
   if (Number.isNaN(ofDay)) return time;
-  return formatDateTime(ofDay * 60_000, 'h:mm A', 0);
+  return formatClock(ofDay * 60_000, 0);
 }
 
 /** It doesn't wrap at midnight: 22:15 and 3 hours give "25:15:00". */

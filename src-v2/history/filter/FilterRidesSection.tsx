@@ -8,7 +8,7 @@ import { Dot, UnFilled } from '@/design/selection/RadioIcons';
 import { Tag } from '@/design/selection/Tag';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { formatDateTime } from '@/i18n/formats/dates';
+import { formatDate } from '@/i18n/formats/dates';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { SMALL_SCREEN } from '@/ride/after/view/sheet-heights';
 import { filterTexts as texts } from './filter-texts';
@@ -68,10 +68,7 @@ function CustomDates({ filter, showDateError, onChange }: SectionProps) {
             )}
           >
             <Text textKey={textKey} type="body-6" tone="muted" />
-            <Text
-              textWithoutTranslation={filter[end] ? formatDateTime(filter[end], 'D MMM YYYY') : '–'}
-              type="body-1"
-            />
+            <Text textWithoutTranslation={filter[end] ? formatDate(filter[end]) : '–'} type="body-1" />
           </Pressable>
         ))}
       </View>

@@ -9,7 +9,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { PagedList } from '@/design/lists/PagedList';
 import { Screen } from '@/design/screen/Screen';
 import { useTheme } from '@/design/theme/theme';
-import { formatDateTime } from '@/i18n/formats/dates';
+import { formatDay } from '@/i18n/formats/dates';
 import { useTranslate } from '@/i18n/translate';
 import { RefundStatusModal } from '@/payments/refunds/RefundStatusModal';
 import { useRefundModal } from '@/payments/refunds/use-refund-modal';
@@ -36,7 +36,7 @@ type MyRidesProps = ScreenProps<'myRidesScreen'> & {
 const wide = { width: '100%' } as const;
 
 /** The date of an ISO time as it stands there, whatever the device's zone. */
-const dayText = (time: string) => formatDateTime(time.slice(0, 10), 'D MMM', 0);
+const dayText = (time: string) => formatDay(time.slice(0, 10), 0);
 
 export function MyRides(props: MyRidesProps) {
   const t = useTranslate();

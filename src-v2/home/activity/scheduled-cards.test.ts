@@ -19,12 +19,12 @@ const booking = (over: object = {}) =>
 const driven = { rideList: [{ status: 'NEW', driverName: 'Ravi' }] };
 
 it.each([
-  ['tells of the ride', {}, ['Scheduled Rental・Sedan', '2 Aug - 06:30 PM']],
+  ['tells of the ride', {}, ['Scheduled Rental・Sedan', '2 Aug - 6:30 PM']],
   ['tells of the driver', driven, ['Driver assigned • Ravi', 'Rental Ride • 2 Aug']],
   [
     'of today tells the time',
     { ...driven, rideScheduledTime: at(1, 18) },
-    ['Driver assigned • Ravi', 'Rental Ride • 06:30 PM'],
+    ['Driver assigned • Ravi', 'Rental Ride • 6:30 PM'],
   ],
   [
     'leaves out a driver without a name',
@@ -37,7 +37,7 @@ it.each([
   [
     'that begins now keeps its card until somebody takes it',
     { rideScheduledTime: at(1, 9) },
-    ['Scheduled Rental・Sedan', '1 Aug - 09:30 AM'],
+    ['Scheduled Rental・Sedan', '1 Aug - 9:30 AM'],
   ],
 ])('a ride for later %s', (_, over, words) => {
   const [card] = scheduledCards([booking(over)], now);

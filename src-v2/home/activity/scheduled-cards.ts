@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { serverNow } from '@/app/time/each-second';
 import { firstLiveRide, isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
-import { formatDateTime } from '@/i18n/formats/dates';
+import { formatClock, formatDay } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
 import { activityTexts as texts } from './activity-texts';
 
@@ -18,7 +18,7 @@ const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(
 function cardOf(booking: BookingAPIEntity, now: number): ScheduledCard {
   const { id, serviceTierName = '', rideScheduledTime, tripCategory } = booking;
   const at = dayjs(rideScheduledTime);
-  const [date, time] = ['D MMM', 'hh:mm A'].map(pattern => formatDateTime(at.valueOf(), pattern));
+  const [date, time] = [formatDay(at.valueOf()), formatClock(at.valueOf())];
   const category = tripCategory?.tag ?? '';
   const ride = firstLiveRide(booking);
   if (!ride) return { id, title: `Scheduled ${category}・${serviceTierName}`, subtitle: `${date} - ${time}` };

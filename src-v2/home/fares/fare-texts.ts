@@ -10,7 +10,7 @@ export const fareTexts = defineTexts({
   IntercityFareOnwards: '{0} Onwards',
   AttractiveFares: 'Attractive fares',
   OneHourOfRental: '1 hr',
-  HoursOfRental: '{0} hrs',
+  HoursOfRental: '{0} hr',
   HourlyRentalButton: '{0} {1} button',
   IntercityTripButton: '{0} {1} button',
   ClickHereToBookARide: 'Click here to book a ride',

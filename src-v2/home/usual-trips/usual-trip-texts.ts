@@ -6,7 +6,7 @@ export const usualTripTexts = defineTexts({
   Afternoon: 'Afternoon',
   Evening: 'Evening',
   Trips: 'Trips',
-  EveryMins: 'Every {0} mins',
+  EveryMins: 'Every {0} min',
   ModeLessFrequentAfter: '{0} less frequent after {1}',
   Book: 'Book',
   TrackTrip: 'Track',

@@ -98,7 +98,7 @@ test('a metro card tells how often trains come now, and until when', () => {
     const card = buildNextMetroTripCardData(trip('METRO'), timetable, frequency, at(hour, minute));
     return [card.etaMinutes, card.chipCaption, card.frequencyFooterText];
   };
-  expect(cardAt(8, 15)).toEqual([5, 'Every 10 mins', 'Metro less frequent after 8:40AM']);
-  expect(cardAt(8, 43)).toEqual([27, 'Every 10 mins', undefined]);
+  expect(cardAt(8, 15)).toEqual([5, 'Every 10 min', 'Metro less frequent after 8:40AM']);
+  expect(cardAt(8, 43)).toEqual([27, 'Every 10 min', undefined]);
   expect(cardAt(23, 0)).toEqual([undefined, undefined, undefined]);
 });

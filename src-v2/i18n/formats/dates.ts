@@ -49,9 +49,10 @@ function formatterFor(pattern: string) {
 }
 
 /**
- * A date or time for riders to read. English follows the pattern, "ddd, D MMM" as "Thu, 5 Mar"; other languages
- * write the same parts their own way, also on a clock of 24 hours. By the device's clock unless another offset from
- * UTC is given. Empty for what is no time.
+ * A date or time in a form of its own, for what the design or a record gives one: screens take the helpers below, and
+ * the linter tells. English follows the pattern, "ddd, D MMM" as "Thu, 5 Mar"; other languages write the same parts
+ * their own way, also on a clock of 24 hours. By the device's clock unless another offset from UTC is given. Empty for
+ * what is no time.
  */
 export function formatDateTime(time: Time, pattern: string, offsetMs?: number): string {
   const date = new Date(time);
@@ -63,6 +64,21 @@ export function formatDateTime(time: Time, pattern: string, offsetMs?: number): 
   // Among foreign names, two times in a row would trade their halves of the day.
   return isRightToLeft(getHeldLanguage()) ? isolated(text) : text;
 }
+
+/** "27 Dec 2026" */
+export const formatDate = (time: Time, offsetMs?: number) => formatDateTime(time, 'D MMM YYYY', offsetMs);
+
+/** "27 Dec", for days around today */
+export const formatDay = (time: Time, offsetMs?: number) => formatDateTime(time, 'D MMM', offsetMs);
+
+/** "Sun, 27 Dec" */
+export const formatWeekday = (time: Time) => formatDateTime(time, 'ddd, D MMM');
+
+/** "6:46 PM" */
+export const formatClock = (time: Time, offsetMs?: number) => formatDateTime(time, 'h:mm A', offsetMs);
+
+/** "27 Dec, 6:46 PM" */
+export const formatDayAndClock = (time: Time) => formatDateTime(time, 'D MMM, h:mm A');
 
 /** "AM" or "PM" for a choice of its own, the way the rider's language writes it. */
 export function halfOfDay(wanted: 'AM' | 'PM'): string {

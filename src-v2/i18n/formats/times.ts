@@ -1,7 +1,7 @@
 import { twoDigits } from '@/app/time/date-texts';
 import type { TextKey } from '../english';
 import { getTranslationString } from '../translate';
-import { formatDateTime } from './dates';
+import { formatClock } from './dates';
 
 const text = (key: TextKey) => getTranslationString(key);
 
@@ -13,7 +13,7 @@ export function formateTimeString(clock: string, timeFormat?: string): string {
   if (Number.isNaN(hour)) return clock;
   const minuteText = minutes || '00';
   if (timeFormat === '24h') return `${twoDigits(hour)}:${minuteText}`;
-  return formatDateTime((hour * 60 + Number.parseInt(minuteText, 10)) * 60_000, 'h:mm A', 0) || clock;
+  return formatClock((hour * 60 + Number.parseInt(minuteText, 10)) * 60_000, 0) || clock;
 }
 
 const counted = (count: number, one: TextKey, many: TextKey) => `${count} ${text(count > 1 ? many : one)}`;

@@ -51,7 +51,7 @@ it('drives the vehicle along its route and leaves out the stops behind it', asyn
   expect(map.getMarkers().get('routeStart')).toMatchObject({
     coordinate: route[4],
     rotation: expect.closeTo(90, 0),
-    title: '650m away',
+    title: '650 m away',
   });
   jest.advanceTimersByTime(500);
   await expect(arrival).resolves.toBeCloseTo(650, -1);

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Image } from '@/design/pictures/Image';
 import { named } from '@/design/press/named';
@@ -7,6 +6,7 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { amountText } from '@/payments/amount-text';
 import { couponTexts as texts } from './coupon-texts';
 
 interface ApplyCouponBarProps {
@@ -19,9 +19,6 @@ interface ApplyCouponBarProps {
   /** What the applied coupon comes to. */
   note?: string;
 }
-
-const amountText = (amount: number) =>
-  CURRENCY_SYMBOL.value + (Number.isInteger(amount) ? amount : amount.toFixed(2));
 
 /** One coupon: what it brings, or that it is in force. */
 export function ApplyCouponBar({

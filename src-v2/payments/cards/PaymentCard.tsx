@@ -5,6 +5,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { TextKey } from '@/i18n/english';
 import { useTranslate } from '@/i18n/translate';
+import { cardLabel } from './card-label';
 import { cardTexts } from './card-texts';
 import { MethodTile } from './MethodTile';
 import { PaymentCardBrandLogo } from './PaymentCardBrandLogo';
@@ -69,7 +70,7 @@ export function PaymentCard({
       eventName="payment_card_option"
       onPress={onSelect}
     >
-      <Text textWithoutTranslation={`${brand} ••\u00A0${last4}`} type="subhead-3" />
+      <Text textWithoutTranslation={cardLabel(last4, brand)} type="subhead-3" />
       <View style={theme.style('flex-row flex-wrap gap-x-2')}>
         {expiry && <Text textKey={cardTexts.CardExpires} args={[expiry]} type="body-4" tone="muted" />}
         {isDefault && <Text textKey={cardTexts.CardIsDefault} type="body-5" tone="success" />}

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { formatDateTime } from '@/i18n/formats/dates';
+import { formatClock, formatDateTime } from '@/i18n/formats/dates';
 
 export type TimeFormat = '12h' | '24h';
 
@@ -13,7 +13,7 @@ export const formatCompletedDate = (time?: string) =>
 export function formatReceiptTimestamp(time: string | undefined, format: TimeFormat) {
   const date = formatted(time, 'DD.MM.YYYY');
   return date
-    ? { date, time: format === '24h' ? dayjs(time).format('HH:mm') : formatDateTime(time ?? '', 'h:mm A') }
+    ? { date, time: format === '24h' ? dayjs(time).format('HH:mm') : formatClock(time ?? '') }
     : undefined;
 }
 

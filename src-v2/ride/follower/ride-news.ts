@@ -6,7 +6,7 @@ import { isRideOnScreen } from '@/booking/running-ride';
 import { selectAllBooking } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { defineTexts } from '@/i18n/define-texts';
-import { formatDateTime } from '@/i18n/formats/dates';
+import { formatDayAndClock } from '@/i18n/formats/dates';
 
 const texts = defineTexts({
   YourRideHasADriver: 'A driver has taken your ride of {0}',
@@ -29,7 +29,7 @@ function rideNewsOf(before: BookingAPIEntity, now: BookingAPIEntity): RideNews |
 }
 
 const timeOf = ({ rideScheduledTime, createdAt }: BookingAPIEntity) =>
-  formatDateTime(rideScheduledTime ?? createdAt ?? Date.now(), 'D MMM, h:mm A');
+  formatDayAndClock(rideScheduledTime ?? createdAt ?? Date.now());
 
 const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void> = {
   found: booking => showToast(texts.YourRideHasADriver, { tone: 'success', args: [timeOf(booking)] }),

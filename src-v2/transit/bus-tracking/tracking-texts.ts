@@ -5,7 +5,7 @@ export const trackingTexts = defineTexts({
   BusExitHint: 'Double tap to exit bus tracking',
   BusBackHint: 'Double tap to go back',
   NextBus: 'Next bus',
-  EtaHoursMinutes: '{0}h {1}m',
+  EtaHoursMinutes: '{0} hr {1} min',
   BuyTicket: 'Buy Ticket',
   ShowTicket: 'Show Ticket',
   TakeThisBus: 'Take this bus',

@@ -1,5 +1,5 @@
 import { defineTexts } from '@/i18n/define-texts';
-import { formatDateTime } from '@/i18n/formats/dates';
+import { formatClock } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
 import { timetableTexts } from '../timetable/timetable-texts';
 
@@ -16,7 +16,7 @@ function clockParts(clock: string | undefined) {
 function twelveHourText(clock: string | undefined) {
   const parts = clockParts(clock);
   if (!parts) return '';
-  return formatDateTime((parts.hours * 60 + parts.minutes) * 60_000, 'h:mm A', 0);
+  return formatClock((parts.hours * 60 + parts.minutes) * 60_000, 0);
 }
 
 /** Of [arrival, departure] pairs such as "13:30:00", the next one as "1:30 PM"; tomorrow's first after today's last. */

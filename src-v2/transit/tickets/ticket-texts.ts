@@ -81,7 +81,7 @@ export const ticketTexts = defineTexts({
   TrainTicketVia: 'Via',
   TrainTicketBookedAt: 'Booked',
   TrainTicketMobile: 'Mobile',
-  CommenceWithinHours: 'Begin your journey within {0} h of booking',
+  CommenceWithinHours: 'Begin your journey within {0} hr of booking',
   // Premium bus
   PremiumTicketSeat: 'Seat',
   PremiumTicketBus: 'Bus',

@@ -1,5 +1,5 @@
 import { serverNow } from '@/app/time/each-second';
-import { formatDateTime } from '@/i18n/formats/dates';
+import { formatClock } from '@/i18n/formats/dates';
 
 /** One departure. `time` is in milliseconds since the epoch; `id` is unique within its list. */
 export interface TimetableTime {
@@ -47,7 +47,7 @@ export const getNextTwoTimes = (times: readonly TimetableTime[], now = serverNow
     .map(({ time }) => Math.ceil((time - now) / MINUTE_MS));
 
 /** "9:05 AM" */
-export const formatTime = (time: number) => formatDateTime(time, 'h:mm A');
+export const formatTime = (time: number) => formatClock(time);
 
 export function minuteOfDay(time: number): number {
   const date = new Date(time);

@@ -12,7 +12,7 @@ export const timetableTexts = defineTexts({
   InCaseYouMissPreviousMode: '{0} {1}',
   InCaseYouMissPrevious: 'In case you miss the previous',
   Now: 'Now',
-  Mins: 'mins',
+  Mins: 'min',
   MinutesLeftLabel: '{0} min',
   CheckInOnBoard: 'I have boarded',
   ShowNextDeparture: 'Show the next departure',

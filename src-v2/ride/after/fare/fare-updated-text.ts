@@ -1,6 +1,7 @@
 import type { TextKey } from '@/i18n/english';
 import { formatDistance } from '@/i18n/formats/distance';
 import { getCurrencyApiType } from '@/i18n/formats/money';
+import { formatTimeFromSeconds } from '@/i18n/formats/times';
 import { getTranslationString } from '@/i18n/translate';
 import { roundedPart } from './compute-fare-breakdown';
 
@@ -21,12 +22,7 @@ export interface FareChange {
 
 const isMore = (amount?: number) => (amount ?? 0) > 0;
 
-function timeText(seconds: number): string {
-  const minutes = Math.floor(seconds / 60);
-  const [hours, rest] = [Math.floor(minutes / 60), minutes % 60];
-  if (hours === 0) return `${minutes} min`;
-  return rest > 0 ? `${hours} hr ${rest} min` : `${hours} hr`;
-}
+const timeText = (seconds: number) => formatTimeFromSeconds(Math.floor(seconds / 60) * 60, true);
 
 function reasonsOf(change: FareChange): string[] {
   const { isFareIncreased, isFareDecreased, estimatedDistance, actualDistance, extraTime } = change;

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { serverNow } from '@/app/time/each-second';
 import { defineTexts } from '@/i18n/define-texts';
-import { formatDateTime } from '@/i18n/formats/dates';
+import { formatDateTime, formatWeekday } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
 
 export const timeTexts = defineTexts({
@@ -29,5 +29,5 @@ const CLOSE_DAYS = [timeTexts.Today, timeTexts.Tomorrow];
 export function dayLabel(day: Date): string {
   const daysAhead = dayjs(day).startOf('day').diff(dayjs(serverNow()).startOf('day'), 'day');
   const close = CLOSE_DAYS[daysAhead];
-  return close ? getTranslationString(close) : formatDateTime(day, 'ddd, D MMM');
+  return close ? getTranslationString(close) : formatWeekday(day);
 }

@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import { useTranslate } from '@/i18n/translate';
+import { cardLabel } from '@/payments/cards/card-label';
 import { idOfMethod, selectAreCardsOn, selectRidePaymentMethod } from '@/payments/cards/saved-cards';
 import { useSavedCards } from '@/payments/cards/use-stripe-payments';
 import { FerroxEstimatesFooter, type FerroxFooterProps } from './FerroxEstimatesFooter';
-import { cardLabel, FerroxPaymentOptionsSheet } from './FerroxPaymentOptionsSheet';
+import { FerroxPaymentOptionsSheet } from './FerroxPaymentOptionsSheet';
 
 function FooterWithPayment(footer: FerroxFooterProps) {
   const t = useTranslate();
@@ -16,7 +17,7 @@ function FooterWithPayment(footer: FerroxFooterProps) {
     <>
       <FerroxEstimatesFooter
         {...footer}
-        paymentLabel={method === 'Cash' ? t('Cash') : cardLabel(method)}
+        paymentLabel={method === 'Cash' ? t('Cash') : cardLabel(method.last4, method.brand)}
         paymentIcon={method === 'Cash' ? 'cash' : 'card'}
         onPaymentPress={() => setIsOpen(true)}
       />

@@ -1,20 +1,17 @@
 import { View } from 'react-native';
-import type { CustomerCard } from '@/app/rider/rider-record';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { cardLabel } from '@/payments/cards/card-label';
 import { choosePaymentMethod } from '@/payments/cards/saved-cards';
 import { useStripePayments } from '@/payments/cards/use-stripe-payments';
 import { CASH_PAYMENT_ID } from '@/payments/payment-instrument';
 import { EnteringRow, FerroxSheet } from './FerroxSheet';
 import { useFerroxPalette } from './ferrox-palette';
 import { ferroxTexts as texts } from './ferrox-texts';
-
-/** "VISA •••• 4242" */
-export const cardLabel = ({ brand, last4 }: CustomerCard) => `${brand.toUpperCase()} •••• ${last4}`;
 
 interface PaymentOptionRowProps {
   id: string;
@@ -62,7 +59,7 @@ export function FerroxPaymentOptionsSheet({ selectedId, onClose }: { selectedId?
   const { paymentMethodList, isAddCardEnabled, addCard, hasFailed, retry } = useStripePayments();
   const options = [
     { id: CASH_PAYMENT_ID, label: t(texts.PayingViaCash) },
-    ...paymentMethodList.map(card => ({ id: card.cardId, label: cardLabel(card) })),
+    ...paymentMethodList.map(card => ({ id: card.cardId, label: cardLabel(card.last4, card.brand) })),
   ];
   const choose = (id: string) => {
     choosePaymentMethod(id);

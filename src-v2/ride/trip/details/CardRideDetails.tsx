@@ -5,6 +5,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
+import { cardLabel } from '@/payments/cards/card-label';
 import { PaymentCardBrandLogo } from '@/payments/cards/PaymentCardBrandLogo';
 import { getPickupEditBlockTextKey } from '../changes/change-rules';
 import { detailsTexts } from './details-texts';
@@ -44,7 +45,7 @@ function FareDetails({
       {paidBy?.cardLastFourDigits && (
         <View style={theme.style('flex-row items-center gap-2')}>
           <PaymentCardBrandLogo cardBrand={paidBy.cardBrand ?? ''} />
-          <Text textWithoutTranslation={`•••• ${paidBy.cardLastFourDigits}`} type="body-2" />
+          <Text textWithoutTranslation={cardLabel(paidBy.cardLastFourDigits)} type="body-2" />
         </View>
       )}
       {card.onRateCardPress && (

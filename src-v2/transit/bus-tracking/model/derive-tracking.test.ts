@@ -175,7 +175,7 @@ describe('a booked bus', () => {
   test('that starts tomorrow has one card, with its departure in India’s time', () => {
     const { ui } = track([route('R1', [])], { ...booked, tripStartTime: '2026-12-27T03:30:00Z' });
     expect(ui.busStopOptions).toMatchObject([
-      { vehicleId: '1', busFirstStopName: 'Stop A', originDepartureTime: '09:00 AM' },
+      { vehicleId: '1', busFirstStopName: 'Stop A', originDepartureTime: '9:00 AM' },
     ]);
   });
 

@@ -1,6 +1,6 @@
 import type { BusStopETA } from '@/api/entities/transit/route-serviceability';
 import { IST_OFFSET_MS } from '@/app/time/india-time';
-import { formatDateTime } from '@/i18n/formats/dates';
+import { formatClock, formatDay } from '@/i18n/formats/dates';
 import { getTranslationString as t } from '@/i18n/translate';
 import { midnightOf } from '../../timetable/departure-times';
 import { timetableTexts } from '../../timetable/timetable-texts';
@@ -9,10 +9,10 @@ import { trackingTexts } from '../tracking-texts';
 const DAY_MS = 86_400_000;
 
 /** "9:05 AM", in the device's time zone. */
-export const clockTimeOf = (time: number) => formatDateTime(time, 'h:mm A');
+export const clockTimeOf = (time: number) => formatClock(time);
 
 /** The empty text for what is no time. */
-export const formatToIstTime = (time: string | number) => formatDateTime(time, 'hh:mm A', IST_OFFSET_MS);
+export const formatToIstTime = (time: string | number) => formatClock(time, IST_OFFSET_MS);
 
 /** Seconds until a bus reaches a stop. Nothing when the entry doesn't tell. */
 export function secondsUntil(eta: BusStopETA | undefined, now: number) {
@@ -56,7 +56,7 @@ export function getBookedTripStartInfo(start: string | number | undefined, now: 
   return {
     daysAhead: Math.round((midnightOf(date.getTime()) - midnightOf(now)) / DAY_MS),
     time,
-    dateLabel: formatDateTime(date, 'D MMM'),
+    dateLabel: formatDay(date),
   };
 }
 

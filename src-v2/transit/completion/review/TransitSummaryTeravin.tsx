@@ -6,6 +6,7 @@ import { Shimmer } from '@/design/loading/Shimmer';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatDistanceWithUnit } from '@/i18n/formats/distance';
+import { rupees } from '../../booking/passengers/totals';
 import type { JourneySegment } from '../../journey/journey-segments';
 import { ModeIcon } from '../../modes/ModeIcon';
 import type { TransitType } from '../../modes/modes';
@@ -69,7 +70,9 @@ function TransitCostDisplay({ transit, type }: LegProps) {
   if (isSkipped && !isPlain)
     return <Text textKey={completionTexts.LegWasSkipped} type="body-5" tone="muted" />;
   const isForOne = isPlain || transit.type === 'auto' || transit.type === 'taxi';
-  return <Text textWithoutTranslation={`₹${isForOne ? cost : costWithQuantity}`} type="body-1" tone={tone} />;
+  return (
+    <Text textWithoutTranslation={rupees(isForOne ? cost : costWithQuantity)} type="body-1" tone={tone} />
+  );
 }
 
 function TransitItem({ transit, type }: LegProps) {

@@ -2,7 +2,7 @@ import type { PassAPIEntity } from '@/api/entities/transit/passes';
 import { twoDigits } from '@/app/time/date-texts';
 import { serverNow } from '@/app/time/each-second';
 import { IST_OFFSET_MS, inIndia } from '@/app/time/india-time';
-import { formatDateTime } from '@/i18n/formats/dates';
+import { formatDate, formatDateTime, formatDay } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
 import { passTexts } from '../pass-texts';
 
@@ -61,8 +61,8 @@ function formatTimeToHHMM(time: Time) {
   return `${twoDigits(h)}:${twoDigits(min)}`;
 }
 
-/** "05 Jan 2026" */
-export const formatPassDay = (time: Time) => formatPassTime(time, 'DD MMM YYYY');
+/** "5 Jan 2026" */
+export const formatPassDay = (time: Time) => formatDate(time, IST_OFFSET_MS);
 
 /** "Today", or "5 - Jan - 2026" @public Passes write their days with `formatPassDay` today. */
 export function formatDateToString(time: Time, allowToday = true, todayText = 'Today') {
@@ -72,7 +72,7 @@ export function formatDateToString(time: Time, allowToday = true, todayText = 'T
 /** "Tomorrow, 00:30" */
 export function formatDeadlineDayAndTime(time: Time) {
   const closeDay = [passTexts.Today, passTexts.Tomorrow][daysFromToday(time)];
-  const day = closeDay ? getTranslationString(closeDay) : formatPassTime(time, 'D MMM');
+  const day = closeDay ? getTranslationString(closeDay) : formatDay(time, IST_OFFSET_MS);
   return `${day}, ${formatTimeToHHMM(time)}`;
 }
 

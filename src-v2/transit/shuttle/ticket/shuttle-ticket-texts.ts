@@ -9,9 +9,9 @@ export const shuttleTicketTexts = defineTexts({
   ShuttleIsCancelled: 'Booking cancelled',
   // The minutes
   EtaMin: 'min',
-  EtaMins: 'mins',
-  EtaHour: 'hour',
-  EtaHours: 'hours',
+  EtaMins: 'min',
+  EtaHour: 'hr',
+  EtaHours: 'hr',
   EtaDay: 'day',
   EtaDays: 'days',
   // The facts

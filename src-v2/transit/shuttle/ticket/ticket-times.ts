@@ -1,6 +1,6 @@
 import { twoDigits } from '@/app/time/date-texts';
 import { serverNow } from '@/app/time/each-second';
-import { formatDateTime } from '@/i18n/formats/dates';
+import { formatDateTime, formatDay } from '@/i18n/formats/dates';
 
 type Moment = string | number | undefined;
 
@@ -8,7 +8,7 @@ type Moment = string | number | undefined;
 export const formatClockTime = (time: Moment) => (time ? formatDateTime(time, 'h:mmA') : '');
 
 /** "7 Mar"; empty for what is no time. */
-export const formatDayMonth = (time: Moment) => (time ? formatDateTime(time, 'D MMM') : '');
+export const formatDayMonth = (time: Moment) => (time ? formatDay(time) : '');
 
 export function toEpochMs(time: string | undefined): number | undefined {
   const epochMs = Date.parse(time ?? '');

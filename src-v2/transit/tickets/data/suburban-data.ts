@@ -2,6 +2,7 @@ import type { LegInfo } from '@/api/entities/transit/journeys';
 import type { FRFSStationAPI } from '@/api/entities/transit/transit-stops';
 import { getStringItem } from '@/app/storage/storage';
 import { formatISTTime } from '@/app/time/india-time';
+import { formatDate } from '@/i18n/formats/dates';
 
 export interface StationNames {
   english: string;
@@ -37,7 +38,7 @@ export function createSubUrbanData(legs: readonly LegInfo[]) {
     trainType: tier?.trainTypeCode ?? '',
     trainClass: tier?.serviceTierName ?? '',
     cost: leg.totalFare?.amount ?? 0,
-    date: leg.startTime ? new Date(leg.startTime).toLocaleDateString() : '',
+    date: leg.startTime ? formatDate(leg.startTime) : '',
     utsNumber: ticketNo?.[0] ?? '',
     phoneNumber: getStringItem('MOBILE_NUMBER') ?? '',
     time: ticketsCreatedAt?.[0] ? formatISTTime(ticketsCreatedAt[0]) : '',

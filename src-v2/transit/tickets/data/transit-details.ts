@@ -1,5 +1,6 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { serverNow } from '@/app/time/each-second';
+import { formatClock } from '@/i18n/formats/dates';
 import { legEnds, legLines } from '../../legs/leg-ends';
 import { getRefundAmount } from '../../legs/leg-tickets';
 import { modeOfTravel, type VehicleType } from '../../modes/modes';
@@ -34,9 +35,6 @@ export interface TransitDetail {
 
 export const mapLegInfoToTransitTypes = (legs: readonly LegInfo[]): TransitTypeEntry[] =>
   legs.map(legInfo => ({ title: legInfo.travelMode, legInfo }));
-
-const clockText = (time: Date | number) =>
-  new Date(time).toLocaleTimeString([], { hour: '2-digit', minute: '2-digit' });
 
 function kindOf(leg: LegInfo) {
   const lines = legLines(leg);
@@ -73,8 +71,8 @@ export function mapTransitTypesToTransitDetails(
       fromLocationSubText: origin?.stop?.regionalName ?? '',
       destinationLocation: destination?.stop?.name ?? '',
       transitCost: legInfo.totalFare?.amount ?? 0,
-      arrivalTime: next ? clockText(next.time) : '',
-      validity: validTill ? clockText(expiryDateAndTime(validTill).expiryDate) : '',
+      arrivalTime: next ? formatClock(next.time) : '',
+      validity: validTill ? formatClock(expiryDateAndTime(validTill).expiryDate) : '',
       platform: legLines(legInfo)?.[0]?.platformNumber ?? '',
       refundAmount: getRefundAmount(legInfo),
       legInfo,
