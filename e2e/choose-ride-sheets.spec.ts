@@ -10,7 +10,7 @@ test('preferences change list and banner, and lead to the choice of driver', asy
   await picture(page, 'choose-1-fares');
   await page.getByTestId('estimates_filter_button').click();
   await page.getByTestId('preference_business-card').click();
-  await expect(page.getByText('Keep work trips apart')).toBeInViewport();
+  await expect(page.getByText('Keep work rides separate')).toBeInViewport();
   await picture(page, 'choose-2-carousel');
   await page.getByTestId('carousel_go_back_button').click();
   for (const id of ['pet', 'business', 'autoAssign']) await page.getByTestId(`preference_${id}`).click();

@@ -149,7 +149,7 @@ test('the bot asks, sees a screenshot and hands over', async ({ page }) => {
   await page.getByTestId(/^ticket-.*-actions$/).click();
   await picture(page, 'help-bot-5-swiped');
   await press(page, 'resolve-ticket', 'mark-resolve-btn', 'csat-skip-button');
-  await expect(page.getByText('No active tickets')).toBeVisible();
+  await expect(page.getByText('No open requests')).toBeVisible();
 
   await press(page, 'header-back');
   await turn(page, 'setSwitch', 'botFails', true);
@@ -189,7 +189,7 @@ test('offline on a small phone, a message waits and arrives once', async ({ page
   await context.setOffline(true);
   await page.getByTestId('issue-chat-input').fill('I am in a tunnel.');
   await press(page, 'issue-chat-send');
-  await expect(page.getByText('Your message was not sent')).toBeVisible();
+  await expect(page.getByText('Your message wasn’t sent')).toBeVisible();
   await picture(page, 'help-small-1-offline');
   await expect(page.getByTestId('issue-chat-input')).toHaveValue('I am in a tunnel.');
   await context.setOffline(false);

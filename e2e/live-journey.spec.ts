@@ -26,11 +26,11 @@ test.describe('without a connection', () => {
   }) => {
     await startStory(page, 'live-metro');
     await press(page, 'start-journey-button');
-    await expect(page.getByTestId('live-step-next')).toContainText(/Due in \d+ min/);
+    await expect(page.getByTestId('live-step-next')).toContainText(/Scheduled in \d+ min/);
     await appIsKept(page);
     await context.setOffline(true);
 
-    await travelUntil(/^Get down at Majestic in/)(riderAt(page));
+    await travelUntil(/^Get off at Majestic in/)(riderAt(page));
     await press(page, 'popup-follow');
     await picture(page, 'live-riding');
     await page.getByText(/stops away/).click();

@@ -111,7 +111,7 @@ test('each wrong code has its own words, and the rider can try again', async ({ 
   await signIn(page, '0000');
   for (const [code, text] of [
     ['0001', 'has expired'],
-    ['0002', 'used already'],
+    ['0002', 'already been used'],
     ['0003', 'Too many'],
     ['0004', 'blocked'],
     ['0000', 'isn’t right'],

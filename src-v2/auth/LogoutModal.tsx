@@ -6,7 +6,6 @@ import { hasPendingRequests, syncPendingRequests } from '@/app/http/connection/p
 import { logger } from '@/app/log/logger';
 import { store } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
-import { DangerButton } from '@/design/button/DangerButton';
 import { FieldError } from '@/design/inputs/FieldError';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
@@ -81,7 +80,8 @@ export function LogoutModal() {
       <UnderWay />
       <FieldError error={error} style={tailwind.style('mt-3')} />
       <View style={tailwind.style('gap-3 mt-6')}>
-        <DangerButton
+        <Button
+          type="danger"
           textKey="Logout"
           testID="logout_confirm_button"
           eventName="logout_confirm_button"

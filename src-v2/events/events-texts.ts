@@ -6,7 +6,7 @@ export const eventsTexts = defineTexts({
   MyTickets: 'My tickets',
   AllPlaces: 'All',
   NoPlacesOnSale: 'Nothing is on sale here yet',
-  NoPlacesOnSaleHelp: 'New places and events will show here.',
+  NoPlacesOnSaleHelp: 'New places and events will appear here.',
   TicketswillgoliveSoon: 'Tickets will go live soon',
   Onwards: 'onwards',
   Platformfee: 'platform fee',
@@ -19,7 +19,7 @@ export const eventsTexts = defineTexts({
 
   // A place's page
   PlaceNotFound: 'This place is no longer listed',
-  BoatingNotLoaded: 'Boating did not load. Try again.',
+  BoatingNotLoaded: 'Boating didn’t load. Try again.',
   BackToPlaces: 'Go back',
   DateDashOnwards: '{0} {1}',
   GatesOpenAtTime: 'Gates open at {0}',
@@ -34,7 +34,7 @@ export const eventsTexts = defineTexts({
   Direction: 'Directions',
   DirectionsToVenueLabel: 'Directions to the venue',
   BookRidetoWithDestination: 'Book a ride to {0}',
-  RideToPlaceFailed: 'The way there was not found. Try again.',
+  RideToPlaceFailed: 'We couldn’t find a way there. Please try again.',
   More: 'More',
   FrequentlyaskedQuestion: 'Frequently asked questions',
   TermsandCondition: 'Terms and conditions',
@@ -56,7 +56,7 @@ export const eventsTexts = defineTexts({
   SelectDateOfVisit: 'Select date of visit, {0}',
   SelectDate: 'Select date',
   Apply: 'Apply',
-  NothingOnThisDay: 'Nothing is on sale for this day',
+  NothingOnThisDay: 'No tickets on sale for this day',
   ChooseAnotherDay: 'Choose another day',
   OpenOnDays: 'Open on {0}',
   ShowMoreDescription: 'Show more description',
@@ -65,13 +65,13 @@ export const eventsTexts = defineTexts({
   SelectTimeSlot: 'Select time slot {0}',
   ViewSlots: 'View more time slots',
   CloseSlots: 'Close time slots',
-  NoSlotsLeft: 'No times are left on this day',
+  NoSlotsLeft: 'No times left on this day',
   EventSoldOut: 'Sold out',
   EventTicketFree: 'Free',
   OnlySeatsLeft: 'Only {0} left',
-  AtMostTickets: 'At most {0} in one booking',
+  AtMostTickets: 'Up to {0} per booking',
   TicketsCount: 'Tickets: {0}',
-  PayNow: 'Pay Now',
+  PayNow: 'Continue',
 
   // Review and payment
   ReviewyourBooking: 'Review your booking',
@@ -87,12 +87,12 @@ export const eventsTexts = defineTexts({
   CheckingYourBooking: 'Checking your booking',
   YourBookingIsPending: 'Your booking is pending',
   YourPaymentIsGettingProcessed:
-    'Your payment is being processed. The ticket will show here and in My tickets.',
+    'Your payment is being processed. The ticket will appear here and in My tickets.',
   RefreshStatus: 'Refresh status',
   GoHome: 'Go home',
   BookingFailed: 'Booking failed',
   SorryYourBookingIsFailed:
-    'Sorry, your booking did not go through. Any money that was taken goes back to your account.',
+    'Sorry, your booking didn’t go through. Any money that was taken goes back to your account.',
   TryAgain: 'Try again',
 
   // Bought tickets
@@ -101,8 +101,8 @@ export const eventsTexts = defineTexts({
   CurrentTicket: 'Current tickets',
   TicketHistory: 'Ticket history',
   NoEventTickets: 'No tickets yet',
-  NoEventTicketsHelp: 'Tickets that you buy for places and events will show here.',
-  EventTicketNotLoaded: 'The ticket did not load. Try again.',
+  NoEventTicketsHelp: 'Tickets you buy for places and events will appear here.',
+  EventTicketNotLoaded: 'The ticket didn’t load. Try again.',
   ViewTicketDetails: 'View ticket details',
   QRCodeNotAvailable: 'QR code not available',
   EventQrLabel: 'QR code {0}',
@@ -119,7 +119,7 @@ export const eventsTexts = defineTexts({
   BadgeRefundInitiated: 'REFUND INITIATED',
   BadgeRefunded: 'REFUNDED',
   BadgeExpired: 'EXPIRED',
-  CodeAfterConfirmation: 'The code shows once the booking is confirmed',
+  CodeAfterConfirmation: 'Your code appears once the booking is confirmed',
   CodeWasUsed: 'This ticket has been used',
   CodeNotValid: 'This ticket is not valid for entry',
 });

@@ -15,7 +15,7 @@ export const historyTexts = defineTexts({
   JourneyNotBooked: 'The tickets couldn’t be booked',
 
   noRideHistoryAvailable: 'No rides yet',
-  youHaveNotTakenAnyRideYet: 'Your rides and their receipts will be kept here.',
+  youHaveNotTakenAnyRideYet: 'Your rides and receipts will appear here.',
   bookYourFirstRideNow: 'Book your first ride',
   NoRidesFoundForSelectedFilters: 'No rides match these filters',
   NoInvoicesFound: 'No invoices found',

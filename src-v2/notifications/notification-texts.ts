@@ -6,7 +6,7 @@ export const notificationTexts = defineTexts({
   ImportantAlertsNotificationSection: 'Important alerts',
   YouChooseNotificationSection: 'You choose',
   RideUpdatesNotificationCategory: 'Ride updates',
-  RideUpdatesNotificationCategoryDescription: 'When a driver accepts, arrives or writes',
+  RideUpdatesNotificationCategoryDescription: 'When a driver accepts, arrives or messages you',
   SafetyAlertsNotificationCategory: 'Safety alerts',
   SafetyAlertsNotificationCategoryDescription: 'Ride checks, shared rides and SOS',
   PromotionalNotificationCategory: 'Offers',
@@ -19,11 +19,11 @@ export const notificationTexts = defineTexts({
   NeverMissAnImportantUpdate: 'Never miss an important update',
   TurnOnNotification: 'Turn on notifications',
   TurnOnRideAlerts: 'Turn on ride alerts',
-  PromotionsAndOffersStaysOff: 'Promotions and offers stay off',
+  PromotionsAndOffersStaysOff: 'Ride updates only, no promotions',
   YouAreAllSetNudgeTitle: 'You are all set',
   WeWillPingYouWhenADriverAcceptsNudge: 'We will tell you when a driver accepts',
   NotificationsBlockedInSettings:
-    'Notifications are blocked. Press again to allow them in your phone’s settings.',
+    'Notifications are blocked. Tap again to allow them in your phone’s settings.',
   NotificationsBlockedInBrowser:
-    'Notifications are blocked. Allow them under the icon beside this site’s address, then press again.',
+    'Notifications are blocked. Tap the icon next to the web address to allow them, then try again.',
 });

@@ -60,7 +60,7 @@ describe('the edit form', () => {
     ['A', '', /at least 2/],
     ['R2', '', /letters/],
     ['Asha', 'asha@', /valid/],
-    ['Asha', 'asha@example.com', /verify your e-mail/],
+    ['Asha', 'asha@example.com', /verify your email/],
   ])('refuses "%s" with "%s"', async (name, email, message) => {
     await rider.type('full-name', name);
     await rider.type('email', email);

@@ -27,9 +27,9 @@ export const safetyTexts = defineTexts({
   SosIsBeingSentHint: 'This only takes a moment.',
   SosNotSentYet: 'SOS not sent yet',
   SosKeepsTrying:
-    'We can’t reach our safety team and keep trying. Calls, siren and recording work meanwhile.',
+    'We can’t reach our safety team yet, and keep trying. You can still call, sound the siren and record.',
   SosKeepsTryingPolice:
-    'We can’t reach the police for you and keep trying. Calls, siren and recording work meanwhile.',
+    'We can’t reach the police for you yet, and keep trying. You can still call, sound the siren and record.',
   SharingYourLiveLocation: 'Sharing your live location',
   SharingEndedWithRide: 'Your ride is over. Your live location is no longer shared.',
   KeepThisPageOpen: 'Sharing your live location. Keep this page open.',

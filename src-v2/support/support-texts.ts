@@ -13,8 +13,8 @@ export const supportTexts = defineTexts({
   RatingBad: 'Bad',
   SubmitFeedback: 'Submit feedback',
   SkipFeedback: 'Skip',
-  FailedToCloseIssue: 'The issue could not be closed. Please try again.',
-  FailedToReopenIssue: 'The issue could not be reopened. Please try again.',
-  AttachmentNotOpened: 'The file could not be opened. Please try again.',
+  FailedToCloseIssue: 'We couldn’t close the issue. Please try again.',
+  FailedToReopenIssue: 'We couldn’t reopen the issue. Please try again.',
+  AttachmentNotOpened: 'We couldn’t open the file. Please try again.',
   FailedToLoadAttachment: 'Failed to load',
 });

@@ -12,6 +12,6 @@ export const legalTexts = defineTexts({
   LegalDocuments: 'Legal',
   LegalUpdatedOn: 'Updated {0}',
   LegalIsPdf: 'This document is a PDF file',
-  LegalOpenPdf: 'Open it',
+  LegalOpenPdf: 'Open PDF',
   TryAgain: 'Try again',
 });

@@ -12,7 +12,9 @@ import { tailwind } from '../styling/utility-classes';
 import { Text } from '../text/Text';
 import { type Theme, useTheme } from '../theme/theme';
 
-type ButtonType = 'primary' | 'secondary' | 'secondary-inverse' | 'secondary-danger' | 'clear' | 'link';
+/** "secondary-danger" leads to a step that loses something; "danger" takes it. */
+type ButtonType =
+  'primary' | 'secondary' | 'secondary-inverse' | 'secondary-danger' | 'danger' | 'clear' | 'link';
 type ButtonSize = 'sm' | 'md' | 'lg' | 'xl';
 
 export interface ButtonProps extends Omit<PressableProps, 'style' | 'children'> {
@@ -45,6 +47,8 @@ function colorsOf(type: ButtonType, theme: Theme): { content: string; fill?: str
   switch (type) {
     case 'primary':
       return { content: theme.onPrimary, fill: theme.primary };
+    case 'danger':
+      return { content: theme.onInverse, fill: theme.danger };
     case 'secondary-danger':
       return { content: theme.danger };
     case 'link':
@@ -58,6 +62,7 @@ const roomy = { paddingHorizontal: 16 };
 
 /** Small buttons share the medium ones' look; types without a fill share the link's. */
 function lookOf(type: ButtonType, size: ButtonSize) {
+  if (type === 'danger') return lookOf('primary', size);
   const isLarge = size === 'lg' || size === 'xl';
   if (type === 'clear' || type === 'link') return tailwind.style('button-link-lg', !isLarge && 'h-10');
   if (type === 'secondary' && size === 'xl') return tailwind.style('button-secondary-xl');

@@ -39,13 +39,14 @@ function DoubleActionScreen(props: DoubleActionProps) {
       <View style={tailwind.style('gap-3 mt-4')}>
         <Button
           {...named('favourites-cancel-delete-button')}
+          type="secondary"
           textKey={props.primaryButtonTextKey}
           args={props.primaryButtonTextArgs}
           onPress={props.onPrimaryAction}
         />
         <Button
           {...named('delete-confirm-button')}
-          type="secondary-danger"
+          type="danger"
           textKey={props.secondaryButtonTextKey}
           args={props.secondaryButtonTextArgs}
           onPress={props.onSecondaryAction}

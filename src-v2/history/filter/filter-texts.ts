@@ -24,7 +24,7 @@ export const filterTexts = defineTexts({
   StartEndDateIsMissing: 'Start/End date is missing',
   StartDateIsMissing: 'Start date is missing',
   EndDateIsMissing: 'End date is missing',
-  DurationCanBeMaxUpto30days: 'The dates can be at most 30 days apart',
+  DurationCanBeMaxUpto30days: 'Choose 30 days at most',
 
   ExportRides: 'Export',
   ExportInvoices: 'Export invoices',

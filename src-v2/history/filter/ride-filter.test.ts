@@ -21,7 +21,7 @@ test.each<[RideFilterState, string, string]>([
 
 test.each([
   [custom(1, 31), undefined],
-  [custom(32, 1), 'The dates can be at most 30 days apart'],
+  [custom(32, 1), 'Choose 30 days at most'],
   [custom(undefined, 3), 'Start date is missing'],
   [custom(3), 'End date is missing'],
 ])('the check of %j', (filter, errorMessage) => {

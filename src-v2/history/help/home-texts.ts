@@ -6,9 +6,9 @@ export const helpHomeTexts = defineTexts({
   ReportThisRide: 'Get help with this ride',
   ReportThisTicket: 'Get help with this ticket',
   OtherRides: 'Another ride',
-  YourSupportTickets: 'Your tickets',
+  YourSupportTickets: 'Your requests',
   HelpTopics: 'What can we help you with?',
   HelpQuestions: 'Questions and answers',
-  BusinessQuestions: 'Rides for work',
+  BusinessQuestions: 'Business rides',
   ChatWithSupport: 'Chat with us',
 });

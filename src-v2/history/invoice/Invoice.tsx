@@ -45,7 +45,7 @@ export function Invoice({ onDownload, onEmail, isBusiness, scrolls, children }: 
       testID="get-invoice"
       eventName="get-invoice"
       prefix={<LineIcon name={DOWNLOAD_ICON} size={20} color={theme.onPrimary} />}
-      textKey={isDirect ? texts.DownloadPdf : texts.GetInvoice}
+      textKey={texts.GetInvoice}
       isLoading={isRunning}
       onPress={() => (isDirect ? run(handleDownloadPDF) : setIsChoosing(true))}
     />

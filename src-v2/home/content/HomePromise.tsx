@@ -6,7 +6,7 @@ import { type DefinedTextKey, defineTexts } from '@/i18n/define-texts';
 import { PledgeContent } from '@/ride/driver-profile/PledgeContent';
 
 const texts = defineTexts({
-  SafetyPledge: 'Every driver is verified, every trip can be shared, and help is one tap away.',
+  SafetyPledge: 'Every driver is verified, every ride can be shared, and help is one tap away.',
   NoExtraFarePledge: 'You pay the fare you see. Drivers never ask for more.',
 });
 /** By the name that the edition's record gives. */

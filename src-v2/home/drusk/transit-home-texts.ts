@@ -2,7 +2,7 @@ import { defineTexts } from '@/i18n/define-texts';
 
 export const transitHomeTexts = defineTexts({
   YouAreNear: 'You’re near',
-  FindingYou: 'Finding where you are …',
+  FindingYou: 'Finding your location…',
   YourLocationIsOff: 'Your location is off.',
   SearchWhereTo: 'Where are you going?',
   SearchBusNumber: 'Search "a bus number"',

@@ -7,5 +7,5 @@ export const favouriteTexts = defineTexts({
   Add: 'Add',
   AddFavourites: 'Add favourites',
   AddAFavourite: 'Add a favourite',
-  Getroutesfasterinaclick: 'Go there with one press',
+  Getroutesfasterinaclick: 'Go there with one tap',
 });

@@ -15,6 +15,7 @@ export const transitModeTexts = defineTexts({
   DavoBus: 'Pink bus',
   PassTabLabel: 'Passes',
   MetroPass: 'Metro pass',
+  SubUrban: 'Local train',
 });
 
 interface TransitMode {
@@ -58,7 +59,7 @@ export const transitModes = {
     open: () => navigate('metroSubwayBooking', { vehicleType: 'METRO' }),
   },
   Train: {
-    labelKey: modeTexts.Train,
+    labelKey: transitModeTexts.SubUrban,
     picture: 'services_grid_suburban',
     flowContext: 'home_train',
     open: () => navigate('metroSubwayBooking', { vehicleType: 'SUBWAY' }),

@@ -3,7 +3,7 @@ import { defineTexts } from '@/i18n/define-texts';
 export const quickRideTexts = defineTexts({
   SaveYourHome: 'Save your home',
   SaveYourWork: 'Save your work place',
-  ThenOnePressIsEnough: 'Then one press takes you there',
+  ThenOnePressIsEnough: 'Then go there with one tap',
   RideHome: 'Ride home',
   RideToWork: 'Ride to work',
   Add: 'Add',

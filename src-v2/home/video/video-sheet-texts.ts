@@ -6,7 +6,7 @@ export const videoSheetTexts = defineTexts({
   CloseTheSheet: 'Close',
   TransitSheetTitle: 'Bus, metro and train',
   TransitSheetSubtitle: 'One search for your whole journey',
-  TransitSheetDescription: 'Compare the ways there, buy one ticket and follow your journey live.',
-  TransitSheetDescriptionWithoutLive: 'Compare the ways there, and buy one ticket for all of it.',
+  TransitSheetDescription: 'Compare your options, buy one ticket and follow your journey live.',
+  TransitSheetDescriptionWithoutLive: 'Compare your options, and buy one ticket for the whole way.',
   PlanAJourney: 'Plan a journey',
 });

@@ -1,7 +1,7 @@
 /** After the ride: its fare and its rating. */
 export const afterRideTexts = {
   Rateyourride: 'How was your ride?',
-  RatingHelps: 'Your stars help your driver and other riders.',
+  RatingHelps: 'Your rating helps your driver and other riders.',
   AddAComment: 'Add a comment',
   SendRating: 'Send',
   SkipRating: 'Skip the rating',

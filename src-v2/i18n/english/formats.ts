@@ -15,7 +15,7 @@ export const formatTexts = {
   Yard: 'yd',
 
   Other: 'Other',
-  Prefernottosay: 'Rather not say',
+  Prefernottosay: 'Prefer not to say',
 
   shared: 'Sharing',
   rideshared: 'Sharing this ride',

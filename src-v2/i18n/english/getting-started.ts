@@ -6,6 +6,6 @@ export const gettingStartedTexts = {
   SlideTransitTitle: 'The whole city in one app',
   SlideTransitDescription: 'Metro, bus and train: plan the way and buy your ticket as you go.',
   SlideSafetyTitle: 'Safely home, day and night',
-  SlideSafetyDescription: 'Share your trip with the people you trust, and get help with one tap.',
+  SlideSafetyDescription: 'Share your ride with the people you trust, and get help with one tap.',
   BundleVersionWithParams: 'Version {0}\n{1}',
 } as const;

@@ -16,7 +16,7 @@ export const homeTexts = {
   Work: 'Work',
 
   Bookandmoveanywhereinthecity: 'Book and move anywhere in the city',
-  CheckoutourLiveStats: 'See our live figures',
+  CheckoutourLiveStats: 'See our live stats',
   HomescreenFooter_VelkaRombu: '{0} moves the city',
   HomescreenFooter_Corvane: '{0} moves the city',
   HomescreenFooter_RombuDuzar: '{0} moves the city',

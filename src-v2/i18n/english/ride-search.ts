@@ -4,7 +4,7 @@ export const rideSearchTexts = {
   BookAnyTitle: 'Book any',
   AnyRide: 'any ride',
   AmbulanceTitle: 'Ambulance',
-  BookAnyDescription: 'First to accept comes',
+  BookAnyDescription: 'First driver to accept',
   MinutesAndDropTime: '{0} min · Drop {1}',
   MinutesAway: '{0} min away',
   PickupScheduledFor: 'Pickup {0}',
@@ -25,7 +25,7 @@ export const rideSearchTexts = {
   Add: 'Add',
   SlideToBook: 'Slide to book {0}',
   BookRideOf: 'Book {0}',
-  YourrideestimatesseemstohavetimedoutPleasetryagain: 'These fares have expired. Get new ones to go on.',
+  YourrideestimatesseemstohavetimedoutPleasetryagain: 'These fares have expired. Get new ones to continue.',
   Updatingfarestogetyouthelatestprices: 'Updating fares to get you the latest prices',
 
   SelectOneAmbulanceType: 'Pick the ambulance you need. {0}',
@@ -34,13 +34,13 @@ export const rideSearchTexts = {
   BeforeYouRide: 'Before the ride',
   MakeSureYourPetIsVaccinated: 'Make sure your pet is vaccinated.',
   DuringTheRide: 'During the ride',
-  AvoidFeedingYourPetDuringTheRide: 'Don’t feed your pet on the way.',
+  AvoidFeedingYourPetDuringTheRide: 'Don’t feed your pet during the ride.',
   LetMakeTheRideSafeAndPleasantForYouYourPetAndTheDriver:
-    'That keeps the ride safe and pleasant for you, your pet and the driver.',
-  ByproceedingyouaccepttheaboveTerms: 'By going on you accept these terms.',
+    'This keeps the ride safe and pleasant for you, your pet and the driver.',
+  ByproceedingyouaccepttheaboveTerms: 'By continuing, you accept these terms.',
   BookRide: 'Book ride',
   WeAreAPlatformConnectingAmbulanceServiceProvidersWithCustomers:
     '{0} connects you with ambulance services. They provide the ambulance and the care on the way.',
   AgreeAndBook: 'Agree and book',
-  CancelBooking: 'Cancel booking',
+  CancelBooking: 'Not now',
 } as const;

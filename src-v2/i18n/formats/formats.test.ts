@@ -77,7 +77,7 @@ test('amounts carry their sign, and rupees are whole', () => {
 
 test.each([
   ['NON_BINARY', 'Non-binary'],
-  ['UNKNOWN', 'Rather not say'],
+  ['UNKNOWN', 'Prefer not to say'],
   ['TWO_SPIRIT', 'Two Spirit'],
   [undefined, ''],
 ])('the gender %s reads "%s"', (gender, word) => {

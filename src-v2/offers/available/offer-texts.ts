@@ -3,7 +3,7 @@ import { defineTexts } from '@/i18n/define-texts';
 export const offerTexts = defineTexts({
   AvailableOffers: 'Available offers',
   NoOffersAvailable: 'No offers right now',
-  NoOffersAvailableHint: 'New ones show here as soon as there are any.',
+  NoOffersAvailableHint: 'New offers will appear here.',
   CouponTermsAndConditions: 'Coupon terms',
   OfferCode: 'Code',
   CopyCodeOf: 'Code {0}',

@@ -6,7 +6,7 @@ export const earningsTexts = defineTexts({
   TransactionHistory: 'Payouts',
   TotalEarned: 'Total earned',
   NoPayoutsYet: 'No payouts yet',
-  NoPayoutsYetHint: 'What you earn with invitations and offers shows here.',
+  NoPayoutsYetHint: 'Money you earn from invitations and offers will appear here.',
   Pending: 'Pending',
   PayoutFailed: 'Failed',
   UnderReview: 'Under review',

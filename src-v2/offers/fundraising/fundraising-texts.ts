@@ -10,7 +10,7 @@ export const fundraisingTexts = defineTexts({
   YouGaveAmount: 'You give {0}. Thank you!',
   ContributionIsAddedToFare: 'It is added to your fare at the end of the ride.',
   GiveAmount: 'Give {0}',
-  SelectedAmountRemoves: '{0}, given. Press to take it back.',
+  SelectedAmountRemoves: '{0}, given. Tap to take it back.',
   customtip: 'Your own amount',
   CustomTipAmount: 'Custom tip amount',
   contributionovermax: 'You can give {0} at most',

@@ -3,8 +3,8 @@ import { defineTexts } from '@/i18n/define-texts';
 export const payoutIdTexts = defineTexts({
   CollectReferralEarnings: 'Collect your referral earnings',
   CollectFirstRideCashbackEarnings: 'Collect your first-ride cashback',
-  VerifyYourUpiIdToReceiveYourReferralEarnings: 'Tell us your UPI ID, and your referral earnings go there.',
-  VerifyYourUpiIdToReceiveYourFirstRideCashback: 'Tell us your UPI ID, and your cashback goes there.',
+  VerifyYourUpiIdToReceiveYourReferralEarnings: 'Enter your UPI ID to receive your referral earnings.',
+  VerifyYourUpiIdToReceiveYourFirstRideCashback: 'Enter your UPI ID to receive your cashback.',
   CollectEarnings: 'Collect earnings',
   CollectEarningsImage: 'A phone that receives coins',
   EnterUpiIdInTheFormatNumberAtBankname: 'For example 9876543210@bank',

@@ -2,13 +2,13 @@ import { defineTexts } from '@/i18n/define-texts';
 
 export const referralTexts = defineTexts({
   haveReferral: 'Got a referral code?',
-  EnterReferralCode: 'Enter the code of whoever invited you',
+  EnterReferralCode: 'Enter your friend’s code',
   ReferralCodeInput: 'Referral code',
-  invalidCode: 'We don’t know this code. Check it and try again.',
+  invalidCode: 'This code isn’t valid. Check it and try again.',
   Apply: 'Apply',
   WhatisReferralProgram: 'How referrals work',
   NewlineReferralProgramContext:
-    'Invite friends to {0} with your code. When a friend takes a first ride, you both earn, and we pay the money to your UPI ID.',
+    'Invite friends to {0} with your code. When a friend takes their first ride, you both earn money. We pay it to your UPI ID.',
   NewlineReferTAndC: 'Read the terms and conditions',
   GetXReferralBenefit: 'You get {1}{0} for your first ride',
   GetReferralBenefitHint: 'Your referral code is applied. Take a ride, and the money is yours.',
@@ -21,7 +21,7 @@ export const inviteTexts = defineTexts({
   ReferAndInvite: 'Refer and invite',
   InviteFriendsEarn: 'Give {1}{0}, get {1}{2}',
   InviteFriends: 'Invite your friends',
-  InviteFriendsHint: 'Share your code. You both earn once your friend has taken a first ride.',
+  InviteFriendsHint: 'Share your code. You both earn when your friend takes their first ride.',
   InviteFriendsPlainHint: 'Share your code, and ride with friends.',
   YourReferralCode: 'Your invite code',
   YourInviteCodeIs: 'Your invite code is {0}',
@@ -31,7 +31,7 @@ export const inviteTexts = defineTexts({
   TotalEarningsReceived: 'Earned so far',
   TotalEarnings: 'Your earnings',
   YouHaveSomePendingTransactions: 'Some money is still on its way.',
-  YayReferralEarnings: 'Yay, you have earned money!',
+  YayReferralEarnings: 'You’ve earned money!',
   Details: 'Details',
   CollectNow: 'Collect now',
 
@@ -45,9 +45,9 @@ export const inviteTexts = defineTexts({
   UpiCreditMessage: '{2}{0} will reach {1} soon.',
 
   FAQs: 'Questions and answers',
-  ReferralFAQItem1Numbered: '1. Who can I invite? Anybody who has never taken a ride with this app.',
+  ReferralFAQItem1Numbered: '1. Who can I invite? Anyone who hasn’t taken a ride with this app.',
   ReferralFAQItem2Numbered:
-    '2. When do I earn? Once your friend has entered your code and completed a first ride.',
+    '2. When do I earn? When your friend has entered your code and completed their first ride.',
   ReferralFAQItem3Numbered: '3. How do I get the money? We pay it to your UPI ID within a few days.',
   ReferralFAQNoRewardNumbered: '2. Do I earn anything? Not at the moment.',
   ReadTermsAndConditions: 'Read the terms and conditions',

@@ -2,7 +2,7 @@ import { defineTexts } from '@/i18n/define-texts';
 
 export const duesTexts = defineTexts({
   ClearDuesPayOutstandingPayment: 'Pay Outstanding Payment of {0}',
-  ClearDuesPreviousTripNotPaid: 'Your previous trip wasn’t paid. Clear the amount to book your next ride.',
+  ClearDuesPreviousTripNotPaid: 'Your previous ride wasn’t paid. Clear the amount to book your next ride.',
   ClearFees: 'Clear fees ({0})',
   SelectPaymentMethod: 'Select payment method',
   ClearDuesPaymentInProcess: 'Your payment is in process...',

@@ -16,7 +16,7 @@ export const refundTexts = defineTexts({
   YourRefundIsUnderProcess: 'Your refund {0} is being processed.',
   RefundCreditedToYourAccount: 'Credited to your account',
   RefundCompletedMessage: 'It may take a few days to show on your statement.',
-  RefundFailedMessage: 'The bank didn’t take the refund. Please contact support.',
+  RefundFailedMessage: 'Your bank didn’t accept the refund. Please contact support.',
   RefundStatusTitle: 'Refund status',
   RefundId: 'Refund ID',
   RefundIdLabel: '{0}:',

@@ -6,7 +6,7 @@ export const upiTexts = defineTexts({
   InAppUpiRegisterLabel: 'Register for in-app UPI',
   InAppUpiRegisterHint: 'Opens in-app UPI registration for faster checkout',
   InAppUpiCloseLabel: 'Close in-app UPI banner',
-  InAppUpiCloseHint: 'Hides this banner for some days',
+  InAppUpiCloseHint: 'Hides this banner for a few days',
   InAppUpiNotStarted: 'UPI registration couldn’t be started. Please try again.',
   InAppUpiNotCompleted: 'UPI registration didn’t go through. Please try again.',
   InAppUpiSuccessTitle: 'Your UPI is ready',

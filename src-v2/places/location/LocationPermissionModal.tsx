@@ -12,8 +12,7 @@ import { useLocationPermissionModal } from './use-location-permission-modal';
 
 const texts = defineTexts({
   LocationSheetTitle: 'Let your driver find you',
-  LocationSheetReason:
-    'With your location, your pickup is set for you and you see the rides and stops nearby.',
+  LocationSheetReason: 'We set your pickup for you, and show the rides and stops near you.',
   LocationSheetAllow: 'Use my location',
   LocationSheetLater: 'Not now',
 });

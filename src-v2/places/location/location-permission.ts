@@ -5,7 +5,7 @@ import { canOpenAppSettings, openAppSettings } from '@/platform/location/app-set
 import { locationAccess } from '@/platform/location/location-access';
 
 const texts = defineTexts({
-  AllowLocationInBrowser: 'Allow location for this site: press the icon beside the address in your browser.',
+  AllowLocationInBrowser: 'To allow location, tap the icon next to the web address.',
 });
 
 /** The phone asks no more: the rider is shown the way to its settings. */

@@ -3,10 +3,10 @@ import { defineTexts } from '@/i18n/define-texts';
 export const suggestionTexts = defineTexts({
   SuggestedForYou: 'Suggested for you',
   ViewMore: 'View more',
-  RecentTrips: 'Recent trips',
+  RecentTrips: 'Recent places',
   OtherRecentPlaces: 'Other recent places',
-  NoRecentTrips: 'No trips yet',
-  NoRecentTripsDescription: 'The places you ride to show here, so that you can go again with one press.',
+  NoRecentTrips: 'No recent places',
+  NoRecentTripsDescription: 'Places you ride to appear here, so you can go again with one tap.',
   PickupNeededWithoutLocation:
     'Location is off. Enter your pickup, or allow location in the settings of your phone or browser.',
 });

@@ -5,18 +5,20 @@ export const assistanceTexts = defineTexts({
   DoYouHaveADisability: 'Do you have a disability?',
   Yes: 'Yes',
   No: 'No',
-  ChooseYourDisability: 'What should drivers know?',
-  ChooseYourDisabilityDescription: 'Choose what describes you best, so that they can help.',
+  ChooseYourDisability: 'Which disability do you have?',
+  ChooseYourDisabilityDescription: 'It is saved in your profile.',
   DisabilitySaved: 'Thank you for telling us',
   DisabilitySavedDescription:
     'Turn special assistance on or off for your rides at any time under Preferences.',
   SpecialAssistance: 'Special assistance',
-  SpecialAssistanceDescription: 'Your driver is told what help you need before the pickup.',
-  AssistanceOnMyRides: 'Assistance on my rides',
+  SpecialAssistanceDescription:
+    'A reminder on your rides in this app. Tell your driver by call or chat what help you need.',
+  AssistanceOnMyRides: 'Show on my rides',
   ApplyAssistance: 'Apply',
   AssistanceNotOffered: 'Assistance for this is not offered here yet',
   TurnOffSpecialAssistance: 'Turn off special assistance?',
-  TurnOffSpecialAssistanceDescription: 'Drivers will no longer be told that you may need help.',
+  TurnOffSpecialAssistanceDescription:
+    'Your next rides won’t show the reminder. Your profile stays as it is.',
   TurnAssistanceOff: 'Turn off',
   KeepAssistanceOn: 'Keep it on',
 });

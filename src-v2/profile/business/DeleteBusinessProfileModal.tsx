@@ -23,6 +23,7 @@ export const DeleteBusinessProfileModal = ({
       {
         textKey: leavingTexts.DeleteAccount,
         testID: 'delete-account-button',
+        type: 'danger',
         isLoading,
         onPress: onDeleteAccount,
       },

@@ -54,8 +54,7 @@ export function DeleteAccountReason({ isOpen, onClose }: OpenSheet) {
         {
           textKey: leavingTexts.DeleteAccount,
           testID: 'confirm-delete-account',
-          bgColor: reason && theme.danger,
-          textColor: reason && theme.onInverse,
+          type: 'danger',
           disabled: !reason,
           isLoading: isRunning,
           onPress: () => reason && run(() => confirm(reason)),

@@ -7,6 +7,6 @@ export const leavingTexts = defineTexts({
   LeavingOtherAccount: 'I have another account',
   LeavingBadExperience: 'I had a bad experience',
   LeavingPrivacy: 'I am worried about my data',
-  DeleteAccountWarning: 'Your rides, tickets and saved places are deleted with it. This can’t be undone.',
+  DeleteAccountWarning: 'Your rides, tickets and saved places will be deleted too. This can’t be undone.',
   AccountDeleted: 'Your account has been deleted',
 });

@@ -28,7 +28,7 @@ import { profileTexts } from '../profile-texts';
 const texts = defineTexts({
   AboutVersion: 'Version {0}',
   AboutAddress: 'Address',
-  AboutAnyEdition: '{0} gets you around your city, with fares that you see before you book.',
+  AboutAnyEdition: '{0} gets you around your city, with fares you see before you book.',
 });
 
 /** An edition's own text, or nothing until the content service has one under its key. */

@@ -5,9 +5,9 @@ export const preferenceTexts = defineTexts({
   PreferencesForYou: 'You',
   ShareNumberPreference: 'Share my number',
   ShareNumberPreferenceLine: 'Let the driver call you directly',
-  ShareNumberPointCalls: 'Your driver can call you without our calling service',
+  ShareNumberPointCalls: 'Your driver can call your number directly',
   ShareNumberPointOff: 'While this is off, drivers don’t see your number',
-  AssistancePreferenceLine: 'Tell drivers what help you need',
-  AssistancePointHelp: 'It goes with every ride that you book while it is on',
-  PreferenceHoldsForNewRides: 'Changes hold for the rides that you book from now on.',
+  AssistancePreferenceLine: 'A reminder on your rides',
+  AssistancePointHelp: 'It shows on every ride you book while it is on',
+  PreferenceHoldsForNewRides: 'Changes apply to new bookings.',
 });

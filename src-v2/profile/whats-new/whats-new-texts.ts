@@ -3,5 +3,5 @@ import { defineTexts } from '@/i18n/define-texts';
 export const whatsNewTexts = defineTexts({
   WhatsNew: 'What’s new',
   NoNewsYet: 'No news yet',
-  NewsWillShowHere: 'Announcements, videos and polls will show here.',
+  NewsWillShowHere: 'Announcements, videos and polls will appear here.',
 });

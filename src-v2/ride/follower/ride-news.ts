@@ -9,11 +9,11 @@ import { defineTexts } from '@/i18n/define-texts';
 import { formatDayAndClock } from '@/i18n/formats/dates';
 
 const texts = defineTexts({
-  YourRideHasADriver: 'A driver has taken your ride of {0}',
-  YourRideLostItsDriver: 'Your ride of {0} gets another driver',
-  YourRideHasAnotherDriver: 'You have another driver: {0}',
+  YourRideHasADriver: 'A driver has accepted your ride on {0}',
+  YourRideLostItsDriver: 'We’re finding another driver for your ride on {0}',
+  YourRideHasAnotherDriver: 'You have a new driver: {0}',
   YourDriverIsThere: 'Your driver has arrived',
-  YourRideWasCancelled: 'Your ride of {0} was cancelled',
+  YourRideWasCancelled: 'Your ride on {0} was cancelled',
 });
 
 type RideNews = 'found' | 'lost' | 'changed' | 'arrived';

@@ -166,7 +166,7 @@ test('a ride for later that was booked elsewhere is named when the backend refus
   backend.answer('POST /estimate/:id/select2', refusal(400, 'ACTIVE_BOOKING_EXISTS'));
   await rider.slide('slide-to-confirm');
   await sees('overlap-notice');
-  await sees(/^A ride of yours starts on/);
+  await sees(/^It starts on/);
   expect([stage(), selectActiveBookingIds(store.getState())]).toEqual(['ChooseRide', [later]]);
 });
 

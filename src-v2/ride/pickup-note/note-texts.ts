@@ -7,7 +7,7 @@ export const noteTexts = defineTexts({
   AddANoteForYourDriver: 'Add a note for your driver',
   NewFeatureBadge: 'New',
   NotePlaceholder: 'How will your driver find you?',
-  BacksideOf: 'Backside of',
+  BacksideOf: 'Behind',
   ComeTo: 'Come to',
   InfrontOf: 'In front of',
   IAmAt: 'I am at',

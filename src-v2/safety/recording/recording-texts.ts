@@ -10,7 +10,7 @@ export const recordingTexts = defineTexts({
   SafetyMicrophoneRefused: 'Allow the microphone to record audio. The other tools work without it.',
   SafetyRecordingFailed: 'The recording didn’t work. Please try again.',
   SafetyRecordingPauses:
-    'Stay in the app while it records. Allow notifications, and it goes on without that.',
+    'Stay in the app while it records. To record in the background, allow notifications.',
   FileUploadedSuccessfully: 'File uploaded',
   UploadFailed: 'Upload failed',
   AudioSharedSuccessfullyWithSOSTeam: 'Audio shared with the SOS team',

@@ -40,7 +40,7 @@ export const setupTexts = defineTexts({
   CarouselShareSubtitle: 'People you trust can follow your ride live.',
   CarouselCheckTitle: 'We look out for you',
   CarouselCheckSubtitle: 'A long stop or a detour? We check in with you.',
-  CarouselSosTitle: 'Help is one press away',
+  CarouselSosTitle: 'Help is one tap away',
   CarouselSosSubtitle: 'An SOS alerts our safety team and your contacts.',
 
   // Introductions

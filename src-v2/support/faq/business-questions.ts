@@ -5,22 +5,22 @@ export const businessFaqTexts = defineTexts({
   ChatWithAnAgent: 'Chat with an agent',
   BusinessWhatIs: 'What is a business profile?',
   BusinessWhatIsAnswer:
-    'It keeps rides for work apart from your own. You choose the profile before you book, and the invoice goes to your work e-mail.',
-  BusinessHowVerify: 'How do I verify my work e-mail?',
+    'It keeps work rides separate from your own. You choose the profile before you book, and the invoice goes to your work email.',
+  BusinessHowVerify: 'How do I verify my work email?',
   BusinessHowVerifyAnswer: 'It takes a minute:',
   BusinessHowVerifyStep1: 'Open Profile and choose Business profile',
-  BusinessHowVerifyStep2: 'Type your work e-mail address',
-  BusinessHowVerifyStep3: 'Press the link in the e-mail that we send you',
-  BusinessHowVerifyMore: 'Personal addresses are not accepted. Look into the spam folder if nothing comes.',
+  BusinessHowVerifyStep2: 'Type your work email address',
+  BusinessHowVerifyStep3: 'Tap the link in the email we send you',
+  BusinessHowVerifyMore: 'Personal addresses aren’t accepted. If nothing arrives, check your spam folder.',
   BusinessInvoices: 'Where do I find my invoices?',
   BusinessInvoicesAnswer:
-    'Open My rides, choose the ride and press Invoice. You can also have the invoices of several weeks sent to your e-mail at once.',
+    'Open My rides, choose the ride and tap Get invoice. You can also have the invoices of several weeks emailed to you at once.',
   BusinessWrongProfile: 'I booked a ride with the wrong profile',
   BusinessWrongProfileAnswer:
-    'A ride keeps the profile with which it was booked. An agent can send its invoice to your work e-mail.',
-  BusinessLeaving: 'I change my employer. What now?',
+    'A ride stays on the profile it was booked with. An agent can send its invoice to your work email.',
+  BusinessLeaving: 'I’ve changed jobs. What should I do?',
   BusinessLeavingAnswer:
-    'Verify your new work e-mail in the business profile. Invoices of earlier rides stay with the old address.',
+    'Verify your new work email in the business profile. Invoices for earlier rides stay with the old address.',
 });
 const t = businessFaqTexts;
 

@@ -64,7 +64,7 @@ export function ActiveTicketsFlow() {
         empty={{
           icon: 'message',
           titleKey: texts.NoActiveSupportTickets,
-          descriptionKey: texts.SupportTicketsEmptyState,
+          descriptionKey: texts.OpenRequestsAppearHere,
         }}
       >
         {entries => (

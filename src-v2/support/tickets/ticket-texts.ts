@@ -1,15 +1,16 @@
 import { defineTexts } from '@/i18n/define-texts';
 
 export const ticketListTexts = defineTexts({
-  ActiveTickets: 'Active tickets',
-  ClosedTickets: 'Closed tickets',
+  ActiveTickets: 'Open requests',
+  ClosedTickets: 'Closed requests',
   SupportTicketsEmptyState: 'Your active and resolved support tickets will appear here',
-  NoActiveSupportTickets: 'No active tickets',
-  RideRelatedIssue: 'Ride related issue',
-  AppRelatedIssue: 'App related issue',
+  NoActiveSupportTickets: 'No open requests',
+  OpenRequestsAppearHere: 'Requests you send us appear here until they are solved',
+  RideRelatedIssue: 'Ride issue',
+  AppRelatedIssue: 'App issue',
   TicketOpenedOn: 'Opened on',
   TicketClosedOn: 'Closed on',
-  SwipeToResolve: 'Swipe a ticket to mark it as resolved',
+  SwipeToResolve: 'Swipe a request to mark it as resolved',
   ResolveTicket: 'Resolve',
   ClosedTicketChat: 'Closed conversation',
   EmptyTicketChat: 'There are no messages in this conversation',

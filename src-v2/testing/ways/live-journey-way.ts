@@ -30,9 +30,9 @@ export const liveJourneyWay: Way = {
       },
       seen: /^Wait at Indiranagar for the metro$/,
     },
-    reaching('on the first line', /^Get down at Majestic in/),
+    reaching('on the first line', /^Get off at Majestic in/),
     reaching('at the exit gate', /^Exit by Gate/),
-    reaching('on the bus', /^Get down at .* in .* min\.$/),
+    reaching('on the bus', /^Get off at .* in .* min\.$/),
     reaching('there', 'complete-journey'),
   ],
   async atEnd(rider) {

@@ -160,10 +160,10 @@ test('the railway’s refusals show before anything is confirmed, and a moved ha
 
   turn('setSwitch', 'railwayCodeFails', true);
   await refusedWith('deviceChange', 'device-change-get-otp');
-  await sees(/code could not be sent/);
+  await sees(/code couldn’t be sent/);
   await rider.press('device-change-get-otp');
   await rider.type('otp-input', '0000');
-  await sees(/code was not accepted/);
+  await sees(/code wasn’t accepted/);
   expect(backend.sent(CONFIRM_JOURNEY)).toEqual([]);
   await rider.type('otp-input', '');
   await rider.type('otp-input', '1234');

@@ -118,7 +118,7 @@ test('a missed metro is told, and the next one takes its place', async () => {
   await settled(turn('missVehicle') as Promise<void>);
   await sees(/^You missed the metro$/);
   await rider.press('popup-take-next');
-  await sees(/^Due in \d+ min by the timetable$/);
+  await sees(/^Scheduled in \d+ min$/);
 });
 
 test('a rider who is too far from their bus switches to another that goes the same way', async () => {
@@ -136,7 +136,7 @@ test('without fixes the badge leads to correcting the leg, forwards and back; a 
   await rider.turn('setSwitch', 'travelFixes', 'none');
   await sees(/^FIX LOCATION$/, 70_000);
   await pressAll('status-badge', 'journey-step-1-2', 'transit-option-INVEHICLE', 'confirm-station-1');
-  await sees(/^Get down at Jayanagar in/);
+  await sees(/^Get off at Jayanagar in/);
   await eventually(() =>
     expect(statuses().slice(0, 2)).toEqual(['Walk: Finished', 'Metro: Finished, Ongoing']),
   );

@@ -23,9 +23,9 @@ export const screenTexts = defineTexts({
   YouWillNotReceiveAnyNotificationsForThisJourneyAreYouSure:
     'No more pop-ups will appear during this journey. Are you sure?',
   Mute: 'Mute',
-  ShowTicket: 'Show Ticket',
+  ShowTicket: 'Show ticket',
   ActivatePass: 'Activate pass',
-  ActivateBusTicket: 'Enter the bus code',
+  ActivateBusTicket: 'Enter bus code',
   Timetable: 'Timetable',
   WalkInstead: 'Walk instead',
   OtherVehicle: 'Other vehicle',
@@ -33,7 +33,7 @@ export const screenTexts = defineTexts({
   BookAgain: 'Book again',
   IAmThere: 'I am there',
   YouHaveArrived: 'You have arrived',
-  JourneyNotLoaded: 'Your journey could not be loaded',
+  JourneyNotLoaded: 'We couldn’t load your journey',
   LocationIsOffForJourney: 'Location is off, so the journey can’t follow you.',
   TurnLocationOn: 'Turn on',
 

@@ -10,7 +10,7 @@ export const modeTexts = defineTexts({
   Bike: 'Bike',
   bus: 'bus',
   metro: 'metro',
-  suburban: 'suburban',
+  suburban: 'local train',
   BusTicketWord: 'bus ticket',
   MetroTicketWord: 'metro ticket',
   TrainTicketWord: 'train ticket',

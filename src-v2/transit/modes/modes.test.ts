@@ -22,7 +22,7 @@ test('hailed vehicles are taxi legs, a walk only on request', () => {
 
 test.each([
   [['Walk'], '', ''],
-  [['Subway', 'Taxi'], 'suburban', 'Subway tickets'],
+  [['Subway', 'Taxi'], 'local train', 'Subway tickets'],
   [['Walk', 'Metro', 'Bus', 'Metro'], 'metro and bus', 'Combo tickets'],
   [['Bus', 'Metro', undefined, 'Ferry'], 'bus, metro and Ferry', 'tickets'],
 ])('the modes %j in words', (modes, sentence, tickets) => {

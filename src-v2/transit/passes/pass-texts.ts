@@ -5,10 +5,10 @@ export const passTexts = defineTexts({
   PassHistoryTitle: 'Pass history',
   // On sale
   BusPassHeadline: 'One pass, every bus',
-  BusPassPitch: 'Ride as often as you like. Your pass lives on this phone and works without a network.',
-  PassBuyNow: 'Buy now',
+  BusPassPitch: 'Ride as often as you like. Your pass is on this phone and works offline.',
+  PassBuyNow: 'Buy a pass',
   BuyAnotherPass: 'Buy another pass',
-  UsePassOnBus: 'Enter the bus’s code',
+  UsePassOnBus: 'Enter bus code',
   ChooseYourPass: 'Choose your pass',
   DaysValidity: 'Valid for {0} days',
   DoubleTapToSelectPass: 'Double tap to select this pass',
@@ -42,7 +42,7 @@ export const passTexts = defineTexts({
   PassPhotoNotTaken: 'The photo wasn’t taken. Please try again.',
   PassPhotoNotUploaded: 'Your photo wasn’t uploaded. Please try again.',
   PassPhotoNotUploadedYet: 'Your photo wasn’t uploaded. You can add it on your pass.',
-  PassIsHeldAlready: 'You have this pass for that day already.',
+  PassIsHeldAlready: 'You already have this pass for that day.',
   PassNotOrdered: 'We couldn’t start the payment. Nothing was charged.',
   // The card
   PassValidFromLabel: 'Valid from',
@@ -64,7 +64,7 @@ export const passTexts = defineTexts({
   PassIsOnAnotherPhone: 'This pass is on another phone',
   YourPassIsLinkedToAnotherDeviceYouCanSwitchToThisDeviceAllowedOnlyOnce:
     'Your pass is linked to another device. You can switch to this device, allowed only once.',
-  PassCannotMoveAgain: 'It has been moved once already. Please contact support.',
+  PassCannotMoveAgain: 'It has already been moved once. Please contact support.',
   MovePassHere: 'Move it to this phone',
   MovePassQuestion: 'Move your pass to this phone?',
   MovePassWarning: 'You can move it only once. It then stops working on the other phone.',
@@ -76,8 +76,8 @@ export const passTexts = defineTexts({
   ActiveFromDate: 'Active from {0}',
   ViewUpcomingPass: 'View',
   ActivatePassToday: 'Activate today',
-  ActivatePassTodayDetail: 'Need it sooner? Started today, it runs until {0}.',
-  RenewalFollowsByItself: 'It takes over by itself when your present pass ends.',
+  ActivatePassTodayDetail: 'Need it sooner? Start it today, and it runs until {0}.',
+  RenewalFollowsByItself: 'It starts automatically when your current pass ends.',
   PassNotActivated: 'Your pass wasn’t activated. Please try again.',
   // Preferred routes
   SetPreferredRoutes: 'Tell us your usual routes',
@@ -110,5 +110,5 @@ export const passTexts = defineTexts({
   PassStatusRefundFailed: 'Refund failed',
   PassRefundDetails: 'Refund details',
   NoPassPurchases: 'Nothing here yet',
-  NoPassPurchasesDetail: 'Passes that you buy or renew are listed here, with their receipts.',
+  NoPassPurchasesDetail: 'Passes you buy or renew will appear here, with their receipts.',
 });

@@ -11,7 +11,7 @@ export const preferenceTexts = defineTexts({
   LessFrequentlyavailable: 'Less frequently available',
   FromYourLocationToHome: 'From your location to home',
   BusTypeButton: '{0} bus route button',
-  KeepOneMode: 'Keep at least one way of travelling switched on.',
-  PreferencesNotSaved: "We couldn't save your preferences. Please try again.",
+  KeepOneMode: 'Keep at least one way to travel switched on.',
+  PreferencesNotSaved: 'We couldn’t save your preferences. Please try again.',
   SaveTransitPreferences: 'Save preferences',
 });

@@ -5,7 +5,7 @@ export const shuttleTexts = defineTexts({
   BookAShuttle: 'Book a shuttle',
   ShuttleFrom: 'Where do you start?',
   ShuttleTo: 'Where are you going?',
-  ShuttleStartFirst: 'Choose where you start first.',
+  ShuttleStartFirst: 'Choose your start first.',
   ShuttlePlaceNotFound: 'That place didn’t load. Please try again.',
   ShuttleStopsNearYou: 'Stops near you',
   ShuttleStopsToGoTo: 'Stops on shuttle lines',

@@ -14,6 +14,7 @@ const types: NonNullable<ButtonProps['type']>[] = [
   'secondary',
   'secondary-inverse',
   'secondary-danger',
+  'danger',
   'clear',
   'link',
 ];

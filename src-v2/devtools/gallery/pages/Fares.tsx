@@ -40,7 +40,7 @@ export function Fares() {
         <SourceDestinationCard {...trip} fetchingLegsFare isMultiModal journeyTypes={['Bus', 'Metro']} />
       </View>
       <OfferStrip offer={offer} />
-      <TeravinFlipLoaderButton testID="gallery-flip-loader" text="Book train" isLoading />
+      <TeravinFlipLoaderButton testID="gallery-flip-loader" text="Buy ticket" isLoading />
       <View style={theme.style('h-24')}>
         <LocateOnMapButton onPress={trip.onPress} />
       </View>

@@ -35,7 +35,7 @@ export const mockTopics: readonly IssueCategoryRes[] = [
   topic('app', 'APP_RELATED', 'The app'),
   topic('business', 'BUSINESS_RELATED', 'Business rides', { logoUrl: ',SEDAN' }),
   questions('faq-payments', 'PAYMENT_RELATED', 'Payments and refunds'),
-  questions('faq-metro', 'GENERAL_ENQUIRY', 'Metro and bus tickets'),
+  questions('faq-metro', 'GENERAL_ENQUIRY', 'Bus and metro tickets'),
   { ...questions('faq-passes', 'BUS_PASS', 'Passes'), logoUrl: ',drusk_pass_placeholder' },
 ];
 

@@ -7,7 +7,7 @@ import { pass } from '@/testing/time';
 import { ReferralModalFlow } from './ReferralModal';
 
 const APPLY = 'POST /person/applyReferral';
-const UNKNOWN = /We don’t know this code/;
+const UNKNOWN = /This code isn’t valid/;
 
 test('a code is sent once it can be one, and a lost connection isn’t called a wrong code', async () => {
   await signedInRider();

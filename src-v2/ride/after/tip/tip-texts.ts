@@ -13,7 +13,7 @@ export const tipTexts = defineTexts({
   CustomTipOf: 'Custom tip: {0}',
   ThankDriverWithTip: 'Say thanks to {0}',
   TipIsChargedOnce:
-    'A tip is charged apart from the fare, to what you pay the ride with. It can’t be changed afterwards.',
+    'The tip is charged separately, to the same payment method. It can’t be changed afterwards.',
   TipOfAmount: 'Tip {0}',
   TipHasToBeBelow: 'A tip has to be less than {0}',
   Skip: 'Skip',

@@ -6,7 +6,7 @@ import type { CancellationReasonEntity } from './cancellation-endpoints';
 
 const texts = defineTexts({
   DRIVER_DEMANDED_EXTRA: 'The driver asked for more money',
-  DRIVER_DENIED_DUTY: 'The driver refused the trip',
+  DRIVER_DENIED_DUTY: 'The driver refused the ride',
   FOUND_BETTER_PRICE: 'I found a better price',
 });
 

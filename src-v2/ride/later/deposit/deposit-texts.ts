@@ -3,9 +3,9 @@ import { defineTexts } from '@/i18n/define-texts';
 export const depositTexts = defineTexts({
   PayDeposit: 'Pay {0}',
   PayFromBalance: 'Pay from your balance',
-  DepositTitle: 'A deposit holds your ride',
-  DepositExplanation: 'It comes back to you after the trip.',
-  DepositCancellation: 'Cancel free of charge until 2 hours before the pickup.',
+  DepositTitle: 'Pay a refundable deposit',
+  DepositExplanation: 'You get it back after the ride.',
+  DepositCancellation: 'Free cancellation until 2 hours before pickup.',
   DepositBalance: '{0} of it comes from your balance.',
   DepositProcessing: 'Your bank is confirming the payment',
   DepositProcessingDescription: 'This can take a minute. Don’t pay again.',

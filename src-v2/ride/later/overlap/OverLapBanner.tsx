@@ -13,8 +13,8 @@ import { useTranslate } from '@/i18n/translate';
 import { dayAndTime } from '../time/time-texts';
 
 const texts = defineTexts({
-  ARideAlreadyExists: 'You have a ride then',
-  YouAlreadyHaveActiveRideOnDate: 'A ride of yours starts on {0}.',
+  ARideAlreadyExists: 'You already have a ride at that time',
+  YouAlreadyHaveActiveRideOnDate: 'It starts on {0}.',
   ToCreateNewBookingCancelExisting: 'Pick another time, or cancel that ride first.',
   CloseOverlapNotice: 'Close button',
   Gotit: 'Got it',

@@ -3,10 +3,10 @@ import { defineTexts } from '@/i18n/define-texts';
 export const checkTexts = defineTexts({
   Routestoppagedetected: 'Your ride has stopped',
   WenoticedyourdriverhasntmovedforawhileAreyoufeelingsafeonyourtrip_QuestionMark:
-    'We noticed your driver hasn’t moved for a while. Are you feeling safe on your trip?',
+    'Your driver hasn’t moved for a while. Do you feel safe?',
   Routedeviationdetected: 'Your ride has left its route',
   WenoticedyourdriverhastakenadifferentrouteAreyoufeelingsafeonyourtrip_QuestionMark:
-    'We noticed your driver has taken a different route. Are you feeling safe on your trip?',
+    'Your driver has taken a different route. Do you feel safe?',
   ImAlright: 'I’m alright',
   HelpShareRideHint: 'Let someone you trust follow it',
   HelpCallTeamHint: 'Talk to a person right away',
@@ -14,7 +14,7 @@ export const checkTexts = defineTexts({
   HelpOpenTools: 'Get help',
   HelpRaiseSosHint: 'Police, siren and your contacts',
   OtpRideHasExpired: 'Your ride code has expired',
-  CancelExpiredBooking: 'Cancel booking',
+  CancelExpiredBooking: 'Cancel ride',
   ExpiredBookingNotCancelled: 'We couldn’t cancel the booking. Please try again.',
   TollChargesareNOTincludedinyourFinalFare: 'Toll charges are not included in your final fare',
   Pleasepayitseparatelytothedriveronlyifatollwascrossed:

@@ -2,7 +2,7 @@ import { defineTexts } from '@/i18n/define-texts';
 
 export const walkTexts = defineTexts({
   WalkAndSaveTitle: 'Walk a little, pay less',
-  WalkAndSaveSubtitle: 'A short walk spares your driver a detour.',
+  WalkAndSaveSubtitle: 'A short walk saves your driver a detour.',
   WalkAndSavePricingFailed: 'We couldn’t get a fare for this walk. Try again or choose another.',
   WalkToNearbyPickup: 'Walk to a nearby pickup',
   WalkFromNearbyDrop: 'Walk from a nearby drop',

@@ -1,7 +1,7 @@
 import { defineTexts } from '@/i18n/define-texts';
 
 export const callTexts = defineTexts({
-  InAppCall: 'In-App Call',
+  InAppCall: 'In-app call',
   InAppCallDescription: 'Call over the internet. Your number stays private.',
   Recommended: 'Recommended',
   FailedToFetchAccessToken: 'The call couldn’t be set up. Try again, or call another way.',

@@ -6,7 +6,7 @@ export const detailsTexts = defineTexts({
   PayviacashorUPI: 'Pay by cash or UPI',
   ViewDetails: 'View details',
   CancelTrip: 'Cancel trip',
-  TripDetailsTitle: 'Trip details',
+  TripDetailsTitle: 'Ride details',
   BookingDetailsforthisjourney: 'Booking details for this journey',
   Pickup: 'Pickup',
   ClickToEditLocation: 'Click to edit location',

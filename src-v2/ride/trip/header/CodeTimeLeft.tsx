@@ -1,10 +1,15 @@
 import { useEffect } from 'react';
+import { View } from 'react-native';
 import { RideChecksType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { useEachSecond } from '@/app/time/each-second';
+import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { defineTexts } from '@/i18n/define-texts';
 import { getExpiryTime, HURRY_MINUTES } from '../stage/code-expiry';
+
+const texts = defineTexts({ TicketValidFor: 'Valid for' });
 
 /** How long a start code without a driver still holds. The rider is asked what to do once it is over. */
 export function CodeTimeLeft({ createdAt }: { createdAt: string }) {
@@ -15,12 +20,15 @@ export function CodeTimeLeft({ createdAt }: { createdAt: string }) {
     if (isOver) dispatch(sessionActions.setRideCheckType(RideChecksType.OtpRideExpired));
   }, [isOver]);
   return (
-    <Text
-      testID="code-time-left"
-      textWithoutTranslation={text}
-      type="title-2"
-      tone={minutes < HURRY_MINUTES ? 'danger' : 'text'}
-      style={{ fontVariant: ['tabular-nums'] }}
-    />
+    <View style={tailwind.style('items-end')}>
+      <Text textKey={texts.TicketValidFor} type="body-4" tone="muted" />
+      <Text
+        testID="code-time-left"
+        textWithoutTranslation={text}
+        type="title-2"
+        tone={minutes < HURRY_MINUTES ? 'danger' : 'text'}
+        style={{ fontVariant: ['tabular-nums'] }}
+      />
+    </View>
   );
 }

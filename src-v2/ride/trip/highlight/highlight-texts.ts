@@ -4,7 +4,7 @@ export const highlightTexts = defineTexts({
   HighlightFavourite: 'One of your favourite drivers',
   HighlightUpgrade: 'You got a better ride at the same fare',
   HighlightWellRated: 'Riders rate this driver highly',
-  HighlightRidersLike: 'A driver that riders love',
+  HighlightRidersLike: 'Loved by riders',
   HighlightRarelyCancels: 'This driver rarely cancels',
   HighlightReliable: 'A driver you can count on',
   HighlightNearby: 'Your driver is close by',

@@ -1,4 +1,4 @@
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import { UnreadBadge } from '@/chat/bar/UnreadBadge';
 import { useChatMessages } from '@/chat/bar/use-chat-messages';
 import { chatIcons } from '@/chat/chat-icons';
@@ -8,29 +8,17 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { menuTexts } from './menu-texts';
-
-/** On a narrower screen the invitation would be cut. */
-const ROOMY_WIDTH = 380;
 
 interface ChatEntryButtonProps {
   sessionId: string;
   handleOnPressChat(): void;
-  /** The rider takes up the invitation to write a first note. */
-  handleCancelAutoSendMessage(): void;
 }
 
-/** The way into the chat. It invites a first note while nothing has been said, and counts what is unread. */
-export function ChatEntryButton({
-  sessionId,
-  handleOnPressChat,
-  handleCancelAutoSendMessage,
-}: ChatEntryButtonProps) {
+/** The way into the chat. It counts what is unread. */
+export function ChatEntryButton({ sessionId, handleOnPressChat }: ChatEntryButtonProps) {
   const t = useTranslate();
   const theme = useTheme();
-  const { messageCountLogic, shouldEnableAutoSendMessage } = useChatMessages(sessionId);
-  const isRoomy = useWindowDimensions().width >= ROOMY_WIDTH;
-  const enableAutoSendMessage = shouldEnableAutoSendMessage && isRoomy;
+  const { messageCountLogic } = useChatMessages(sessionId);
   const newMessageReceived = messageCountLogic > 0;
   const label = newMessageReceived ? chatTexts.ChatNewMessage : chatTexts.OpenChat;
   return (
@@ -39,13 +27,13 @@ export function ChatEntryButton({
         testID="chat-entry-button"
         eventName="chat-entry-button"
         accessibilityRole="button"
-        accessibilityLabel={enableAutoSendMessage ? undefined : t(label)}
-        onPress={enableAutoSendMessage ? handleCancelAutoSendMessage : handleOnPressChat}
+        accessibilityLabel={t(label)}
+        onPress={handleOnPressChat}
         style={theme.style('flex-row items-center justify-center gap-2 h-12 px-2 rounded-full bg-inverse')}
       >
         <LineIcon name={chatIcons.bubble} size={20} color={theme.onInverse} />
         <Text
-          textKey={enableAutoSendMessage ? menuTexts.SendAPickupNote : chatTexts.Chat}
+          textKey={chatTexts.Chat}
           type="subhead-3"
           tone="onInverse"
           numberOfLines={1}

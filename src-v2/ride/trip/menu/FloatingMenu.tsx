@@ -88,11 +88,7 @@ export function FloatingMenu({ bookingId, handleOnPressCall }: FloatingMenuProps
     >
       {isChatOffered() ? (
         <>
-          <ChatEntryButton
-            sessionId={bookingId}
-            handleOnPressChat={handleChatClick}
-            handleCancelAutoSendMessage={() => openRideSheet('chat')}
-          />
+          <ChatEntryButton sessionId={bookingId} handleOnPressChat={handleChatClick} />
           <CallButton handleOnPressCall={call} />
         </>
       ) : (

@@ -7,7 +7,7 @@ import { OfferRow } from '../screen/OfferRow';
 import { openRideSheet } from '../screen/open-sheet';
 
 const texts = defineTexts({
-  shareYourTrip: 'Share your trip',
+  shareYourTrip: 'Share your ride',
   Sharealivetrackinglinkwithanyone: 'Share a live tracking link with anyone',
   share: 'Share',
 });

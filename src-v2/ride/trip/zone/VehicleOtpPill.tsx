@@ -13,7 +13,7 @@ interface VehicleOtpPillProps {
   luggageCapacity?: number;
 }
 
-const texts = defineTexts({ ZoneCodeSpelled: 'OTP {0}' });
+const texts = defineTexts({ ZoneCodeSpelled: 'OTP {0}', CodeForDriver: 'Code for your driver' });
 const YELLOW = '#F9D758';
 const INK = '#14171F';
 
@@ -51,13 +51,16 @@ export function VehicleOtpPill({
           )}
         </View>
       </View>
-      <Text
-        textWithoutTranslation={otp || '----'}
-        accessibilityLabel={otp && t(texts.ZoneCodeSpelled, [[...otp].join(' ')])}
-        type="title"
-        numberOfLines={1}
-        style={{ color: INK, fontSize: 36, lineHeight: 44, letterSpacing: 5 }}
-      />
+      <View style={tailwind.style('items-end')}>
+        <Text textKey={texts.CodeForDriver} type="body-4" style={{ color: INK }} />
+        <Text
+          textWithoutTranslation={otp || '----'}
+          accessibilityLabel={otp && t(texts.ZoneCodeSpelled, [[...otp].join(' ')])}
+          type="title"
+          numberOfLines={1}
+          style={{ color: INK, fontSize: 36, lineHeight: 44, letterSpacing: 5 }}
+        />
+      </View>
     </View>
   );
 }

@@ -4,7 +4,7 @@ export const contactTexts = defineTexts({
   // The list
   YourEmergencyContacts: 'Your emergency contacts',
   AddContact: 'Add contact',
-  NoEmergencyContactsYet: 'Nobody here yet',
+  NoEmergencyContactsYet: 'No emergency contacts yet',
   AddSomeoneYouTrust: 'Add someone you trust. We alert them when you raise an SOS.',
   YouCanAlsoShareManuallyWithAnyoneUsingTheShareButton:
     'You can also share a ride with anyone using the share button.',

@@ -3,7 +3,7 @@ import { defineTexts } from '@/i18n/define-texts';
 export const stageTexts = defineTexts({
   StartRidesMoreSecurely: 'Start rides more securely',
   EnableRideAuthentication: 'Enable ride authentication',
-  VerifyYourRideWithAnOtpBeforeYourTripStarts: 'Verify your ride with an OTP before your trip starts.',
+  VerifyYourRideWithAnOtpBeforeYourTripStarts: 'Give your driver a code before your ride starts.',
 
   LiveRideTracking: 'Live ride tracking',
   LiveRideTrackingDescription: 'Your trusted contacts can follow your ride live on a map.',

@@ -1,11 +1,11 @@
 import { defineTexts } from '@/i18n/define-texts';
 
 export const footerTexts = defineTexts({
-  BookTickets: 'Book tickets',
-  BookTicketsAt: 'Book tickets at',
-  BookBus: 'Book bus',
-  BookMetro: 'Book metro',
-  BookTrain: 'Book train',
+  BookTickets: 'Buy tickets',
+  BookTicketsAt: 'Buy tickets',
+  BookBus: 'Buy ticket',
+  BookMetro: 'Buy ticket',
+  BookTrain: 'Buy ticket',
   StartJourney: 'Start journey',
   ProcessingPaymentPleaseWait: 'Processing payment, please wait',
   ProcessingYourBooking: 'Processing your booking, please wait',
@@ -16,9 +16,8 @@ export const footerTexts = defineTexts({
   TicketPaymentInformation: 'Good to know before you pay',
   DoubleTapToShowTicketInformation: 'Shows the ticket information',
   DoubleTapToHideTicketInformation: 'Hides the ticket information',
-  TicketNoteWhereToFind:
-    'Your ticket appears under Tickets as soon as you have paid, and shows without a network.',
-  TicketNoteRefund: 'If money is taken and no ticket is issued, it goes back to you by itself.',
+  TicketNoteWhereToFind: 'Your ticket appears under Tickets as soon as you’ve paid, and works offline.',
+  TicketNoteRefund: 'If you’re charged but get no ticket, we refund you automatically.',
   TicketNoteTrain: 'Train tickets can’t be cancelled, and are valid on this phone only.',
   StartWithoutTicket: 'Start without a ticket',
   AboutStartingWithoutTicket: 'About starting without a ticket',
@@ -29,5 +28,5 @@ export const footerTexts = defineTexts({
   YouAreFarAwayFromStop: 'You are far away from the stop',
   ConfirmBookingFarAway:
     'A bus ticket is valid for a limited time from when you buy it. Do you want to book it now?',
-  BookBusAtFare: '{0} at {1}',
+  BookBusAtFare: '{0} · {1}',
 });

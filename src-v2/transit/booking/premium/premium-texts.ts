@@ -19,7 +19,7 @@ export const premiumTexts = defineTexts({
   FewMins: 'few mins',
   PremiumWhichWay: 'Which way are you going?',
   BusTermsTitle: 'Terms and conditions',
-  BusTermsOneTrip: 'Your ticket holds for the booked trip and seat only.',
+  BusTermsOneTrip: 'Your ticket is valid only for the trip and seat you booked.',
   BusTermsBeOnTime: 'Be at your stop five minutes early. The bus can’t wait.',
   BusTermsShowInApp: 'Show it in the app when the crew asks. A screenshot is not valid.',
   BusTermsPersonal: 'Your pass is personal, and works on one phone at a time.',

@@ -7,6 +7,6 @@ export const purchaseTexts = defineTexts({
   FRFSSomethingWentWrongTryAgain: 'We couldn’t book your ticket. Please try again.',
   TicketBookingOffline: 'No connection. Check your network and try again.',
   JourneyExpiredRefreshing: 'That fare has expired. Check the new one and book again.',
-  TicketPaymentPageNotOpened: 'The payment page did not open. Please try again.',
+  TicketPaymentPageNotOpened: 'The payment page didn’t open. Please try again.',
   OpeningPaymentScreen: 'Opening payment screen',
 });

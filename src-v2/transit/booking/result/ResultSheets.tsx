@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
-import { DangerButton } from '@/design/button/DangerButton';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
@@ -22,7 +21,8 @@ export function PaymentCancelModal({
       <SheetFrame titleKey={texts.AreYouSureYouWantToCancelPayment} testID="payment-cancel">
         <Text textKey={texts.PaymentRequestWillGetCancelled} type="body-2" tone="muted" />
         <Text textWithoutTranslation={amountLine(product)} type="callout-1" />
-        <DangerButton
+        <Button
+          type="danger"
           textKey={texts.YesCancel}
           testID="payment-cancel-yes"
           eventName="journey_info_confirm"

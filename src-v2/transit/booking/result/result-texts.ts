@@ -9,23 +9,23 @@ export const resultTexts = defineTexts({
   PaymentProcessing: 'Payment processing',
   ThepaymentforTicketsisgettingprocessed: 'The payment for your {0} is being processed. Please wait.',
   PaymentStatusOutOfReach:
-    'We can’t reach your payment right now. We keep trying, so please don’t pay again.',
+    'We can’t check your payment right now. We’ll keep trying, so please don’t pay again.',
   PaymentTakesLong:
-    'Your bank is taking longer than usual. You can leave: what you bought appears once it confirms.',
+    'Your bank is taking longer than usual. You can leave: what you bought appears once the bank confirms.',
   TransactionNoteWarning: 'Please don’t pay again or close the app until the payment is complete.',
   AreYouSureYouWantToCancelPayment: 'Are you sure you want to cancel the payment?',
   PaymentRequestWillGetCancelled:
-    'We will stop waiting for it. If your bank has taken the money, you still get what you paid for, or a refund.',
+    'We’ll stop waiting for it. If your bank has taken the money, you’ll still get what you paid for, or a refund.',
   YesCancel: 'Yes, cancel',
   KeepWaitingForPayment: 'No',
   TicketBookingFailed: 'Booking failed',
   SorryYourBookingIsFailed:
-    'Sorry, your booking did not go through. Any money that was taken goes back to your account.',
+    'Sorry, your booking didn’t go through. Any money that was taken goes back to your account.',
   PaymentStatusSpoken: 'Payment status: {0}. {1}',
   FulfillmentSucceeded: 'Payment successful',
   FulfillmentSucceededDetail: 'Getting your {0} ready…',
   FulfillmentFailed: 'Payment failed',
-  FulfillmentFailedDetail: 'Your {0} was not bought.',
+  FulfillmentFailedDetail: 'Your {0} wasn’t bought.',
   FulfillmentRefunding: 'Refund on its way',
   FulfillmentRefundingDetail: 'We couldn’t issue your {0}, so your money is going back to you.',
   FulfillmentRefundFailed: 'Refund failed',

@@ -9,7 +9,7 @@ export const railTexts = defineTexts({
   Enterdestinationstation: 'Enter destination station',
   AllStations: 'All stations',
   OtherStations: 'Other stations',
-  BookTicket: 'Book {0} ticket',
+  BookTicket: 'Buy {0} ticket',
   ReviewJourney: 'Review journey',
   SuggestedDestinations: 'Suggested destinations',
   BookingsFromStation: 'Your trips from {0}',

@@ -5,7 +5,7 @@ export const rescheduleTexts = defineTexts({
   ReschedulingYourTicketPleaseWait: 'This takes a few seconds',
   RescheduleNote: 'Please keep the app open until your ticket has moved.',
   RescheduleSuccessful: 'Your ticket has moved',
-  RescheduleFailed: 'Your ticket was not moved',
+  RescheduleFailed: 'Your ticket wasn’t moved',
   GoBack: 'Go back',
   GoBackToTicket: 'Go back to ticket',
 });

@@ -58,7 +58,7 @@ export function SeatBookingFooter({ trip, seats, limit, onBuyingChange }: SeatBo
           type="callout"
         />
         {forWomen.length > 0 && (
-          <Text textKey={texts.ChosenLadiesSeat} args={[forWomen.join(', ')]} type="body-4" tone="danger" />
+          <Text textKey={texts.ChosenLadiesSeat} args={[forWomen.join(', ')]} type="body-4" tone="muted" />
         )}
       </View>
       <FrfsPaymentFlow

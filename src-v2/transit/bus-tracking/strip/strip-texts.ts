@@ -8,7 +8,7 @@ export const stripTexts = defineTexts({
   BusIsArrivingToYourStopGetReadyToBoardStatic: 'Arriving at your stop. Get ready to board',
   DestinationIsAfterNextStop: '{0} is after the next stop',
   YourStopIsAfterNextStop: 'Your stop is after the next one',
-  YouNeedToGetDownAtNextStation: 'Get down at the next stop',
+  YouNeedToGetDownAtNextStation: 'Get off at the next stop',
   BusArrivesAtStopAtTime: 'Arrives at {0} at {1}',
   BusIsStopsAwayFromStop: '{0} stops away from {1}',
   BusIsOnItsWayToStop: 'On its way to {0}',

@@ -16,7 +16,7 @@ export const shuttleTicketTexts = defineTexts({
   EtaDays: 'days',
   // The facts
   ShuttleFact: 'Shuttle',
-  ShuttleFactInfo: 'The number that is painted on your shuttle',
+  ShuttleFactInfo: 'The number painted on your shuttle',
   RidersFact: 'Riders',
   PickupFact: 'Pickup at',
   PickupFactInfo: 'The time you booked. Below you see when the shuttle really comes.',

@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
-import { DangerButton } from '@/design/button/DangerButton';
 import { Shimmer } from '@/design/loading/Shimmer';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
@@ -70,7 +69,8 @@ function Charges({ step, fare, statusData, problem, onConfirm, onClose }: Cancel
         <Text textKey={texts.CancelTicketExplained} type="body-4" tone="muted" />
       )}
       <View style={theme.style('gap-1')}>
-        <DangerButton
+        <Button
+          type="danger"
           textKey={texts.ConfirmTicketCancellation}
           {...named('confirm-cancel-ticket')}
           disabled={isLoading}

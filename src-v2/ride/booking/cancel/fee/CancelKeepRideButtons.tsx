@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
-import { DangerButton } from '@/design/button/DangerButton';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { feeTexts } from './cancellation-texts';
@@ -30,7 +29,8 @@ export function CancelKeepRideButtons(props: CancelKeepRideProps) {
   });
   return (
     <View style={theme.style('gap-2')}>
-      <DangerButton
+      <Button
+        type="danger"
         {...named('cancel-ride')}
         textKey={feeTexts.CancelRide}
         accessibilityHint={t(feeTexts.CancelRideHint)}

@@ -10,9 +10,8 @@ export const feeTexts = defineTexts({
   WhyHint: 'Opens explanation of when cancellation fee applies',
   CancelRide: 'Cancel ride',
   CancelRideHint: 'Tap to cancel your ride',
-  CancelAllTheSame: 'Cancel all the same?',
-  FeeNotKnown:
-    'We can’t find out right now whether cancelling costs something. A fee may be charged on your next ride.',
+  CancelAllTheSame: 'Cancel anyway?',
+  FeeNotKnown: 'We can’t check the cancellation fee right now. You may be charged on your next ride.',
   KeepRideHint: 'Tap to keep your ride and close',
   CancellationFeeWarning: 'Cancellation fee warning',
   FareIncludesCancellationCharges: 'Fares include {0} of cancellation charges',

@@ -20,12 +20,12 @@ import { createStationFuse, type NamedStation, searchStations } from '../../../d
 import { spokenTyping, useSpokenResultCount } from './use-spoken-search';
 
 export const pickerTexts = defineTexts({
-  EditSource: 'Change start station',
+  EditSource: 'Start from another station',
   Entersourcestation: 'Enter source station',
   EnterSourceStationName: 'Enter source station name',
   CloseSourcePicker: 'Press to Close Source Picker button',
   SuggestedSource: 'Suggested source {0}',
-  NoStationOfThatName: 'No station of that name',
+  NoStationOfThatName: 'No station with that name',
 });
 
 const ROW = SOURCE_METRO_STATION_TOTAL_ITEM_HEIGHT;

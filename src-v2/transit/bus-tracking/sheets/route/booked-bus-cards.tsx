@@ -84,9 +84,10 @@ function EndTripEarly({ onEndTrip }: { onEndTrip(): Promise<void> }) {
         titleKey={texts.EndTripQuestion}
         descriptionKey={texts.EndTripEndsTicket}
         actions={[
-          { testID: 'end-trip-keep', textKey: texts.EndTripKeep, onPress: stopAsking },
+          { testID: 'end-trip-keep', type: 'secondary', textKey: texts.EndTripKeep, onPress: stopAsking },
           {
             testID: 'end-trip-confirm',
+            type: 'danger',
             textKey: texts.EndTripLabel,
             onPress: () => {
               stopAsking();
