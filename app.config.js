@@ -3,6 +3,7 @@ const editions = require('./assets/editions/editions.json');
 const { builtInFonts } = require('./scripts/android/fonts');
 const { withLauncherIcons } = require('./scripts/android/launcher-icons');
 const { nativeParts } = require('./scripts/android/native-parts');
+const { withPackagePatches } = require('./scripts/android/package-patches');
 const { withLinkQueries, withOneCompileSdk, withShareScheme } = require('./scripts/android/project-plugins');
 const defaults = require('./src-v2/platform/settings/settings.json');
 
@@ -84,6 +85,7 @@ module.exports = {
   plugins: [
     [withLauncherIcons, launcherIcons],
     withOneCompileSdk,
+    withPackagePatches,
     [withLinkQueries, ['tel', 'mailto', 'sms', 'geo', 'upi']],
     ['expo-font', { android: { fonts: builtInFonts() } }],
     'expo-localization',

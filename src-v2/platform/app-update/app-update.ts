@@ -21,7 +21,7 @@ export const appUpdate = {
     if (isHeld) await startUpdate(true);
     else if (flexibleAllowed) await startUpdate(false);
   },
-  /** Installs a downloaded update and starts the app again, where the store hasn't done so by itself. */
+  /** Installs a downloaded update, which starts the app again. */
   async completeUpdate() {
     await startUpdate(true);
   },

@@ -1,0 +1,75 @@
+// Changes what packages do on Android, where they have no setting for it.
+const { existsSync, readFileSync, renameSync, writeFileSync } = require('node:fs');
+const { join } = require('node:path');
+const { withDangerousMod } = require('expo/config-plugins');
+
+/** Each place in a package's code, and what stands there instead. */
+const patches = {
+  // Any page inside the app would get camera and microphone unasked, as soon as the app itself may use them.
+  'react-native-webview/android/src/main/java/com/reactnativecommunity/webview/RNCWebChromeClient.java': [
+    [
+      `if (requestedResource.equals(PermissionRequest.RESOURCE_AUDIO_CAPTURE)) {
+                androidPermission = Manifest.permission.RECORD_AUDIO;
+            } else if (requestedResource.equals(PermissionRequest.RESOURCE_VIDEO_CAPTURE)) {
+                androidPermission = Manifest.permission.CAMERA;
+            } else if(`,
+      'if (',
+    ],
+  ],
+  // It would install an update, and close the app, as soon as the download ends: also during a ride or an SOS. The
+  // rider chooses the time, after a restart of the app too.
+  'expo-in-app-updates/android/src/main/java/expo/modules/inappupdates/ExpoInAppUpdatesModule.kt': [
+    [
+      `
+                // Trigger user action to complete the update
+                appUpdateManager.completeUpdate()
+`,
+      '',
+    ],
+    [
+      `appUpdateManager.appUpdateInfo.addOnSuccessListener { appUpdateInfo ->
+`,
+      `appUpdateManager.appUpdateInfo.addOnSuccessListener { appUpdateInfo ->
+                if (appUpdateInfo.installStatus() == InstallStatus.DOWNLOADED) {
+                    sendEvent(EVENT_UPDATE_DOWNLOADED, mapOf("readyToInstall" to true))
+                }
+`,
+    ],
+    [
+      `appUpdateInfoTask.addOnSuccessListener { appUpdateInfo: AppUpdateInfo ->
+`,
+      `appUpdateInfoTask.addOnSuccessListener { appUpdateInfo: AppUpdateInfo ->
+                if (appUpdateInfo.installStatus() == InstallStatus.DOWNLOADED) {
+                    if (updateType == AppUpdateType.IMMEDIATE) appUpdateManager.completeUpdate()
+                    promise.resolve(true)
+                    return@addOnSuccessListener
+                }
+`,
+    ],
+  ],
+};
+
+/** Always starts from the package's own file, which stays beside the changed one. */
+function patch(file, changes) {
+  const original = `${file}.original`;
+  if (!existsSync(original)) renameSync(file, original);
+  let text = readFileSync(original, 'utf8');
+  for (const [place, instead] of changes) {
+    if (!text.includes(place))
+      throw new Error(`${file} no longer has this place, so look at it anew:\n${place}`);
+    text = text.replace(place, () => instead);
+  }
+  writeFileSync(file, text);
+}
+
+const withPackagePatches = config =>
+  withDangerousMod(config, [
+    'android',
+    file => {
+      const packages = join(file.modRequest.projectRoot, 'node_modules');
+      for (const [name, changes] of Object.entries(patches)) patch(join(packages, name), changes);
+      return file;
+    },
+  ]);
+
+module.exports = { withPackagePatches };
