@@ -26,6 +26,8 @@ import { notePause, refusalInForce } from './too-many-requests';
 
 const SLOW_AFTER_MS = 2000;
 const CLOCK_TRUSTED_WITHIN_MS = 3000;
+/** A connection that has stalled for so long is told to the rider, instead of three time limits in a row. */
+const LAST_RETRY_AFTER_MS = 25_000;
 
 type BackendQuery = BaseQueryFn<
   string | FetchArgs,
@@ -62,13 +64,14 @@ const retryingBaseQuery: BackendQuery = async (request, api, options) => {
     isReading(request) && `${token} ${typeof request === 'string' ? request : request.url}`.split('?')[0];
   const refusal = path && refusalInForce(path);
   if (refusal) return { error: refusal };
+  const start = Date.now();
   for (let attempt = 1; ; attempt++) {
     const result = await dynamicBaseQuery(request, api, options);
     // An answer that nobody in particular asked for still counts once someone has signed in; a refusal doesn't.
     const isPersonal = token !== null || isUnauthorized(result.error);
     if (isPersonal && token !== tokenNow()) return { ...riderHasLeft, meta: result.meta };
     if (path && result.error) notePause(path, result.error, result.meta);
-    const isFinal = !result.error || api.signal.aborted;
+    const isFinal = !result.error || api.signal.aborted || Date.now() - start > LAST_RETRY_AFTER_MS;
     if (isFinal || !shouldRetryTransientFailure(result.error, request, attempt, options)) return result;
     await wait(retryDelayMs(attempt));
     if (token && token !== tokenNow()) return riderHasLeft;

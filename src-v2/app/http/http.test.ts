@@ -76,6 +76,19 @@ test('reading is tried again when the network fails; writing is not', async () =
   expect(sent).toHaveLength(1);
 });
 
+test('a stalled connection is told after one time limit, not after three', async () => {
+  replaceExchange(request => {
+    sent.push(request);
+    return new Promise((_, reject) => {
+      request.signal.addEventListener('abort', () => reject(request.signal.reason));
+    });
+  });
+  const reading = dispatch(endpoints.read.initiate('stalled'));
+  await jest.advanceTimersByTimeAsync(31_000);
+  expect(await reading).toMatchObject({ error: { status: 'TIMEOUT_ERROR' } });
+  expect(sent).toHaveLength(1);
+});
+
 test('whom the backend asks for patience it hears from again only after that', async () => {
   const tooMany = () => new Response('{}', { status: 429, headers: { 'Retry-After': '30' } });
   const poll = async () => {
