@@ -5,6 +5,7 @@ import { dispatch, store } from '@/app/store/store';
 import { loggingOutUser } from '@/auth/session/log-out';
 import { saveNotificationPreference } from '@/devtools/mock-backend/profile/preferences';
 import { backend, refusal } from '@/testing/backend';
+import { putAway, takeUp } from '@/testing/fake-app-state';
 import { phonePushes } from '@/testing/fake-notifications';
 import { signedInRider, turn } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
@@ -88,6 +89,18 @@ describe('the nudge', () => {
     expect(turn('savedCategories')).toEqual(['RIDE_RELATED', 'SAFETY']);
     await pass(1500);
     expect(await rider.sees('notification-nudge-all-set')).toBe(false);
+  });
+
+  test('leaves the choice of a rider who allows notifications in the phone’s settings', async () => {
+    backendHolds(['PAYMENTS']);
+    renderInApp(<NotificationNudgeSlot />);
+    await pass(1000);
+    putAway();
+    phonePushes.permission = 'granted';
+    takeUp();
+    await pass(1000);
+    expect(await rider.sees('notification-nudge-all-set')).toBe(true);
+    expect(turn('savedCategories')).toEqual(['PAYMENTS']);
   });
 
   test('neither shows nor saves for a rider who allowed notifications before', async () => {

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
@@ -29,10 +29,12 @@ const Lines = ({ titleKey, lineKey }: { titleKey: AnyTextKey; lineKey: AnyTextKe
 function NotificationNudgeCard() {
   const theme = useTheme();
   const [isShowingAllSetNudge, setIsShowingAllSetNudge] = useState(false);
+  const wasPressed = useRef(false);
   const { isChecked, isGranted, needsExplaining, requestOrOpenSettings } = useNotificationPermission({
     onGrant() {
       setIsShowingAllSetNudge(true);
-      void saveCategories(() => TRANSACTIONAL_NOTIFICATION_CATEGORIES);
+      // Who allows notifications elsewhere, such as in the phone's settings, keeps what they had chosen.
+      if (wasPressed.current) void saveCategories(() => TRANSACTIONAL_NOTIFICATION_CATEGORIES);
     },
   });
   useEffect(() => {
@@ -58,7 +60,10 @@ function NotificationNudgeCard() {
           testID="notification-nudge-card"
           eventName="notification_nudge_card"
           accessibilityRole="button"
-          onPress={() => void requestOrOpenSettings()}
+          onPress={() => {
+            wasPressed.current = true;
+            void requestOrOpenSettings();
+          }}
           style={row}
         >
           <IconTile name="bell" look="accent" />
