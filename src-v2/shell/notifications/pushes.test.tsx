@@ -150,6 +150,10 @@ describe('taps', () => {
     expect(jest.mocked(navigate).mock.calls).toEqual([['liveTab_homeScreen']]);
     expect(store.getState().session.shouldOpenDriverChatFromNotification).toBe(true);
     expect(decisions().at(-1)?.payload).toMatchObject({ source: 'tap_cold_start', decision: 'navigated' });
+
+    // Without a ride, the chat must not open over the next one.
+    await pass(30_000);
+    expect(store.getState().session.shouldOpenDriverChatFromNotification).toBe(false);
   });
 
   test('an alert that the ride has left its route asks whether the rider is safe, while there is a ride', async () => {

@@ -1,3 +1,4 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
 import {
@@ -68,6 +69,15 @@ function askIfSafe(check: RideChecksType): Decision {
   return openTrip('ride_check');
 }
 
+/** A ride that began while the app was closed is known within this time. The next one has a chat of its own. */
+const CHAT_WANTED_MS = 30_000;
+
+function openChat(setWanted: (isWanted: boolean) => UnknownAction, reason: string): Decision {
+  dispatch(setWanted(true));
+  setTimeout(() => dispatch(setWanted(false)), CHAT_WANTED_MS);
+  return openTrip(reason);
+}
+
 const stay: Destination = () => ['skipped', 'opens_app_only'];
 
 /** "Your driver is here" leads to that ride while it is under way, and news of a ride for later to its ticket. */
@@ -89,14 +99,8 @@ const destinations: Record<NotificationTapKind, Destination> = {
   // The message's own subject is the person who shares, whom its details needn't repeat.
   FOLLOW_TRACKING: (entity, { entity_ids: sharerId }) =>
     follow({ ...entity, personId: entity.personId ?? (sharerId || undefined) }, false),
-  CONTACT_CHAT() {
-    dispatch(sessionActions.setShouldOpenChatFromNotification(true));
-    return openTrip('contact_chat');
-  },
-  DRIVER_CHAT() {
-    dispatch(sessionActions.setShouldOpenDriverChatFromNotification(true));
-    return openTrip('driver_chat');
-  },
+  CONTACT_CHAT: () => openChat(sessionActions.setShouldOpenChatFromNotification, 'contact_chat'),
+  DRIVER_CHAT: () => openChat(sessionActions.setShouldOpenDriverChatFromNotification, 'driver_chat'),
   SUPPORT_CHAT: ({ issueReportId }) => open('reportIssueChatScreen', { issueReportId }, 'support_chat'),
   BUS_TRACKING: () => openTrip('live_journey'),
   RIDE_STOPPED: () => askIfSafe(RideChecksType.RideStoppage),
