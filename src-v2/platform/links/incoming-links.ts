@@ -2,11 +2,17 @@ import { getCustomTabsSupportingBrowsersAsync, openBrowserAsync } from 'expo-web
 import { Linking } from 'react-native';
 import { asOwnLink } from './shared-place';
 
+/** Opened since the app has started, maybe before anyone was signed in to follow it. */
+let latest: string | undefined;
+Linking.addEventListener('url', ({ url }) => {
+  latest = url;
+});
+
 /** Links from outside that lead into the app. */
 export const incomingLinks = {
-  /** The link that started the app, for everyone who asks. */
+  /** The link that has brought the rider here, for everyone who asks. */
   async launch(): Promise<string | null> {
-    const address = await Linking.getInitialURL();
+    const address = latest ?? (await Linking.getInitialURL());
     return address ? asOwnLink(address) : null;
   },
   /** Links that are opened while the app runs. */

@@ -10,6 +10,7 @@ import { emitMissingShortcutLocation } from '@/places/saved/missing-shortcut-loc
 import { refetchSavedLocations } from '@/places/saved/use-saved-locations';
 import { type LinkIntent, linkIntent, type TravelMode } from './address/link-intent';
 import { followSharedRide } from './follow-shared-ride';
+import { offerPage } from './offer-page';
 import { openHome } from './open-home';
 import { handleLocationShortcutAction, handleSearchShortcutAction } from './shortcuts';
 
@@ -57,6 +58,8 @@ function follow(intent: LinkIntent) {
       });
     case 'sharedRide':
       return void followSharedRide(intent.rideId, intent.page);
+    case 'page':
+      return offerPage(intent.address);
     case 'homeAction':
       // The home forgets old searches when it loads, so an action may begin a new one after that.
       return void import('@/home/HomeScreen').then(() =>

@@ -1,11 +1,18 @@
-import { store } from '@/app/store/store';
+import { renderHook } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
 import { APP_CONFIG } from '@/config/running-edition';
 import { followLinksInApp, handleInAppDeepLink } from '@/links/in-app-links';
 import * as links from '@/platform/links/incoming-links';
+import * as alerts from '@/platform/system-alert/system-alert';
 import { freshApp } from '@/testing/fresh-app';
 import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { followLink } from './follow-link';
+import { useDeepLinkHandler } from './use-deep-link-handler';
+
+const listeners = jest.mocked(Linking.addEventListener).mock.calls.map(([, listener]) => listener);
 
 test('a pressed link to the own site opens its screen, or else its page', async () => {
   freshApp();
@@ -25,4 +32,30 @@ test('a pressed link to the own site opens its screen, or else its page', async 
   await pass(1);
   expect(toasts()).toEqual(['PageDidNotOpen']);
   stop();
+});
+
+test('a link that passes through the app to another site shows first where it leads', () => {
+  freshApp();
+  const open = jest.spyOn(links, 'openOutside').mockResolvedValue(undefined);
+  const ask = jest.spyOn(alerts, 'showSystemAlert').mockReturnValue();
+  followLink('https://www.rombu.example/u?vp=openLink&actionData=https%3A%2F%2Fbank.example%2Flogin');
+  expect(ask.mock.calls).toMatchObject([[{ title: 'Open bank.example?' }]]);
+  expect(open).not.toHaveBeenCalled();
+  ask.mock.calls[0]?.[0].buttons.at(-1)?.onPress?.();
+  expect(open.mock.calls).toEqual([['https://bank.example/login']]);
+});
+
+test('a link that is opened before signing in is followed afterwards, once', async () => {
+  freshApp();
+  const referral = () => store.getState().session.deepLinkUrl?.pathname;
+  for (const hear of listeners) hear({ url: 'https://www.rombu.example/refer?referrer=utm_campaign%3DASHA' });
+  const signedIn = renderHook(useDeepLinkHandler);
+  await pass(1);
+  expect(referral()).toBe('/refer');
+
+  dispatch(sessionActions.setDeepLinkUrl(null));
+  signedIn.unmount();
+  renderHook(useDeepLinkHandler);
+  await pass(1);
+  expect(referral()).toBeUndefined();
 });

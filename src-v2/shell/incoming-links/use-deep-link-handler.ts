@@ -4,20 +4,23 @@ import { followLinksInApp } from '@/links/in-app-links';
 import { incomingLinks } from '@/platform/links/incoming-links';
 import { followLink } from './follow-link';
 
-let isLaunchLinkFollowed = false;
+let followed: string | undefined;
 
-async function followLaunchLink() {
-  if (isLaunchLinkFollowed) return;
-  isLaunchLinkFollowed = true;
-  const address = await incomingLinks.launch();
-  if (address) followLink(address);
+function follow(address: string) {
+  followed = address;
+  followLink(address);
 }
 
-/** Follows links while a rider is signed in. One that started the app waits until then. */
+async function followEarlierLink() {
+  const address = await incomingLinks.launch();
+  if (address && address !== followed) follow(address);
+}
+
+/** Follows links while a rider is signed in. The last one that was opened before waits until then. */
 export function useDeepLinkHandler() {
   useEffect(() => {
-    void quietly('[DeepLinkHandler] Deep Link Parsing issue', followLaunchLink);
-    const stops = [incomingLinks.listen(followLink), followLinksInApp(followLink)];
+    void quietly('[DeepLinkHandler] Deep Link Parsing issue', followEarlierLink);
+    const stops = [incomingLinks.listen(follow), followLinksInApp(followLink)];
     return () => {
       for (const stop of stops) stop();
     };

@@ -43,7 +43,10 @@ test.each([
     action('destination', { lat: 12.9, lon: 77.6, name: 'Majestic' }),
   ],
   [`${site}/u?vp=destination&lat=91&lon=77.6&name=Majestic`, undefined],
-  [`${site}/u?vp=openLink&actionData=https%3A%2F%2Fexample.com`, action('openLink', 'https://example.com')],
+  [
+    `${site}/u?vp=openLink&actionData=https%3A%2F%2Fexample.com`,
+    { wants: 'page', address: 'https://example.com/' },
+  ],
   [`${site}/u?vp=openLink&actionData=javascript%3Aalert(1)`, undefined],
   [`${site}/u?vp=openLink&actionData=intent%3A%2F%2Fevil`, undefined],
   [

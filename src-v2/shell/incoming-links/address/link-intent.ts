@@ -19,6 +19,7 @@ export type LinkIntent =
   | { wants: 'rideToSharedPlace'; place: LatLong }
   | { wants: 'ticket'; mode: TravelMode }
   | { wants: 'sharedRide'; rideId: string; page: string }
+  | { wants: 'page'; address: string }
   | { wants: 'homeAction'; action: string; actionData: unknown };
 
 /** What the shortcuts of the phone's home screen say. */
@@ -51,15 +52,20 @@ function sectionOpenToLinks(data: unknown) {
 
 /** Anyone can write a link, so one may do less than what the app's own configuration asks for. */
 function openToLinks(action: string, data: unknown): unknown {
-  if (action === 'openLink') return /^https:\/\/[^\s/]/i.test(String(data)) ? data : undefined;
   if (action === 'navigateToHybridFlow') return sectionOpenToLinks(data);
   if (action !== 'navigateToScreen' || !isObject(data)) return data;
   const { navigator, screen } = data;
   return openScreens.includes(`${navigator}/${screen}`) ? { navigator, screen } : undefined;
 }
 
+function page(data: unknown): LinkIntent | undefined {
+  const address = asUrl(String(data));
+  return address?.protocol === 'https:' ? { wants: 'page', address: address.href } : undefined;
+}
+
 function homeAction(action: string, query: ParsedLink['queryParams']): LinkIntent | undefined {
   const { valid, actionData } = resolveGlimraActionData(action, query);
+  if (action === 'openLink') return page(actionData);
   const admitted = valid ? openToLinks(action, actionData) : undefined;
   return admitted === undefined ? undefined : { wants: 'homeAction', action, actionData: admitted };
 }
