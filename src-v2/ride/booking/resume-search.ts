@@ -16,6 +16,7 @@ import { lookingForRidesActions } from './driver-search/looking-for-rides-slice'
 import { acceptPendingBoost } from './driver-search/pending-boost';
 import { keepSearchStart } from './driver-search/search-start';
 import { isWaitingForDriver } from './driver-search/waiting-stages';
+import { isPaying } from './flow-status/when-home';
 
 interface WaitingSearch {
   /** Who brings the rider back: the change of stage is known under this name. */
@@ -91,5 +92,5 @@ export async function resumeSearch({
   }
   noteAsked();
   gotoLookingForRides(source);
-  navigate('homeTab_homeScreen');
+  if (!isPaying()) navigate('homeTab_homeScreen');
 }

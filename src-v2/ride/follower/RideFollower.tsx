@@ -79,8 +79,8 @@ function FollowedRides() {
 }
 
 /**
- * Follows the search for a driver and each ride that is under way or about to be, above all screens, so that the rider learns of what happens
- * wherever they are. Screens read the stores.
+ * Follows the search for a driver and each ride that is under way or about to be, above all screens, so that the rider
+ * learns of what happens wherever they are. Screens read the stores.
  */
 export function RideFollower() {
   const hasRides = useAppSelector(state => selectActiveBookingIds(state).length > 0);

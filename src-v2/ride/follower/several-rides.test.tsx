@@ -2,7 +2,8 @@ import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
 import { selectActiveBookingIds, selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
-import { store } from '@/app/store/store';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
 import { mockClock } from '@/devtools/mock-backend/mock-clock';
@@ -199,6 +200,20 @@ describe('during a ride', () => {
     expect(navigationRef.getCurrentRoute()?.name).toBe('metroSubwayBooking');
     await act(async () => goBack());
     await sees(/How was your ride\?/);
+  });
+
+  test('a driver who cancels while the rider pays for a ticket doesn’t lead them away from it', async () => {
+    await goHome();
+    await act(async () => navigate('metroSubwayBooking', { vehicleType: 'METRO' }));
+    await act(async () => dispatch(sessionActions.setPaymentSdkActive(true)));
+    mockTrip.update({ cancellationReason: { source: 'ByDriver' } });
+    await rider.turn('setPhase', 'DRIVER_CANCELLED');
+    await eventually(() => expect(toasts()).toContain('YourDriverCancelled'));
+    expect(navigationRef.getCurrentRoute()?.name).toBe('metroSubwayBooking');
+
+    await act(async () => dispatch(sessionActions.setPaymentSdkActive(false)));
+    await act(async () => goBack());
+    await sees('search-again');
   });
 
   test('another driver is looked for where the cancelled trip goes, not the next one', async () => {

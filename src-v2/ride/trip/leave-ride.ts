@@ -17,7 +17,7 @@ import { isSearchRunning } from '@/places/search/start/running-search';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { askFlowStatusBriefly } from '../booking/flow-status/check-flow-status';
 import { resumeFlowStatus } from '../booking/flow-status/resume-flow-status';
-import { isBetweenSearches, whenDoneWithRide } from '../booking/flow-status/when-home';
+import { isBetweenSearches, isPaying, whenDoneWithRide } from '../booking/flow-status/when-home';
 import { resumeSearch } from '../booking/resume-search';
 import { returnToJourney, selectMultimodalProps } from '../journey-leg';
 import { TripMode } from '../search/pricing/pricing-item';
@@ -139,6 +139,10 @@ const ways: Record<LeaveReason, (bookingId: string) => void> = {
 export function leaveRide(reason: LeaveReason, bookingId = selectBookingId(store.getState())) {
   const state = store.getState();
   if (!bookingId || !selectActiveBookingIds(state).includes(bookingId)) return;
+  if (reason === 'driverCancelled' && isPaying()) {
+    tellFailure('YourDriverCancelled', 5000);
+    return whenDoneWithRide(() => leaveRide(reason, bookingId));
+  }
   const isAside = selectBookingId(state) !== bookingId || isSearchRunning();
   if (isAside && reason !== 'completed') leaveAside(reason, bookingId);
   else ways[reason](bookingId);

@@ -16,6 +16,11 @@ function isHome() {
 const isDoneWithRide = () =>
   !store.getState().session.paymentSdkActive && (isAtTabs() || tabBeneath() === 'liveTab_homeScreen');
 
+/** Money is on its way, or the rider is being told what it has brought. */
+export const isPaying = () =>
+  store.getState().session.paymentSdkActive ||
+  (navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === 'paymentStatus');
+
 function when(isFree: () => boolean, lead: () => void) {
   if (isFree()) return lead();
   const stops: (() => void)[] = [];
