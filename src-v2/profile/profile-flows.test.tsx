@@ -1,4 +1,4 @@
-import { cleanupAsync, screen } from '@testing-library/react-native/pure';
+import { cleanupAsync, fireEvent, screen } from '@testing-library/react-native/pure';
 import { storePendingRequest } from '@/app/http/connection/pending-requests';
 import { selectRider, selectUserProfile } from '@/app/rider/user-selectors';
 import { goBack, popTo } from '@/app/routes/navigate';
@@ -91,6 +91,20 @@ describe('the edit form', () => {
     expect(backend.bodies('POST /profile').at(-1)).toEqual({ ...saved, gender: 'UNKNOWN' });
     expect(selectUserProfile(store.getState())).toMatchObject(saved);
     expect(popTo).toHaveBeenCalledWith('myProfile', { refetchProfile: true, showPopup: false });
+
+    await rider.type('email', '');
+    await press('save-profile');
+    expect(backend.bodies('POST /profile').at(-1)).toMatchObject({ email: '' });
+    expect(selectUserProfile(store.getState())?.email).toBe('');
+  });
+
+  test('a code that lacks a digit is told when the rider is done typing, and not sent', async () => {
+    await rider.type('email', 'asha@example.com');
+    await press('send-otp');
+    await rider.type('otp-input', '123');
+    fireEvent(screen.getByTestId('otp-input'), 'submitEditing');
+    expect(await rider.sees(/code isn’t right/)).toBe(true);
+    expect(backend.sent('POST /profile/updateAuthData/verifyOTP')).toEqual([]);
   });
 });
 

@@ -14,6 +14,8 @@ import { CODE_LENGTH } from './use-code-verification';
 interface OTPProps {
   value: string;
   onChange: (code: string) => void;
+  /** The rider is done typing, though a code may lack digits. */
+  onSubmit?: () => void;
   error?: boolean;
   isLocked?: boolean;
   cellStyle?: StyleProp<ViewStyle>;
@@ -28,6 +30,7 @@ const cells = Array.from({ length: CODE_LENGTH }, (_, index) => index);
 export function OTPComponentNew({
   value,
   onChange,
+  onSubmit,
   error,
   isLocked,
   cellStyle,
@@ -85,6 +88,7 @@ export function OTPComponentNew({
         accessibilityLabel={t(authLabels.Code)}
         value={value}
         onChangeText={handleTextChange}
+        onSubmitEditing={onSubmit}
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}
         keyboardType="number-pad"

@@ -87,7 +87,7 @@ export function useCodeVerification({ channel, resendAfterSeconds, isSent = fals
   };
 
   const verify = (entered = code) => {
-    if (entered.length < CODE_LENGTH) return;
+    if (entered.length < CODE_LENGTH) return setError({ textKey: 'InvalidOTP' });
     void run('verifying', () => steps.verify(entered), {
       success: () => setStatus('verified'),
       failure: failure => {

@@ -30,7 +30,7 @@ export const ProofButton = ({ status, send, secondsToResend }: Verification) => 
 };
 
 /** Stands below the field while a code is awaited. */
-export function ProofCode({ status, code, error, secondsToResend, changeCode }: Verification) {
+export function ProofCode({ status, code, error, secondsToResend, changeCode, verify }: Verification) {
   const isAwaited = status === 'sent' || status === 'verifying';
   return (
     <View>
@@ -39,6 +39,7 @@ export function ProofCode({ status, code, error, secondsToResend, changeCode }: 
           <OTPComponentNew
             value={code}
             onChange={changeCode}
+            onSubmit={verify}
             error={error !== undefined}
             isLocked={status === 'verifying'}
             cellStyle={tailwind.style('w-14 h-14')}

@@ -41,7 +41,8 @@ export function useEditProfile({ origin, bookingId }: ScreenProps<'updateMyProfi
     try {
       await saveProfile({
         ...splitName(name),
-        email: address || undefined,
+        // An absent field stays as it is, so a cleared address goes out as the empty text.
+        email: address || (profile?.email && ''),
         gender,
         hasDisability,
         disability: hasDisability ? disability : undefined,

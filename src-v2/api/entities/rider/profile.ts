@@ -63,6 +63,7 @@ export interface UpdateProfileReq {
   firstName?: string;
   middleName?: string;
   lastName?: string;
+  /** The empty text removes the address. */
   email?: string;
   gender?: Gender;
   hasDisability?: boolean;
