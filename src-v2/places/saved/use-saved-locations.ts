@@ -33,6 +33,9 @@ const selectChosenList = (state: AppState) =>
     ? selectFavouriteSavedLocations(state)
     : selectSavedLocations(state)) ?? undefined;
 
+/** A row of places draws so many. The list of favourites and the search have them all. */
+export const MOST_PLACES_IN_ROW = 20;
+
 /** The rider's saved places: home, work and named favourites. They are absent, and fetched, until they came once. */
 export function useSavedLocations() {
   const savedLocations = useAppSelector(selectChosenList);

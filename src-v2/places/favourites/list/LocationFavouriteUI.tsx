@@ -1,4 +1,4 @@
-import { ScrollView, View } from 'react-native';
+import { FlatList, View } from 'react-native';
 import { SwipeRow } from '@/design/lists/SwipeRow';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -77,19 +77,26 @@ export function LocationFavouriteUI({ favouriteLocations, lfDispatch }: Location
   const add = (intendedTag: FavouriteKind) => lfDispatch({ type: 'ADD', intendedTag });
   return (
     <>
-      <ScrollView contentContainerStyle={tailwind.style('p-4 gap-3')}>
-        {!hasHomeFavourite && <AddLocationCard type="home" onAddFavouritePress={() => add('Home')} />}
-        {!hasWorkFavourite && (
-          <AddLocationCard
-            type={hasHomeFavourite ? 'work' : 'work-collapsed'}
-            onAddFavouritePress={() => add('Work')}
-          />
-        )}
-        {favouriteLocations.map(favourite => (
-          <FavouriteListCard key={favourite.storedTag} favourite={favourite} lfDispatch={lfDispatch} />
-        ))}
-        <AddLocationCard type="other" onAddFavouritePress={() => add('Favourite')} />
-      </ScrollView>
+      <FlatList
+        data={favouriteLocations}
+        keyExtractor={({ storedTag }) => storedTag}
+        renderItem={({ item }) => <FavouriteListCard favourite={item} lfDispatch={lfDispatch} />}
+        ListHeaderComponent={
+          hasHomeFavourite && hasWorkFavourite ? null : (
+            <View style={tailwind.style('gap-3')}>
+              {!hasHomeFavourite && <AddLocationCard type="home" onAddFavouritePress={() => add('Home')} />}
+              {!hasWorkFavourite && (
+                <AddLocationCard
+                  type={hasHomeFavourite ? 'work' : 'work-collapsed'}
+                  onAddFavouritePress={() => add('Work')}
+                />
+              )}
+            </View>
+          )
+        }
+        ListFooterComponent={<AddLocationCard type="other" onAddFavouritePress={() => add('Favourite')} />}
+        contentContainerStyle={tailwind.style('p-4 gap-3')}
+      />
       {favouriteLocations.length > 0 && <AnimatedSwipeHint />}
     </>
   );

@@ -11,7 +11,7 @@ import { useGlimraTranslation, useTranslate } from '@/i18n/translate';
 import { FavouriteTagIcon } from '../../saved/FavouriteTagIcon';
 import { kindOfTag } from '../../saved/favourite-tag-rules';
 import { getLocationFromSavedLoc } from '../../saved/saved-place-location';
-import { useSavedLocations } from '../../saved/use-saved-locations';
+import { MOST_PLACES_IN_ROW, useSavedLocations } from '../../saved/use-saved-locations';
 
 interface SavedPlaceChipsProps {
   /** Where the rider is, for inputs in which that is an answer. */
@@ -68,7 +68,7 @@ export function SavedPlaceChips({ current, resolving, onChoose }: SavedPlaceChip
           onPress={() => onChoose(current)}
         />
       )}
-      {saved.map(savedPlace => {
+      {saved.slice(0, MOST_PLACES_IN_ROW).map(savedPlace => {
         const place = getLocationFromSavedLoc(savedPlace);
         const name = savedPlace.locationName ?? savedPlace.tag;
         const kind = kindOfTag(name);
