@@ -7,6 +7,15 @@ export const fullNameOf = (profile: ProfileRes | undefined) =>
     .filter(Boolean)
     .join(' ');
 
+/** The first letters of a name's first two words, for riders without a picture. */
+export const initialsOf = (name: string) =>
+  name
+    .trim()
+    .split(/\s+/)
+    .slice(0, 2)
+    .map(word => word.charAt(0).toUpperCase())
+    .join('');
+
 /** The first and the last word of a name, and what stands between them. */
 export function splitName(name: string) {
   const [firstName = '', ...rest] = name.trim().split(/\s+/);

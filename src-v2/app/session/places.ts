@@ -93,6 +93,10 @@ export interface SpecialLocation {
 /** Stands for a gate's id on every free point that a rider chooses within an open pickup zone. */
 export const SPECIAL_ZONE_ID = 'special_zone_custom_gate';
 
+/** Where a place lies; nothing while it has yet to be looked up. */
+export const latLongOf = (place: LocationObject | null | undefined): LatLong | undefined =>
+  place?.lat && place.lng ? { lat: place.lat, lon: place.lng } : undefined;
+
 const SAME_PLACE_DEGREES = 0.0001;
 
 /** Whether two places are one: by their map ids, or by lying a few metres apart. */

@@ -1,3 +1,4 @@
+import { twoDigits } from './date-texts';
 import { serverNow } from './each-second';
 
 /** India has one zone and no summer time, so a fixed offset is exact. */
@@ -21,8 +22,6 @@ export const MONTH_LABELS = [
   'Nov',
   'Dec',
 ];
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** What calendar and clock show in India. Months count from 0. */
 export function inIndia(time: Time) {

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { initialsOf } from '@/app/rider/full-name';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -7,13 +8,6 @@ interface IdentityCardProps {
   name: string | undefined;
   mobileNumber: string | null | undefined;
 }
-
-const initialsOf = (name: string) =>
-  name
-    .split(/\s+/)
-    .slice(0, 2)
-    .map(part => part.charAt(0).toUpperCase())
-    .join('');
 
 /** Whom the app remembers. */
 export const IdentityCard = ({ name, mobileNumber }: IdentityCardProps) => {

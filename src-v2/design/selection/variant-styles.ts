@@ -1,5 +1,6 @@
 import { cloneElement, createContext, type ReactElement, use } from 'react';
 import { type StyleProp, StyleSheet } from 'react-native';
+import { capitalized } from '@/i18n/formats/capitalized';
 
 const theme = {
   colors: { primary: '#007bff', text: '#000000' },
@@ -23,8 +24,6 @@ export function useStyles<Styles>(make: (theme: Theme) => Styles) {
 
 type Dimensions = Readonly<Record<string, readonly string[]>>;
 type Flags = Readonly<Record<string, boolean>>;
-
-const capitalized = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
 
 /**
  * The styles of a sheet by name, each with the variants that fit: `rootStateActiveStyleBoxed` joins `root` while the

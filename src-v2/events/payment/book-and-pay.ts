@@ -8,7 +8,13 @@ import { alongWith } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
-import { fetchOrderPayment, isSettled, unlessUnknownOrder, wasCharged } from '@/payments/orders/follow-order';
+import {
+  fetchOrderPayment,
+  isSettled,
+  isUntouched,
+  unlessUnknownOrder,
+  wasCharged,
+} from '@/payments/orders/follow-order';
 import { forgetOrder } from '@/payments/orders/open-orders-slice';
 import { payOrder } from '@/payments/orders/pay-order';
 import { type CreateOrderResp, loggableText } from '@/payments/orders/payment-order';
@@ -37,7 +43,7 @@ const wishOf = ({ placeId, apiData }: Purchase) => JSON.stringify([placeId, apiD
 async function fateOf(orderId: string): Promise<'unpaid' | 'underWay' | 'void'> {
   const payment = await fetchOrderPayment(orderId).catch(unlessUnknownOrder);
   if (!payment) return 'unpaid';
-  if (!wasCharged(payment)) return isSettled(payment) || payment.status === 'NEW' ? 'unpaid' : 'underWay';
+  if (!wasCharged(payment)) return isSettled(payment) || isUntouched(payment) ? 'unpaid' : 'underWay';
   return ['Booked', 'Pending'].includes(await statusOf(orderId)) ? 'underWay' : 'void';
 }
 

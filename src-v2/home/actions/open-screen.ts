@@ -3,6 +3,7 @@ import { logger } from '@/app/log/logger';
 import { openByName } from '@/app/routes/open-by-name';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { capitalized } from '@/i18n/formats/capitalized';
 import { isSearchRunning } from '@/places/search/start/running-search';
 import { openSafetySetup } from '@/safety/open-safety-setup';
 
@@ -28,12 +29,10 @@ const navigators: readonly string[] = [
 
 const openSafety = () => openSafetySetup({}, { pop: true });
 
-const capitalize = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
-
 /** Older screens learn where the rider is from the values that they are opened with. */
 function withCity(params: ScreenAddress['params']) {
   if (!params?.sharedPrefValues) return params;
-  const CUSTOMER_LOCATION = capitalize(store.getState().session.operatingCity);
+  const CUSTOMER_LOCATION = capitalized(store.getState().session.operatingCity);
   return { ...params, sharedPrefValues: { ...params.sharedPrefValues, CUSTOMER_LOCATION } };
 }
 

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { serverNow } from '@/app/time/each-second';
 import { firstLiveRide, isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
+import { capitalized } from '@/i18n/formats/capitalized';
 import { formatClock, formatDay } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
 import { activityTexts as texts } from './activity-texts';
@@ -11,8 +12,6 @@ export interface ScheduledCard {
   title: string;
   subtitle: string;
 }
-
-const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
 
 /** Before a driver is found the card tells of the ride, from then on of the driver. */
 function cardOf(booking: BookingAPIEntity, now: number): ScheduledCard {
@@ -26,7 +25,7 @@ function cardOf(booking: BookingAPIEntity, now: number): ScheduledCard {
   return {
     id,
     title: [getTranslationString(texts.DriverAssigned), ride.driverName].filter(Boolean).join(' • '),
-    subtitle: `${capitalized(category)} ${getTranslationString(texts.Ride)} • ${shownTime}`,
+    subtitle: `${capitalized(category.toLowerCase())} ${getTranslationString(texts.Ride)} • ${shownTime}`,
   };
 }
 

@@ -5,6 +5,7 @@ import { int, number, text } from '@/api/codec/scalars';
 import { decodeLatLong } from '@/api/entities/places/places';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
+import { capitalized } from '@/i18n/formats/capitalized';
 
 const decodeRentalsConfig = record({
   rentalDistance: int,
@@ -44,15 +45,13 @@ export interface FareCacheRequest {
   lon: number;
 }
 
-const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
-
 export const fareCacheApi = api.injectEndpoints({
   endpoints: builder => ({
     fetchFareCachePost: builder.query({
       query: ({ city, lat, lon }: FareCacheRequest) => ({
         url: '/fetchFareCache?',
         method: 'POST',
-        body: { currentCity: capitalized(city), currentLatLong: { lat, lon } },
+        body: { currentCity: capitalized(city.toLowerCase()), currentLatLong: { lat, lon } },
       }),
       transformResponse: answer(decodeFareCacheResp),
       // A city's fares are asked for once, wherever in it the rider is.

@@ -1,4 +1,6 @@
 import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
+import { capitalized } from '@/i18n/formats/capitalized';
+import { MOST_PLACES_IN_ROW } from '@/places/saved/use-saved-locations';
 
 /** What a pill of the favourites row stands for; the last three invite to save a place that is still missing. */
 export type SavedLocType = 'HOME' | 'WORK' | 'FAV' | 'ADD_HOME' | 'ADD_WORK' | 'ADD_FAV';
@@ -9,8 +11,6 @@ export interface FavouriteRow {
   name: string;
   place?: SavedReqLocationAPIEntity;
 }
-
-const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
 function assignTag(place: SavedReqLocationAPIEntity): FavouriteRow {
   const tag = place.tag.toLowerCase();
@@ -33,7 +33,7 @@ export function transformSavedList(saved: readonly SavedReqLocationAPIEntity[]):
   ];
   return [
     ...priority,
-    ...rows.filter(row => !isPriority(row)),
+    ...rows.filter(row => !isPriority(row)).slice(0, MOST_PLACES_IN_ROW),
     ...missing.map(savedLocType => ({ savedLocType, name: '' })),
   ];
 }

@@ -1,5 +1,6 @@
 import type { TextKey } from '../english';
 import { getTranslationString } from '../translate';
+import { capitalized } from './capitalized';
 
 const words: Partial<Record<string, TextKey>> = {
   MALE: 'Male',
@@ -10,11 +11,9 @@ const words: Partial<Record<string, TextKey>> = {
   PREFER_NOT_TO_SAY: 'Prefernottosay',
 };
 
-const capitalized = (word: string) => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase();
-
 /** A gender as the backend names it, in the rider's words. */
 export function translateGender(gender?: string | null): string {
   if (!gender) return '';
   const word = words[gender];
-  return word ? getTranslationString(word) : gender.split('_').map(capitalized).join(' ');
+  return word ? getTranslationString(word) : gender.toLowerCase().split('_').map(capitalized).join(' ');
 }

@@ -3,6 +3,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { capitalized } from '@/i18n/formats/capitalized';
 import { useTranslate } from '@/i18n/translate';
 import { amountText } from '../amount-text';
 import { ArnInfoContent } from './ArnInfoContent';
@@ -20,8 +21,6 @@ interface RefundProps {
 
 const amountOf = ({ refund, currency }: RefundProps) =>
   refund.amount === undefined ? '' : amountText(refund.amount, currency);
-const capitalised = (word: string) => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase();
-
 export function RefundAccordionHeader(props: RefundProps & { isExpanded: boolean; onToggle(): void }) {
   const theme = useTheme();
   const { refund, isExpanded, onToggle } = props;
@@ -40,7 +39,7 @@ export function RefundAccordionHeader(props: RefundProps & { isExpanded: boolean
         {legTravelMode && (
           <Text
             textKey={texts.RefundOfLeg}
-            args={[capitalised(legTravelMode), legOrder + 1]}
+            args={[capitalized(legTravelMode.toLowerCase()), legOrder + 1]}
             type="body-6"
             tone="muted"
             numberOfLines={2}

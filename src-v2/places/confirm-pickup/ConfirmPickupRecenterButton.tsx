@@ -1,5 +1,6 @@
 import { use } from 'react';
 import { View } from 'react-native';
+import { latLongOf } from '@/app/session/places';
 import { selectCurrentLocation } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -10,7 +11,6 @@ import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
 import { TargetIcon } from '@/maps/controls/TargetIcon';
 import { MapContext } from '@/maps/map-context';
-import { pointOf } from '../pickup-preferences/rider-preferences';
 
 const texts = defineTexts({ RecenterMap: 'Recenter map' });
 
@@ -20,7 +20,7 @@ export function ConfirmPickupRecenterButton() {
   const t = useTranslate();
   const { mapRef } = use(MapContext);
   const recenter = () => {
-    const rider = pointOf(selectCurrentLocation(store.getState()));
+    const rider = latLongOf(selectCurrentLocation(store.getState()));
     if (rider)
       mapRef.current?.animateCamera({ ...rider, zoom: DEFAULT_CAMERA_ZOOM_CONFIRM_PICKUP, duration: 500 });
     dispatch(sessionActions.setOnRecenter(true));

@@ -1,14 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { RiderPreference } from '@/app/rider/rider-record';
-import type { LatLong, LocationObject } from '@/app/session/places';
+import { type LatLong, type LocationObject, latLongOf } from '@/app/session/places';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { CardDefault } from '@/design/selection/CardDefault';
 import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
 import { useTranslate } from '@/i18n/translate';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
-import { pointOf } from '../pickup-preferences/rider-preferences';
 
 const texts = defineTexts({ YourUsualPickup: 'Your usual pickup', WhereThePinWas: 'Where the pin was' });
 
@@ -31,12 +30,12 @@ export function PickupPreferenceList({
   const theme = useTheme();
   const t = useTranslate();
   const usual = { lat: preference.pickupLat, lon: preference.pickupLon };
-  const pin = pointOf(place);
+  const pin = latLongOf(place);
   const isOnUsual = !!pin && distanceMetres(pin, usual) < SAME_SPOT_METRES;
   const [current, setCurrent] = useState(isOnUsual ? undefined : place);
   if (!isOnUsual && current !== place) setCurrent(place);
 
-  const currentPoint = pointOf(current ?? null);
+  const currentPoint = latLongOf(current ?? null);
   const handleSelectPreference = () => !isOnUsual && onSelectPreferenceLocation(usual);
   const handleSelectCurrent = () => isOnUsual && currentPoint && onSelectPreferenceLocation(currentPoint);
   return (

@@ -3,7 +3,7 @@ import { selectToken } from '@/app/rider/auth-slice';
 import type { RiderPreference } from '@/app/rider/rider-record';
 import { selectRider } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
-import type { LatLong, LocationObject } from '@/app/session/places';
+import { type LatLong, type LocationObject, latLongOf } from '@/app/session/places';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
@@ -21,9 +21,6 @@ const cellOf = ({ lat, lon }: LatLong) => encodeGeoHash(lat, lon, RIDER_PREF_GEO
 const isEnabled = (state: AppState) => selectAppConfig(state).flowConfig.customPickupConfig.enabled;
 const preferencesOf = (state: AppState) => (isEnabled(state) && selectRider(state).riderPreferences) || [];
 const isPickupMoved = (from: LatLong, to: LatLong) => distanceMetres(from, to) >= MOVED_METRES;
-
-export const pointOf = (place?: LocationObject | null): LatLong | undefined =>
-  place?.lat === undefined || place.lng === undefined ? undefined : { lat: place.lat, lon: place.lng };
 
 /** Where the rider likes to be picked up when a ride begins at this point. */
 export const getRiderPreferenceForLocation = (state: AppState, source: LatLong) =>
@@ -53,7 +50,7 @@ export async function fetchRiderPreferences({ lat, lon }: LatLong) {
 /** Remembers a pickup that the rider moved away from its source. Nothing waits for the backend's answer. */
 export function rememberPickup(source: LocationObject | null, pickup: LocationObject | null) {
   const state = store.getState();
-  const [from, to] = [pointOf(source), pointOf(pickup)];
+  const [from, to] = [latLongOf(source), latLongOf(pickup)];
   if (!isEnabled(state) || !from || !to || pickup?.specialLocation || !isPickupMoved(from, to)) return;
 
   const now = new Date().toISOString();

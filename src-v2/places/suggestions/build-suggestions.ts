@@ -1,4 +1,5 @@
 import { isSamePlace, type LocationObject } from '@/app/session/places';
+import { twoDigits } from '@/app/time/date-texts';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { favouriteOf, type PlaceRecord, placeRecordToLocation } from '../memory/place-record';
 import type { Routes } from '../memory/trip-routes';
@@ -49,8 +50,6 @@ export const suggestionToTripLocation = ({ destination, favouriteTag }: Suggesti
   favouriteTag === undefined
     ? destination
     : { ...destination, tag: { tag: 'FAVOURITES', name: favouriteTag } };
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** The time on the rider's clock, with its offset: 2026-12-20T11:38:05+05:30. */
 function localIsoTime(ms: number): string {

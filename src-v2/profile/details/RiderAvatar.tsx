@@ -1,16 +1,11 @@
 import { View } from 'react-native';
+import { initialsOf } from '@/app/rider/full-name';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Image } from '@/design/pictures/Image';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 
 const SIZE = { width: 72, height: 72 };
-
-const initialsOf = (name: string) =>
-  name
-    .split(' ')
-    .map(([letter = '']) => letter.toUpperCase())
-    .join('');
 
 /** The rider's picture, or else their initials. */
 export function RiderAvatar({ name, picture }: { name: string; picture?: string }) {

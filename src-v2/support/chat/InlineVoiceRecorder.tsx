@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { quietly } from '@/app/async/quietly';
+import { twoDigits } from '@/app/time/date-texts';
 import { RoundButton } from '@/design/button/RoundButton';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
@@ -24,7 +25,6 @@ const texts = defineTexts({
   MicrophoneNeededForVoiceNote: 'Allow the microphone to record a voice note.',
 });
 
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 export const durationText = (seconds: number) =>
   `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
 

@@ -2,7 +2,7 @@ import { deadline } from '@/app/async/deadline';
 import { answerOf } from '@/app/http/answer-of';
 import { isNetworkError } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
-import type { LatLong, LocationObject } from '@/app/session/places';
+import { type LatLong, type LocationObject, latLongOf } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
@@ -27,9 +27,6 @@ async function isOutOfTown(pickupLatLong: LatLong, mbDropLatLong: LatLong) {
   const found = await answerOf(request);
   return found.isInterCity && !found.isCrossCity;
 }
-
-const pointOf = (place: LocationObject | null): LatLong | undefined =>
-  place?.lat && place.lng ? { lat: place.lat, lon: place.lng } : undefined;
 
 const SHORT_TRIP_METRES = 20_000;
 const LONGEST_WAIT_MS = 4000;
@@ -58,7 +55,7 @@ export async function leavesCity(
   let failure: unknown;
   for (const [i, place] of places.entries()) {
     const before = places[i - 1] ?? null;
-    const [from, to] = [pointOf(before), pointOf(place)];
+    const [from, to] = [latLongOf(before), latLongOf(place)];
     if (!from || !to) continue;
     if (!isWanted()) return false;
     const isLikelyWithin = isLikelyWithinCity(before, place, from, to);

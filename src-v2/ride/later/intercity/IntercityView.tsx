@@ -10,6 +10,7 @@ import { Pressable } from '@/design/press/pressables';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { capitalized } from '@/i18n/formats/capitalized';
 import { secondsToHours } from '@/i18n/formats/times';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { CardRideDetails } from '../../trip/details/CardRideDetails';
@@ -31,8 +32,6 @@ interface DateFieldProps {
   onPress(): void;
 }
 
-const capitalised = (words: string) => words.charAt(0).toUpperCase() + words.slice(1);
-
 function DateField({ testID, textKey, text, isPlaceholder, ...press }: DateFieldProps) {
   const theme = useTheme();
   const t = useTranslate();
@@ -47,7 +46,7 @@ function DateField({ testID, textKey, text, isPlaceholder, ...press }: DateField
       )}
     >
       <Text
-        textWithoutTranslation={text ?? capitalised(t(textKey))}
+        textWithoutTranslation={text ?? capitalized(t(textKey))}
         type="subhead-3"
         tone={isPlaceholder ? 'muted' : 'text'}
       />

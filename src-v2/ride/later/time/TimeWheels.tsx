@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { twoDigits } from '@/app/time/date-texts';
 import { leftToRight } from '@/design/layout/left-to-right';
 import { useTheme } from '@/design/theme/theme';
 import { Wheel } from '@/design/wheel/Wheel';
@@ -8,8 +9,6 @@ import { useTranslate } from '@/i18n/translate';
 import { daysIn, fitted, hourOfDay, hoursIn, minutesIn, twelveHours } from './clock-choice';
 import type { PickerBodyProps } from './picker-props';
 import { dayLabel, timeTexts } from './time-texts';
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** Day, hour, minute and half of the day, each on a wheel that holds only what can be chosen. */
 export function TimeWheels({ window, choice, onChange }: PickerBodyProps) {

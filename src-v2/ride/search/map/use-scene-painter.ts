@@ -1,4 +1,5 @@
 import { use, useEffect } from 'react';
+import { latLongOf } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage, selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -14,7 +15,6 @@ import { buildEndWalkLeg } from '../walk/walk-legs';
 import type { WalkSide } from '../walk/walk-options';
 import { toWalkOverlay } from '../walk/walk-scene';
 import {
-  pointOf,
   selectHasSeveralWalks,
   selectMapFocus,
   selectOwnSource,
@@ -54,7 +54,7 @@ export function useScenePainter() {
 
   useEffect(() => {
     if (!mapRef.current) return;
-    const stops = places.slice(0, -1).map(stop => ({ point: pointOf(stop), title: stop?.title }));
+    const stops = places.slice(0, -1).map(stop => ({ point: latLongOf(stop), title: stop?.title }));
     const titles = { pickup: source?.title, drop: places.at(-1)?.title };
     const ride = { endpoints: scene.pins, titles, stops, route: scene.route };
     paintRide(mapRef.current, ride, { pinsEditable, handlers: pinHandlers });

@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { selectSearchId } from '@/app/rider/user-selectors';
-import type { LocationObject } from '@/app/session/places';
+import { latLongOf } from '@/app/session/places';
 import type { AppState } from '@/app/store/store';
 import type { SearchRecord } from '../record/search-record';
 import { selectSearch } from '../record/search-selectors';
@@ -46,9 +46,6 @@ export const selectAreWalkOptionsOpen = (state: AppState) =>
   selectHasSeveralWalks(state) &&
   selectWalkOptions(state).some(({ key }) => key === selectOwner(state).walkLookedAt);
 
-export const pointOf = (place?: LocationObject | null) =>
-  place?.lat === undefined || place.lng === undefined ? undefined : { lat: place.lat, lon: place.lng };
-
 export const selectWalkScene = createSelector(
   [selectOwner, selectIsWalked, selectWalkOptions, selectOwnSource, selectOwnStops],
   (owner, isWalked, options, source, stops) => {
@@ -59,7 +56,7 @@ export const selectWalkScene = createSelector(
     const taken = isWalked && priced ? moveFromPriced(priced) : undefined;
     return buildWalkScene({
       mode: isWalked && key === activeKeyOf(owner) ? 'applied' : 'preview',
-      own: { pickup: pointOf(source), drop: pointOf(stops.at(-1)) },
+      own: { pickup: latLongOf(source), drop: latLongOf(stops.at(-1)) },
       ownRoute: owner.searchRequest?.routeInfo?.points,
       move: offered ? moveFromOption(offered, priced) : taken,
     });

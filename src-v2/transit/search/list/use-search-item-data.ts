@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { globalCache } from '@/app/cache/in-memory-cache';
 import { answerOf } from '@/app/http/answer-of';
-import type { LatLong, LocationObject } from '@/app/session/places';
+import { latLongOf } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
 import { placeApi } from '@/places/place-endpoints';
@@ -12,9 +12,6 @@ import { preferenceApi } from '../../endpoints/preference-endpoints';
 const STAYING_MS = 600;
 
 type ItemData = Required<Pick<SearchResultItem, 'transitModes' | 'duration'>>;
-
-const pointOf = (place: LocationObject | null | undefined): LatLong | undefined =>
-  place?.lat && place.lng ? { lat: place.lat, lon: place.lng } : undefined;
 
 async function lookUpPoint(placeId: string | undefined) {
   if (!placeId) return undefined;
@@ -27,12 +24,12 @@ async function lookUpPoint(placeId: string | undefined) {
 
 async function fetchItemData(item: SearchResultItem, itemKey: string): Promise<ItemData | undefined> {
   const { searchedSource, currentLocation } = store.getState().session;
-  const sourceLatLong = pointOf(searchedSource ?? currentLocation);
+  const sourceLatLong = latLongOf(searchedSource ?? currentLocation);
   if (!sourceLatLong) return undefined;
   const cacheKey = `searchItem:${sourceLatLong.lat},${sourceLatLong.lon}|${itemKey}`;
   if (globalCache.has(cacheKey)) return globalCache.get<ItemData>(cacheKey);
 
-  const destLatLong = pointOf(item.location) ?? (await lookUpPoint(item.placeId));
+  const destLatLong = latLongOf(item.location) ?? (await lookUpPoint(item.placeId));
   if (!destLatLong) return undefined;
   const { initiate } = preferenceApi.endpoints.multimodalTransitOptionsLiteGet;
   const [best] = (await answerOf(dispatch(initiate({ body: { sourceLatLong, destLatLong } })))).options;
