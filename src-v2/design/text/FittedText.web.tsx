@@ -5,25 +5,37 @@ import { Text } from './Text';
 
 const STEP = 0.05;
 
-const isCut = ({ scrollWidth, clientWidth, scrollHeight, clientHeight }: HTMLElement) =>
-  scrollWidth > clientWidth || scrollHeight > clientHeight;
+/** Letters may reach out of a low line by some points; a line that is missing makes more of a difference. */
+const LESS_THAN_A_LINE = 1.3;
 
-function shrink(element: HTMLElement, leastScale: number) {
-  element.style.removeProperty('font-size');
+const isCut = ({ scrollWidth, clientWidth, scrollHeight, clientHeight }: HTMLElement) =>
+  scrollWidth > clientWidth || scrollHeight > clientHeight * LESS_THAN_A_LINE;
+
+interface Sizes {
+  /** As React has set it. */
+  own: string;
+  shown?: string;
+}
+
+function shrink(element: HTMLElement, leastScale: number, sizes: Sizes) {
+  if (element.style.fontSize !== sizes.shown) sizes.own = element.style.fontSize;
+  element.style.fontSize = sizes.own;
   const size = Number.parseFloat(getComputedStyle(element).fontSize);
   for (let scale = 1 - STEP; isCut(element) && scale > leastScale - STEP / 2; scale -= STEP)
     element.style.fontSize = `${size * scale}px`;
+  sizes.shown = element.style.fontSize;
 }
 
 /** Browsers don't shrink a text by themselves. */
 export function FittedText({ minimumFontScale, ...props }: FittedTextProps) {
   const text = useRef<KitText>(null);
+  const sizes = useRef<Sizes>({ own: '' });
   useLayoutEffect(() => {
     const element = text.current as unknown as HTMLElement;
-    shrink(element, minimumFontScale);
+    shrink(element, minimumFontScale, sizes.current);
     let isShown = true;
     // Its font may come later, and be wider.
-    void document.fonts.ready.then(() => isShown && shrink(element, minimumFontScale));
+    void document.fonts.ready.then(() => isShown && shrink(element, minimumFontScale, sizes.current));
     return () => {
       isShown = false;
     };

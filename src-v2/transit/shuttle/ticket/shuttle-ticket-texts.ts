@@ -18,10 +18,10 @@ export const shuttleTicketTexts = defineTexts({
   ShuttleFact: 'Shuttle',
   ShuttleFactInfo: 'The number painted on your shuttle',
   RidersFact: 'Riders',
-  PickupFact: 'Pickup at',
+  PickupFact: 'Booked for',
   PickupFactInfo: 'The time you booked. Below you see when the shuttle really comes.',
   // The stops
-  ShuttlePickupStop: 'Pickup',
+  ShuttlePickupStop: 'Expected pickup',
   ShuttleDropStop: 'Drop',
   Direction: 'Directions',
   DirectionsToStop: 'Directions to {0}',
