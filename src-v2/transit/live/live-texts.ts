@@ -2,7 +2,7 @@ import { defineTexts } from '@/i18n/define-texts';
 
 /** What the live journey says of the rider's situation. */
 export const liveTexts = defineTexts({
-  Mins: 'mins',
+  Mins: 'min',
   Min: 'min',
   Now: 'Now',
   NextFew: 'a few',
