@@ -12,6 +12,7 @@ import { useEstimateMapJourney } from '../map/use-estimate-map-journey';
 import { modeOfVehicle } from '../modes/modes';
 import { JourneyView } from './JourneyView';
 import type { JourneyAction } from './journey-action';
+import { useAwaitedFares } from './search/use-awaited-fares';
 import { useJourneyPlan } from './search/use-journey-plan';
 import { JourneySheetContent } from './sheets/JourneySheetContent';
 import { useJourneyActions } from './use-journey-actions';
@@ -49,6 +50,8 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
     skippedLegOrders,
     onRefreshed: plan.storeJourney,
   });
+  const isChanging = loadingDataForLeg !== undefined;
+  const isAwaitingFares = useAwaitedFares(plan, isChanging || payment.isConfirmingJourney);
   // What is being paid for stays as it is. The rider can still leave.
   const mpDispatch = (action: JourneyAction) => {
     if (!payment.isConfirmingJourney || action.type.startsWith('GO_BACK')) act(action);
@@ -70,6 +73,7 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
         hasFailed={plan.hasFailed}
         journeyMapData={journeyMapData}
         loadingDataForLeg={loadingDataForLeg}
+        isAwaitingFares={isAwaitingFares}
         skippedLegOrders={skippedLegOrders}
         mpDispatch={mpDispatch}
         paymentArea={
@@ -77,7 +81,7 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
             <JourneyPaymentUI
               journey={plan.journey}
               payment={payment}
-              isChanging={loadingDataForLeg !== undefined}
+              isChanging={isChanging || isAwaitingFares}
               onMoreOptions={plan.isOfRideSearch ? undefined : () => act({ type: 'MORE_OPTIONS' })}
             />
           )

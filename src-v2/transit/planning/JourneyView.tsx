@@ -25,6 +25,8 @@ interface JourneyViewProps {
   canSearchAgain: boolean;
   journeyMapData: JourneyMapData;
   loadingDataForLeg?: number;
+  /** The fares come later than the legs. */
+  isAwaitingFares: boolean;
   skippedLegOrders: Readonly<Record<number, boolean>>;
   mpDispatch: JourneyDispatch;
   paymentArea: ReactNode;
@@ -40,10 +42,10 @@ export function JourneyView({
   paymentArea,
   ...legs
 }: JourneyViewProps) {
-  const { mpDispatch, journeyMapData, skippedLegOrders } = legs;
+  const { mpDispatch, journeyMapData, skippedLegOrders, isAwaitingFares } = legs;
   const theme = useTheme();
   const footer = journey && (
-    <JourneyFooter journey={journey} skippedLegOrders={skippedLegOrders} mpDispatch={mpDispatch}>
+    <JourneyFooter {...{ journey, skippedLegOrders, isAwaitingFares, mpDispatch }}>
       {paymentArea}
     </JourneyFooter>
   );

@@ -4,6 +4,7 @@ import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { transitSwitches } from '@/devtools/mock-backend/transit/transit-switches';
 import { loadNetwork } from '@/devtools/mock-backend/transit/world';
 import { selectSelectedJourney } from '@/ride/search/record/search-selectors';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -38,7 +39,8 @@ const session = () => store.getState().session;
 const firstLeg = () => within(screen.getByTestId('journey-leg-0'));
 const pressInFirstLeg = (text: RegExp) =>
   act(() => firstLeg().getByRole('button', { name: text }).props.onClick());
-const sees = async (sign: string | RegExp) => expect(await rider.sees(sign, 20_000)).toBe(true);
+const sees = async (sign: string | RegExp, withinMs = 20_000) =>
+  expect(await rider.sees(sign, withinMs)).toBe(true);
 
 async function open(params: JourneyDetailsParams = byMetro, seen: string | undefined = 'journey-legs') {
   renderInApp(<JourneyDetail {...params} />);
@@ -158,6 +160,25 @@ describe('the search', () => {
   });
 });
 
+test('fares that come after the legs are asked for, and tickets are on sale from then on', async () => {
+  turn('setSwitch', 'faresComeLater', true);
+  await open({});
+  expect(screen.queryByTestId('ticket-total')).toBeNull();
+  await sees('ticket-total');
+  expect(backend.calls('GET /multimodal/:id/booking/info')).toHaveLength(1);
+  await pass(20_000);
+  expect(backend.calls('GET /multimodal/:id/booking/info')).toHaveLength(1);
+});
+
+test('tickets whose fares never come aren’t sold, and can be tried again', async () => {
+  const unpriced = jest.spyOn(transitSwitches.faresComeLater, 'take').mockReturnValue(true);
+  await open();
+  await sees('state-failed', 60_000);
+  unpriced.mockRestore();
+  await rider.press('state-failed-action');
+  await sees('ticket-total');
+});
+
 describe('a change of a leg', () => {
   const fare = () => screen.getByTestId('journey-fare').props.children;
 
@@ -179,6 +200,17 @@ describe('a change of a leg', () => {
     await rider.press(/^Add the ride back$/);
     expect(firstLeg().getByTestId('leg-ride-options')).toBeTruthy();
     expect(backend.calls(SWITCH)).toHaveLength(1);
+  });
+
+  test('to a ride shows its fare when that comes later, and is paid for only then', async () => {
+    await open();
+    turn('setSwitch', 'faresComeLater', true);
+    pressInFirstLeg(/Take an auto/);
+    await eventually(() => firstLeg().getByText(/^Auto to /));
+    expect(firstLeg().queryByText(/₹/)).toBeNull();
+    expect(screen.getByRole('button', { busy: true })).toBeTruthy();
+    await eventually(() => firstLeg().getByText(/₹[1-9]/), 5000);
+    await sees('ticket-total');
   });
 
   test('to another vehicle waits for the fares of a ride search that has only begun', async () => {

@@ -12,8 +12,16 @@ import { networkRoutes } from './routes/network-routes';
 import { popularPlaceRoutes } from './routes/popular-place-routes';
 import { publishedData, transitDataVersion, transitSwitches } from './transit-switches';
 
-const { searchOutcome, refuseLegChange, railClosed, noLiveData, busesLate, nearbyBusesFail, largeNetwork } =
-  transitSwitches;
+const {
+  searchOutcome,
+  refuseLegChange,
+  faresComeLater,
+  railClosed,
+  noLiveData,
+  busesLate,
+  nearbyBusesFail,
+  largeNetwork,
+} = transitSwitches;
 
 const publishTransitData = () => publishedData.set({ revision: publishedData.get().revision + 1 });
 
@@ -29,7 +37,12 @@ export const transitMock: MockFeature = {
   panel: {
     subject: 'Transit',
     sections: {
-      Journeys: [button('Search by public transport', startTransitSearch), searchOutcome, refuseLegChange],
+      Journeys: [
+        button('Search by public transport', startTransitSearch),
+        searchOutcome,
+        refuseLegChange,
+        faresComeLater,
+      ],
       'Buses and trains': [railClosed, noLiveData, busesLate, nearbyBusesFail],
       'Stops and routes': [
         readout(() => [`Version ${transitDataVersion()}`]),

@@ -10,6 +10,9 @@ export const transitSwitches = {
     NoUserPreferredFirstJourney: 'Warning: not as preferred',
   }),
   refuseLegChange: mockSwitch('refuseLegChange', 'Refuse the next change of a leg'),
+  faresComeLater: mockSwitch('faresComeLater', 'The next journey comes without its fares', {
+    hint: 'It has them when the app asks again.',
+  }),
   railClosed: mockSwitch('railClosed', 'Metro and trains are closed for the night'),
   noLiveData: mockSwitch('noLiveData', 'No live data', { hint: 'Buses are known by their timetables only.' }),
   busesLate: mockSwitch('busesLate', 'Buses are 8 minutes late'),

@@ -9,9 +9,10 @@ export function withPassengerFares(
 ): JourneyInfoResp {
   const priced = (leg: LegInfo) => {
     const passengers = chosen.find(({ legOrder }) => legOrder === leg.order);
-    if (!passengers || !leg.estimatedMinFare) return leg;
+    const price = leg.estimatedMinFare ?? passengers?.categories[0]?.categoryPrice;
+    if (!passengers || !price) return leg;
     const fare = {
-      ...leg.estimatedMinFare,
+      ...price,
       amount: calculateTotalFareForLeg(passengers.categories, passengers.selections),
     };
     return { ...leg, estimatedMinFare: fare, estimatedMaxFare: fare };

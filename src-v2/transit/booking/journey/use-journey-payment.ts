@@ -7,6 +7,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
 import { legEnds } from '../../legs/leg-ends';
+import { isFareMissing } from '../../legs/leg-fares';
 import { getJourneyLegDestination } from '../../legs/leg-places';
 import { canBookLeg, isLegCompleted } from '../../legs/leg-status';
 import { reloadJourney } from '../../planning/changes/leg-changes';
@@ -78,6 +79,7 @@ export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed 
     leg =>
       isTicketLeg(leg) &&
       canBookLeg(leg) &&
+      !isFareMissing(leg) &&
       !isLegCompleted(leg) &&
       !skippedLegOrders[leg.order] &&
       (metroBookingEnable || leg.travelMode !== 'Metro'),

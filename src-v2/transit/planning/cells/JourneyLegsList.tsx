@@ -6,6 +6,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { calculateCumulativeTimeUpToLeg } from '../../journey/journey-times';
+import { isFareMissing } from '../../legs/leg-fares';
 import { createLegOrder } from '../../legs/leg-order';
 import { getJourneyLegDestination } from '../../legs/leg-places';
 import type { JourneyMapData } from '../../map/journey-map-data';
@@ -23,6 +24,8 @@ interface JourneyLegsListProps {
   legs: readonly LegInfo[];
   mpDispatch: JourneyDispatch;
   loadingDataForLeg?: number;
+  /** Legs without a fare get it soon. */
+  isAwaitingFares?: boolean;
   skippedLegOrders: Readonly<Record<number, boolean>>;
   journeyMapData: JourneyMapData;
   trainChanges?: TrainChanges;
@@ -38,6 +41,7 @@ export function JourneyLegsList({
   legs,
   mpDispatch,
   loadingDataForLeg,
+  isAwaitingFares = false,
   skippedLegOrders,
   journeyMapData,
   trainChanges,
@@ -49,7 +53,8 @@ export function JourneyLegsList({
 
   const cellOf = (leg: LegInfo, position: number) => {
     const { order, legExtraInfo: info } = leg;
-    const cell = { legInfo: leg, mpDispatch, isDataLoading: order === loadingDataForLeg };
+    const isDataLoading = order === loadingDataForLeg || (isAwaitingFares && isFareMissing(leg));
+    const cell = { legInfo: leg, mpDispatch, isDataLoading };
     if (info.tag === 'Walk' || info.tag === 'Taxi')
       return <WalkTransitCell key={order} {...cell} isSkipped={!!skippedLegOrders[order]} />;
     const transit = {

@@ -121,6 +121,8 @@ export function useJourneyPlan(params: JourneyDetailsParams) {
     retry: () => (journeyId ? keepInfo(journeyId, undefined) : searchAgain()),
     select: (payload: JourneyData) =>
       void dispatch(searchActions.setSelectedJourney({ id: searchId, payload })),
+    /** The journey can't be sold as it is. The rider may try again. */
+    giveUp: (id: string) => keepInfo(id, 'failed'),
     /** Takes the journey as the backend answered a change of it. */
     storeJourney(changed: JourneyInfoResp) {
       keepInfo(changed.journeyId, changed);

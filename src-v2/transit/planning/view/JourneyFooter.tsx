@@ -4,6 +4,7 @@ import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { Shimmer } from '@/design/loading/Shimmer';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -17,13 +18,20 @@ import { planningTexts as texts } from '../planning-texts';
 interface JourneyFooterProps {
   journey: JourneyInfoResp;
   skippedLegOrders: Readonly<Record<number, boolean>>;
+  isAwaitingFares: boolean;
   mpDispatch: JourneyDispatch;
   /** The way to pay or start. */
   children: ReactNode;
 }
 
 /** The payment area: how long the journey takes and what it costs. */
-export function JourneyFooter({ journey, skippedLegOrders, mpDispatch, children }: JourneyFooterProps) {
+export function JourneyFooter({
+  journey,
+  skippedLegOrders,
+  isAwaitingFares,
+  mpDispatch,
+  children,
+}: JourneyFooterProps) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { includeAutoFareInTransitFare } = useAppSelector(selectAppConfig).uiConfig;
@@ -32,6 +40,7 @@ export function JourneyFooter({ journey, skippedLegOrders, mpDispatch, children 
   const hasTaxi = tickets.length < legs.length;
   const isTaxiCounted =
     includeAutoFareInTransitFare || tickets.every(({ travelMode }) => travelMode === 'Walk');
+  const fare = legsFareText(isTaxiCounted ? legs : tickets);
   const endTime = journey.endTime ?? calculateEndTime(journey.startTime, journey.legs);
   return (
     <View
@@ -54,11 +63,11 @@ export function JourneyFooter({ journey, skippedLegOrders, mpDispatch, children 
           )}
         </View>
         <View style={theme.style('items-end')}>
-          <Text
-            testID="journey-fare"
-            textWithoutTranslation={legsFareText(isTaxiCounted ? legs : tickets)}
-            type="subhead-800"
-          />
+          {!fare && isAwaitingFares ? (
+            <Shimmer width={64} height={24} borderRadius={8} />
+          ) : (
+            <Text testID="journey-fare" textWithoutTranslation={fare ?? '–'} type="subhead-800" />
+          )}
           {hasTaxi ? (
             <Pressable
               testID="journey-auto-info"

@@ -1,4 +1,5 @@
-import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import type { LegExtraInfo } from '@/api/entities/transit/journey-legs';
+import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
 import type { JourneyData, JourneyLeg, RouteDetail } from '@/api/entities/transit/transit-options';
 import type { LatLong } from '@/app/session/places';
 import { getTicketsFromLegs } from '@/transit/legs/leg-tickets';
@@ -11,6 +12,7 @@ import type { Network } from '../network/network';
 import { apiTierOf } from '../network/service-tiers';
 import { alightingStop, boardingStop, type Ride, wayId } from '../planner/rides';
 import { transitPrice } from '../service/fares';
+import { transitSwitches } from '../transit-switches';
 import { alternatesOf, inMetres, iso, legInfoOf, secondsOf } from './leg-info';
 
 const pointOf = ({ lat, lon }: LatLong): LatLong => ({ lat, lon });
@@ -86,10 +88,20 @@ function combinedCodeOf(legs: JourneyInfoResp['legs']) {
   return { cmrl, bus } as unknown as string;
 }
 
+function withoutFare(leg: LegInfo): LegInfo {
+  const { tag, contents } = leg.legExtraInfo;
+  const legExtraInfo = { tag, contents: { ...contents, categories: undefined } } as LegExtraInfo;
+  return { ...leg, legExtraInfo, estimatedMinFare: undefined, estimatedMaxFare: undefined };
+}
+
 /** A journey with all that its legs tell. */
 export function journeyInfoOf(network: Network, journey: StoredJourney): JourneyInfoResp {
   const { legs, startsAt } = journey;
-  const legInfos = legs.map((_, order) => legInfoOf(network, journey, order));
+  const isPriced = !transitSwitches.faresComeLater.take();
+  const legInfos = legs.map((_, order) => {
+    const leg = legInfoOf(network, journey, order);
+    return isPriced ? leg : withoutFare(leg);
+  });
   return {
     createdAt: iso(journey.createdAt),
     endTime: iso(arrivalOf(legs)),

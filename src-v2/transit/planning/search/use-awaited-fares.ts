@@ -1,0 +1,47 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useIsVisible } from '@/app/session/use-is-visible';
+import { isFareMissing } from '../../legs/leg-fares';
+import { getJourneySignature } from '../../legs/leg-signature';
+import { reloadJourney } from '../changes/leg-changes';
+import type { JourneyPlan } from './use-journey-plan';
+
+const ASK_AGAIN_MS = 2000;
+/** A fare that hasn't come by then doesn't come. */
+const MOST_TRIES = 15;
+const NOT_YET = { about: '', times: 0 };
+
+/** Asks for a journey again while its legs lack their fares, which may come later than the legs. */
+export function useAwaitedFares({ journey, storeJourney, giveUp }: JourneyPlan, isBusy: boolean) {
+  const [asked, setAsked] = useState(NOT_YET);
+  const unpriced = journey?.legs.filter(isFareMissing) ?? [];
+  const about = journey && unpriced.length > 0 ? journey.journeyId + getJourneySignature(journey) : '';
+  const times = asked.about === about ? asked.times : 0;
+  const isAwaitingFares = !!about && times < MOST_TRIES;
+  const isVisible = useIsVisible();
+  const attempt = isAwaitingFares && isVisible && !isBusy && `${about} ${times}`;
+
+  const ask = useEffectEvent(async (isWanted: () => boolean) => {
+    const { journeyId = '' } = journey ?? {};
+    const answer = await reloadJourney(journeyId).catch(() => undefined);
+    if (!isWanted()) return;
+    const legs = answer?.legs.filter(isFareMissing) ?? unpriced;
+    // A taxi is paid on the way, but nobody can buy a ticket without its fare.
+    if (times + 1 === MOST_TRIES && legs.some(leg => leg.travelMode !== 'Taxi')) {
+      setAsked(NOT_YET);
+      return giveUp(journeyId);
+    }
+    setAsked({ about, times: times + 1 });
+    if (answer) storeJourney(answer);
+  });
+  useEffect(() => {
+    if (!attempt) return undefined;
+    let isWanted = true;
+    const timer = setTimeout(() => void ask(() => isWanted), ASK_AGAIN_MS);
+    return () => {
+      isWanted = false;
+      clearTimeout(timer);
+    };
+  }, [attempt]);
+
+  return isAwaitingFares;
+}
