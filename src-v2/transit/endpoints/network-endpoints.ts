@@ -73,14 +73,16 @@ export const networkApi = api.injectEndpoints({
       transformResponse: answer(decodeFRFSRouteAPI),
     }),
 
-    /** The routes that run today. */
-    frfsActiveRoutesGet: build.query<ActiveRoute[], { vehicleType: ApiEnum<'VehicleCategory'> }>({
-      query: ({ vehicleType }) => ({
-        url: url`/frfs/activeRoutes?vehicleType=%22${vehicleType}%22`,
-        method: 'GET',
-      }),
-      transformResponse: decodeActiveRoutes,
-    }),
+    /** The routes that run today. Another `day` is asked for anew. */
+    frfsActiveRoutesGet: build.query<ActiveRoute[], { vehicleType: ApiEnum<'VehicleCategory'>; day: string }>(
+      {
+        query: ({ vehicleType }) => ({
+          url: url`/frfs/activeRoutes?vehicleType=%22${vehicleType}%22`,
+          method: 'GET',
+        }),
+        transformResponse: decodeActiveRoutes,
+      },
+    ),
 
     /** The bus routes between two stops. */
     multimodalRouteAvailabilityPost: build.mutation<

@@ -75,6 +75,8 @@ interface PressContext {
   data: PublicTransportData | undefined;
   /** Where the rider starts from. */
   origin: LatLngV2 | undefined;
+  /** The boarding point that the rider has picked. Without one they start where they stand by now. */
+  boardingPlace?: LocationObject;
   /** Takes the place of the nearest station of its kind. */
   boardingStation?: TransportStation;
   /** Called when nobody knows where the journey begins. */
@@ -85,12 +87,13 @@ interface PressContext {
 
 /** What a press on a result does, in both searches: it opens a route's or a stop's buses, or else the journey there. */
 export function createHandleTransitItemPress(context: PressContext) {
-  const { data, origin, boardingStation, onConfirmPickup, isStillWanted } = context;
+  const { data, origin, boardingPlace, boardingStation, onConfirmPickup, isStillWanted } = context;
   const { getStationByCode } = lookupsIn(data);
 
   function travelTo(destination: LocationObject, journey: JourneyDetailsParams = {}) {
     const here = origin && currentLocationAsSource(origin.latitude, origin.longitude);
-    const source = store.getState().session.searchedSource ?? here;
+    const { currentLocation, searchedSource } = store.getState().session;
+    const source = boardingPlace ?? currentLocation ?? here ?? searchedSource;
     if (isSamePlace(source, destination)) return showToast(searchTexts.AlreadyAtThatStop);
     dispatch(sessionActions.removeAllSearchedStops());
     dispatch(sessionActions.updateSelectedSearchedStop(destination));

@@ -66,6 +66,15 @@ test('a place that didn’t load opens nothing; pressed again, it is travelled t
   ]);
 });
 
+test('a rider who has moved on since the search was opened travels from where they are', async () => {
+  renderInApp(<PlanRideScreen />);
+  const atHebbal = { ...AT_MG_ROAD, lat: 13.0358, lng: 77.597, title: 'Hebbal' };
+  act(() => void dispatch(sessionActions.setCurrentLocation(atHebbal)));
+  expect(screen.getByTestId('plan_ride_source')).toHaveDisplayValue('Hebbal');
+  await choose('destination', 'koramangala', /^Koramangala, Bangalore/);
+  expect(session().searchedSource?.title).toBe('Hebbal');
+});
+
 test('a pasted point is travelled to itself, not to the address nearby', async () => {
   const location = { title: 'Here', placeId: 'mock_place_koramangala', lat: 12.936, lng: 77.625 };
   const pressed = mapLocationToSearchResultItem(location);
@@ -98,4 +107,6 @@ test('routes drop out after their last departure, also past midnight', async () 
   expect(served()).toEqual(['night']);
   await pass(31 * 60_000);
   expect(served()).toEqual([]);
+  await pass(4 * 3_600_000);
+  expect(served()).toEqual(['early', 'late', 'night']);
 });

@@ -1,11 +1,13 @@
 import { useEffect, useState } from 'react';
 import type { ActiveRoute } from '@/api/entities/transit/transit-routes';
 import { logger } from '@/app/log/logger';
-import { serverNow } from '@/app/time/each-second';
+import { serverNow, useEachSecond } from '@/app/time/each-second';
 import { useFrfsActiveRoutesGetQuery } from '../endpoints/network-endpoints';
 import type { VehicleType } from '../modes/modes';
 
 const GRACE_MS = 1000;
+/** Buses of the night still belong to the day before. */
+const DAY_BEGINS_AT_MS = 4 * 3_600_000;
 
 /** "24:30" lies in tomorrow. Not a number when the text is no time. */
 function lastDepartureMs({ lastScheduleTime }: ActiveRoute, day: number) {
@@ -15,8 +17,9 @@ function lastDepartureMs({ lastScheduleTime }: ActiveRoute, day: number) {
 
 /** The routes whose last departure of the day is still ahead. Each drops out a second after it. */
 export function useRoutesServedToday(enabled: boolean, vehicleType: VehicleType) {
+  const day = useEachSecond(() => new Date(serverNow() - DAY_BEGINS_AT_MS).toDateString());
   const { data, error, isLoading, refetch } = useFrfsActiveRoutesGetQuery(
-    { vehicleType },
+    { vehicleType, day },
     { skip: !enabled },
   );
   const [served, setServed] = useState<ReadonlySet<string>>();
@@ -24,8 +27,8 @@ export function useRoutesServedToday(enabled: boolean, vehicleType: VehicleType)
   useEffect(() => {
     if (!enabled || !data) return;
     // Fixed here, or the day's departures would all be ahead again after midnight.
-    const day = serverNow();
-    const departures = data.map(route => ({ id: route.routeId, at: lastDepartureMs(route, day) }));
+    const answeredAt = serverNow();
+    const departures = data.map(route => ({ id: route.routeId, at: lastDepartureMs(route, answeredAt) }));
     let timer: ReturnType<typeof setTimeout> | undefined;
     const update = () => {
       const now = serverNow();

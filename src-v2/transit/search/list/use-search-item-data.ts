@@ -24,7 +24,7 @@ async function lookUpPoint(placeId: string | undefined) {
 
 async function fetchItemData(item: SearchResultItem, itemKey: string): Promise<ItemData | undefined> {
   const { searchedSource, currentLocation } = store.getState().session;
-  const sourceLatLong = latLongOf(searchedSource ?? currentLocation);
+  const sourceLatLong = latLongOf(currentLocation ?? searchedSource);
   if (!sourceLatLong) return undefined;
   const cacheKey = `searchItem:${sourceLatLong.lat},${sourceLatLong.lon}|${itemKey}`;
   if (globalCache.has(cacheKey)) return globalCache.get<ItemData>(cacheKey);

@@ -3,9 +3,7 @@ import { Keyboard, type TextInput } from 'react-native';
 import { goBack } from '@/app/routes/navigate';
 import type { LatLngV2, LocationObject } from '@/app/session/places';
 import { selectCurrentLocation } from '@/app/session/session-selectors';
-import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { formatDistance } from '@/i18n/formats/distance';
 import { findStationByCode } from '../../data/network-lookups';
@@ -141,7 +139,6 @@ export function usePlanRideFlow() {
     if (target.type !== 'item') return;
     search.addRecentSearch(target.item);
     Keyboard.dismiss();
-    if (pick) dispatch(sessionActions.setSearchedSource(placeOf(pick) ?? currentLocation));
     const onConfirmPickup = () => {
       showToast(searchTexts.ChooseYourBoardingPoint);
       focus('source');
@@ -149,6 +146,7 @@ export function usePlanRideFlow() {
     const context = {
       data: search.data,
       origin,
+      boardingPlace: placeOf(pick),
       boardingStation: source.station,
       isStillWanted,
       onConfirmPickup,
