@@ -1,4 +1,5 @@
-import { screen, within } from '@testing-library/react-native/pure';
+import { act, screen, within } from '@testing-library/react-native/pure';
+import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { store } from '@/app/store/store';
 import { applyDemoSettings } from '@/devtools/demo-settings';
@@ -117,6 +118,20 @@ describe('a route', () => {
     await rider.press('search-result-0');
     await sees('bus-card-500C-UP');
   });
+});
+
+test.each([
+  ['335E-DOWN', 'LIVE'],
+  ['201G-DOWN', 'GTFS'],
+])('a bus of %s is taken into the journey, be it live or of the timetable', async (routeCode, source) => {
+  const onBusRouteSwitch = jest.fn();
+  await open('transit');
+  await knob('trackBuses', routeCode, undefined, undefined, {
+    ...{ onBusRouteSwitch, fromJourneyInfoScreen: true, legOrder: 1 },
+  });
+  await rider.press('book-ticket-button');
+  expect(onBusRouteSwitch.mock.calls).toEqual([[expect.objectContaining({ routeCode, source }), 1]]);
+  await eventually(() => expect(front()?.name).not.toBe('busTracking'));
 });
 
 describe('a failed call', () => {
@@ -268,6 +283,21 @@ describe('a booked bus', () => {
     await pass(30_000);
     expect(front()?.name).toBe('homeTab_homeScreen');
     expect(journey()?.status).toMatch(/COMPLETED|FEEDBACK_PENDING/);
+  });
+
+  test('ends without a word where the rider is busy on another screen, and leads home from its own', async () => {
+    await open('bus-booked');
+    await moveUntil(shows('bus-missed'), 2);
+    await checkIn();
+    await moveUntil(shows('bus-end-trip-card'), 3);
+    await knob('moveBusesOn');
+    await pass(POLL_MS);
+    act(() => navigate('ticketHistory'));
+    await pass(75_000);
+    expect(journey()?.status).toMatch(/COMPLETED|FEEDBACK_PENDING/);
+    expect(front()?.name).toBe('ticketHistory');
+    act(goBack);
+    await eventually(() => expect(front()?.name).toBe('homeTab_homeScreen'));
   });
 
   test('stays on the screen when ending the trip fails', async () => {

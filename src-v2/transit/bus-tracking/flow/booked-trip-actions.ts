@@ -36,7 +36,7 @@ const isLastRide = (journeyId: string, legOrder: number) =>
     leg => leg.order > legOrder && leg.travelMode !== 'Walk',
   );
 
-/** After a failure the rider stays on the screen, and can try again. */
+/** Whether the trip has ended. After a failure it can be tried again. */
 export async function endTrip({ journeyId = '', legOrder }: BusTrackingParams) {
   try {
     const { updateLegStatus, completeJourney } = journeyActionsFor(journeyId);
@@ -50,9 +50,10 @@ export async function endTrip({ journeyId = '', legOrder }: BusTrackingParams) {
         dispatch(sessionActions.setLiveJourneyId(null));
       dispatch(sessionActions.setRefetchJourneys(true));
     }
-    navigate('homeTab_homeScreen');
+    return true;
   } catch (error) {
     logger.error('[BusTracking] Failed to end trip:', error);
+    return false;
   }
 }
 

@@ -2,11 +2,11 @@ import type { LegInfo } from '@/api/entities/transit/journeys';
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { goBack, navigate } from '@/app/routes/navigate';
-import { transformServiceabilityToRoutes } from '../model/answer-routes';
+import { routeOfChosenBus } from '../model/answer-routes';
 import type { Tracking } from '../model/derive-tracking';
 import type { BusTrackingParams, TrackedStop } from '../tracking-params';
 import { bookRideTo, bookTicket } from './book-ticket';
-import { endTrip, exploreOtherModes, goToCheckIn, showTicket } from './booked-trip-actions';
+import { exploreOtherModes, goToCheckIn, showTicket } from './booked-trip-actions';
 import {
   type BusTrackingIntent,
   busRouteSelectIntents,
@@ -15,6 +15,7 @@ import {
   type TrackingDispatch,
 } from './intents';
 import { type Choices, initialChoices, withSelectionIntent } from './rider-choices';
+import { useEndTrip } from './use-end-trip';
 
 interface Flow {
   params: BusTrackingParams;
@@ -29,6 +30,7 @@ interface Flow {
 /** Turns each request of the rider into a choice, a call or another screen. */
 export function useBusTrackingActions({ params, tracking, choices, setChoices, ...flow }: Flow) {
   const { model, ui, selection } = tracking;
+  const endTrip = useEndTrip(params);
   const choose = (change: Partial<Choices>) => setChoices(before => ({ ...before, ...change }));
   const select = (intents: SelectionIntent[]) =>
     setChoices(before => intents.reduce(withSelectionIntent, before));
@@ -54,9 +56,11 @@ export function useBusTrackingActions({ params, tracking, choices, setChoices, .
 
   /** The journey screen takes over the route of the bus that the rider settled on. */
   async function returnToJourney() {
-    const routes = transformServiceabilityToRoutes(model.serviceabilityData, model.resolvedStops.sourceCode);
-    const route = routes.find(
-      ({ routeCode }) => routeCode === (selection.plottedRouteCode ?? model.routeCode),
+    const route = routeOfChosenBus(
+      model.serviceabilityData,
+      selection.plottedRouteCode ?? model.routeCode,
+      selection.vehicleId,
+      model.resolvedStops.sourceCode,
     );
     try {
       if (route && params.fromJourneyInfoScreen) await params.onBusRouteSwitch?.(route, params.legOrder);
@@ -104,7 +108,7 @@ export function useBusTrackingActions({ params, tracking, choices, setChoices, .
       case 'SHOW_TICKET':
         return showTicket(params);
       case 'END_TRIP':
-        return endTrip(params);
+        return endTrip();
       case 'EXPLORE_OTHER_MODES':
         return exploreOtherModes();
       case 'GO_TO_CHECK_IN':

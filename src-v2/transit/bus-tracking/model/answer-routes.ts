@@ -1,7 +1,9 @@
 import type {
   BusStopETA,
+  LiveVehicleInfo,
   RouteServiceabilityResp,
   RouteWithLiveVehicle,
+  ScheduledVehicleInfo,
 } from '@/api/entities/transit/route-serviceability';
 import type { AvailableRoute } from '@/api/entities/transit/transit-routes';
 import { sortRoutes } from '../../legs/leg-routes';
@@ -57,30 +59,47 @@ function getSourceStopTiming(bus: { eta?: BusStopETA[] } | undefined, stopCode?:
 const tierNameOf = (type: string) =>
   (type.charAt(0) + type.slice(1).toLowerCase()).replaceAll('_', ' ').replace('Ac', 'AC');
 
-/** The routes that have a live bus, as the journey screen offers routes. */
-export function transformServiceabilityToRoutes(answer: Answer, sourceStopCode?: string): AvailableRoute[] {
+/** The answer's routes, unless it is a journey by several buses. */
+function routesToTake(answer: Answer) {
   const [leg, ...otherLegs] = legsWithRoutes(answer);
-  if (!leg || otherLegs.length > 0) return [];
-  const availableRoutes = leg.routeWithLiveVehicles.flatMap(
-    ({ routeCode, routeShortName, liveVehicles }): AvailableRoute[] => {
-      const bus = liveVehicles.find(({ eta }) => eta?.length);
-      if (!bus) return [];
-      const { serviceTierType, serviceTierName = tierNameOf(serviceTierType) } = bus;
-      const routeTimings = getSourceStopTiming(bus, sourceStopCode);
-      return [
-        {
-          routeCode,
-          routeShortName,
-          routeLongName: routeShortName,
-          routeTimings,
-          source: 'LIVE',
-          serviceTierType,
-          serviceTierName,
-        },
-      ];
-    },
-  );
+  return leg && otherLegs.length === 0 ? leg.routeWithLiveVehicles : [];
+}
+
+/** A route as the journey screen offers routes, by one of its buses. */
+function availableRouteOf(
+  { routeCode, routeShortName }: RouteWithLiveVehicle,
+  bus: LiveVehicleInfo | ScheduledVehicleInfo,
+  source: AvailableRoute['source'],
+  sourceStopCode?: string,
+): AvailableRoute {
+  const { serviceTierType, serviceTierName = tierNameOf(serviceTierType) } = bus;
+  const routeTimings = getSourceStopTiming(bus, sourceStopCode);
+  const names = { routeShortName, routeLongName: routeShortName };
+  return { routeCode, ...names, routeTimings, source, serviceTierType, serviceTierName };
+}
+
+/** The routes that have a live bus. */
+function transformServiceabilityToRoutes(answer: Answer, sourceStopCode?: string): AvailableRoute[] {
+  const availableRoutes = routesToTake(answer).flatMap(route => {
+    const bus = route.liveVehicles.find(({ eta }) => eta?.length);
+    return bus ? [availableRouteOf(route, bus, 'LIVE', sourceStopCode)] : [];
+  });
   return sortRoutes({ availableRoutes }) ?? [];
+}
+
+/** The route of the bus that the rider settled on, which may be known by its timetable only. */
+export function routeOfChosenBus(
+  answer: Answer,
+  routeCode: string | undefined,
+  vehicleId: string | undefined,
+  sourceStopCode?: string,
+) {
+  const isChosen = (route: { routeCode: string }) => route.routeCode === routeCode;
+  const tracked = transformServiceabilityToRoutes(answer, sourceStopCode).find(isChosen);
+  const route = routesToTake(answer).find(isChosen);
+  if (tracked || !route) return tracked;
+  const trip = route.schedules.find(({ vehicleNumber }) => vehicleNumber === vehicleId) ?? route.schedules[0];
+  return trip && availableRouteOf(route, trip, 'GTFS', sourceStopCode);
 }
 
 /** By how many trips a bus is ahead of the booked one: -1 while it runs the trip before. */

@@ -166,6 +166,17 @@ describe('a booked bus', () => {
     expect(set.map(([name]) => name)).toEqual(flags);
   });
 
+  test('counts as past the route’s last stop once it is there, since it reports no more after that', () => {
+    const toTheEnd = { destination: { code: 'G' } };
+    const hasPassed = (seconds: number) =>
+      track(
+        [route('R1', [bus('1', 'G', { currentTripId: 'WB-1-4', eta: etas(['G'], seconds) })])],
+        booked,
+        toTheEnd,
+      ).model.busPassedDestinationNextStop;
+    expect([hasPassed(90), hasPassed(10)]).toEqual([false, true]);
+  });
+
   test('is followed to the boarding stop, and from there to the destination', () => {
     const ends = (next: string) =>
       busDetailContent(track(on(next), booked).model, '1').finalDestinationStopIndex;

@@ -80,7 +80,10 @@ function readBuses({
   const tripOffset = getPremiumBusTripOffset(answer, vehicleNumber, tripId);
   const bus = vehicleNumber ? live[0]?.vehicle : undefined;
   const phase = isBooked
-    ? getBusTripPhaseFlags({ bus, tripOffset, stops, routeStops, rider, isCheckedIn: !!booking?.isCheckedIn })
+    ? getBusTripPhaseFlags({
+        ...{ bus, tripOffset, stops, routeStops, rider, now },
+        isCheckedIn: !!booking?.isCheckedIn,
+      })
     : NOT_BOOKED;
   const schedules = extractAndFilterSchedulesFromAlternateRoutes(query);
   // A bus on another trip gets no card: its times are not the rider's.

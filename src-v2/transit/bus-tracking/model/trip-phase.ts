@@ -4,8 +4,10 @@ import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import type { BusTrackingMode } from '../tracking-params';
 import type { BusStopOption, ResolvedStops, RouteStop } from './records';
 import { indexOfStop, nearestStopIndex, positionOf } from './rider-stops';
+import { secondsUntil } from './times';
 
 const ARRIVED_WITHIN_METRES = 100;
+const ARRIVED_WITHIN_SECONDS = 30;
 
 interface BookedTrip {
   /** The booked bus, while it reports. */
@@ -16,6 +18,7 @@ interface BookedTrip {
   routeStops: readonly RouteStop[];
   isCheckedIn: boolean;
   rider?: LatLong;
+  now: number;
 }
 
 /** How far a booked trip has come. */
@@ -26,20 +29,27 @@ export function getBusTripPhaseFlags({
   routeStops,
   isCheckedIn,
   rider,
+  now,
 }: BookedTrip) {
   const next = tripOffset === 0 ? indexOfStop(routeStops, bus?.eta?.[0]?.stop_id) : -1;
   const destination = indexOfStop(routeStops, stops.destinationCode);
   const hasPassed = (index: number) => tripOffset > 0 || (index >= 0 && next > index);
   const destinationPoint = positionOf(routeStops[destination]);
-  // The last stop is never seen to be passed, since the bus stops reporting there.
+  // The last stop is never seen to be passed, since the bus stops reporting there. To be at it has to do.
+  const lastStop = routeStops.length - 1;
   const stopAfterDestination =
-    destination < 0 ? -1 : Math.max(destination, Math.min(destination + 1, routeStops.length - 2));
+    destination < 0 ? -1 : Math.max(destination, Math.min(destination + 1, lastStop - 1));
+  const hasReachedLastStop =
+    next >= 0 &&
+    next === lastStop &&
+    destination === lastStop &&
+    (secondsUntil(bus?.eta?.[0], now) ?? Infinity) <= ARRIVED_WITHIN_SECONDS;
   const useUserLocationFallback = isCheckedIn && !bus && !!rider;
   return {
     isCheckedIn,
     bookedBusPassedSource: hasPassed(indexOfStop(routeStops, stops.sourceCode)),
     bookedBusPassedDestination: hasPassed(destination),
-    busPassedDestinationNextStop: hasPassed(stopAfterDestination),
+    busPassedDestinationNextStop: hasReachedLastStop || hasPassed(stopAfterDestination),
     bookedBusOnAnotherTrip: tripOffset < 0,
     isPremiumPreviousTrip: tripOffset === -1,
     userReachedDestination:
@@ -51,7 +61,7 @@ export function getBusTripPhaseFlags({
 }
 export type TripPhaseFlags = ReturnType<typeof getBusTripPhaseFlags>;
 
-export const NOT_BOOKED = getBusTripPhaseFlags({ stops: {}, routeStops: [], isCheckedIn: false });
+export const NOT_BOOKED = getBusTripPhaseFlags({ stops: {}, routeStops: [], isCheckedIn: false, now: 0 });
 
 /** Whether the sheet counts the stops to the destination, and no longer those to the boarding stop. */
 export const isRiding = (phase: TripPhaseFlags) =>
