@@ -78,6 +78,17 @@ function openChat(setWanted: (isWanted: boolean) => UnknownAction, reason: strin
   return openTrip(reason);
 }
 
+/** "Your bus is near" is about a ticket, whose journey the live tab need not follow. */
+const openBus: Destination = async (_, { entity_ids: journeyId }) => {
+  try {
+    const { openTicketedBus } = await import('@/transit/tickets/open-ticketed-bus');
+    if (await openTicketedBus(journeyId)) return ['navigated', 'ticketed_bus'];
+  } catch (error) {
+    logger.warn('The bus of the notification was not found:', error);
+  }
+  return openTrip('live_journey');
+};
+
 const stay: Destination = () => ['skipped', 'opens_app_only'];
 
 /** "Your driver is here" leads to that ride while it is under way, and news of a ride for later to its ticket. */
@@ -102,7 +113,7 @@ const destinations: Record<NotificationTapKind, Destination> = {
   CONTACT_CHAT: () => openChat(sessionActions.setShouldOpenChatFromNotification, 'contact_chat'),
   DRIVER_CHAT: () => openChat(sessionActions.setShouldOpenDriverChatFromNotification, 'driver_chat'),
   SUPPORT_CHAT: ({ issueReportId }) => open('reportIssueChatScreen', { issueReportId }, 'support_chat'),
-  BUS_TRACKING: () => openTrip('live_journey'),
+  BUS_TRACKING: openBus,
   RIDE_STOPPED: () => askIfSafe(RideChecksType.RideStoppage),
   RIDE_OFF_ROUTE: () => askIfSafe(RideChecksType.RideDeviation),
   FOLLOW_STOP: stay,

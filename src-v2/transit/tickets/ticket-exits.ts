@@ -2,6 +2,8 @@ import type { LegInfo } from '@/api/entities/transit/journeys';
 import { navigate } from '@/app/routes/navigate';
 import type { ScreenTarget } from '@/app/routes/screen-params';
 import { findScreen } from '@/app/routes/screen-registry';
+import { store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { buildBusTrackingNavParams } from '../bus-tracking/tracking-params';
 import { busExtrasOf } from './data/leg-extras';
@@ -15,11 +17,13 @@ export function wayTo(screen: string, screenParams?: object) {
   };
 }
 
-/** Follows the ticket's bus, or the journey where the leg names no route. */
+/** Follows the ticket's bus or, where the leg names no route, the journey. Nothing where neither can be followed. */
 export function trackBusAction(journeyId: string, leg: LegInfo) {
   const bus = busExtrasOf(leg);
   const tracking = bus && buildBusTrackingNavParams(bus, journeyId, leg.order);
-  return tracking ? wayTo('busTracking', tracking) : wayTo('liveJourneyDetail', { journeyId });
+  if (tracking) return wayTo('busTracking', tracking);
+  const { enableLiveTracking } = selectAppConfig(store.getState()).flowConfig;
+  return enableLiveTracking ? wayTo('liveJourneyDetail', { journeyId }) : undefined;
 }
 
 /** Activates a bus ticket by the code of the bus. */

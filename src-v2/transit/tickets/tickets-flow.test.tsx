@@ -7,6 +7,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { recordServerClock } from '@/app/time/server-clock';
+import { tapPush } from '@/devtools/mock-backend/pushes/send-push';
 import { seedLiveTickets, seedPastTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
 import { display } from '@/platform/display/display';
 import { utsService } from '@/platform/railway/uts-service';
@@ -54,6 +55,21 @@ beforeEach(() => {
 afterEach(async () => {
   await cleanupAsync();
   recordServerClock(new Date().toUTCString());
+});
+
+test.each([
+  ['a bus whose journey isn’t followed leads to that bus', false, 'busTracking'],
+  ['the journey that is followed leads to the live tab', true, 'liveTab_homeScreen'],
+])('the news of %s', async (_, isFollowed, screenName) => {
+  await startStory('home');
+  const [journeyId = ''] = await settled(seedLiveTickets(['bus', 'metro']));
+  await renderApp();
+  await pass(5000);
+  if (isFollowed) act(() => void dispatch(sessionActions.setLiveJourneyId(journeyId)));
+  expect(route()).toBe('homeTab_homeScreen');
+  tapPush({ type: 'BUS_APPROACHING', title: 'Your bus is near', entityIds: journeyId });
+  await eventually(() => expect(route()).toBe(screenName), 20_000);
+  if (!isFollowed) expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ journeyId });
 });
 
 describe('cancelling', () => {
