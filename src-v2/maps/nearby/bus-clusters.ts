@@ -38,6 +38,9 @@ function getGridSize(zoom: number) {
 const getClusterKey = ({ lat, lon }: LatLong, gridSize: number) =>
   `${Math.floor(lat / gridSize)},${Math.floor(lon / gridSize)}`;
 
+/** A kind of bus that the app doesn't know counts as electric. */
+const badgeOf = (subType: string) => (subType === 'LF' ? subType : 'EV');
+
 function middleOf(buses: readonly Bus[]): LatLong {
   const mean = (side: keyof LatLong) =>
     buses.reduce((sum, { vehicle }) => sum + vehicle.currentLocation[side], 0) / buses.length;
@@ -73,7 +76,7 @@ export function busMarkers(answer: NearbyDriversRes, options: BusMarkerOptions):
         hideCallout: isFlat,
         title: shortName,
         leftIcons: ['bus'],
-        rightIcons: serviceSubTypes,
+        rightIcons: serviceSubTypes && [...new Set(serviceSubTypes.map(badgeOf))],
         id: vehicleNumber,
         routeCode,
         ...(onBusPress &&
