@@ -234,6 +234,13 @@ test('a vehicle glides in at most five steps, and never back', () => {
   expect([0, 2, 3, 6, 20].map(at => stepsTo(way[at] as (typeof way)[number], way).length)).toEqual([
     0, 1, 2, 3, 5,
   ]);
+  const at = (i: number) => way[i] as (typeof way)[number];
+  const behind = [5, 12, 19].map(i => stepsTo(at(i), way.slice(20), way.slice(0, 21)));
+  expect(behind).toEqual([[], [], []]);
+  const elsewhere = { ...at(12), latitude: at(12).latitude + 0.01 };
+  expect(stepsTo(elsewhere, way.slice(20), way.slice(0, 21))).toEqual([
+    { newPosition: elsewhere, rotation: 0 },
+  ]);
 });
 
 test('poor fixes are an error once they have lasted ten seconds', () => {

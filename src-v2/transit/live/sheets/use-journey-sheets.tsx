@@ -5,12 +5,16 @@ import type { LegOrder } from '../../legs/leg-order';
 import { MemoizedNewTimeTableUI } from '../../timetable/TimetableSheet';
 import type { JourneyHandlerContext } from '../engine/handlers/handler-context';
 import { legToBoard } from '../engine/handlers/leg-handlers';
+import { switchBetweenAutoAndWalk } from '../engine/handlers/ride-handlers';
 import { hasTicket, onPressStatusBadge } from '../engine/handlers/screen-handlers';
 import { currentLegOf, findLeg, type LiveJourneyLeg } from '../engine/legs/live-leg';
 import { buildTransitCheckInProps } from '../engine/props/overview-props';
 import { buildDetailedTimetableProps } from '../engine/props/station-props';
 import { useJourney } from '../engine/use-journey';
+import { liveTexts } from '../live-texts';
+import { screenTexts } from '../screen-texts';
 import { JourneyListBottomSheet } from './JourneyListBottomSheet';
+import { MultimodalConfirmationModal } from './MultimodalConfirmationModal';
 import { TransitCheckIn } from './TransitCheckIn';
 
 const TicketSheet = lazyPart(async () => (await import('../../tickets/TicketSheet')).TicketSheet);
@@ -26,13 +30,14 @@ export function useJourneySheets(
 ) {
   const { data: allLegs, actions, positionOverride } = useJourney(journeyId);
   const timeTableRef = useRef<SheetHandle>(null);
+  const switchToAutoConfirmationModalRef = useRef<SheetHandle>(null);
   const [timetableOrder, setTimetableOrder] = useState<LegOrder>();
   const [predictedLeg, setPredictedLeg] = useState<LiveJourneyLeg>();
   const currentLeg = currentLegOf(allLegs);
   if (!currentLeg) return undefined;
 
   const context: JourneyHandlerContext = {
-    ...{ journeyId, actions, allLegs, currentLeg, positionOverride },
+    ...{ journeyId, actions, allLegs, currentLeg, positionOverride, switchToAutoConfirmationModalRef },
     showTimeTableForLeg(leg) {
       setTimetableOrder(leg.staticInfo.legOrder);
       timeTableRef.current?.present();
@@ -48,6 +53,14 @@ export function useJourneySheets(
       {toBoard && (
         <TransitCheckIn key={toBoard.staticInfo.legOrder} {...buildTransitCheckInProps(toBoard, context)} />
       )}
+      <MultimodalConfirmationModal
+        sheetRef={switchToAutoConfirmationModalRef}
+        headingTextKey={screenTexts.ShortWalkTakeAuto}
+        descriptionTextKey={screenTexts.ShortWalkIsQuicker}
+        primaryButtonTextKey={liveTexts.SwitchMode}
+        secondaryButtonTextKey={screenTexts.KeepWalking}
+        onConfirm={() => switchBetweenAutoAndWalk(context, currentLeg)}
+      />
       <JourneyListBottomSheet sheetRef={listRef} context={context} predictedLeg={predictedLeg} />
     </>
   );

@@ -113,7 +113,7 @@ function replay(world: World, journey: StoredJourney, seed: number) {
       const before = legs;
       legs = step(legs, fixes, vehicles, now);
       for (const [i, leg] of legs.entries()) {
-        const isChange = !isWild && !!legs[i - 1] && isConnected(known(legs[i - 1]), leg);
+        const isChange = !!legs[i - 1] && isConnected(known(legs[i - 1]), leg);
         if (
           isChange &&
           leg.vehicleState === 'VEHICLEWILLBEMISSED' &&

@@ -52,8 +52,7 @@ const agree = (a: RiderLocation, b: RiderLocation) =>
   distanceMetres(a, b) <=
   (FASTEST_METRES_PER_SECOND * msBetween(a, b)) / 1000 + 2 * (a.accuracy + b.accuracy);
 
-/** Leaves out fixes that lie where no vehicle could have taken the rider from their neighbours. */
-export const withoutWildFixes = (history: History, now: number) =>
+const withoutLoneFixes = (history: History, now: number) =>
   history.filter((fix, i) => {
     const neighbours = [history[i - 2], history[i - 1], history[i + 1], history[i + 2]].filter(
       (other): other is RiderLocation => !!other && msBetween(fix, other) <= NEIGHBOUR_MS,
@@ -61,3 +60,20 @@ export const withoutWildFixes = (history: History, now: number) =>
     if (neighbours.length > 0) return neighbours.some(other => agree(fix, other));
     return i === 0 || now - fix.timestamp >= LONE_FIX_WAIT_MS;
   });
+
+const SUDDEN_FIXES = 3;
+
+/** Two wild fixes may lie at one place. Only three in a row are believed over those before them. */
+const withoutWildPairs = (history: History) =>
+  history.reduce<RiderLocation[]>((kept, fix, i) => {
+    const last = kept.at(-1);
+    const isJump = !!last && msBetween(fix, last) <= NEIGHBOUR_MS && !agree(fix, last);
+    const run = history.slice(i, i + SUDDEN_FIXES);
+    const isBorneOut = run.length === SUDDEN_FIXES && run.every(other => agree(fix, other));
+    if (!isJump || isBorneOut) kept.push(fix);
+    return kept;
+  }, []);
+
+/** Leaves out fixes that lie where no vehicle could have taken the rider from their neighbours. */
+export const withoutWildFixes = (history: History, now: number) =>
+  withoutWildPairs(withoutLoneFixes(history, now));

@@ -14,6 +14,7 @@ export interface JourneyHandlerContext {
   positionOverride(position: LatLong): void;
   /** The metres that a taxi has yet to drive. */
   rideDistance?: number;
+  /** Asks whether a short walk should really become a ride. */
   switchToAutoConfirmationModalRef?: RefObject<SheetHandle | null>;
   showTimeTableForLeg?(leg: LiveJourneyLeg): void;
   showDetailedTransitTrackingForLeg?(leg: LiveJourneyLeg): void;

@@ -128,6 +128,15 @@ export async function switchBetweenAutoAndWalk(
     .catch(() => tellFailure(TRY_AGAIN));
 }
 
+const SHORT_WALK_METRES = 500;
+
+/** Makes a walk a ride. For a short one the rider is asked first. */
+export function switchToAuto(context: JourneyHandlerContext, leg: LiveJourneyLeg) {
+  const isShort = leg.distanceValue > 0 && leg.distanceValue < SHORT_WALK_METRES;
+  if (isShort) context.switchToAutoConfirmationModalRef?.current?.present();
+  else void switchBetweenAutoAndWalk(context, leg);
+}
+
 /** Prepares an ordinary ride from where the rider is to the end of the journey. */
 async function handleEditDestinationFunc({ lat, lon }: LatLong, title: string | undefined) {
   try {

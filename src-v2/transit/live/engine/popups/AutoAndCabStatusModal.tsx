@@ -26,8 +26,11 @@ const pictureOf = ({ mode, vehicleIconUrl }: AutoAndCabStatusProps) =>
 
 function DriverVehicleStatePopupUI(props: AutoAndCabStatusProps) {
   const t = useTranslate();
-  const { status, mode, otpValue = '', vehicleNumber = '' } = props;
+  const { status, mode, otpValue, vehicleNumber = '' } = props;
   const isHere = status === 'driver-arrived';
+  const [assigned, arrived] = otpValue
+    ? [texts.AutoCabAssigned, texts.AutoCabArrived]
+    : [texts.AutoCabAssignedWithoutCode, texts.AutoCabArrivedWithoutCode];
   return (
     <PopUpModalConfig
       isNotice
@@ -36,8 +39,8 @@ function DriverVehicleStatePopupUI(props: AutoAndCabStatusProps) {
       title={t(isHere ? texts.DriverArrivedExclamation : texts.DriverAssignedExclamation)}
       message={
         isHere
-          ? t(texts.AutoCabArrived, [t(WORDS[mode]), vehicleNumber, otpValue])
-          : t(texts.AutoCabAssigned, [t(WORDS[mode]), otpValue])
+          ? t(arrived, [t(WORDS[mode]), vehicleNumber, otpValue ?? ''])
+          : t(assigned, [t(WORDS[mode]), otpValue ?? ''])
       }
       onClosePress={props.onClosePress}
     >

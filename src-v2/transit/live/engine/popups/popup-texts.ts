@@ -40,6 +40,8 @@ export const popupTexts = defineTexts({
   DriverArrivedExclamation: 'Driver arrived!',
   AutoCabAssigned: 'Your {0} is on its way. The start code is {1}.',
   AutoCabArrived: 'Your {0} {1} is waiting. The start code is {2}.',
+  AutoCabAssignedWithoutCode: 'Your {0} is on its way.',
+  AutoCabArrivedWithoutCode: 'Your {0} {1} is waiting.',
   TripDetails: 'Ride details',
   RideComplete: 'Ride complete',
   PayDirectlyToTheDriverPeriod: 'Pay directly to the driver.',

@@ -9,6 +9,7 @@ import {
   rebookSkippedLeg,
   skipLegRide,
   switchBetweenAutoAndWalk,
+  switchToAuto,
 } from '../handlers/ride-handlers';
 import { navigateToLiveJourneyDetail, showSafetyFeatures } from '../handlers/screen-handlers';
 import {
@@ -41,7 +42,6 @@ function buildOverviewCommonProps(leg: LiveJourneyLeg, context: JourneyHandlerCo
   const isUnbooked = goesBy(leg, TAXI_MODES) && isIn(leg, UNBOOKED);
   const isSkipped = isUnbooked && leg.vehicleState === 'RIDESKIPPED';
   const isWaiting = goesBy(leg, PUBLIC_MODES) && leg.userState === 'WAITING' && !isFinished(leg);
-  const switchMode = () => switchBetweenAutoAndWalk(context, leg);
   return {
     entireJourney: context.allLegs.map(each => each.displayTransitType),
     currentLegIndex: context.allLegs.indexOf(leg),
@@ -51,10 +51,10 @@ function buildOverviewCommonProps(leg: LiveJourneyLeg, context: JourneyHandlerCo
     isOver: isFinished(leg),
     currentLegBookingId: isIn(leg, APPROACHING) ? leg.taxiBookingId : undefined,
     onPressDetails: () => navigateToLiveJourneyDetail(context),
-    onPressSwitchToWalk: when(isUnbooked, switchMode),
+    onPressSwitchToWalk: when(isUnbooked, () => switchBetweenAutoAndWalk(context, leg)),
     onPressSwitchToAuto: when(
       shouldShowSwitchToAuto(leg.transitMode, leg.vehicleState === 'RIDESTARTED'),
-      switchMode,
+      () => switchToAuto(context, leg),
     ),
     onPressOtherVehicle: when(isUnbooked && !isSkipped, () => navigateToLiveJourneyDetail(context)),
     onPressSkipRide: when(isUnbooked && !isSkipped, () => skipLegRide(context, leg)),

@@ -8,6 +8,7 @@ import {
   navigateToRideTracking,
   rebookSkippedLeg,
   switchBetweenAutoAndWalk,
+  switchToAuto,
 } from '../handlers/ride-handlers';
 import {
   hasTicket,
@@ -43,9 +44,6 @@ import {
 import { buildPlatformProps } from '../props/station-props';
 import type { JourneyRule } from './match-rule';
 import type { LiveJourneyViewData, PreboardingProps } from './view-data';
-
-/** For a walk that is shorter, the rider is asked before it becomes a ride. */
-const SHORT_WALK_METRES = 500;
 
 export const ticketAction = (context: JourneyHandlerContext) => (hasTicket(context) ? showTicket : undefined);
 
@@ -85,11 +83,7 @@ function preboarding(
 
 function switchAction(leg: LiveJourneyLeg, context: JourneyHandlerContext) {
   if (leg.vehicleState === 'RIDECLOSETODESTINATION' || isFinished(leg)) return undefined;
-  const isShort = leg.distanceValue > 0 && leg.distanceValue < SHORT_WALK_METRES;
-  return () =>
-    void (isShort
-      ? context.switchToAutoConfirmationModalRef?.current?.present()
-      : switchBetweenAutoAndWalk(context, leg));
+  return () => switchToAuto(context, leg);
 }
 
 /** The detail screen before the rider is in a public vehicle. */

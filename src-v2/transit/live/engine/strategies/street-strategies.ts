@@ -10,6 +10,7 @@ import {
   isInZone,
   NEAR_METRES,
   POSSIBLE,
+  type StrategyContext,
   verifyWalkOrTaxi,
 } from '../checks/verdicts';
 import { isIn, type LiveJourneyLeg, RIDING, UNBOOKED } from '../legs/live-leg';
@@ -21,11 +22,19 @@ const CLOSE_METRES = 200;
 export const straightWay = ({ riderLocation, staticInfo }: LiveJourneyLeg, mode: TransitMode) =>
   calculateTravelTime(riderLocation, staticInfo.destination.latLong, [{ mode }]);
 
+/** The way from where the rider is. A poor fix doesn't tell that, and leaves the way as it was last known. */
+function wayLeft({ leg, now }: StrategyContext, mode: TransitMode) {
+  if (isLocationDataReliable(leg.riderLocation, now)) return straightWay(leg, mode);
+  const minutes = leg.realTimeInfo.destinationStopETAInMinutes ?? leg.durationInMinutes;
+  return { distance: leg.distanceValue, time: minutes * 60 };
+}
+
 export const WalkStrategy: LegStateStrategy = {
   verify: verifyWalkOrTaxi,
-  update({ leg }) {
+  update(context) {
+    const { leg } = context;
     const insideSpecialZone = isInZone(leg.riderLocation, leg.staticInfo.origin);
-    const way = straightWay(leg, 'WALK');
+    const way = wayLeft(context, 'WALK');
     const underWay = way.distance < CLOSE_METRES ? 'RIDECLOSETODESTINATION' : 'RIDESTARTED';
     const vehicleState =
       way.distance < NEAR_METRES && !insideSpecialZone ? 'RIDEREACHEDDESTINATION' : underWay;
@@ -35,8 +44,9 @@ export const WalkStrategy: LegStateStrategy = {
 
 export const TaxiStrategy: LegStateStrategy = {
   verify: context => (isIn(context.leg, RIDING) ? CONFIRMED : verifyWalkOrTaxi(context)),
-  update({ leg }) {
-    const way = straightWay(leg, leg.vehicleState === 'RIDESKIPPED' ? 'WALK' : 'TAXI');
+  update(context) {
+    const { leg } = context;
+    const way = wayLeft(context, leg.vehicleState === 'RIDESKIPPED' ? 'WALK' : 'TAXI');
     const isThere = isIn(leg, UNBOOKED) && way.distance < NEAR_METRES;
     return withWayToGo(isThere ? { ...leg, vehicleState: 'RIDEREACHEDDESTINATION' } : leg, way);
   },

@@ -1,13 +1,12 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
-import { type SheetHandle, useRefsContext } from '@/design/sheet/shared-refs/refs-context';
+import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import type { LegOrder } from '../../../legs/leg-order';
-import { switchBetweenAutoAndWalk } from '../../engine/handlers/ride-handlers';
 import {
   navigateToBusTrackingHelper,
   navigateToOverviewScreen,
@@ -17,9 +16,6 @@ import { findLeg, isFinished, type LiveJourneyLeg } from '../../engine/legs/live
 import { JourneyLoading } from '../../engine/overview/JourneyLoading';
 import { journeyRules } from '../../engine/rules/journey-rules';
 import { applyRules } from '../../engine/rules/match-rule';
-import { liveTexts } from '../../live-texts';
-import { screenTexts as texts } from '../../screen-texts';
-import { MultimodalConfirmationModal } from '../../sheets/MultimodalConfirmationModal';
 import { useJourneySheets } from '../../sheets/use-journey-sheets';
 import { DetailedTransitTrackingUI } from './DetailedTransitTrackingUI';
 import { LiveJourneyDetailUI } from './LiveJourneyDetailUI';
@@ -28,21 +24,16 @@ const LEFT_OVER_MS = 500;
 
 function useLiveJourneyDetailViewData(journeyId: string) {
   const { liveJourneyListDetailBottomSheetRef: listRef } = useRefsContext();
-  const switchToAutoConfirmationModalRef = useRef<SheetHandle>(null);
   const [trackedOrder, setTrackedOrder] = useState<LegOrder>();
   const showDetailedTransitTrackingForLeg = (leg: LiveJourneyLeg) =>
     leg.transitMode === 'BUS' && leg.userState === 'WAITING'
       ? navigateToBusTrackingHelper(leg, journeyId)
       : setTrackedOrder(leg.staticInfo.legOrder);
-  const journey = useJourneySheets(journeyId, listRef, {
-    switchToAutoConfirmationModalRef,
-    showDetailedTransitTrackingForLeg,
-  });
+  const journey = useJourneySheets(journeyId, listRef, { showDetailedTransitTrackingForLeg });
   if (!journey) return undefined;
   const trackedLeg = findLeg(journey.context.allLegs, trackedOrder);
   return {
     ...journey,
-    switchToAutoConfirmationModalRef,
     viewData: applyRules(journeyRules.LiveJourneyDetail, journey.context),
     // The list of stops gives way once the vehicle is at the rider's.
     trackedLeg: trackedLeg?.userState === 'EXITSTATION' || isFinished(trackedLeg) ? undefined : trackedLeg,
@@ -74,14 +65,6 @@ function LiveJourneyDetailFlowInternalComponent({ journeyId }: { journeyId: stri
         />
       )}
       {screen.sheets}
-      <MultimodalConfirmationModal
-        sheetRef={screen.switchToAutoConfirmationModalRef}
-        headingTextKey={texts.ShortWalkTakeAuto}
-        descriptionTextKey={texts.ShortWalkIsQuicker}
-        primaryButtonTextKey={liveTexts.SwitchMode}
-        secondaryButtonTextKey={texts.KeepWalking}
-        onConfirm={() => switchBetweenAutoAndWalk(context, context.currentLeg)}
-      />
     </>
   );
 }

@@ -94,6 +94,7 @@ export function LegOnMap({
     vehicleMarkerConfig: vehicle && {
       vehicleId: vehicle.id,
       way: vehicle.way.map(toLatLng),
+      passed: vehicle.passed.map(toLatLng),
       polylineConfig: { strokeColor: MODES.bus.stroke, strokeWidth: 4 },
       getCalloutText: () => vehicle.name,
     },

@@ -25,7 +25,7 @@ export interface DetailMapRoute {
   effectiveSourceLocation?: LatLong;
   effectiveDestinationLocation: LatLong;
   /** The live vehicle that the rider is to take, and its way to the stop. */
-  vehicle?: { id: string; name: string; location: LatLong; way: LatLong[] };
+  vehicle?: { id: string; name: string; location: LatLong; way: LatLong[]; passed: LatLong[] };
 }
 
 /** Farther from the route, the rider's position doesn't tell how much of it is left. */
@@ -42,13 +42,13 @@ function getPostPickupRouteCoords(allRouteCoordinates: readonly LatLong[], userM
   return allRouteCoordinates.slice(Math.max(Math.min(currentPositionIdx, destIdx - 1), 0));
 }
 
-/** The way of a vehicle to the leg's first stop; none once it is past. */
+/** The way of a vehicle to the leg's first stop, none once it is past, and the part of its route that lies behind it. */
 function getPrePickupRouteCoords({ staticInfo }: LiveJourneyLeg, vehicle: LatLong) {
   const [routePath, routeSourcePoint] = [staticInfo.routeWaypoints, staticInfo.origin.latLong];
   const [vehicleIdx = -1, sourceIdx = -1] = [vehicle, routeSourcePoint].map(point =>
     findClosestWaypointIndex(point, routePath),
   );
-  return routePath.slice(vehicleIdx, sourceIdx + 1);
+  return { way: routePath.slice(vehicleIdx, sourceIdx + 1), passed: routePath.slice(0, vehicleIdx + 1) };
 }
 
 export function calculateRoutes(mapLeg: LiveJourneyLeg, legs: Legs): DetailMapRoute {
@@ -67,7 +67,7 @@ export function calculateRoutes(mapLeg: LiveJourneyLeg, legs: Legs): DetailMapRo
         id: live.id,
         name: publicLeg.vehicleIdentifier ?? '',
         location: live.loc,
-        way: getPrePickupRouteCoords(publicLeg, live.loc),
+        ...getPrePickupRouteCoords(publicLeg, live.loc),
       },
   };
 }

@@ -26,10 +26,11 @@ export interface MapRouteTrackingConfig {
   sourceArea?: Path;
   destinationArea?: Path;
   liveVehicleLocation?: LatLngV2;
-  /** `way` leads from the vehicle to the rider's stop. */
+  /** `way` leads from the vehicle to the rider's stop, and `passed` to the vehicle. */
   vehicleMarkerConfig?: {
     vehicleId: string;
     way: Path;
+    passed: Path;
     polylineConfig: PolylineConfig;
     getCalloutText(): string;
   };
@@ -45,10 +46,16 @@ const VEHICLE = 'tracked-vehicle';
 const MOST_STEPS = 5;
 const AREA_LOOK = { strokeColor: '#016ACD', strokeWidth: 1, fillColor: 'rgba(1, 106, 205, 0.12)' };
 
-/** The points of its way through which a vehicle glides to a new position. Off the way, it goes straight there. */
-export function stepsTo(location: LatLngV2, way: Path) {
+/**
+ * The points of its way through which a vehicle glides to a new position. Off its route it goes straight there, and
+ * where it has been already it doesn't go back.
+ */
+export function stepsTo(location: LatLngV2, way: Path, passed: Path = []) {
   const { index, distance } = findNearestPoint(way, location);
-  if (distance > COORD_ON_PATH_THRESHOLD_IN_M) return [{ newPosition: location, rotation: 0 }];
+  if (distance > COORD_ON_PATH_THRESHOLD_IN_M) {
+    const isBehind = findNearestPoint(passed, location).distance <= COORD_ON_PATH_THRESHOLD_IN_M;
+    return isBehind ? [] : [{ newPosition: location, rotation: 0 }];
+  }
   const count = index === 0 ? 0 : Math.min(Math.max(Math.round(index / 2), 1), MOST_STEPS);
   return Array.from({ length: count }, (_, step) => {
     const at = Math.ceil((index * (step + 1)) / count);
@@ -57,8 +64,7 @@ export function stepsTo(location: LatLngV2, way: Path) {
   });
 }
 
-function animate(map: MapHandle, location: LatLngV2, way: Path, totalMs: number) {
-  const steps = stepsTo(location, way);
+function animate(map: MapHandle, steps: ReturnType<typeof stepsTo>, totalMs: number) {
   const animationDuration = totalMs / steps.length;
   const timers = steps.map((step, i) =>
     setTimeout(
@@ -117,11 +123,14 @@ export function useMapRouteTracking(config: MapRouteTrackingConfig) {
 
   const moveVehicle = useEffectEvent((_at: string) => {
     const [map, before] = [mapRef.current, shownVehicle.current];
-    shownVehicle.current = vehicle;
     const isDrawn = map?.hasMarkerWithoutRouteId(VEHICLE);
     if (map && isDrawn && location && before && before.vehicleId === vehicle?.vehicleId) {
-      return animate(map, location, before.way, config.animationPollingInterval);
+      const steps = stepsTo(location, before.way, before.passed);
+      // A marker that stays has its old way before it.
+      if (steps.length > 0) shownVehicle.current = vehicle;
+      return animate(map, steps, config.animationPollingInterval);
     }
+    shownVehicle.current = vehicle;
     if (isDrawn) map?.removeMarker(VEHICLE);
     if (location)
       map?.addMarker({

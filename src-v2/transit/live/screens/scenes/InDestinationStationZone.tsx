@@ -36,20 +36,25 @@ function ExitSign({ ground, title, subtitle }: { ground: string; title: string; 
   );
 }
 
-function GateInfo({ gateNo, gateSide }: { gateNo?: string; gateSide?: string }) {
-  const t = useTranslate();
-  return (
-    <ExitSign
-      ground="#097B42"
-      title={gateNo ? t(texts.ExitGateNumber, [gateNo]) : t(liveTexts.AnyExit)}
-      subtitle={gateSide}
-    />
-  );
+interface Gate {
+  gateNo?: string;
+  gateSide?: string;
 }
 
-function SuburbanExitInfo({ exitSide }: { exitSide?: string }) {
+function useGateName({ gateNo }: Gate) {
   const t = useTranslate();
-  return <ExitSign ground="#143A78" title={exitSide ?? t(liveTexts.AnyExit)} />;
+  return gateNo ? t(texts.ExitGateNumber, [gateNo]) : t(liveTexts.AnyExit);
+}
+
+function GateInfo(gate: Gate) {
+  const gateName = useGateName(gate);
+  return <ExitSign ground="#097B42" title={gateName} subtitle={gate.gateSide} />;
+}
+
+/** Railway stations go by the side, where that is told. */
+function SuburbanExitInfo(gate: Gate) {
+  const gateName = useGateName(gate);
+  return <ExitSign ground="#143A78" title={gate.gateSide ?? gateName} />;
 }
 
 const SecurityGates = () => (
@@ -79,7 +84,7 @@ export function InDestinationStationZone({
   if (status === 'transitArrived' && gateInfo) {
     return (
       <Street groundColor="#B8C0CC">
-        {mode === 'metro' ? <GateInfo {...gateInfo} /> : <SuburbanExitInfo exitSide={gateInfo.gateSide} />}
+        {mode === 'metro' ? <GateInfo {...gateInfo} /> : <SuburbanExitInfo {...gateInfo} />}
         <SecurityGates />
       </Street>
     );
