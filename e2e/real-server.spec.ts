@@ -18,7 +18,10 @@ test('the release holds neither the developer tools nor the drawn city', () => {
 
 test('the release signs in and rides against a backend on another origin', async ({ page, backend }) => {
   const refused: string[] = [];
-  page.on('console', message => /CORS/.test(message.text()) && refused.push(message.text()));
+  page.on(
+    'console',
+    message => /CORS|Content Security Policy/.test(message.text()) && refused.push(message.text()),
+  );
 
   await startEdition(page, backend, 'velkaRombu');
   await answerAsFirebase(page, false);
@@ -38,4 +41,12 @@ test('the release signs in and rides against a backend on another origin', async
   expect(backend.calls).toEqual(expect.arrayContaining(['POST /auth 200', 'POST /rideSearch 200']));
   expect(refused).toEqual([]);
   expect(await page.evaluate(() => 'riderDevtools' in globalThis)).toBe(false);
+
+  const runsForeignScript = await page.evaluate(() => {
+    const script = document.createElement('script');
+    script.textContent = 'globalThis.isForeign = true';
+    document.head.append(script);
+    return 'isForeign' in globalThis;
+  });
+  expect(runsForeignScript).toBe(false);
 });

@@ -6,6 +6,7 @@ import { pathToFileURL } from 'node:url';
 import { root, runQuietly } from './install.mjs';
 import { listRelease } from './list-release.mjs';
 import { splitSharedChunk } from './split-shared-chunk.mjs';
+import { writePolicy } from './write-policy.mjs';
 
 const fingerprintFile = join(root, 'dist', 'web', '.fingerprint');
 
@@ -42,6 +43,7 @@ export function exportFor(platform, options = [], folder = join('dist', platform
   });
   if (isDone && platform === 'web') {
     splitSharedChunk(join(root, folder, 'index.html'));
+    writePolicy(join(root, folder, 'index.html'));
     listRelease(join(root, folder));
     if (folder === join('dist', 'web')) writeFileSync(fingerprintFile, sources);
   }

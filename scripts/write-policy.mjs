@@ -1,0 +1,30 @@
+// Writes into a web export's page whose scripts may run there. The rider's token lies in the browser's storage, where any
+// script of the page could read it.
+import { createHash } from 'node:crypto';
+import { readFileSync, writeFileSync } from 'node:fs';
+
+/** The player of videos in posts. */
+const VIDEOS = 'https://www.youtube.com';
+/** By the setting that turns a service on: where its scripts come from. */
+const services = {
+  CLARITY_PROJECT_ID: 'https://*.clarity.ms',
+  STRIPE_PUBLISHABLE_KEY: 'https://*.stripe.com',
+  STRIPE_PUBLISHABLE_KEY_TEST: 'https://*.stripe.com',
+};
+
+const hashOf = script => `'sha256-${createHash('sha256').update(script).digest('base64')}'`;
+
+export function writePolicy(page, settings = process.env) {
+  // Ads bring scripts of many advertisers, which nobody can list beforehand.
+  if (settings.AD_MANAGER_CODE) return;
+  const html = readFileSync(page, 'utf8');
+  const inline = [...html.matchAll(/<script(?![^>]*\ssrc=)[^>]*>(.*?)<\/script>/gs)].map(([, text]) => text);
+  const outside = Object.keys(services).flatMap(name => (settings[name] ? services[name] : []));
+  const sources = ["'self'", "'wasm-unsafe-eval'", ...inline.map(hashOf), VIDEOS, ...new Set(outside)];
+  const policy = `script-src ${sources.join(' ')}; worker-src 'self' blob:; object-src 'none'; base-uri 'none'`;
+  const tag = `<meta http-equiv="Content-Security-Policy" content="${policy}" />`;
+  writeFileSync(
+    page,
+    html.replace('</head>', () => `${tag}</head>`),
+  );
+}
