@@ -192,6 +192,17 @@ test('a rider whose phone never had a fix still needs their walk to the station'
   expect(step(legs, [], undefined, NOW)[1]?.realTimeInfo.originStopETAInMinutes).toBe(75);
 });
 
+test('a poor fix from afar changes neither the walk that is left nor the train that it leads to', () => {
+  const walk = legOf('WALK', { ...riding, userState: 'WALK', distanceValue: 440 });
+  const legs = [
+    { ...walk, realTimeInfo: { ...walk.realTimeInfo, destinationStopETAInMinutes: 7 } },
+    legOf('METRO', {}, '1', [600, 3600]),
+  ];
+  const [left, train] = step(legs, [fixAt(-9000, 0, 400)], undefined, NOW);
+  expect([left?.distanceValue, left?.realTimeInfo.destinationStopETAInMinutes]).toEqual([440, 7]);
+  expect(train?.realTimeInfo.originStopETAInMinutes).toBe(10);
+});
+
 test('fixes, stops and trains', () => {
   const [a, wild, b] = [fixAt(0, 10), fixAt(2500, 5), fixAt(40)];
   expect(withoutWildFixes([a, wild, b], NOW)).toEqual([a, b]);

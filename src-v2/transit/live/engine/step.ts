@@ -145,7 +145,10 @@ function wayTo(legs: Legs, from: number, to: number, now: number): TravelSegment
       mode: vehicleState === 'RIDESKIPPED' ? 'WALK' : transitMode,
       changeoverPoint: staticInfo.destination.latLong,
     };
-    if (!goesBy(each, PUBLIC_MODES)) way.push(segment);
+    // A poor fix doesn't tell how much is left of the current walk or taxi ride. Without any, it is still to begin.
+    const { riderLocation: fix } = each;
+    const isLost = each === legs[from] && fix.timestamp > 0 && !isLocationDataReliable(fix, now);
+    if (!goesBy(each, PUBLIC_MODES)) way.push(isLost ? { ...segment, seconds: endsIn * 60 } : segment);
     else if (userState !== 'WAITING') way = [{ ...segment, seconds: endsIn * 60 }];
     else if (comesIn === undefined) way.push({ ...segment, seconds: staticInfo.duration });
     // The wait for a vehicle holds the way to its stop.
