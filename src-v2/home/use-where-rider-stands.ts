@@ -45,8 +45,10 @@ function noteSpecialZone({ specialLocation }: LocationObject) {
 /** Puts what is known of the rider's place into the session. A pickup that the rider chose stays as it is. */
 export function applyRiderPlace(found: LocationObjectAndServiceability & { location: LocationObject }) {
   const { location, ptRestrictedHours } = found;
-  const openNow = checkPtServiceable(ptRestrictedHours);
   const city = getCityFromCode(location.serviceabilityCity ?? '');
+  // First, since the closing hours go by its clock.
+  dispatch(sessionActions.setOperatingCity(city));
+  const openNow = checkPtServiceable(ptRestrictedHours);
   const isServed = location.serviceable ?? true;
   const isMetroServiceable = openNow?.isMetroServiceable ?? found.isMetroServiceable ?? true;
   const isSubwayServiceable = openNow?.isSubwayServiceable ?? found.isSubwayServiceable ?? true;
@@ -67,7 +69,6 @@ export function applyRiderPlace(found: LocationObjectAndServiceability & { locat
     );
   } else {
     for (const action of [
-      sessionActions.setOperatingCity(city),
       sessionActions.setCurrentLocation(location),
       sessionActions.setIsMetroServiceable(isMetroServiceable),
       sessionActions.setIsSubwayServiceable(isSubwayServiceable),

@@ -1,14 +1,15 @@
+import { timeOfDayInCity } from './city-clock';
+
 /** Times of day are whole seconds since midnight, 0 to 86400. */
 const SECONDS_PER_DAY = 86_400;
-
-const secondsOfDay = (date: Date) => date.getHours() * 3600 + date.getMinutes() * 60 + date.getSeconds();
 
 /** Whether `second` lies in the window; a start later than the end means a window across midnight. */
 const isInWindow = (second: number, start: number, end: number) =>
   start <= end ? second >= start && second <= end : second >= start || second <= end;
 
+/** By the clock of the rider's city. */
 export const isTimeBetweenUsingSecond = (start: number, end: number) =>
-  isInWindow(secondsOfDay(new Date()), start, end);
+  isInWindow(Math.floor(timeOfDayInCity(Date.now()) / 1000), start, end);
 
 /** "22:30:00" as seconds since midnight; nothing for a text that is no time of day. */
 export function timeStringToSeconds(text: string): number | undefined {

@@ -1,4 +1,7 @@
 import { renderHook } from '@testing-library/react-native';
+import { sessionActions } from '../session/session-slice';
+import { dispatch } from '../store/store';
+import { timeInCity, timeOfDayInCity } from './city-clock';
 import { getUtcTimestamp } from './date-texts';
 import { getServerClockOffsetMs, recordServerClock } from './server-clock';
 import {
@@ -36,6 +39,20 @@ test.each([
   jest.setSystemTime(new Date(2026, 2, 5, hours, minutes, seconds));
   expect(isTimeBetweenUsingSecond(...night)).toBe(isInside);
   expect(isTimeBetweenUsingSecond(0, 86_400)).toBe(true);
+});
+
+test.each([
+  ['bangalore', '2026-01-05T22:30Z', '04:00', '2026-01-05T18:30Z'],
+  ['amsterdam', '2026-03-29T00:59Z', '01:59', '2026-03-28T23:00Z'],
+  ['amsterdam', '2026-03-29T01:00Z', '03:00', '2026-03-28T23:00Z'],
+  ['helsinki', '2026-10-25T02:00Z', '04:00', '2026-10-24T21:00Z'],
+])('the clocks of %s show at %s %s, whatever the phone’s zone is', (city, instant, shown, midnight) => {
+  const time = Date.parse(instant);
+  dispatch(sessionActions.setOperatingCity(city));
+  expect(new Date(timeOfDayInCity(time)).toISOString().slice(11, 16)).toBe(shown);
+  expect(timeInCity(time)).toBe(Date.parse(midnight));
+  expect(timeInCity(time, timeOfDayInCity(time))).toBe(time);
+  dispatch(sessionActions.setOperatingCity('default'));
 });
 
 test('times of day and differences', () => {

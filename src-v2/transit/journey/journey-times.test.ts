@@ -24,7 +24,7 @@ test.each([
     ['10:40'],
     ['x:45', '10:46'],
   ];
-  expect(findNextAvailableTime(slots, new Date(2026, 0, 1, hour))).toEqual(expected);
+  expect(findNextAvailableTime(slots, new Date(2026, 0, 1, hour).getTime())).toEqual(expected);
 });
 
 test('durations and waits in words', () => {

@@ -1,3 +1,5 @@
+import { timeOfDayInCity } from '@/app/time/city-clock';
+import { serverNow } from '@/app/time/each-second';
 import { defineTexts } from '@/i18n/define-texts';
 import { formatClock } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
@@ -20,8 +22,8 @@ function twelveHourText(clock: string | undefined) {
 }
 
 /** Of [arrival, departure] pairs such as "13:30:00", the next one as "1:30 PM"; tomorrow's first after today's last. */
-export function findNextAvailableTime(slots: readonly (readonly string[])[] | undefined, now = new Date()) {
-  const nowSeconds = now.getHours() * 3600 + now.getMinutes() * 60 + now.getSeconds();
+export function findNextAvailableTime(slots: readonly (readonly string[])[] | undefined, now = serverNow()) {
+  const nowSeconds = Math.floor(timeOfDayInCity(now) / 1000);
   const [next] = (slots ?? [])
     .flatMap(slot => {
       const parts = slot.length >= 2 && clockParts(slot[0]);

@@ -1,3 +1,4 @@
+import { cityOffsetMs } from '@/app/time/city-clock';
 import { formatDateTime } from '@/i18n/formats/dates';
 import { getTranslationString as t } from '@/i18n/translate';
 import type { NearbyBusArrival } from './arrivals';
@@ -8,8 +9,11 @@ export type NearbyBusEta =
   | { kind: 'live'; minutes: number }
   | { kind: 'scheduled'; clockTime: string };
 
-/** "01:05 PM", on the device's clock. */
-const clockTimeOf = (unixSeconds = Number.NaN) => formatDateTime(unixSeconds * 1000, 'hh:mm A');
+/** "01:05 PM" */
+function clockTimeOf(unixSeconds = Number.NaN) {
+  const time = unixSeconds * 1000;
+  return formatDateTime(time, 'hh:mm A', cityOffsetMs(time));
+}
 
 export function etaOf({ isScheduled, etaMinutes, arrivalTimeUnix }: NearbyBusArrival): NearbyBusEta {
   if (!isScheduled && etaMinutes !== undefined)

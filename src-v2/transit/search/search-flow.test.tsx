@@ -96,7 +96,7 @@ test('without a position, the rider is asked where to board', async () => {
 });
 
 test('routes drop out after their last departure, also past midnight', async () => {
-  jest.setSystemTime(new Date(2026, 2, 19, 23, 58));
+  jest.setSystemTime(new Date('2026-03-19T23:58:00+05:30'));
   const times = { early: '18:00', late: '23:59', night: '24:30', garbled: '7' };
   const routes = Object.entries(times).map(([routeId, lastScheduleTime]) => ({ routeId, lastScheduleTime }));
   backend.answer('GET /frfs/activeRoutes', routes);

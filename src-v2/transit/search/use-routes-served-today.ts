@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { ActiveRoute } from '@/api/entities/transit/transit-routes';
 import { logger } from '@/app/log/logger';
+import { timeInCity } from '@/app/time/city-clock';
 import { serverNow, useEachSecond } from '@/app/time/each-second';
 import { useFrfsActiveRoutesGetQuery } from '../endpoints/network-endpoints';
 import type { VehicleType } from '../modes/modes';
@@ -12,12 +13,12 @@ const DAY_BEGINS_AT_MS = 4 * 3_600_000;
 /** "24:30" lies in tomorrow. Not a number when the text is no time. */
 function lastDepartureMs({ lastScheduleTime }: ActiveRoute, day: number) {
   const [hour = '', minute = ''] = lastScheduleTime.split(':');
-  return new Date(day).setHours(Number.parseInt(hour, 10), Number.parseInt(minute, 10), 0, 0);
+  return timeInCity(day, (Number.parseInt(hour, 10) * 60 + Number.parseInt(minute, 10)) * 60_000);
 }
 
 /** The routes whose last departure of the day is still ahead. Each drops out a second after it. */
 export function useRoutesServedToday(enabled: boolean, vehicleType: VehicleType) {
-  const day = useEachSecond(() => new Date(serverNow() - DAY_BEGINS_AT_MS).toDateString());
+  const day = useEachSecond(() => String(timeInCity(serverNow() - DAY_BEGINS_AT_MS)));
   const { data, error, isLoading, refetch } = useFrfsActiveRoutesGetQuery(
     { vehicleType, day },
     { skip: !enabled },

@@ -1,3 +1,4 @@
+import { cityOffsetMs, timeInCity, timeOfDayInCity } from '@/app/time/city-clock';
 import { serverNow } from '@/app/time/each-second';
 import { formatClock } from '@/i18n/formats/dates';
 
@@ -11,12 +12,13 @@ export const MINUTE_MS = 60_000;
 
 export const byTime = (a: TimetableTime, b: TimetableTime) => a.time - b.time;
 
-/** A timetable's clock text as today's departure in the device's time zone: "24:30" is tomorrow. None for other texts. */
+/** A timetable's clock text as today's departure by the city's clock: "24:30" is tomorrow. None for other texts. */
 export function processTimetableEntry(clockText: string | undefined, index: number): TimetableTime[] {
   const [, hours, minutes, seconds = '0'] =
     /^(\d{1,2}):([0-5]\d)(?::([0-5]\d))?/.exec(clockText?.trim() ?? '') ?? [];
   if (hours === undefined) return [];
-  const time = new Date(serverNow()).setHours(Number(hours), Number(minutes), Number(seconds), 0);
+  const ofDay = (Number(hours) * 60 + Number(minutes)) * MINUTE_MS + Number(seconds) * 1000;
+  const time = timeInCity(serverNow(), ofDay);
   return [{ id: `${index}-${time}`, time }];
 }
 
@@ -46,12 +48,9 @@ export const getNextTwoTimes = (times: readonly TimetableTime[], now = serverNow
     .slice(0, 2)
     .map(({ time }) => Math.ceil((time - now) / MINUTE_MS));
 
-/** "9:05 AM" */
-export const formatTime = (time: number) => formatClock(time);
+/** "9:05 AM", by the city's clock. */
+export const formatTime = (time: number) => formatClock(time, cityOffsetMs(time));
 
-export function minuteOfDay(time: number): number {
-  const date = new Date(time);
-  return date.getHours() * 60 + date.getMinutes();
-}
+export const minuteOfDay = (time: number) => Math.floor(timeOfDayInCity(time) / MINUTE_MS);
 
-export const midnightOf = (time: number) => new Date(time).setHours(0, 0, 0, 0);
+export const midnightOf = (time: number) => timeInCity(time);

@@ -1,8 +1,11 @@
+import { timeInCity, timeOfDayInCity } from '@/app/time/city-clock';
 import { serverNow } from '@/app/time/each-second';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
-import { byTime, formatTime, minuteOfDay, type TimetableTime } from './departure-times';
+import { byTime, formatTime, type TimetableTime } from './departure-times';
 import { modeArg, textArg, timetableTexts } from './timetable-texts';
+
+const DAY_MS = 86_400_000;
 
 /** A coming departure as its card shows it. */
 export interface TimeTableInfo {
@@ -13,13 +16,13 @@ export interface TimeTableInfo {
   formattedTime: string;
 }
 
-const secondOfDay = (time: number) => minuteOfDay(time) * 60 + new Date(time).getSeconds();
+const secondOfDay = (time: number) => Math.floor(timeOfDayInCity(time) / 1000);
 
 /** When a departure's time of day next comes round. */
 function nextOccurrence(time: number, after: number): number {
-  const date = new Date(after);
-  date.setHours(0, 0, secondOfDay(time), 0);
-  return date.getTime() > after ? date.getTime() : date.setDate(date.getDate() + 1);
+  const ofDay = secondOfDay(time) * 1000;
+  const today = timeInCity(after, ofDay);
+  return today > after ? today : timeInCity(after, ofDay + DAY_MS);
 }
 
 /** The next three departures by their time of day; after the day's last, the first three of tomorrow. */

@@ -1,5 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import type { LegInfo } from '@/api/entities/transit/journeys';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp, signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp, renderInApp } from '@/testing/render';
@@ -28,6 +30,14 @@ test('clock texts become today’s departures in order; hours from 24 on are tom
   expect(times.map(({ time }) => time)).toEqual([at(9, 5), at(10, 4, 30), at(12), at(24, 30)]);
   expect(times.map(({ time }) => formatTime(time))).toEqual(['9:05 AM', '10:04 AM', '12:00 PM', '12:30 AM']);
   expect(getNextTwoTimes(times)).toEqual([5, 120]);
+});
+
+test('a bus in five minutes comes in five, also on a phone that keeps another country’s time', () => {
+  dispatch(sessionActions.setOperatingCity('bangalore'));
+  jest.setSystemTime(new Date('2026-03-19T09:00:00+05:30'));
+  const times = toTimetableTimes(['8:50', '9:05']);
+  expect(getNextTwoTimes(times)).toEqual([5]);
+  expect(times.map(({ time }) => formatTime(time))).toEqual(['8:50 AM', '9:05 AM']);
 });
 
 test('a route option’s own timings go before those of its vehicles', () => {

@@ -12,7 +12,7 @@ import type { TextKey } from '@/i18n/english';
 import { formatDateTime } from '@/i18n/formats/dates';
 import { isInEnglish } from '@/i18n/formats/numbers';
 import { getTranslationString as t } from '@/i18n/translate';
-import { midnightOf } from '../../timetable/departure-times';
+import { midnightOf, minuteOfDay } from '../../timetable/departure-times';
 import { premiumTexts as texts } from './premium-texts';
 
 const DAY_MS = 86_400_000;
@@ -33,8 +33,8 @@ export function shownClock(clock = '', meridiem = '', pattern = 'hh:mm A') {
 }
 
 export function localTimeOf(unixSeconds: number) {
-  const time = new Date(unixSeconds * 1000);
-  return twelveHourText(time.getHours(), time.getMinutes());
+  const minute = minuteOfDay(unixSeconds * 1000);
+  return twelveHourText(Math.floor(minute / 60), minute % 60);
 }
 
 /** "few mins", "2 mins", "1 hr 1 min" */

@@ -6,6 +6,7 @@ import type {
   ScheduledVehicleInfo,
 } from '@/api/entities/transit/route-serviceability';
 import type { AvailableRoute } from '@/api/entities/transit/transit-routes';
+import { timeOfDayInCity } from '@/app/time/city-clock';
 import { sortRoutes } from '../../legs/leg-routes';
 import type { SearchType } from '../tracking-params';
 import { parseTripId } from '../trip-ids';
@@ -50,9 +51,7 @@ export function limitItemsPerRoute<Item extends { routeCode: string }>(
 /** When a bus is at a stop, or else at its next one, in seconds of the day. */
 function getSourceStopTiming(bus: { eta?: BusStopETA[] } | undefined, stopCode?: string): number[] {
   const unix = bus?.eta?.[stopCode ? stopsBefore(bus, stopCode) : 0]?.arrival_time_unix;
-  if (!unix) return [];
-  const time = new Date(unix * 1000);
-  return [time.getHours() * 3600 + time.getMinutes() * 60 + time.getSeconds()];
+  return unix ? [Math.floor(timeOfDayInCity(unix * 1000) / 1000)] : [];
 }
 
 /** "NON_AC" as "Non ac", "AC" as it is. */

@@ -1,8 +1,9 @@
+import { formatTime } from '../../timetable/departure-times';
 import type { BusArrivalStatus } from '../strip/strip-note';
 import { limitItemsPerRoute, stopsBefore } from './answer-routes';
 import type { BusStopOption, FilteredLiveVehicle, FilteredSchedule, ViewStateItem } from './records';
 import { dueAtSource, splitSchedulesByRoute } from './schedules';
-import { clockTimeOf, formatToIstTime, getEtaStringFromSeconds, minutesOf, secondsUntil } from './times';
+import { formatToIstTime, getEtaStringFromSeconds, minutesOf, secondsUntil } from './times';
 
 const SHOWN_PER_ROUTE = { ghosts: 2, coming: 5, trips: 3 };
 const AT_THE_STOP_SECONDS = 30;
@@ -74,7 +75,7 @@ function liveOption(entry: FilteredLiveVehicle, now: number, isRiding: boolean):
     infoType: 'time',
     minsToReachStop: minutesOf(seconds),
     timeOrInfo: getEtaStringFromSeconds(seconds),
-    destinationTime: clockTimeOf(now + seconds * 1000),
+    destinationTime: formatTime(now + seconds * 1000),
     busArrivalStatus: statusOf(stopsCount, seconds, isRiding),
   };
 }
@@ -82,7 +83,7 @@ function liveOption(entry: FilteredLiveVehicle, now: number, isRiding: boolean):
 function scheduledOption(entry: FilteredSchedule, now: number): BusStopOption {
   const { schedule, routeCode, routeShortName } = entry;
   const due = dueAtSource(entry) * 1000;
-  const time = due ? clockTimeOf(due) : undefined;
+  const time = due ? formatTime(due) : undefined;
   const first = schedule.eta?.[0];
   const isStillToStart = !!first && first.arrival_time_unix * 1000 > now;
   return {

@@ -1,10 +1,11 @@
 import type { RouteServiceabilityResp } from '@/api/entities/transit/route-serviceability';
 import { toLatLng } from '@/maps/geometry/spherical-geometry';
+import { formatTime } from '../../timetable/departure-times';
 import type { SearchType } from '../tracking-params';
 import { getSingleLegRoutes, ridersStopsOn, stopsBefore } from './answer-routes';
 import type { FilteredLiveVehicle, LiveVehicle, ResolvedStops, RouteStop } from './records';
 import { findStop, indexOfStop } from './rider-stops';
-import { clockTimeOf, secondsUntil } from './times';
+import { secondsUntil } from './times';
 
 /** What the rider tracks, for telling which buses and trips of an answer matter. */
 export interface BusQuery {
@@ -96,7 +97,7 @@ export function transformFilteredLiveVehiclesToLiveVehicles(
         serviceSubTypes,
         coordinate: toLatLng(position),
         etaSeconds: seconds ?? -1,
-        estimatedArrivalTime: seconds === undefined ? '' : clockTimeOf(now + seconds * 1000),
+        estimatedArrivalTime: seconds === undefined ? '' : formatTime(now + seconds * 1000),
         nextStopName: findStop(routeStops, eta[0]?.stop_id)?.stopName ?? eta[0]?.stopName ?? '',
         allStopsEta: eta,
       };

@@ -8,9 +8,6 @@ import { trackingTexts } from '../tracking-texts';
 
 const DAY_MS = 86_400_000;
 
-/** "9:05 AM", in the device's time zone. */
-export const clockTimeOf = (time: number) => formatClock(time);
-
 /** The empty text for what is no time. */
 export const formatToIstTime = (time: string | number) => formatClock(time, IST_OFFSET_MS);
 
@@ -52,11 +49,11 @@ export function buildStopEtaByIndex(
 export function getBookedTripStartInfo(start: string | number | undefined, now: number) {
   const time = start === undefined ? '' : formatToIstTime(start);
   if (start === undefined || !time) return undefined;
-  const date = new Date(start);
+  const at = new Date(start).getTime();
   return {
-    daysAhead: Math.round((midnightOf(date.getTime()) - midnightOf(now)) / DAY_MS),
+    daysAhead: Math.round((midnightOf(at) - midnightOf(now)) / DAY_MS),
     time,
-    dateLabel: formatDay(date),
+    dateLabel: formatDay(at, IST_OFFSET_MS),
   };
 }
 

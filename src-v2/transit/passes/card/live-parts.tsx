@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { twoDigits } from '@/app/time/date-texts';
+import { cityOffsetMs } from '@/app/time/city-clock';
 import { useTrustedTime } from '@/app/time/trusted-time';
 import { QrCode } from '@/design/qr/QrCode';
 import { Text } from '@/design/text/Text';
@@ -23,15 +23,20 @@ export function BusQR({ passId, passNo, size = 46 }: { passId?: string; passNo?:
 /** The day and the running time by a clock that the rider can't set. */
 export function CurrentDateTime({ isZoomed = false }: { isZoomed?: boolean }) {
   const theme = useTheme();
-  const now = new Date(useTrustedTime(1000));
-  const clock = [now.getHours(), now.getMinutes(), now.getSeconds()].map(twoDigits).join(':');
+  const time = useTrustedTime(1000);
+  const inCity = new Date(time + cityOffsetMs(time));
+  const clock = inCity.toISOString().slice(11, 19);
   const sized = (fontSize: number) => ({
     fontSize: fontSize * (isZoomed ? 2 : 1),
     lineHeight: fontSize * (isZoomed ? 2.5 : 1.25),
   });
   return (
     <View testID="pass-clock" style={theme.style('items-center px-2.5 py-1.5 rounded-xl bg-surface')}>
-      <Text textWithoutTranslation={formatDateTime(now, 'MMM D')} tone="muted" style={[MONO, sized(11)]} />
+      <Text
+        textWithoutTranslation={formatDateTime(inCity, 'MMM D', 0)}
+        tone="muted"
+        style={[MONO, sized(11)]}
+      />
       <Text textWithoutTranslation={clock} numberOfLines={1} style={[MONO, sized(18)]} />
     </View>
   );

@@ -6,6 +6,7 @@ import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 import type { LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { dummyLocationAddress } from '@/places/addresses/location-transforms';
 import { isSearchRunning } from '@/places/search/start/running-search';
 import { searchActions, setSearchRequest } from '@/ride/search/record/search-slice';
@@ -50,7 +51,7 @@ function transitSearchData(params: JourneyDetailsParams, rider: LocationObject |
     routeCodeEditedManually: params.routeCodeEditedManually,
     userPreferredServiceTier: params.serviceTier,
     firstMileRemoved: params.isSingleModeMetro ?? false,
-    startTime: new Date().toISOString(),
+    startTime: new Date(serverNow()).toISOString(),
     currentLocation: rider?.lat && rider.lng ? { lat: rider.lat, lon: rider.lng } : undefined,
   };
 }

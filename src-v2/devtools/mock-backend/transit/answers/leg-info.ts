@@ -28,7 +28,7 @@ import { known, type Network } from '../network/network';
 import { apiTierOf, serviceTiers, type TierType } from '../network/service-tiers';
 import { alightingStop, boardingStop, directRides, type Ride, wayId } from '../planner/rides';
 import { type PassengerCategory, transitFare, transitPrice } from '../service/fares';
-import { headwayAt } from '../service/trips';
+import { headwayAt, hourOf } from '../service/trips';
 import { tagOnBus, vehicleOf } from '../service/vehicles';
 import { stopAnswer } from './stop-answer';
 
@@ -139,7 +139,7 @@ function routeInfoOf(network: Network, leg: TransitLeg): LegRouteInfo[] {
     return {
       allAvailableRoutes: [route.shortName],
       destinationStop: stopAnswer(network, alightingStop(ride)),
-      frequency: headwayAt(route, new Date(leg.startsAt).getHours()) * 60,
+      frequency: headwayAt(route, hourOf(leg.startsAt)) * 60,
       lineColor: route.shortName,
       lineColorCode: route.colour,
       originStop: stopAnswer(network, boardingStop(ride)),

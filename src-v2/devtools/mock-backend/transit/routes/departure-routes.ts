@@ -7,7 +7,7 @@ import { quoteIdOf } from '../answers/leg-info';
 import { callOf, indexOnRoute, longNameOf, type RouteCall } from '../network/network';
 import { apiTierOf, serviceTiers } from '../network/service-tiers';
 import { directRides } from '../planner/rides';
-import { headwayAt, midnightBefore, scheduledAt, tripsCalling } from '../service/trips';
+import { headwayAt, hourOf, midnightBefore, scheduledAt, tripsCalling } from '../service/trips';
 import { type Arrival, arrivalsAt, sourceOf } from '../service/vehicles';
 import { transitSwitches } from '../transit-switches';
 import type { World } from '../world';
@@ -47,7 +47,7 @@ function nextVehicles(world: World, call: RouteCall): UpcomingTripInfo {
     serviceType: apiTierOf(route.tier),
     source,
   }));
-  const vehicleFrequency = headwayAt(route, new Date(world.now).getHours()) * 60;
+  const vehicleFrequency = headwayAt(route, hourOf(world.now)) * 60;
   const isBus = route.vehicleType === 'BUS';
   return {
     upcomingVehicles,

@@ -1,3 +1,4 @@
+import { timeInCity, timeOfDayInCity } from '@/app/time/city-clock';
 import { callOf, known, type Route, type RouteCall } from '../network/network';
 
 /** What is out of the ordinary today. */
@@ -73,11 +74,11 @@ const CROWDED_STARTS = Array.from(
   (_, trip) => trip * CROWDED_HEADWAY_MINUTES,
 );
 
-/** Timetables follow the device's time zone, so that rush hours are where the rider expects them. */
-export const midnightBefore = (time: number) => new Date(time).setHours(0, 0, 0, 0);
+export const midnightBefore = (time: number) => timeInCity(time);
+export const hourOf = (time: number) => Math.floor(timeOfDayInCity(time) / HOUR_MS);
 
 const isShuttleBreak = (startsAt: number, around: number) =>
-  Math.abs(startsAt - around) > SHUTTLES_AROUND_MS && !SHUTTLE_HOURS.includes(new Date(startsAt).getHours());
+  Math.abs(startsAt - around) > SHUTTLES_AROUND_MS && !SHUTTLE_HOURS.includes(hourOf(startsAt));
 
 const isCancelled = (
   route: Route,

@@ -1,10 +1,11 @@
 import type { AnyTextKey } from '@/i18n/translate';
 import { sortRoutesByConfigOrder } from '../../../booking/premium/premium-routes';
+import { formatTime } from '../../../timetable/departure-times';
 import { stopsBefore } from '../../model/answer-routes';
 import type { BusTrackingModel } from '../../model/derive-tracking';
 import type { BusStopOption, RouteStop } from '../../model/records';
 import { indexOfStop } from '../../model/rider-stops';
-import { buildStopEtaByIndex, clockTimeOf, getBookedTripStartInfo } from '../../model/times';
+import { buildStopEtaByIndex, getBookedTripStartInfo } from '../../model/times';
 import { isRiding } from '../../model/trip-phase';
 import { shouldClearBusesForUnavailableRoute } from '../../model/view-state';
 import type { DetailContent } from '../../strip/DetailTracking';
@@ -84,7 +85,7 @@ export function nextBusMessage(
     schedule?.eta?.[0],
     schedule?.eta?.[stopsBefore(schedule, resolvedStops.sourceCode)],
   ];
-  const clock = (unix: number | undefined) => unix && clockTimeOf(unix * 1000);
+  const clock = (unix: number | undefined) => unix && formatTime(unix * 1000);
   const rules: [AnyTextKey, ...args: (string | 0 | undefined)[]][] = [
     [texts.BusScheduledToStartFromAtFn, option?.busFirstStopName, option?.originDepartureTime],
     [texts.NextBusArrivesAtBoardingPointAtFn, option?.destinationTime],
