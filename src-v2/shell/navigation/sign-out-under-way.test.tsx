@@ -1,0 +1,33 @@
+import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { navigate } from '@/app/routes/navigate';
+import { authValidation } from '@/auth/session/auth-validation';
+import { mockRider } from '@/devtools/mock-backend/mock-rider';
+import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
+import { riderId, startStory, turn } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually } from '@/testing/time';
+
+jest.setTimeout(180_000);
+afterEach(cleanupAsync);
+
+const sees = async (sign: RegExp) => expect(await rider.sees(sign, 20_000)).toBe(true);
+
+test('a ride is named before logging out, and goes on after signing in', async () => {
+  await startStory('driver-on-the-way');
+  turn('setDriving', false);
+  await renderApp();
+  await sees(/Your driver is/);
+  await act(async () => navigate('profileTab_homeScreen'));
+  await rider.press('log-out');
+  await sees(/^Ride in progress$/);
+  await rider.press('logout_confirm_button');
+  await eventually(() => expect(riderId()).toBe(''));
+
+  // As from another phone: the mock backend forgets a ride when its rider logs out.
+  startMockRide('DRIVER_ASSIGNED');
+  const person = { id: 'p1', firstName: 'Asha', maskedMobileNumber: '984****345' };
+  mockRider.update(person);
+  await act(async () => authValidation({ token: 'mock-auth-2', person }, { channel: 'otp' }));
+  await sees(/Your driver is/);
+});
