@@ -10,11 +10,13 @@ const rideOption = (testId: string) => async (rider: Rider) => {
   await rider.press(testId);
 };
 
-const choosing = (open: Go, choice: Sign) => async (rider: Rider) => {
-  if (!(await rider.sees('leg-choices'))) await open(rider);
-  await rider.press(choice);
-  await rider.press('leg-choice-confirm');
-};
+const choosing =
+  (open: Go, choice: Sign, sheet: Sign = 'leg-choices') =>
+  async (rider: Rider) => {
+    if (!(await rider.sees(sheet))) await open(rider);
+    await rider.press(choice);
+    await rider.press('leg-choice-confirm');
+  };
 
 async function getOffEarlier(rider: Rider) {
   await rider.press('metro-change-via-button');
@@ -56,7 +58,8 @@ export const journeyWay: Way = {
     },
     {
       name: 'another via',
-      go: choosing(pressing('leg-change-via'), /^Via Baiyappanahalli$/),
+      // In flow tests the sheet of the classes is still there.
+      go: choosing(pressing('leg-change-via'), /^Via Baiyappanahalli$/, /^Choose your route$/),
       seen: /^Baiyappanahalli$/,
     },
     planning('MG Road Metro', 'Koramangala', /^Bus to Koramangala$/),
