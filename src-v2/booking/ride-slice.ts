@@ -77,7 +77,9 @@ declare module '@/app/store/store' {
     ride: Records<RideRecord>;
   }
 }
-addSlice(rideSlice, { saved: { version: 1, newest: SAVED_RIDES, checks: { rideDetails: isObject } } });
+addSlice(rideSlice, {
+  saved: { version: 1, newest: SAVED_RIDES, atOnce: [], checks: { rideDetails: isObject } },
+});
 store.dispatch(
   earlierBookings(Object.values(store.getState().booking).flatMap(booking => booking.bookingDetails ?? [])),
 );

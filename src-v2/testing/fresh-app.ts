@@ -2,7 +2,7 @@ import { cleanup } from '@testing-library/react-native/pure';
 import { api } from '@/app/http/api';
 import { setBaseUrl } from '@/app/http/base-url';
 import { selectToken } from '@/app/rider/auth-slice';
-import { dispatch, rootReducer, store } from '@/app/store/store';
+import { dispatch, persistor, rootReducer, store } from '@/app/store/store';
 import { devControls } from '@/devtools/dev-controls';
 import { installMockBackend } from '@/devtools/install-mock-backend';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
@@ -39,6 +39,7 @@ function emptyStore() {
 }
 
 function emptyDevice() {
+  persistor.flush();
   for (const key of keyValueStore.getAllKeys()) keyValueStore.remove(key);
 }
 
@@ -49,6 +50,7 @@ function emptyDevice() {
 export function freshApp() {
   cleanup();
   closeOverlays();
+  persistor.flush();
   dropTimers();
   // Slices start from what is stored, and store what they start with.
   emptyDevice();

@@ -2,7 +2,7 @@ import { newVersion } from '@/platform/new-version/new-version';
 import { quietly } from '../async/quietly';
 import { selectUserId } from '../rider/user-selectors';
 import { sessionActions } from '../session/session-slice';
-import { dispatch, store } from '../store/store';
+import { dispatch, persistor, store } from '../store/store';
 
 const LOOK_AGAIN_AFTER_MS = 5 * 60_000;
 
@@ -36,6 +36,9 @@ export const otaUpdates = {
     );
   },
 
-  applyOTAReload: async () => (await quietly('No restart:', newVersion.restart)) ?? false,
+  async applyOTAReload() {
+    persistor.flush();
+    return (await quietly('No restart:', newVersion.restart)) ?? false;
+  },
   getOTAPackageVersion: newVersion.running,
 };

@@ -146,18 +146,28 @@ const userSlice = createKeyedSlice({
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof userSlice> {}
 }
+const vital = [
+  'profile',
+  'mobileNumber',
+  'emergencyContacts',
+  'followers',
+  'paymentInfo',
+  'ticketBookingOrderId',
+] as const;
+
 addSlice(userSlice, {
   saved: {
     version: 1,
     // A voice note is large and private.
     leftOut: ['closestPickupInstruction'],
+    atOnce: [...vital, 'bookingId', 'activeBookingIds'],
     checks: {
       profile: saved => 'id' in fieldsOf(saved),
       savedLocations: isListOfRecords,
       riderPreferences: isListOfRecords,
     },
   },
-  vital: ['profile', 'mobileNumber', 'emergencyContacts', 'followers', 'paymentInfo', 'ticketBookingOrderId'],
+  vital,
 });
 
 export const userActions = userSlice.actions;

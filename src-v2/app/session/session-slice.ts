@@ -187,7 +187,12 @@ declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof sessionSlice> {}
 }
 addSlice(sessionSlice, {
-  saved: { version: 1, fields: savedSessionFields, checks: savedSessionChecks },
+  saved: {
+    version: 1,
+    fields: savedSessionFields,
+    atOnce: vitalSessionFields,
+    checks: savedSessionChecks,
+  },
   keptByLogout,
   vital: vitalSessionFields,
 });

@@ -17,7 +17,15 @@ export interface Saving<Fields> {
   pinned?(records: Record<string, Fields>): readonly string[];
   /** These fields of a keyed slice's records never reach the device. */
   leftOut?: readonly (keyof Fields & string)[];
-  /** What another browser tab saves holds here at once. Only for a slice that is saved whole and that no screen works on. */
+  /**
+   * A change of these fields is written before anything else happens, all others once the thread is free; without the
+   * list, every change at once. It must name what guards a payment, an SOS or a call that waits.
+   */
+  atOnce?: readonly (keyof Fields & string)[];
+  /**
+   * What another browser tab saves holds here at once, so that neither writes its older state over the other's. Only for a
+   * slice that is saved whole and that no screen works on.
+   */
   isSharedByTabs?: boolean;
   /** For fields whose default doesn't tell what fits: enumerations, and those that start as null. */
   checks?: { [Field in keyof Fields]?: (saved: unknown) => boolean };
@@ -34,14 +42,22 @@ interface SavedSlice {
   keeping: Keeping;
   /** The part that was written last. */
   written: Values;
+  /** What is to be written when the thread is free. */
+  waiting?: Values;
   /** The slice's state that was compared last: most actions leave it as it is. */
   compared?: Values;
 }
 
 const SAVED_STATE_PREFIX = 'saved_state_';
+/** A press brings a burst of changes, which are written as one. */
+const BURST_MS = 1000;
+const LONGEST_WAIT_FOR_IDLE_MS = 2000;
+
 const savedSlices = new Map<string, SavedSlice>();
 /** The slices that another browser tab has saved since this one started. */
 const savedElsewhere = new Set<string>();
+let mayWait = true;
+let burst: ReturnType<typeof setTimeout> | undefined;
 
 function readCopy(key: string): SavedCopy {
   const copy = fieldsOf(safeJsonParse(keyValueStore.getString(key), null, key));
@@ -95,19 +111,28 @@ export function restoreSlice(
   return state;
 }
 
-const isSame = (a: Values, b: Values) =>
-  a === b ||
-  (Object.keys(a).length === Object.keys(b).length && Object.keys(a).every(key => a[key] === b[key]));
+/** Whether two parts hold the same values. The records of a keyed slice are picked anew each time. */
+function isSame(a: unknown, b: unknown, depth: number): boolean {
+  if (a === b || depth === 0 || !isObject(a) || !isObject(b)) return a === b;
+  const keys = Object.keys(a);
+  return keys.length === Object.keys(b).length && keys.every(key => isSame(a[key], b[key], depth - 1));
+}
 
-const isUnchanged = (before: unknown, now: unknown) =>
-  before === now || (isObject(before) && isObject(now) && isSame(before, now));
+function isUrgent(part: Values, { written, saving: { atOnce }, keeping: { isKeyed } }: SavedSlice) {
+  if (!atOnce || !mayWait) return true;
+  const hasChanged = (now: unknown, before: unknown) =>
+    atOnce.some(field => fieldsOf(now)[field] !== fieldsOf(before)[field]);
+  return isKeyed
+    ? Object.keys({ ...written, ...part }).some(id => hasChanged(part[id], written[id]))
+    : hasChanged(part, written);
+}
 
 /** What is stored, with only what has changed here written over it. */
 function withChanges(stored: Values, before: Values, now: Values, isKeyed?: boolean): Values {
   const merged = { ...stored };
   for (const key of Object.keys({ ...before, ...now })) {
     const [old, own, other] = [before[key], now[key], stored[key]];
-    if (isUnchanged(old, own)) continue;
+    if (isSame(old, own, 1)) continue;
     const isRecord = isKeyed && isObject(old) && isObject(own) && isObject(other);
     if (own === undefined) delete merged[key];
     else merged[key] = isRecord ? withChanges(other, old, own) : own;
@@ -124,16 +149,51 @@ function besideOtherTabs(name: string, { saving, keeping, written }: SavedSlice,
   return savedPart(withChanges(copy.state, written, part, keeping.isKeyed), saving);
 }
 
+function write(name: string, saved: SavedSlice, part: Values) {
+  const whole = besideOtherTabs(name, saved, part);
+  saved.waiting = undefined;
+  saved.written = part;
+  writeCopy(SAVED_STATE_PREFIX + name, { version: saved.saving.version, ...saved.keeping, state: whole });
+}
+
+/** Writes what waits for the thread to be free. */
+export function writeWaiting() {
+  clearTimeout(burst);
+  burst = undefined;
+  for (const [name, saved] of savedSlices) if (saved.waiting) write(name, saved, saved.waiting);
+}
+
+/** Behind another app this one may end at any moment: from then on nothing waits. */
+export function letWritesWait(isAppInFront: boolean) {
+  mayWait = isAppInFront;
+  if (!mayWait) writeWaiting();
+}
+
+/** Another rider has taken over the device's store. */
+export function dropWaiting() {
+  for (const saved of savedSlices.values()) saved.waiting = undefined;
+}
+
+function writeWhenIdle() {
+  // Safari has no idle callbacks.
+  if (typeof requestIdleCallback !== 'function') writeWaiting();
+  else requestIdleCallback(writeWaiting, { timeout: LONGEST_WAIT_FOR_IDLE_MS });
+}
+
 export function saveChanges(state: object) {
   for (const [name, saved] of savedSlices) {
     const slice = (state as Record<string, Values | undefined>)[name];
     if (!slice || slice === saved.compared) continue;
     saved.compared = slice;
     const part = savedPart(slice, saved.saving);
-    if (isSame(part, saved.written)) continue;
-    const whole = besideOtherTabs(name, saved, part);
-    saved.written = part;
-    writeCopy(SAVED_STATE_PREFIX + name, { version: saved.saving.version, ...saved.keeping, state: whole });
+    if (isSame(part, saved.written, saved.keeping.isKeyed ? 2 : 1)) {
+      saved.waiting = undefined;
+    } else if (isUrgent(part, saved)) {
+      write(name, saved, part);
+    } else {
+      saved.waiting = part;
+      burst ??= setTimeout(writeWhenIdle, BURST_MS);
+    }
   }
 }
 
@@ -147,6 +207,7 @@ export const deleteSavedCopy = (slice: string) => void keyValueStore.remove(SAVE
 
 /** Cuts every saved copy down to what the reset leaves, whether its slice has been loaded or not. */
 export function resetSavedState(reset: Reset) {
+  writeWaiting();
   for (const key of keyValueStore.getAllKeys()) {
     if (!key.startsWith(SAVED_STATE_PREFIX)) continue;
     const copy = readCopy(key);

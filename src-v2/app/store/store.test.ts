@@ -51,7 +51,21 @@ function restart() {
     });
     return app.addSlice(slice, { saved: { version: 1, isSharedByTabs: true } }).actions;
   }
-  return { ...app, stateOf, loadTrips, loadLook, loadOrders, hearOtherTab };
+  /** It grows with each press; only its `paying` must not get lost. */
+  function loadSearch() {
+    const slice = createKeyedSlice({
+      name: 'search',
+      blank: () => ({ fares: [] as string[], paying: undefined as string | undefined }),
+      changes: {
+        addFare: (search, fare: string) => void search.fares.push(fare),
+        pay(search, fare: string) {
+          search.paying = fare;
+        },
+      },
+    });
+    return app.addSlice(slice, { saved: { version: 1, atOnce: ['paying'] } }).actions;
+  }
+  return { ...app, stateOf, loadTrips, loadLook, loadOrders, loadSearch, hearOtherTab };
 }
 
 function fillSlices() {
@@ -163,4 +177,51 @@ test('of two tabs neither forgets what the other has saved', () => {
   const reloaded = restart();
   reloaded.loadOrders();
   expect([...tabs, reloaded].map(tab => tab.stateOf('orders'))).toEqual([both, both, both]);
+});
+
+describe('what may wait', () => {
+  const written = () => JSON.parse(keyValueStore.getString('saved_state_search') ?? '{}').state?.a;
+  let app: ReturnType<typeof restart>;
+  let actions: ReturnType<typeof app.loadSearch>;
+  beforeEach(() => {
+    jest.useFakeTimers();
+    app = restart();
+    actions = app.loadSearch();
+  });
+  afterEach(() => jest.useRealTimers());
+  const find = (...fares: string[]) => {
+    for (const payload of fares) app.dispatch(actions.addFare({ id: 'a', payload }));
+  };
+
+  test('is written once for a burst of changes', () => {
+    const write = jest.spyOn(keyValueStore, 'set');
+    find('auto', 'cab', 'bike');
+    expect(write).not.toHaveBeenCalled();
+    jest.advanceTimersByTime(5000);
+    expect(write).toHaveBeenCalledTimes(1);
+    expect(written().fares).toEqual(['auto', 'cab', 'bike']);
+    write.mockRestore();
+  });
+
+  test('is written at once with what guards a payment', () => {
+    find('auto');
+    app.dispatch(actions.pay({ id: 'a', payload: 'auto' }));
+    expect(written()).toEqual({ fares: ['auto'], paying: 'auto' });
+  });
+
+  test('is written as soon as the app is left, and from then on too', () => {
+    const { letWritesWait } = require('./saved-state') as typeof import('./saved-state');
+    find('auto');
+    letWritesWait(false);
+    expect(written().fares).toEqual(['auto']);
+    find('cab');
+    expect(written().fares).toEqual(['auto', 'cab']);
+  });
+
+  test('doesn’t come back after logging out', () => {
+    find('auto');
+    app.dispatch(app.purge());
+    jest.advanceTimersByTime(5000);
+    expect(written()).toBeUndefined();
+  });
 });

@@ -10,7 +10,14 @@ import {
   type ThunkDispatch,
 } from '@reduxjs/toolkit';
 import { alongWith, beforeReducers } from './device-writes';
-import { onCopyFromOtherTab, resetSavedState, restoreSlice, type Saving, saveChanges } from './saved-state';
+import {
+  onCopyFromOtherTab,
+  resetSavedState,
+  restoreSlice,
+  type Saving,
+  saveChanges,
+  writeWaiting,
+} from './saved-state';
 import { type Keeping, keptPart, type Reset, type Values } from './slice-keeping';
 
 /**
@@ -105,6 +112,8 @@ export const addMiddleware = (middleware: Middleware) => featureMiddleware.addMi
 export const persistor = {
   /** Deletes what slices have saved on the device and resets them. */
   purge: () => void store.dispatch(purge()),
+  /** Writes at once what waits for the thread to be free. */
+  flush: writeWaiting,
 };
 
 alongWith(purge, () => resetSavedState('logout'));

@@ -108,6 +108,7 @@ addSlice(bookingSlice, {
   saved: {
     version: 1,
     newest: SAVED_BOOKINGS,
+    atOnce: [],
     checks: { bookingDetails: saved => isListOfRecords(fieldsOf(saved).rideList) },
   },
 });

@@ -85,6 +85,7 @@ addSlice(chatSessionSlice, {
     version: 1,
     newest: SAVED_SESSIONS,
     fields: ['kind', 'channelId', 'currentUser', 'partnerId', 'unsent', 'draft'],
+    atOnce: ['channelId', 'unsent'],
   },
 });
 

@@ -139,6 +139,7 @@ declare module '@/app/store/store' {
 addSlice(locationMemorySlice, {
   saved: {
     version: LOCATION_MEMORY_VERSION,
+    atOnce: [],
     checks: { records: saved => isListOfRecords(Object.values(fieldsOf(saved))) },
   },
   // The rider's own history: no backend could give it back.

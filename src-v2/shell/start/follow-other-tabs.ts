@@ -1,5 +1,6 @@
 import { selectToken } from '@/app/rider/auth-slice';
 import { getStringItem } from '@/app/storage/storage';
+import { dropWaiting } from '@/app/store/saved-state';
 import { dispatch, store } from '@/app/store/store';
 import { loggingOutUser } from '@/auth/session/log-out';
 import { newVersion } from '@/platform/new-version/new-version';
@@ -11,8 +12,9 @@ export function followOtherTabs() {
     const own = selectToken(store.getState());
     const stored = getStringItem('REGISTRATION_TOKEN');
     if (!own || own === stored) return;
-    // Somebody else has signed in since, whose data a logout would delete.
-    if (stored) void newVersion.restart();
-    else loggingOutUser(dispatch);
+    if (!stored) return loggingOutUser(dispatch);
+    // Somebody else has signed in since, whose data a logout would delete and a last write would replace.
+    dropWaiting();
+    void newVersion.restart();
   });
 }

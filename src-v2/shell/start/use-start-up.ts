@@ -16,6 +16,7 @@ import type { LatLong } from '@/app/session/places';
 import { selectUserHasSetLanguage } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
+import { letWritesWait } from '@/app/store/saved-state';
 import { dispatch, store } from '@/app/store/store';
 import { configManager } from '@/config/remote/config-manager';
 import { loadFonts } from '@/design/styling/load-fonts';
@@ -86,6 +87,7 @@ function watchAppState() {
   DeviceAppState.addEventListener('change', state => {
     if (state === 'active' || state === 'background' || state === 'inactive')
       dispatch(sessionActions.setAppState(state));
+    letWritesWait(state === 'active');
     if (state === 'active') void otaUpdates.lookForUpdate();
   });
 }

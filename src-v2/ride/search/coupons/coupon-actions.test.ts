@@ -81,7 +81,7 @@ test('a code outlives new fares, whose options have other ids', () => {
     searchResultsApplied({
       searchId: id,
       pricingItems: renewed,
-      searchResults: {} as never,
+      searchResults: { estimates: [] } as never,
       showPetRideTopBanner: false,
     }),
   );

@@ -1,12 +1,12 @@
-import type { GetQuotesRes } from '@/api/entities/rides/ride-search';
 import type { PricingItem } from '../pricing/pricing-item';
+import type { BoostRule } from './search-record';
 
 const tierOf = ({ serviceTierType, vehicleVariant }: { serviceTierType?: string; vehicleVariant?: string }) =>
   serviceTierType ?? vehicleVariant;
 
 /** The options that a wider search adds to the first chosen one, as the backend has set it for that tier. */
 export function extractBoostPreSelectedVariants(
-  results: GetQuotesRes | undefined,
+  results: { estimates: readonly BoostRule[] } | undefined,
   items: readonly PricingItem[],
   selected: readonly PricingItem[],
 ): string[] | null {

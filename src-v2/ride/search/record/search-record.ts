@@ -1,3 +1,4 @@
+import type { EstimateAPIEntity } from '@/api/entities/rides/estimates';
 import type { GetQuotesRes, SearchResp, SuggestedEstimatesAPIEntity } from '@/api/entities/rides/ride-search';
 import type { JourneyData } from '@/api/entities/transit/transit-options';
 import type { LocationObject } from '@/app/session/places';
@@ -30,12 +31,50 @@ export interface Boost {
   tip?: number;
 }
 
+/** Which vehicles a wider search adds to those of one estimate. */
+export type BoostRule = Pick<
+  EstimateAPIEntity,
+  'serviceTierType' | 'vehicleVariant' | 'agencyName' | 'boostSearchPreSelectionServiceTierConfig'
+>;
+
+export const boostRuleOf = ({
+  serviceTierType,
+  vehicleVariant,
+  agencyName,
+  boostSearchPreSelectionServiceTierConfig,
+}: EstimateAPIEntity): BoostRule => ({
+  serviceTierType,
+  vehicleVariant,
+  agencyName,
+  boostSearchPreSelectionServiceTierConfig,
+});
+
+/** What is still asked of an answer once it has become options. */
+interface KeptResults
+  extends Pick<GetQuotesRes, 'allJourneysLoaded' | 'fromLocation' | 'stops' | 'toLocation'> {
+  estimates: readonly BoostRule[];
+}
+
+export const keptOf = ({
+  allJourneysLoaded,
+  fromLocation,
+  stops,
+  toLocation,
+  estimates,
+}: GetQuotesRes): KeptResults => ({
+  allJourneysLoaded,
+  fromLocation,
+  stops,
+  toLocation,
+  estimates: estimates.map(boostRuleOf),
+});
+
 /** What the app keeps of one ride search. */
 export interface SearchRecord extends OfferWishes {
-  searchRequest?: SearchResp;
+  searchRequest?: Omit<SearchResp, 'results'>;
   /** The trip that was searched for; a search for other places doesn't answer it. */
   tripKey?: string;
-  searchResults?: GetQuotesRes;
+  searchResults?: KeptResults;
   pricingItems: readonly PricingItem[];
   /** How many answers in a row have brought no further option. */
   answersWithoutMore?: number;

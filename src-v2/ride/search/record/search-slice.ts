@@ -13,6 +13,7 @@ import {
   blankSearch,
   chosenItems,
   type JourneyFilterOptions,
+  keptOf,
   type MapFocus,
   noWalk,
   type SearchRecord,
@@ -24,6 +25,17 @@ import { keepCoupon, lastWalk, leaveWalk, takeWalk } from './walk-changes';
 const SAVED_SEARCHES = 4;
 
 const store = storing<SearchRecord>();
+
+/** Before a new search, forgets all others but those that a restart keeps too, and those of rides not done with. */
+function forgetOld(searches: Records<SearchRecord>, ofRides: readonly string[]) {
+  const walkedFrom = ofRides.flatMap(id => searches[id]?.suggestedPickupRevertTo ?? []);
+  const kept = [...Object.keys(searches).slice(1 - SAVED_SEARCHES), ...lastWalk(searches)];
+  for (const id of Object.keys(searches))
+    if (![...kept, ...ofRides, ...walkedFrom].includes(id)) delete searches[id];
+}
+
+/** The first results come once more as options. */
+const withoutResults = ({ results: _, ...search }: SearchResp) => search;
 
 function choose(search: SearchRecord, items?: readonly PricingItem[]) {
   search.selectedItemIds = (items ?? []).map(({ id }) => id);
@@ -106,14 +118,15 @@ const searchSlice = createKeyedSlice({
       .addCase(walkReverted, (searches, { payload }) => leaveWalk(searches, payload))
       .addCase(setSearchRequest, (searches, { payload }) =>
         change(searches, payload.searchId, search => {
-          search.searchRequest = payload;
+          search.searchRequest = withoutResults(payload);
         }),
       )
-      .addCase(rideSearchCreated, (searches, { payload }) =>
+      .addCase(rideSearchCreated, (searches, { payload }) => {
+        if (payload.searchesOfRides) forgetOld(searches, payload.searchesOfRides);
         change(searches, payload.searchResponse.searchId, search => {
           choose(search);
           Object.assign(search, noWalk(), {
-            searchRequest: payload.searchResponse,
+            searchRequest: withoutResults(payload.searchResponse),
             tripKey: payload.tripKey,
             wantedOffers: payload.wantedOffers ?? [],
           });
@@ -123,12 +136,12 @@ const searchSlice = createKeyedSlice({
           search.isAutoAssign = seed.isAutoAssign;
           search.selectedOfferId = seed.selectedOfferId;
           search.appliedCouponState = seed.appliedCouponState;
-        }),
-      )
+        });
+      })
       .addCase(searchResultsApplied, (searches, { payload }) =>
         change(searches, payload.searchId, search => {
           search.showPetRideTopBanner = payload.showPetRideTopBanner;
-          search.searchResults = payload.searchResults;
+          search.searchResults = keptOf(payload.searchResults);
           const isMore = payload.pricingItems.some(
             item => !search.pricingItems.some(({ id }) => id === item.id),
           );
@@ -154,6 +167,15 @@ declare module '@/app/store/store' {
     search: Records<SearchRecord>;
   }
 }
-addSlice(searchSlice, { saved: { version: 1, newest: SAVED_SEARCHES, pinned: lastWalk } });
+addSlice(searchSlice, {
+  saved: {
+    version: 1,
+    newest: SAVED_SEARCHES,
+    pinned: lastWalk,
+    // What a short walk would save is asked for again.
+    leftOut: ['alternateSuggestions', 'suggestedEstimates', 'answersWithoutMore'],
+    atOnce: ['pendingBoost'],
+  },
+});
 
 export const searchActions = searchSlice.actions;

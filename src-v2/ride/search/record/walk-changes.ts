@@ -2,7 +2,7 @@ import type { Records } from '@/app/store/keyed-slice';
 import { couponFor } from '@/offers/fares/offer-fares';
 import { getTierKey } from '../pricing/pricing-item';
 import type { AppliedWalk, RevertedWalk } from './ride-search-actions';
-import { blankSearch, chosenItems, type SearchRecord } from './search-record';
+import { blankSearch, boostRuleOf, chosenItems, type SearchRecord } from './search-record';
 
 /** A code that was typed stays in force, for those of the new options that take it. */
 export function keepCoupon({ appliedCouponState: coupon }: SearchRecord, to: SearchRecord) {
@@ -47,13 +47,11 @@ export function takeWalk(searches: Records<SearchRecord>, walk: AppliedWalk) {
     searchRequest: request && {
       ...request,
       searchId: targetSearchId,
-      results: undefined,
       routeInfo: target.routeInfo ?? request.routeInfo,
     },
     searchResults: results && {
       ...results,
-      estimates: target.estimates,
-      quotes: [],
+      estimates: target.estimates.map(boostRuleOf),
       fromLocation: { ...results.fromLocation, ...target.suggestedPickup },
       toLocation: results.toLocation && { ...results.toLocation, ...target.suggestedDrop },
     },

@@ -19,6 +19,7 @@ import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
+import { selectRider } from '@/app/rider/user-selectors';
 import type { LatLong } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import type { AppState } from '@/app/store/store';
@@ -96,7 +97,13 @@ export const rideSearchApi = api.injectEndpoints({
           markSearchStep(SearchStep.ResultsReceived);
           const wantedOffers = chosenBefore(state(), tripKey);
           const seedPreferences = searchSeedOf(state());
-          dispatch(rideSearchCreated({ userToken, searchResponse, tripKey, wantedOffers, seedPreferences }));
+          const { rideSearches } = selectRider(state());
+          dispatch(
+            rideSearchCreated({
+              ...{ userToken, searchResponse, tripKey, wantedOffers, seedPreferences },
+              searchesOfRides: Object.values(rideSearches).flatMap(ride => ride.searchId ?? []),
+            }),
+          );
           markSearchCreated(searchId);
           if (!results) return;
           const onPrepared = () => markSearchStep(SearchStep.CardsPrepared);
