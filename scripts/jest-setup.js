@@ -52,9 +52,7 @@ jest.mock('../src-v2/platform/motion/use-orientation', () => ({
   useOrientation: () => ({ get: () => ({}) }),
 }));
 // Under faked timers an animation without an end would be drawn sixty times for each second that a test lets pass.
-jest.mock('../src-v2/design/motion/use-endless-progress', () => ({
-  useEndlessProgress: () => ({ get: () => 0 }),
-}));
+jest.mock('../src-v2/design/motion/use-endless', () => ({ useEndless: from => ({ get: () => from }) }));
 jest.mock('expo-print', () => ({ printToFileAsync: jest.fn() }));
 jest.mock('react-native-pdf-renderer', () => ({ __esModule: true, default: require('react-native').View }));
 jest.mock('expo-task-manager', () => ({ defineTask: jest.fn() }));

@@ -1,14 +1,11 @@
-import { useEffect } from 'react';
-import Animated, { useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
+import Animated, { useAnimatedStyle, withRepeat, withTiming } from 'react-native-reanimated';
+import { useEndless } from '@/design/motion/use-endless';
 
 const BLINK_MS = 500;
 
 /** Shows where the next digit goes. */
 export function Caret({ color }: { color: string }) {
-  const opacity = useSharedValue(1);
-  useEffect(() => {
-    opacity.set(withRepeat(withTiming(0, { duration: BLINK_MS }), -1, true));
-  }, [opacity]);
+  const opacity = useEndless(1, () => withRepeat(withTiming(0, { duration: BLINK_MS }), -1, true));
   const style = useAnimatedStyle(() => ({ opacity: opacity.get() }));
   return (
     <Animated.View

@@ -1,13 +1,12 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
 import Animated, {
   ReduceMotion,
   type SharedValue,
   useAnimatedStyle,
-  useSharedValue,
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
+import { useEndless } from '../motion/use-endless';
 import { tailwind } from '../styling/utility-classes';
 import { colors } from '../tokens/colors';
 
@@ -26,10 +25,9 @@ function Dot({ index, time, color }: { index: number; time: SharedValue<number>;
 
 /** Three dots that hop one after another. */
 export function LoadingDots({ color = colors.white }: { color?: string }) {
-  const time = useSharedValue(0);
-  useEffect(() => {
-    time.set(withRepeat(withTiming(1, ROUND), -1, false, undefined, ReduceMotion.Never));
-  }, [time]);
+  const time = useEndless(0, () =>
+    withRepeat(withTiming(1, ROUND), -1, false, undefined, ReduceMotion.Never),
+  );
   return (
     <View aria-hidden style={tailwind.style('flex-1 flex-row items-center justify-center gap-1.5')}>
       {[0, 1, 2].map(index => (

@@ -8,8 +8,8 @@ import { Confetti } from './Confetti';
 import { LoadingDots } from './LoadingDots';
 import { type AnimationSource, resolveLottieSource } from './resolve-animation';
 
-const AnimationPlayer = lazyPart<LottieViewProps & { ref?: Ref<LottieView> }>(
-  async () => (await import('@/platform/animation/AnimationPlayer')).AnimationPlayer,
+const SeenAnimation = lazyPart<LottieViewProps & { ref?: Ref<LottieView> }>(
+  async () => (await import('./SeenAnimation')).SeenAnimation,
 );
 
 const HelloDrive = lazyPart(async () => (await import('./HelloDrive')).HelloDrive);
@@ -63,7 +63,7 @@ export function LottieWithFallback({
   const shown = name ? resolved : source;
   if (!shown || shown === failed) return fallback;
   return (
-    <AnimationPlayer
+    <SeenAnimation
       whileLoading={fallback}
       {...rest}
       key={name}

@@ -1,13 +1,12 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
 import Animated, {
   Easing,
   ReduceMotion,
   useAnimatedStyle,
-  useSharedValue,
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
+import { useEndless } from '../motion/use-endless';
 import { tailwind } from '../styling/utility-classes';
 
 const PULSE = { duration: 1600, easing: Easing.out(Easing.quad) };
@@ -15,10 +14,9 @@ const GREEN = '#039630';
 
 /** A dot that sends out rings: what stands beside it is live. It stands still for riders who want less motion. */
 export function PulsingDot() {
-  const pulse = useSharedValue(0);
-  useEffect(() => {
-    pulse.set(withRepeat(withTiming(1, PULSE), -1, false, undefined, ReduceMotion.System));
-  }, [pulse]);
+  const pulse = useEndless(0, () =>
+    withRepeat(withTiming(1, PULSE), -1, false, undefined, ReduceMotion.System),
+  );
   const ring = useAnimatedStyle(() => ({
     opacity: 0.5 * (1 - pulse.get()),
     transform: [{ scale: 1 + 1.4 * pulse.get() }],

@@ -1,25 +1,22 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
   Easing,
   ReduceMotion,
   useAnimatedStyle,
-  useSharedValue,
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
 import Svg, { Path, Rect } from 'react-native-svg';
+import { useEndless } from '../motion/use-endless';
 
 const SIZE = 44;
 const SWEEP = { duration: 1300, easing: Easing.inOut(Easing.quad) };
 
 /** A bus in a viewfinder, with a line that sweeps over it. */
 export function ScanBusCode() {
-  const sweep = useSharedValue(0.5);
-  useEffect(() => {
-    sweep.set(0.1);
-    sweep.set(withRepeat(withTiming(0.9, SWEEP), -1, true, undefined, ReduceMotion.System));
-  }, [sweep]);
+  const sweep = useEndless(0.1, () =>
+    withRepeat(withTiming(0.9, SWEEP), -1, true, undefined, ReduceMotion.System),
+  );
   const line = useAnimatedStyle(() => ({ transform: [{ translateY: sweep.get() * SIZE }] }));
   return (
     <View aria-hidden style={styles.middle}>

@@ -1,15 +1,14 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
   Easing,
   interpolate,
   useAnimatedStyle,
-  useSharedValue,
   withDelay,
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
+import { useEndless } from '../motion/use-endless';
 
 interface OverlayShimmerProps {
   /** Where the bar sets out and where it ends, from the left edge. */
@@ -43,11 +42,9 @@ export function OverlayShimmer({
   barOpacity = 0.05,
   barWidth = 250,
 }: OverlayShimmerProps) {
-  const progress = useSharedValue(-1);
-  useEffect(() => {
-    progress.set(-1);
-    progress.set(withRepeat(withDelay(delay, withTiming(1, { duration, easing })), -1));
-  }, [progress, delay, duration]);
+  const progress = useEndless(-1, () =>
+    withRepeat(withDelay(delay, withTiming(1, { duration, easing })), -1),
+  );
   const sweeping = useAnimatedStyle(() => ({
     transform: [
       { translateX: interpolate(progress.get(), [-1, 1], [start, end], 'clamp') },

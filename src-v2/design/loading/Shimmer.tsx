@@ -1,12 +1,7 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { type DimensionValue, type StyleProp, View, type ViewStyle } from 'react-native';
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { Easing, useAnimatedStyle, withRepeat, withTiming } from 'react-native-reanimated';
+import { useEndless } from '../motion/use-endless';
 import { tailwind } from '../styling/utility-classes';
 
 const pulse = { duration: 800, easing: Easing.inOut(Easing.ease) };
@@ -18,12 +13,9 @@ interface PulseProps {
   children?: ReactNode;
 }
 
-/** Pulses while it is shown. */
+/** Pulses while it can be seen. */
 export function Pulse({ from = 0.3, to = 0.6, style, children }: PulseProps) {
-  const opacity = useSharedValue(from);
-  useEffect(() => {
-    opacity.set(withRepeat(withTiming(to, pulse), -1, true));
-  }, [opacity, to]);
+  const opacity = useEndless(from, () => withRepeat(withTiming(to, pulse), -1, true));
   const pulsing = useAnimatedStyle(() => ({ opacity: opacity.get() }));
   return (
     <Animated.View aria-hidden style={[style, pulsing]}>

@@ -1,14 +1,13 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
 import Animated, {
   Easing,
   ReduceMotion,
   useAnimatedStyle,
-  useSharedValue,
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
 import { useTranslate } from '@/i18n/translate';
+import { useEndless } from '../motion/use-endless';
 import { tailwind } from '../styling/utility-classes';
 import { spinnerTheme } from './spinner-theme';
 
@@ -26,10 +25,9 @@ interface SpinnerProps {
 /** Turns while something goes on. */
 export function Spinner({ size = 'md', themeColor = 'base', track = 'transparent', stroke }: SpinnerProps) {
   const t = useTranslate();
-  const angle = useSharedValue(0);
-  useEffect(() => {
-    angle.set(withRepeat(withTiming(360, turn), -1, false, undefined, ReduceMotion.Never));
-  }, [angle]);
+  const angle = useEndless(0, () =>
+    withRepeat(withTiming(360, turn), -1, false, undefined, ReduceMotion.Never),
+  );
   const turning = useAnimatedStyle(() => ({ transform: [{ rotate: `${angle.get()}deg` }] }));
 
   const ring = `absolute ${spinnerTheme.base} ${spinnerTheme.size[size]}`;

@@ -1,14 +1,12 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
 import Animated, {
-  cancelAnimation,
   Easing,
   type SharedValue,
   useAnimatedStyle,
-  useSharedValue,
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
+import { useEndless } from '../motion/use-endless';
 import { useTheme } from '../theme/theme';
 
 const ROUND_MS = 900;
@@ -18,7 +16,7 @@ const BARS = Array.from({ length: 36 }, (_, i) => 6 + 18 * Math.abs(Math.sin(1.7
 interface BarProps {
   index: number;
   color: string;
-  /** Counts the rounds of the wave. */
+  /** How far the wave has come in its round. */
   phase: SharedValue<number>;
 }
 
@@ -36,12 +34,8 @@ function Bar({ index, color, phase }: BarProps) {
 /** Bars that swing while a voice is recorded or played. */
 export function Waveform({ isMoving, color }: { isMoving: boolean; color?: string }) {
   const theme = useTheme();
-  const phase = useSharedValue(0);
-  useEffect(() => {
-    if (!isMoving) return undefined;
-    phase.set(withRepeat(withTiming(phase.get() + 1, { duration: ROUND_MS, easing: Easing.linear }), -1));
-    return () => cancelAnimation(phase);
-  }, [isMoving, phase]);
+  const round = () => withRepeat(withTiming(1, { duration: ROUND_MS, easing: Easing.linear }), -1);
+  const phase = useEndless(0, round, isMoving);
   return (
     <View aria-hidden style={theme.style('flex-1 flex-row items-center justify-between h-7 overflow-hidden')}>
       {BARS.map((_, index) => (

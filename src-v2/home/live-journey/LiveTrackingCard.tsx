@@ -1,15 +1,14 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
   Easing,
   ReduceMotion,
   useAnimatedStyle,
-  useSharedValue,
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
 import { createVariantComponent } from '@/config/create-variant-component';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { useEndless } from '@/design/motion/use-endless';
 import { Pressable } from '@/design/press/pressables';
 import { usePressFeedback } from '@/design/press/use-press-feedback';
 import { Text } from '@/design/text/Text';
@@ -34,10 +33,9 @@ const PULSE_MAX_SCALE = 1.55;
 /** How the card moves: it gives way to a press, and rings leave its badge, which riders can turn off. */
 function useLiveTrackingCard() {
   const pressFeedback = usePressFeedback();
-  const pulse = useSharedValue(0);
-  useEffect(() => {
-    pulse.set(withRepeat(withTiming(1, PULSE), -1, false, undefined, ReduceMotion.System));
-  }, [pulse]);
+  const pulse = useEndless(0, () =>
+    withRepeat(withTiming(1, PULSE), -1, false, undefined, ReduceMotion.System),
+  );
   const pulseStyle = useAnimatedStyle(() => ({
     opacity: 0.32 * (1 - pulse.get()),
     transform: [{ scale: 1 + (PULSE_MAX_SCALE - 1) * pulse.get() }],

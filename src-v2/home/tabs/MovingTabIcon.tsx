@@ -1,27 +1,23 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
   FadeIn,
   ReduceMotion,
   type SharedValue,
   useAnimatedStyle,
-  useSharedValue,
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { useEndless } from '@/design/motion/use-endless';
 
 const ROUND_MS = 2400;
 const TILES = [0, 1, 3, 2];
 
 /** Goes from 0 to 1 again and again; it stands still where the rider wants less motion. */
-function useRounds() {
-  const round = useSharedValue(0);
-  useEffect(() => {
-    round.set(withRepeat(withTiming(1, { duration: ROUND_MS }), -1, false, undefined, ReduceMotion.System));
-  }, [round]);
-  return round;
-}
+const useRounds = () =>
+  useEndless(0, () =>
+    withRepeat(withTiming(1, { duration: ROUND_MS }), -1, false, undefined, ReduceMotion.System),
+  );
 
 /** One of the four services: each steps forward in its turn. */
 function Tile({ round, turn, color }: { round: SharedValue<number>; turn: number; color: string }) {

@@ -1,12 +1,5 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, {
-  ReduceMotion,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { ReduceMotion, useAnimatedStyle, withRepeat, withTiming } from 'react-native-reanimated';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { lazyPart } from '@/app/routes/lazy-screen';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
@@ -14,6 +7,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
 import type { LineIconName } from '@/design/icons/line-icons';
+import { useEndless } from '@/design/motion/use-endless';
 import { useTheme } from '@/design/theme/theme';
 import { colors } from '@/design/tokens/colors';
 
@@ -28,11 +22,10 @@ const BEAT_MS = 1100;
 
 /** Beats softly: something goes on in this tab. */
 function Beat({ isEndless, color = colors.green700 }: { isEndless: boolean; color?: string }) {
-  const beat = useSharedValue(0);
-  useEffect(() => {
-    const times = isEndless ? -1 : 1;
-    beat.set(withRepeat(withTiming(1, { duration: BEAT_MS }), times, false, undefined, ReduceMotion.System));
-  }, [beat, isEndless]);
+  const times = isEndless ? -1 : 1;
+  const beat = useEndless(0, () =>
+    withRepeat(withTiming(1, { duration: BEAT_MS }), times, false, undefined, ReduceMotion.System),
+  );
   const ring = useAnimatedStyle(() => ({
     opacity: 0.5 * (1 - beat.get()),
     transform: [{ scale: 1 + 1.6 * beat.get() }],
@@ -79,7 +72,7 @@ export function TabIcon({ tab, icon, color, isFocused }: TabIconProps) {
       ) : (
         <LineIcon name={isPass ? 'pass' : icon} color={color} strokeWidth={isFocused ? 2.4 : 1.8} />
       )}
-      {isLive && <Beat isEndless={hasRide} />}
+      {isLive && <Beat key={String(hasRide)} isEndless={hasRide} />}
       {tab === 'SafetyTab' && !isFocused && <SafetyBeat />}
     </View>
   );

@@ -1,12 +1,6 @@
-import { useEffect } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
-import Animated, {
-  useAnimatedStyle,
-  useSharedValue,
-  withDelay,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { useAnimatedStyle, withDelay, withRepeat, withTiming } from 'react-native-reanimated';
+import { useEndless } from '@/design/motion/use-endless';
 import { Text } from '@/design/text/Text';
 
 interface AnimatedSparkleProps {
@@ -18,10 +12,9 @@ interface AnimatedSparkleProps {
 
 /** A star that glows and fades without end. */
 export function AnimatedSparkle({ style, delay = 0, duration = 2000 }: AnimatedSparkleProps) {
-  const glow = useSharedValue(0);
-  useEffect(() => {
-    glow.set(withDelay(delay, withRepeat(withTiming(1, { duration: duration / 2 }), -1, true)));
-  }, [glow, delay, duration]);
+  const glow = useEndless(0, () =>
+    withDelay(delay, withRepeat(withTiming(1, { duration: duration / 2 }), -1, true)),
+  );
   const glowing = useAnimatedStyle(() => ({
     opacity: 0.3 + 0.7 * glow.get(),
     transform: [{ scale: 0.8 + 0.4 * glow.get() }],

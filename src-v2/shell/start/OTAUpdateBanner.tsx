@@ -1,12 +1,10 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import Animated, {
-  cancelAnimation,
   Easing,
   SlideInUp,
   SlideOutUp,
   useAnimatedStyle,
-  useSharedValue,
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
@@ -17,6 +15,7 @@ import { selectBottomSheetStage, selectOtaReloadPromptShown } from '@/app/sessio
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { useEndless } from '@/design/motion/use-endless';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -28,15 +27,7 @@ const turning = { duration: 800, easing: Easing.linear };
 
 function RestartArrow({ isTurning }: { isTurning: boolean }) {
   const theme = useTheme();
-  const turn = useSharedValue(0);
-  useEffect(() => {
-    if (!isTurning) return;
-    turn.set(withRepeat(withTiming(360, turning), -1));
-    return () => {
-      cancelAnimation(turn);
-      turn.set(0);
-    };
-  }, [isTurning, turn]);
+  const turn = useEndless(0, () => withRepeat(withTiming(360, turning), -1), isTurning);
   const style = useAnimatedStyle(() => ({ transform: [{ rotate: `${turn.get()}deg` }] }));
   return (
     <View style={theme.style('w-10 h-10 rounded-full items-center justify-center bg-accent')}>

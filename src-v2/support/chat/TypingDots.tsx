@@ -1,14 +1,12 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
 import Animated, {
-  cancelAnimation,
   useAnimatedStyle,
-  useSharedValue,
   withDelay,
   withRepeat,
   withSequence,
   withTiming,
 } from 'react-native-reanimated';
+import { useEndless } from '@/design/motion/use-endless';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { ChatBubble } from './ChatBubble';
@@ -20,12 +18,10 @@ const delays = [0, 150, 300];
 
 function TypingDot({ delay }: { delay: number }) {
   const theme = useTheme();
-  const opacity = useSharedValue(DIM);
-  useEffect(() => {
+  const opacity = useEndless(DIM, () => {
     const pulse = withSequence(withTiming(1, FADE), withTiming(DIM, FADE), withTiming(DIM, FADE));
-    opacity.set(withDelay(delay, withRepeat(pulse, -1)));
-    return () => cancelAnimation(opacity);
-  }, [delay, opacity]);
+    return withDelay(delay, withRepeat(pulse, -1));
+  });
   const pulsing = useAnimatedStyle(() => ({ opacity: opacity.get() }));
   return <Animated.View style={[theme.style('w-2 h-2 rounded-full bg-muted'), pulsing]} />;
 }

@@ -1,13 +1,13 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
   Easing,
   useAnimatedStyle,
   useReducedMotion,
-  useSharedValue,
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
+import { useEndless } from '@/design/motion/use-endless';
 import { CityBus } from './CityBus';
 import { MetroCity } from './MetroCity';
 import { MetroTrain } from './MetroTrain';
@@ -25,12 +25,8 @@ interface PassingProps {
 function Passing({ children, from, to, durationMs }: PassingProps) {
   const isStill = useReducedMotion();
   const [width, setWidth] = useState(0);
-  const way = useSharedValue(0);
-  useEffect(() => {
-    if (isStill) return;
-    way.set(0);
-    way.set(withRepeat(withTiming(1, { duration: durationMs, easing: Easing.linear }), -1));
-  }, [isStill, durationMs, way]);
+  const drive = () => withRepeat(withTiming(1, { duration: durationMs, easing: Easing.linear }), -1);
+  const way = useEndless(0, drive, !isStill);
   const style = useAnimatedStyle(() => ({
     transform: [{ translateX: isStill ? 0 : width * (from + (to - from) * way.get()) }],
   }));

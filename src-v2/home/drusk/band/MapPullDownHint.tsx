@@ -1,15 +1,14 @@
-import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, {
   Easing,
   ReduceMotion,
   useAnimatedStyle,
-  useSharedValue,
   withRepeat,
   withSequence,
   withTiming,
 } from 'react-native-reanimated';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { useEndless } from '@/design/motion/use-endless';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
@@ -23,22 +22,20 @@ const BOUNCE_MS = 550;
 /** The pill clears the sheet's rounded top, also as it bounces. */
 const ABOVE_BAND_END = 78 + SHEET_CAP_RISE;
 
-const bounce = withRepeat(
-  withSequence(
-    withTiming(BOUNCE_DISTANCE, { duration: BOUNCE_MS, easing: Easing.out(Easing.quad) }),
-    withTiming(0, { duration: BOUNCE_MS, easing: Easing.in(Easing.quad) }),
-  ),
-  -1,
-  false,
-  undefined,
-  ReduceMotion.System,
-);
+const bounce = () =>
+  withRepeat(
+    withSequence(
+      withTiming(BOUNCE_DISTANCE, { duration: BOUNCE_MS, easing: Easing.out(Easing.quad) }),
+      withTiming(0, { duration: BOUNCE_MS, easing: Easing.in(Easing.quad) }),
+    ),
+    -1,
+    false,
+    undefined,
+    ReduceMotion.System,
+  );
 
 function BouncingPill({ onPress }: { onPress(): void }) {
-  const offset = useSharedValue(0);
-  useEffect(() => {
-    offset.set(bounce);
-  }, [offset]);
+  const offset = useEndless(0, bounce);
   const chevronStyle = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
   return (
     <Pressable

@@ -1,25 +1,18 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import Animated, {
-  cancelAnimation,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withSpring,
-} from 'react-native-reanimated';
+import Animated, { useAnimatedStyle, withRepeat, withSpring } from 'react-native-reanimated';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { leftToRight } from '@/design/layout/left-to-right';
+import { useEndless } from '@/design/motion/use-endless';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { swipeTexts } from './swipe-texts';
 
 function TranslateXLoop({ children }: { children: ReactNode }) {
-  const offset = useSharedValue(0);
-  useEffect(() => {
-    offset.set(withRepeat(withSpring(10, { mass: 1, damping: 34, stiffness: 240 }), -1, true));
-    return () => cancelAnimation(offset);
-  }, [offset]);
+  const offset = useEndless(0, () =>
+    withRepeat(withSpring(10, { mass: 1, damping: 34, stiffness: 240 }), -1, true),
+  );
   const sliding = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }] }));
   return <Animated.View style={sliding}>{children}</Animated.View>;
 }

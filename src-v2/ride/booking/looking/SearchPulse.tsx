@@ -1,14 +1,13 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
   Easing,
   ReduceMotion,
   useAnimatedStyle,
-  useSharedValue,
   withDelay,
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
+import { useEndless } from '@/design/motion/use-endless';
 
 const SIZE = 220;
 const ROUND_MS = 3600;
@@ -28,11 +27,10 @@ const styles = StyleSheet.create({
 });
 
 function Ring({ delay }: { delay: number }) {
-  const way = useSharedValue(0);
-  useEffect(() => {
+  const way = useEndless(0, () => {
     const grow = withTiming(1, { duration: ROUND_MS, easing: Easing.out(Easing.quad) });
-    way.set(withDelay(delay, withRepeat(grow, -1, false, undefined, ReduceMotion.System)));
-  }, [way, delay]);
+    return withDelay(delay, withRepeat(grow, -1, false, undefined, ReduceMotion.System));
+  });
   const look = useAnimatedStyle(() => ({
     opacity: way.get() === 0 ? 0 : 1 - way.get(),
     transform: [{ scale: 0.12 + 0.88 * way.get() }],

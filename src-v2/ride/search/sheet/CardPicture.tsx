@@ -1,17 +1,16 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, {
-  cancelAnimation,
   Easing,
   type SharedValue,
   useAnimatedStyle,
   useReducedMotion,
-  useSharedValue,
   withDelay,
   withRepeat,
   withSequence,
   withTiming,
 } from 'react-native-reanimated';
+import { useEndless } from '@/design/motion/use-endless';
 import { DrawnPicture } from '@/design/pictures/DrawnPicture';
 import { Image } from '@/design/pictures/Image';
 import type { EstimateCard } from './estimate-card';
@@ -38,13 +37,11 @@ function Swapped({ name, progress }: { name: 'auto' | 'sedan'; progress: SharedV
 
 /** A cab and an auto that take turns. */
 function AutoCabSwapImage() {
-  const progress = useSharedValue(0);
-  useEffect(() => {
+  const progress = useEndless(0, () => {
     const toAuto = withTiming(1, { duration: STEP_MS, easing: Easing.out(Easing.cubic) });
     const toCab = withTiming(0, { duration: STEP_MS, easing: Easing.in(Easing.cubic) });
-    progress.set(withRepeat(withSequence(withDelay(STEP_MS, toAuto), withDelay(STEP_MS, toCab)), -1));
-    return () => cancelAnimation(progress);
-  }, [progress]);
+    return withRepeat(withSequence(withDelay(STEP_MS, toAuto), withDelay(STEP_MS, toCab)), -1);
+  });
   return (
     <>
       <Swapped name="sedan" progress={progress} />

@@ -10,6 +10,8 @@ import { buildSetting } from '@/platform/settings/build-settings';
 import { judgeConnection, PROBE_TIMEOUT_MS, SLOW_FROM_MS, withSample } from './latency-samples';
 
 const PROBE_EVERY_MS = 2000;
+/** On a bad line each probe waits twice as long as the one before. */
+const LONGEST_PAUSE_MS = 32_000;
 const TICK_MS = 50;
 const BUSY_FROM_MS = 150;
 
@@ -57,22 +59,32 @@ export function useNetworkCheck(isConnected: boolean): { slowInternet: boolean }
   useEffect(() => {
     if (!isProbing) return;
     let samples: readonly number[] = [];
+    let pauseMs = PROBE_EVERY_MS;
     const probe = async () => {
       const endWatch = watchThread();
       const latencyMs = await measureLatency();
+      const isSlow = latencyMs > SLOW_FROM_MS;
+      pauseMs = isSlow ? Math.min(2 * pauseMs, LONGEST_PAUSE_MS) : PROBE_EVERY_MS;
       // A slow probe on a busy thread says nothing about the network.
-      if (endWatch() > BUSY_FROM_MS && latencyMs > SLOW_FROM_MS) return;
+      if (endWatch() > BUSY_FROM_MS && isSlow) return;
       samples = withSample(samples, latencyMs);
       const verdict = judgeConnection(samples);
       if (verdict === 'undecided' || !isOn) return;
       setSlowInternet(verdict === 'slow');
       if (verdict === 'good') dispatch(sessionActions.setNetworkState('okay'));
     };
+    const probeLater = () => {
+      timer = setTimeout(async () => {
+        await probe();
+        if (isOn) probeLater();
+      }, pauseMs);
+    };
     let isOn = true;
-    const timer = setInterval(probe, PROBE_EVERY_MS);
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    probeLater();
     return () => {
       isOn = false;
-      clearInterval(timer);
+      clearTimeout(timer);
       setSlowInternet(false);
     };
   }, [isProbing]);

@@ -1,14 +1,8 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
-import Animated, {
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withSequence,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { useAnimatedStyle, withRepeat, withSequence, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { useEndless } from '@/design/motion/use-endless';
 import { hapticEffect } from '@/design/press/haptics';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -37,14 +31,8 @@ export function PreDestinationBanner({
   hasCrossedPreDestination,
 }: PreDestinationBannerProps) {
   const theme = useTheme();
-  const angle = useSharedValue(0);
-  useEffect(() => {
-    angle.set(
-      isCurrent
-        ? withRepeat(withSequence(swingTo(SWING.degrees), swingTo(-SWING.degrees)), -1)
-        : withTiming(0),
-    );
-  }, [angle, isCurrent]);
+  const ring = () => withRepeat(withSequence(swingTo(SWING.degrees), swingTo(-SWING.degrees)), -1);
+  const angle = useEndless(0, ring, isCurrent);
   const swinging = useAnimatedStyle(() => ({ transform: [{ rotate: `${angle.get()}deg` }] }));
 
   return (

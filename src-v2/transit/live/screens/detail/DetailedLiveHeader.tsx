@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { View } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
+import Animated, { useAnimatedStyle, withRepeat, withTiming } from 'react-native-reanimated';
+import { useEndless } from '@/design/motion/use-endless';
 import { hapticEffect } from '@/design/press/haptics';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -12,11 +13,8 @@ const SWAY = { from: -2, to: 6, ms: 350 };
 
 /** Sways for as long as the rider should get ready, and buzzes when that begins. */
 function TransitArrived({ children }: { children: ReactNode }) {
-  const angle = useSharedValue(SWAY.from);
-  useEffect(() => {
-    hapticEffect('selection');
-    angle.set(withRepeat(withTiming(SWAY.to, { duration: SWAY.ms }), -1, true));
-  }, [angle]);
+  const angle = useEndless(SWAY.from, () => withRepeat(withTiming(SWAY.to, { duration: SWAY.ms }), -1, true));
+  useEffect(() => hapticEffect('selection'), []);
   const sway = useAnimatedStyle(() => ({ transform: [{ rotate: `${angle.get()}deg` }] }));
   return <Animated.View style={sway}>{children}</Animated.View>;
 }
