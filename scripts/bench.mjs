@@ -13,6 +13,7 @@ const { firstScreenRatio, inStory, switchedTo } = await import('./bench/first-sc
 const { rendersInAMinute } = await import('./bench/renders.mjs');
 const { mostCardsMounted } = await import('./bench/long-history.mjs');
 const { textRatio } = await import('./bench/texts.mjs');
+const { callsOfHiddenRide, stillScreenRatio } = await import('./bench/unseen.mjs');
 
 function firstLoadKilobytes() {
   const html = readFileSync(join(root, 'dist', 'web', 'index.html'), 'utf8');
@@ -52,6 +53,13 @@ const figures = [
     () => firstScreenRatio('start-code', inStory('driver-on-the-way', 'start-code')),
   ],
   ['Compressed JavaScript of the first load, KB', 700, firstLoadKilobytes],
+  ['Processor time of a still screen over the home against an empty app', 2, () => stillScreenRatio('home')],
+  [
+    'Processor time of a still screen over the transit home against an empty app',
+    2,
+    () => stillScreenRatio('transit'),
+  ],
+  ['Calls in a minute of a ride behind another app', 4, callsOfHiddenRide],
   ['Cards mounted at once in a history of 1,000 rides', 40, mostCardsMounted],
   ...calmScreens.map(screen => [screen.what, screen.limit, () => rendersInAMinute(screen)]),
 ];

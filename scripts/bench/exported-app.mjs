@@ -6,8 +6,8 @@ import { root } from '../install.mjs';
 import { addressOf, serve } from '../serve.mjs';
 
 /** What `measure` finds out on an empty page that can go to the app's address. */
-export async function inExportedApp(measure, chromiumArgs = []) {
-  const server = await serve(join(root, 'dist', 'web'));
+export async function inExportedApp(measure, chromiumArgs = [], output = join(root, 'dist', 'web')) {
+  const server = await serve(output);
   const browser = await chromium.launch({ executablePath: ensureChromium(), args: chromiumArgs });
   try {
     const page = await browser.newPage({ viewport: { width: 412, height: 915 } });

@@ -53,15 +53,19 @@ async function timeToScreen(browser, server, testId, storageState) {
 
 const median = times => times.sort((a, b) => a - b)[Math.floor(times.length / 2)];
 
-/** Until the sign shows: to a newcomer, or to a rider who comes back from an earlier visit. */
-export async function firstScreenRatio(sign = /^onboarding_get_started/, visit = undefined) {
-  const emptyApp = join(root, 'scripts', 'bench', 'empty-app');
+/** Exports the empty app. Gives where it lies. */
+export function exportEmptyApp() {
   const output = join(root, 'dist', 'empty-app');
   rmSync(output, { recursive: true, force: true });
   const args = ['export', '--platform', 'web', '--output-dir', output];
-  if (!run('expo', args, { CI: '1' }, emptyApp)) return Number.NaN;
+  if (!run('expo', args, { CI: '1' }, join(root, 'scripts', 'bench', 'empty-app')))
+    throw new Error('The empty app was not exported');
+  return output;
+}
 
-  const servers = [await serve(join(root, 'dist', 'web')), await serve(output)];
+/** Until the sign shows: to a newcomer, or to a rider who comes back from an earlier visit. */
+export async function firstScreenRatio(sign = /^onboarding_get_started/, visit = undefined) {
+  const servers = [await serve(join(root, 'dist', 'web')), await serve(exportEmptyApp())];
   const browser = await chromium.launch({ executablePath: ensureChromium() });
   const storage = visit && (await storageAfter(visit, browser, servers[0]));
   const ours = [];

@@ -1,6 +1,9 @@
 import { renderHook } from '@testing-library/react-native';
 import { usePolling } from './use-polling';
 
+let mockIsVisible = true;
+jest.mock('../session/use-is-visible', () => ({ useIsVisible: () => mockIsVisible }));
+
 type Props = { enable: boolean; route: string };
 
 test('calls never overlap, follow their period, and count only while they are wanted', async () => {
@@ -53,3 +56,30 @@ test('calls never overlap, follow their period, and count only while they are wa
   unmount();
   jest.useRealTimers();
 });
+
+test.each([
+  ['rests', undefined, 1],
+  ['goes on at a slower pace', 10_000, 4],
+])(
+  'behind another screen a poll %s, and it asks at once when the rider is back',
+  async (_, unseenInterval, asked) => {
+    jest.useFakeTimers();
+    const callApiFn = jest.fn(async () => undefined);
+    const poll = { callApiFn, params: undefined, postApiCall() {}, pollingInterval: 2000, unseenInterval };
+    const { rerender, unmount } = renderHook(() => usePolling({ ...poll, enable: true }), {
+      initialProps: undefined,
+    });
+    const see = async (isVisible: boolean, ms: number) => {
+      mockIsVisible = isVisible;
+      rerender(undefined);
+      await jest.advanceTimersByTimeAsync(ms);
+    };
+    await see(true, 0);
+    await see(false, 29_000);
+    expect(callApiFn).toHaveBeenCalledTimes(asked);
+    await see(true, 0);
+    expect(callApiFn).toHaveBeenCalledTimes(asked + 1);
+    unmount();
+    jest.useRealTimers();
+  },
+);

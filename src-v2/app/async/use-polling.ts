@@ -1,5 +1,10 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { useNetworkInfo } from '../http/connection/use-network-aware';
+import { useIsVisible } from '../session/use-is-visible';
 import { quietly } from './quietly';
+
+/** Without a connection a call fails at once; all that it tells is that time goes on. */
+const OFFLINE_INTERVAL_MS = 10_000;
 
 type Outcome<Answer> = { answer: Answer } | { error: unknown };
 
@@ -9,6 +14,8 @@ interface Polling<Params, Answer> {
   params: Params;
   /** Milliseconds from one answer to the next call. */
   pollingInterval: number;
+  /** The same while the rider can't see what the calls are for. Without it, they rest until then. */
+  unseenInterval?: number;
   /** Asked before each call: false leaves this one out. */
   conditionToCall?: () => boolean;
   postApiCall: (answer: Answer) => Promise<void> | void;
@@ -19,13 +26,14 @@ interface Polling<Params, Answer> {
 }
 
 /**
- * Repeats a call while it is enabled, first at once. Calls never overlap, and an answer that comes after polling was
- * switched off or started anew is dropped.
+ * Repeats a call while it is enabled, first at once. It rests behind another screen or app, and begins anew when the
+ * rider is back. Calls never overlap, and an answer that comes after polling was switched off or started anew is dropped.
  */
 export function usePolling<Params, Answer>({
   callApiFn,
   params,
   pollingInterval,
+  unseenInterval,
   conditionToCall,
   postApiCall,
   postApiCallError,
@@ -33,6 +41,10 @@ export function usePolling<Params, Answer>({
   enable,
 }: Polling<Params, Answer>) {
   const running = useRef<Promise<void>>(undefined);
+  const isVisible = useIsVisible();
+  const { isConnected } = useNetworkInfo();
+  const wantedMs = isVisible ? pollingInterval : unseenInterval;
+  const pauseMs = wantedMs && isConnected === false ? Math.max(wantedMs, OFFLINE_INTERVAL_MS) : wantedMs;
 
   const call = useEffectEvent(async (isWanted: () => boolean) => {
     if (conditionToCall?.() === false) return;
@@ -49,7 +61,7 @@ export function usePolling<Params, Answer>({
   );
 
   useEffect(() => {
-    if (!enable) return;
+    if (!enable || pauseMs === undefined) return;
     let isOn = true;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const poll = async () => {
@@ -57,12 +69,12 @@ export function usePolling<Params, Answer>({
       if (!isOn) return;
       running.current = call(() => isOn);
       await running.current;
-      if (isOn) timer = setTimeout(poll, pollingInterval);
+      if (isOn) timer = setTimeout(poll, pauseMs);
     };
     void poll();
     return () => {
       isOn = false;
       clearTimeout(timer);
     };
-  }, [enable, pollingInterval, ...forceRefetchDeps]);
+  }, [enable, pauseMs, ...forceRefetchDeps]);
 }

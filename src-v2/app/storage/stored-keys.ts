@@ -97,6 +97,7 @@ export const storedKeys = {
   /** The city whose stations and routes are stored. */
   public_transport_city: ['text', 'device'],
   public_transport_config_version: ['text', 'device'],
+  public_transport_confirmed_at: ['number', 'device'],
   public_transport_data_v26: ['json', 'device', 'cache'],
   rider_location_history: ['json', 'rider'],
   remote_config_fetched: ['json', 'device', 'cache'],

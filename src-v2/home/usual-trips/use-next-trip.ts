@@ -1,5 +1,5 @@
 import { skipToken } from '@reduxjs/toolkit/query';
-import { useEffect, useEffectEvent } from 'react';
+import { useCatchUp } from '@/app/http/use-catch-up';
 import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
 import { serverNow, useEachSecond } from '@/app/time/each-second';
@@ -17,16 +17,11 @@ const MINUTE_MS = 60_000;
 /** The newest answer for this very trip, kept fresh while the rider can see it. */
 function useTripBuses(request: RouteServiceabilityReq | undefined) {
   const isVisible = useIsVisible();
-  const { currentData, fulfilledTimeStamp, refetch } = useTripServiceabilityQuery(request ?? skipToken, {
+  const answer = useTripServiceabilityQuery(request ?? skipToken, {
     pollingInterval: isVisible ? POLL_MS : 0,
   });
-  const catchUp = useEffectEvent(() => {
-    if (request && fulfilledTimeStamp && Date.now() - fulfilledTimeStamp > POLL_MS) void refetch();
-  });
-  useEffect(() => {
-    if (isVisible) catchUp();
-  }, [isVisible]);
-  return currentData;
+  useCatchUp(answer, POLL_MS);
+  return answer.currentData;
 }
 
 /** When the next vehicle of a trip leaves: a bus as it is tracked, a train by its timetable. */

@@ -1,6 +1,8 @@
 import { skipToken } from '@reduxjs/toolkit/query';
 import { use, useEffect, useRef } from 'react';
+import { useCatchUp } from '@/app/http/use-catch-up';
 import type { LatLngV2 } from '@/app/session/places';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectNearbyDriversConfig } from '@/config/selectors';
 import { decodeGeoHash } from '../geometry/geohash';
@@ -37,10 +39,12 @@ export function useNearbyVehicleMarkers(options: {
   const { latitude: lat, longitude: lon } = center ?? rider ?? looksAt;
   const isSomewhere = lat !== 0 || lon !== 0;
 
+  const isVisible = useIsVisible();
   const answer = useGetNearbyDriversQuery(
     enabled && isSomewhere ? { location: { lat, lon }, radius, travelMode } : skipToken,
-    { pollingInterval: refreshInterval },
+    { pollingInterval: isVisible ? refreshInterval : 0 },
   );
+  useCatchUp(answer, refreshInterval);
   const nearbyDrivers = answer.currentData;
   const geohash = cellOf({ lat, lon });
 

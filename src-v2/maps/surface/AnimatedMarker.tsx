@@ -1,9 +1,9 @@
-import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { type MapMarker, Marker } from 'react-native-maps';
-import { isValidCoordinate } from '../geometry/path-proximity';
 import { createGlide, createTurn } from './glide';
 import { RedrawContext } from './redraw-context';
 import type { AnimatedMarkerProps } from './surface-props';
+import { useMarkerMotion } from './use-marker-motion';
 
 /** Google's map shows a copy of a marker's content. New content is copied so often while it springs up. */
 const COPY_MS = 80;
@@ -24,13 +24,7 @@ export function AnimatedMarker(props: AnimatedMarkerProps) {
   const [turn] = useState(() => createTurn(rotation, setRotation));
   const [redraw] = useState(() => () => marker.current?.redraw());
 
-  useEffect(
-    () => () => {
-      place.stop();
-      turn.stop();
-    },
-    [place, turn],
-  );
+  useMarkerMotion(ref, { place, turn });
   // biome-ignore lint/correctness/useExhaustiveDependencies: new content wants new copies
   useEffect(() => {
     const copies = setInterval(redraw, COPY_MS);
@@ -40,20 +34,6 @@ export function AnimatedMarker(props: AnimatedMarkerProps) {
       clearTimeout(end);
     };
   }, [redraw, isAnimated, children]);
-
-  useImperativeHandle(ref, () => ({
-    moveMarker(point, duration = 500, angle, rotationDuration = duration, useShortestRotation = false) {
-      if (!isValidCoordinate(point)) return;
-      place.to([point.latitude, point.longitude], duration);
-      if (angle !== undefined) turn.to(angle, rotationDuration, useShortestRotation);
-    },
-    rotateMarker: (angle, duration = 500, useShortestRotation = false) =>
-      turn.to(angle, duration, useShortestRotation),
-    cancelAnimation() {
-      place.stop();
-      turn.stop();
-    },
-  }));
 
   return (
     <Marker

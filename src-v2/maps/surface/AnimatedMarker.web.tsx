@@ -1,9 +1,9 @@
-import { type CSSProperties, use, useEffect, useImperativeHandle, useState } from 'react';
+import { type CSSProperties, use, useEffect, useState } from 'react';
 import { createPortal } from 'react-dom';
-import { isValidCoordinate } from '../geometry/path-proximity';
 import { createGlide, createTurn } from './glide';
 import { LoadedMapContext } from './loaded-map';
 import type { AnimatedMarkerProps } from './surface-props';
+import { useMarkerMotion } from './use-marker-motion';
 
 export function AnimatedMarker(props: AnimatedMarkerProps) {
   const { anchor, zIndex = 0, opacity = 1, flat = false, onPress, children, ref } = props;
@@ -27,39 +27,23 @@ export function AnimatedMarker(props: AnimatedMarkerProps) {
   const [motion] = useState(() => {
     const { lng, lat } = marker.getLngLat();
     return {
-      place: createGlide([lng, lat], ([longitude = 0, latitude = 0]) =>
+      place: createGlide([lat, lng], ([latitude = 0, longitude = 0]) =>
         marker.setLngLat([longitude, latitude]),
       ),
       turn: createTurn(marker.getRotation(), angle => marker.setRotation(angle)),
     };
   });
 
+  useMarkerMotion(ref, motion);
+
   useEffect(() => {
     marker.addTo(map);
-    return () => {
-      motion.place.stop();
-      motion.turn.stop();
-      marker.remove();
-    };
-  }, [map, marker, motion]);
+    return () => void marker.remove();
+  }, [map, marker]);
 
   useEffect(() => {
     marker.getElement().style.zIndex = String(zIndex);
   }, [marker, zIndex]);
-
-  useImperativeHandle(ref, () => ({
-    moveMarker(point, duration = 500, rotation, rotationDuration = duration, useShortestRotation = false) {
-      if (!isValidCoordinate(point)) return;
-      motion.place.to([point.longitude, point.latitude], duration);
-      if (rotation !== undefined) motion.turn.to(rotation, rotationDuration, useShortestRotation);
-    },
-    rotateMarker: (angle, duration = 500, useShortestRotation = false) =>
-      motion.turn.to(angle, duration, useShortestRotation),
-    cancelAnimation() {
-      motion.place.stop();
-      motion.turn.stop();
-    },
-  }));
 
   const content: CSSProperties = {
     position: 'absolute',

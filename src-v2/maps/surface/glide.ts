@@ -38,12 +38,19 @@ export function createGlide(
   ease = (share: number) => share,
 ) {
   let values = start;
+  let goal = start;
   let stop = () => {};
-  return {
+  const glide = {
     current: () => values,
-    stop: () => stop(),
+    stop() {
+      stop();
+      goal = values;
+    },
+    /** Ends a movement where it leads. */
+    arrive: () => glide.to(goal, 0),
     to(target: number[], duration: number) {
       stop();
+      goal = target;
       const from = values;
       const isThere = from.every((value, i) => value === (target[i] ?? value));
       stop = run(isThere ? 0 : duration, share => {
@@ -53,6 +60,7 @@ export function createGlide(
       });
     },
   };
+  return glide;
 }
 
 /** Turns a marker with a soft start and end. */
@@ -60,6 +68,7 @@ export function createTurn(start: number, apply: (angle: number) => void) {
   const glide = createGlide([start], ([angle = 0]) => apply(angle), easeTurn);
   return {
     stop: glide.stop,
+    arrive: glide.arrive,
     to(angle: number, duration: number, isShortest = false) {
       const [current = 0] = glide.current();
       glide.to([isShortest ? shortestRotationTarget(current, angle) : angle], duration);

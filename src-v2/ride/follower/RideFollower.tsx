@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
-import { selectAppState } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { useOverTime } from '@/app/time/use-over-time';
@@ -29,14 +28,9 @@ const texts = defineTexts({ StepFindingDriver: 'Looking for a driver' });
 addUnderWay(state => runningBookingIdsOf(state).length > 0 && 'RideInProgress');
 addUnderWay(state => isWaitingForDriver(state.session.bottomSheetStage) && texts.StepFindingDriver);
 
-const POLL_MS = 2000;
-/** Nobody looks, but a ride that has ended must not go on sharing the rider's position. */
-const BACKGROUND_POLL_MS = 10_000;
-
 /** Keeps one ride up to date, and does what its progress asks for. */
 function FollowedRide({ bookingId }: { bookingId: string }) {
-  const isAppInFront = useAppSelector(selectAppState) === 'active';
-  useBookingDetailsOnStatusChange(bookingId, isAppInFront ? POLL_MS : BACKGROUND_POLL_MS);
+  useBookingDetailsOnStatusChange(bookingId);
   useSilentReallocationSwap({ bookingId });
   useBetterDriverSwap(bookingId);
   useEffect(() => followRide(bookingId), [bookingId]);

@@ -1,5 +1,4 @@
 import type { PublicTransportData } from '@/api/entities/transit/public-transport-data';
-import { globalCache } from '@/app/cache/in-memory-cache';
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
@@ -13,13 +12,12 @@ import {
   clearTransportData,
   getTransportData,
   getTransportDataCity,
+  isTransportDataConfirmed,
+  noteTransportDataConfirmed,
   persistTransportData,
 } from './transport-data-store';
 
 type TransitCity = ReturnType<typeof mapCityToFrfsCityType>;
-
-/** Holds the city whose version the backend confirmed within the last minutes. */
-const CONFIRMED_KEY = 'public_transport_confirmed';
 
 export const selectTransitCity = (state: AppState) => mapCityToFrfsCityType(selectOperatingCity(state));
 
@@ -67,7 +65,7 @@ async function fetchSnapshot(city: TransitCity): Promise<() => void> {
     // Storing and indexing the version that the device holds already would be work for nothing.
     const isNew = answer.publicTransportConfigVersion !== request.publicTransportConfigVersion;
     if (isNew) takeOver(answer, city, version);
-    globalCache.set(CONFIRMED_KEY, city);
+    noteTransportDataConfirmed();
   };
 }
 
@@ -89,8 +87,8 @@ export async function refreshTransportData(): Promise<void> {
 /** Fetches the network of a city that the rider comes to. What it gives is called once that is the operating city. */
 export const fetchTransportDataOf = (city: string) => fetchOnce(mapCityToFrfsCityType(city));
 
-/** Makes the stored snapshot available at once, then asks whether there is a newer one. */
+/** Makes the stored snapshot available at once. Once a day it asks whether there is a newer one. */
 export async function loadTransportData(): Promise<void> {
   const city = selectTransitCity(store.getState());
-  if (!snapshotOf(city) || globalCache.get(CONFIRMED_KEY) !== city) await refreshTransportData();
+  if (!snapshotOf(city) || !isTransportDataConfirmed()) await refreshTransportData();
 }

@@ -2,7 +2,14 @@ import type { PublicTransportData } from '@/api/entities/transit/public-transpor
 import { globalCache } from '@/app/cache/in-memory-cache';
 import { logger } from '@/app/log/logger';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
-import { deleteItem, getStringItem, setJsonItem, setStringItem } from '@/app/storage/storage';
+import {
+  deleteItem,
+  getNumberItem,
+  getStringItem,
+  setJsonItem,
+  setNumberItem,
+  setStringItem,
+} from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 import { clearRouteCache } from './route-cache-slice';
@@ -13,6 +20,7 @@ const PUBLIC_TRANSPORT_CONFIG_VERSION_KEY = 'public_transport_config_version';
 export const TRANSPORT_CACHE_TTL_MS = 86_400_000;
 
 const CITY_KEY = 'public_transport_city';
+const CONFIRMED_AT_KEY = 'public_transport_confirmed_at';
 const RETIRED_KEYS = ['public_transport_data_v20', 'public_transport_data_v22', 'public_transport_data_v25'];
 
 let heldCity: string | undefined;
@@ -44,6 +52,16 @@ function removeStoredCopy() {
   deleteItem(PUBLIC_TRANSPORT_CONFIG_VERSION_KEY);
   deleteItem(PUBLIC_TRANSPORT_DATA_KEY);
   deleteItem(CITY_KEY);
+  deleteItem(CONFIRMED_AT_KEY);
+}
+
+/** The backend has no newer snapshot than the stored one. */
+export const noteTransportDataConfirmed = () => setNumberItem(CONFIRMED_AT_KEY, Date.now());
+
+/** A confirmation from the future is one from a wrong clock. */
+export function isTransportDataConfirmed() {
+  const age = Date.now() - (getNumberItem(CONFIRMED_AT_KEY) ?? 0);
+  return age >= 0 && age < TRANSPORT_CACHE_TTL_MS;
 }
 
 /** Forgets what was fetched for the previous snapshot: its routes may have changed. */

@@ -18,6 +18,7 @@ import { usePublicTransportUtils } from './use-public-transport-utils';
 const SNAPSHOT = 'GET /publicTransport/data';
 const sentVersions = () => backend.sent(SNAPSHOT).map(({ query }) => query.publicTransportConfigVersion);
 const restart = () => globalCache.clear();
+const passDay = () => jest.setSystemTime(Date.now() + TRANSPORT_CACHE_TTL_MS + 1);
 const moveTo = (city: string) => act(() => void dispatch(sessionActions.setOperatingCity(city)));
 
 beforeEach(async () => {
@@ -38,19 +39,25 @@ test('screens that open before the snapshot share one request, and follow it and
   expect(new Set(sentVersions())).toEqual(new Set([undefined]));
 });
 
-test('the stored snapshot serves without a network, after a restart and after its day in memory', async () => {
+test('the stored snapshot serves after a restart, without a network and after its day in memory; once a day a newer one is asked for', async () => {
   await settled(loadTransportData());
+  restart();
+  await settled(loadTransportData());
+  expect(sentVersions()).toEqual([undefined]);
+
   backend.answer(SNAPSHOT, noNetwork);
   restart();
+  passDay();
   await settled(loadTransportData().catch(() => undefined));
   expect(sentVersions().at(-1)).toBe('bangalore-1');
-  jest.setSystemTime(Date.now() + TRANSPORT_CACHE_TTL_MS + 1);
+  passDay();
   expect(getTransportData()?.stations.length).toBeGreaterThan(500);
 });
 
 test('an answer of the held version changes nothing, and a damaged copy is fetched whole', async () => {
   await settled(loadTransportData());
   restart();
+  passDay();
   backend.answer(SNAPSHOT, { publicTransportConfigVersion: 'bangalore-1' });
   await settled(loadTransportData());
   expect(getTransportData()?.routes).not.toEqual([]);

@@ -5,6 +5,7 @@ export const searchStartOf = (searchId: string | null): number | undefined =>
   getStringItem('PROGRESS_SEARCH_ID') === (searchId ?? '') ? getNumberItem('PROGRESS_START_TIME') : undefined;
 
 export function keepSearchStart(searchId: string | null, startedAt: number) {
+  if (searchStartOf(searchId) === startedAt) return;
   setStringItem('PROGRESS_SEARCH_ID', searchId ?? '');
   setNumberItem('PROGRESS_START_TIME', startedAt);
 }

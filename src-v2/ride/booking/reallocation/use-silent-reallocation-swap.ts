@@ -16,6 +16,7 @@ import { useIsSilentReallocationActive } from './silent-reallocation';
 import { swapToBooking } from './swap-to-booking';
 
 const LOOK_EVERY_MS = 1000;
+const LOOK_UNSEEN_EVERY_MS = 30_000;
 
 const fresh = { forceRefetch: true } as const;
 
@@ -63,6 +64,7 @@ export function useSilentReallocationSwap({ bookingId }: { bookingId: string }) 
     callApiFn: findNextBooking,
     params: bookingId,
     pollingInterval: LOOK_EVERY_MS,
+    unseenInterval: LOOK_UNSEEN_EVERY_MS,
     async postApiCall(to) {
       if (!to || to === bookingId || to === lastTarget.current) return;
       lastTarget.current = to;

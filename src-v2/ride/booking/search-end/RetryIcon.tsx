@@ -1,43 +1,51 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
 import { Circle, Path } from 'react-native-svg';
 import { Drawing } from '@/design/icons/Drawing';
 
-const STEP_MS = 500;
-const shades = ['#E5E6E8', '#D9DCD0', '#BBBEC5'];
+const FADE_MS = 600;
+/** Then it stands still, since the screen may stay open for long. */
+const FADES = 8;
+const [width, height] = [88, 28];
 const chevrons = [
-  { x: 34, offset: 2 },
-  { x: 42, offset: 0 },
-  { x: 50, offset: 1 },
+  { x: 34, shade: '#D9DCD0' },
+  { x: 42, shade: '#CBCEC9' },
+  { x: 50, shade: '#BBBEC5' },
 ];
 
-/** From a plain search to a boosted one: the darkest chevron runs towards the bolt. */
+/** From a plain search to a boosted one: the way there pulses. */
 export function RetryIcon() {
-  const [step, setStep] = useState(0);
-  useEffect(() => {
-    const timer = setInterval(() => setStep(last => (last + shades.length - 1) % shades.length), STEP_MS);
-    return () => clearInterval(timer);
-  }, []);
+  const opacity = useSharedValue(1);
+  useEffect(() => opacity.set(withRepeat(withTiming(0.3, { duration: FADE_MS }), FADES, true)), [opacity]);
+  const pulsing = useAnimatedStyle(() => ({ opacity: opacity.get() }));
   return (
-    <Drawing box={[88, 28]} width={88} height={28}>
-      <Circle cx={14} cy={14} r={14} fill="#E0E3E8" />
-      <Path
-        d="M13 17.5a4.5 4.5 0 100-9 4.5 4.5 0 000 9zM16.5 16.5l3 3"
-        stroke="#7B8997"
-        strokeWidth={2}
-        strokeLinecap="round"
-      />
-      {chevrons.map(({ x, offset }) => (
+    <View aria-hidden style={{ width, height }}>
+      <Drawing box={[width, height]} width={width} height={height}>
+        <Circle cx={14} cy={14} r={14} fill="#E0E3E8" />
         <Path
-          key={x}
-          d={`M${x} 9.5l4 4.5-4 4.5`}
-          stroke={shades[(step + offset) % shades.length]}
-          strokeWidth={2.03571}
+          d="M13 17.5a4.5 4.5 0 100-9 4.5 4.5 0 000 9zM16.5 16.5l3 3"
+          stroke="#7B8997"
+          strokeWidth={2}
           strokeLinecap="round"
-          strokeLinejoin="round"
         />
-      ))}
-      <Circle cx={74} cy={14} r={14} fill="#14A255" />
-      <Path d="M75.5 6l-7 9.5h4.5l-1 6.5 7.5-9.5h-5z" fill="#FFFFFF" />
-    </Drawing>
+        <Circle cx={74} cy={14} r={14} fill="#14A255" />
+        <Path d="M75.5 6l-7 9.5h4.5l-1 6.5 7.5-9.5h-5z" fill="#FFFFFF" />
+      </Drawing>
+      <Animated.View style={[StyleSheet.absoluteFill, pulsing]}>
+        <Drawing box={[width, height]} width={width} height={height}>
+          {chevrons.map(({ x, shade }) => (
+            <Path
+              key={x}
+              d={`M${x} 9.5l4 4.5-4 4.5`}
+              stroke={shade}
+              strokeWidth={2.03571}
+              strokeLinecap="round"
+              strokeLinejoin="round"
+            />
+          ))}
+        </Drawing>
+      </Animated.View>
+    </View>
   );
 }

@@ -1,5 +1,6 @@
 import { renderHook } from '@testing-library/react-native';
-import { createElement } from 'react';
+import { createElement, type PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
 import { bookedTrip } from '@/api/samples/bookings';
 import { appMonitor } from '@/app/log/app-monitor';
 import { selectToken, setToken } from '@/app/rider/auth-slice';
@@ -67,8 +68,10 @@ beforeEach(() => {
   dispatch(sessionActions.clearSession());
 });
 
+const WithStore = ({ children }: PropsWithChildren) => createElement(Provider, { store, children });
+
 function rideAlong() {
-  const { unmount } = renderHook(() => useBookingDetailsOnStatusChange(bookingId));
+  const { unmount } = renderHook(() => useBookingDetailsOnStatusChange(bookingId), { wrapper: WithStore });
   const stop = followRide(bookingId);
   return () => {
     unmount();

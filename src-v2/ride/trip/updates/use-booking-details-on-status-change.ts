@@ -15,6 +15,9 @@ import { isSosRunning } from '../sos-running';
 import { checkIfBookingChanged, getCurrentStopCondition, resolveDetailsTrigger } from './booking-changes';
 import { fetchDetails } from './fetch-details';
 
+/** Nobody looks, but a ride that has ended must not go on sharing the rider's position. Pushes tell the rest. */
+const UNSEEN_POLL_MS = 30_000;
+
 const { getBookingStatusById, getBookingDetails } = bookingApi.endpoints;
 
 /** Only the short status is asked for again and again. Rentals change in ways that it doesn't tell. */
@@ -57,6 +60,7 @@ export function useBookingDetailsOnStatusChange(
     callApiFn: askStatus,
     params: bookingId,
     pollingInterval,
+    unseenInterval: UNSEEN_POLL_MS,
     conditionToCall: () => {
       const { id, bookingStatus } = seen.current ?? {};
       const isOver = bookingStatus === 'COMPLETED' || bookingStatus === 'CANCELLED';

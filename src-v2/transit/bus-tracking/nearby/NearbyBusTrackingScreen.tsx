@@ -1,9 +1,9 @@
-import { useIsFocused } from '@react-navigation/native';
 import { use, useEffect } from 'react';
 import { View } from 'react-native';
 import { HardwareBackpressHandler } from '@/app/back-press/HardwareBackpressHandler';
 import { goBack } from '@/app/routes/navigate';
 import type { LatLngV2 } from '@/app/session/places';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { ScalePressable } from '@/design/press/ScalePressable';
@@ -48,11 +48,11 @@ function NearbyBusTrackingUI({ onBack }: { onBack(): void }) {
 
 function NearbyBusTrackingFlow({ center }: { center: LatLngV2 }) {
   const { mapRef } = use(MapContext);
-  const isFocused = useIsFocused();
+  const isVisible = useIsVisible();
   const { updateNearbyBusPositions } = useNearbyBusTracking(mapRef.current);
   const { data: nearbyDrivers } = useGetNearbyDriversQuery(
     { location: fromLatLng(center), radius: NEARBY_METRES, travelMode: 'Bus' },
-    { pollingInterval: isFocused ? TRACKING_POLL_MS : 0 },
+    { pollingInterval: isVisible ? TRACKING_POLL_MS : 0 },
   );
   useEffect(() => {
     if (nearbyDrivers)
@@ -61,7 +61,7 @@ function NearbyBusTrackingFlow({ center }: { center: LatLngV2 }) {
         center,
       );
   }, [nearbyDrivers, center, updateNearbyBusPositions]);
-  useNearbyBusAnnouncement({ enabled: isFocused, nearbyDrivers });
+  useNearbyBusAnnouncement({ enabled: isVisible, nearbyDrivers });
   return <NearbyBusTrackingUI onBack={goBack} />;
 }
 

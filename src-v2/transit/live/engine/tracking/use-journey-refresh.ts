@@ -25,6 +25,8 @@ import { loadLegSources } from './leg-sources';
 
 const REFRESH_EVERY_MS = 5000;
 const SOURCES_EVERY_MS = 20_000;
+/** The stops are announced behind another app too. */
+const UNSEEN_REFRESH_MS = 30_000;
 const RECENT_PUSH_MS = 30_000;
 
 const setRefresh = (id: string, payload: boolean) =>
@@ -47,6 +49,7 @@ export function useJourneyRefresh({ journeyId, getLegs }: JourneyTracker) {
     enable: true,
     params: journeyId,
     pollingInterval: REFRESH_EVERY_MS,
+    unseenInterval: UNSEEN_REFRESH_MS,
     forceRefetchDeps: [isAskedFor],
     conditionToCall: () => isAskedFor || lacksRide(getLegs()),
     callApiFn: loadJourney,
@@ -67,6 +70,7 @@ export function useLegSources({ journeyId, rebuild }: JourneyTracker) {
     enable: true,
     params: legs,
     pollingInterval: SOURCES_EVERY_MS,
+    unseenInterval: UNSEEN_REFRESH_MS,
     forceRefetchDeps: [legs],
     async callApiFn(wanted) {
       const cityName = selectJourneyWithId(store.getState(), journeyId)?.merchantOperatingCityName;
