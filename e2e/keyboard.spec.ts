@@ -1,0 +1,54 @@
+import { expect, test } from '@playwright/test';
+import { keyboardOf } from './kit/keyboard';
+import { passTime, startStory } from './kit/story';
+import { turn } from './kit/turn';
+
+test('a ride from the first place to the last star, by keyboard alone', async ({ page }) => {
+  const rider = keyboardOf(page);
+  await startStory(page, 'home');
+  await rider.hears(/^Home/);
+  await rider.press('home_where_are_you_going');
+  await rider.standsAt('stop-input-0');
+  await page.keyboard.type('whitef');
+  await rider.press('place-result-0');
+  await rider.hears(/^Confirm your pickup/);
+  await turn(page, 'setNobodyAnswers', true);
+  await rider.press('confirm-pickup');
+  await rider.hears(/^Choose a ride/);
+  await rider.press('slide-to-confirm');
+  await rider.hears(/^Finding rides near you/);
+
+  await turn(page, 'setCalm', true);
+  await turn(page, 'setNobodyAnswers', false);
+  await passTime(page, 10_000);
+  await rider.hears(/^Your driver is/);
+  await rider.press('classic_cancel_trip_btn');
+  await expect(page.getByRole('dialog')).toBeFocused();
+  await rider.press('cancellation-reason-keep-ride');
+  await rider.standsAt('classic_cancel_trip_btn');
+
+  await turn(page, 'setPhase', 'RIDE_IN_PROGRESS');
+  await expect(page).toHaveTitle(/^You’re on your way/);
+  await passTime(page, 180_000);
+  await rider.hears(/^You’ve arrived/);
+  await rider.goTo('rating-star-1');
+  await page.keyboard.press('ArrowLeft');
+  await rider.press('rating-star-5');
+  await rider.press('send-rating');
+  await rider.hears(/^Home/);
+});
+
+test('a metro ticket from the search to its code, by keyboard alone', async ({ page }) => {
+  const rider = keyboardOf(page);
+  await startStory(page, 'buy-from-search');
+  await rider.standsAt('universal-search-input');
+  await page.keyboard.type('whitefield');
+  await rider.press('filter-metro-stations');
+  await rider.press(/Whitefield Metro Station/);
+  await rider.hears(/^Metro to Whitefield/);
+  await rider.press('journey-info-pay-button');
+  await rider.press('payment_page_pay');
+  await rider.press('stand-in-paid');
+  await rider.hears(/./);
+  await rider.press('qr-carousel-pressable-0');
+});
