@@ -6,4 +6,8 @@ export const placesLabels = defineTexts({
   LookingUpTheAddress: 'Looking up the address',
   RemoveThisStop: 'Remove this stop',
   LoadingPlaces: 'Loading places',
+  MoveStopUp: 'Move {0} up',
+  MoveStopDown: 'Move {0} down',
+  StopMovedTo: '{0} is stop {1} now',
+  NumberOfPlacesFound: 'Places found: {0}',
 });

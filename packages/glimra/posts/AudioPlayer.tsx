@@ -59,7 +59,13 @@ export function AudioPlayer({ audioUri, buttonClick, status = 'idle', style }: A
       </GlimraPressable>
       <View style={styles.pill}>
         {hasFailed ? (
-          <GlimraText text={words.cannotPlay} typography="caption800" role="alert" style={styles.failure} />
+          <GlimraText
+            text={words.cannotPlay}
+            typography="caption800"
+            role="alert"
+            accessibilityLiveRegion="polite"
+            style={styles.failure}
+          />
         ) : (
           <>
             <Wave isMoving={isPlaying} />

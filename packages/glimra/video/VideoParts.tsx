@@ -26,7 +26,13 @@ export const Waiting = ({ percent }: { percent?: number }) => (
 /** Lies over a video that can't be had. */
 export const Failure = ({ text }: { text: string }) => (
   <View pointerEvents="none" style={[styles.cover, styles.dimmed]}>
-    <GlimraText text={text} typography="body800" role="alert" style={styles.text} />
+    <GlimraText
+      text={text}
+      typography="body800"
+      role="alert"
+      accessibilityLiveRegion="polite"
+      style={styles.text}
+    />
   </View>
 );
 

@@ -1,5 +1,4 @@
 import { type HostEvents, hostEvents } from '@/platform/host/host-events';
-import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { appMonitor } from '../log/app-monitor';
 import { logger } from '../log/logger';
 
@@ -18,25 +17,13 @@ const fields = Object.keys(defaultPayloadData) as (keyof PushPayload)[];
 
 const RECENT_MESSAGES = 10;
 
-const announcements = new Map([
-  ['DRIVER_ASSIGNMENT', 'Driver assigned for you'],
-  ['TRIP_STARTED', 'Your trip started'],
-  ['TRIP_FINISHED', 'Your trip finished'],
-]);
-
 let recent: { payload: PushPayload; receivedAt: number }[] = [];
 const listeners = new Set<(payload: PushPayload) => void>();
-
-function FCMBasedAccessibility({ notification_type }: PushPayload) {
-  const text = announcements.get(notification_type);
-  if (text) screenReader.announce(text);
-}
 
 function accept(event: HostEvents['onFCMReceived']) {
   const payload = Object.fromEntries(fields.map(field => [field, event[field] ?? ''])) as PushPayload;
   if (['', '{}'].includes(payload.notification_type)) return;
   recent = [...recent, { payload, receivedAt: Date.now() }].slice(-RECENT_MESSAGES);
-  FCMBasedAccessibility(payload);
   appMonitor.logFcmReceived(payload);
   for (const listener of [...listeners]) {
     try {

@@ -9,6 +9,8 @@ import { SlidePager } from '@/design/pager/SlidePager';
 import { EditionLogo } from '@/design/pictures/EditionLogo';
 import { RNPressable } from '@/design/press/pressables';
 import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { CarouselItemCentered, CarouselItemDefault } from './CarouselItem';
 import { OnboardingIndicator } from './OnboardingIndicator';
 import { slidesOf } from './slides';
@@ -29,6 +31,12 @@ export function GettingStartedCarousel({ hasSteps, onGetStarted, onLogoClick }: 
   );
   const [index, setIndex] = useState(0);
   const slides = slidesOf(gettingStartedCarousalConfig);
+  const t = useTranslate();
+  const showSlide = (next: number) => {
+    setIndex(next);
+    const { textKey, textWithoutTranslation } = slides[next]?.title ?? {};
+    screenReader.announce(textKey ? t(textKey) : String(textWithoutTranslation ?? ''));
+  };
   const Item = showCenteredGetStartedButton ? CarouselItemCentered : CarouselItemDefault;
 
   return (
@@ -46,7 +54,7 @@ export function GettingStartedCarousel({ hasSteps, onGetStarted, onLogoClick }: 
           { top: insets.top },
         ]}
       >
-        <RNPressable onPress={onLogoClick}>
+        <RNPressable accessible={false} tabIndex={-1} onPress={onLogoClick}>
           <EditionLogo />
         </RNPressable>
       </View>
@@ -56,7 +64,7 @@ export function GettingStartedCarousel({ hasSteps, onGetStarted, onLogoClick }: 
           <OnboardingIndicator
             data={slides}
             selectedIndex={index}
-            onChange={setIndex}
+            onChange={showSlide}
             onPressGetStartedButton={onGetStarted}
           />
         ) : (

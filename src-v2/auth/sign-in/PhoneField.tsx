@@ -44,6 +44,8 @@ export const PhoneField = ({
       hasError={hasError}
       onChangeText={onChangeText}
       onSubmitEditing={onSubmit}
+      // A number that is refused can be mended at once.
+      blurOnSubmit={false}
       suffix={suffix}
       keyboardType="phone-pad"
       autoComplete="tel-national"

@@ -52,7 +52,11 @@ export function CardChat({ partner, subtitle, onCall, ...footer }: CardChatProps
         )}
       </View>
       {hasGivenUp && (
-        <View role="alert" style={theme.style('flex-row items-center gap-3 px-4 bg-warningSoft')}>
+        <View
+          role="alert"
+          aria-live="assertive"
+          style={theme.style('flex-row items-center gap-3 px-4 bg-warningSoft')}
+        >
           <Text textKey={chatTexts.ChatCantLoad} type="body-4" style={theme.style('flex-1')} />
           <Button
             type="clear"

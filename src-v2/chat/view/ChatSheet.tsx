@@ -7,6 +7,7 @@ import { AnimatedModal } from '@/design/modal/AnimatedModal';
 import { useAppKeyboardAnimation } from '@/design/motion/use-app-keyboard-animation';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { useSpokenMessages } from '../bar/use-spoken-messages';
 import { chatTexts } from '../chat-texts';
 import { CardChat, type CardChatProps } from './CardChat';
 
@@ -50,6 +51,7 @@ function Panel({ onClose, ...card }: Omit<ChatSheetProps, 'isOpen'>) {
 
 /** A chat over whatever screen is in front. */
 export function ChatSheet({ isOpen, onClose, ...card }: ChatSheetProps) {
+  useSpokenMessages(card.sessionId, card.partner.name);
   const close = () => {
     Keyboard.dismiss();
     onClose();

@@ -15,6 +15,8 @@ export function MessageList({ sessionId, chatPartnerName }: { sessionId: string;
       inverted
       testID="chat-messages"
       role="log"
+      // `useSpokenMessages` tells what comes, on phones too.
+      aria-live="off"
       aria-label={t(chatTexts.Conversation)}
       tabIndex={0}
       data={newestFirst}

@@ -15,7 +15,7 @@ export function useScreenAccessibilityFocus({ targetRef, delayMs = 300 }: Screen
   useEffect(() => {
     if (!isInFront) return;
     const timer = setTimeout(
-      () => targetRef.current && screenReader.moveFocusTo(targetRef.current as View),
+      () => targetRef.current && screenReader.beginAt(targetRef.current as View),
       delayMs,
     );
     return () => clearTimeout(timer);

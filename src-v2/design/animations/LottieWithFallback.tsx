@@ -2,6 +2,7 @@ import type LottieView from 'lottie-react-native';
 import type { LottieViewProps } from 'lottie-react-native';
 import { type ReactNode, type Ref, useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { useReducedMotion } from 'react-native-reanimated';
 import { lazyPart } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { Confetti } from './Confetti';
@@ -46,6 +47,7 @@ export function LottieWithFallback({
   const [resolved, setResolved] = useState<AnimationSource>();
 
   const [failed, setFailed] = useState<unknown>();
+  const isCalm = useReducedMotion();
 
   useEffect(() => {
     if (!name || name in drawnAnimations) return;
@@ -66,6 +68,7 @@ export function LottieWithFallback({
     <SeenAnimation
       whileLoading={fallback}
       {...rest}
+      {...(isCalm && { loop: false })}
       key={name}
       ref={lottieRef}
       source={shown}

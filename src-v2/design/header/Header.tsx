@@ -87,6 +87,7 @@ export function Header({
           type={compactTitle ? 'subhead-1' : 'subhead-700'}
           numberOfLines={2}
           accessibilityRole="header"
+          level={1}
           style={theme.style('flex-1')}
         />
       </View>

@@ -70,6 +70,7 @@ export function Screen({
             textWithoutTranslation={title}
             type="title"
             accessibilityRole="header"
+            level={1}
             style={theme.style('flex-1')}
           />
           {headerAction}

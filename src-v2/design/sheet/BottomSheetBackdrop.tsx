@@ -17,6 +17,8 @@ export interface BackdropProps extends KitBackdropProps {
   /** Called when the rider taps beside the sheet or presses back. */
   onHardwareBackPress?: () => void;
   showBackdrop?: boolean;
+  /** The backdrop comes and goes with its sheet, so the sheet is about to open. */
+  isPopUp?: boolean;
 }
 
 interface BackdropBaseProps extends BackdropProps {
@@ -29,10 +31,13 @@ function BackdropBase({
   sheetRef,
   onHardwareBackPress,
   showBackdrop = true,
+  isPopUp = false,
   dimGradient,
 }: BackdropBaseProps) {
   const t = useTranslate();
   const [isOpen, setIsOpen] = useState(false);
+  const [isOpening, setIsOpening] = useState(isPopUp);
+  if (isOpen && isOpening) setIsOpening(false);
   const press = () => {
     const sheet: Partial<SheetHandle> | null | undefined = sheetRef?.current;
     const effect = sheetRef instanceof SharedSheetRef ? sheetRef.tapBeside : 'closes';
@@ -48,6 +53,8 @@ function BackdropBase({
     },
   );
   useDebounceBackPress(() => {
+    // Else a quick press would close the screen behind. The kit can't send a sheet back that hasn't come yet.
+    if (isOpening) return true;
     if (!isOpen || !sheetRef?.current) return false;
     press();
     return true;

@@ -92,7 +92,7 @@ export function PopUpSheet({
   const { Fill_neutralUltraLow } = useThemeColors();
 
   const renderBackdrop = (props: BottomSheetBackdropProps) => {
-    const own = { ...props, sheetRef: sheetRef ?? sheet, onHardwareBackPress, showBackdrop };
+    const own = { ...props, sheetRef: sheetRef ?? sheet, onHardwareBackPress, showBackdrop, isPopUp: true };
     return backdropGradient ? (
       <GradientBottomSheetBackdrop {...own} dimGradient={backdropGradient} />
     ) : (

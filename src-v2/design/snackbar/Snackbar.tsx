@@ -43,6 +43,7 @@ export function Snackbar({
       entering={FadeIn.duration(200)}
       exiting={FadeOut.duration(200)}
       role="alert"
+      aria-live="assertive"
       style={[
         tailwind.style('absolute left-0 right-0'),
         // Where there is no status bar, the bar's empty head stands above the screen.

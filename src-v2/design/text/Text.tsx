@@ -22,6 +22,8 @@ export interface TextProps extends Omit<KitTextProps, 'children'>, Motion {
   /** The colour, by its role in the edition's theme. */
   tone?: Tone;
   isAnimate?: boolean;
+  /** Of a heading: 1 for the title of a whole screen. */
+  level?: 1 | 2 | 3;
   ref?: Ref<KitText>;
 }
 
@@ -50,6 +52,8 @@ export function Text({
   layout,
   animatedProps,
   allowFontScaling = false,
+  level = 2,
+  'aria-live': live,
   ...rest
 }: TextProps) {
   const words = useGlimraTranslation(textKey, args, textWithoutTranslation);
@@ -67,7 +71,14 @@ export function Text({
   ];
   const lineHeight = tamilLineHeightFix(given, words, rest.numberOfLines !== undefined);
 
-  const props = { ...rest, allowFontScaling, style: lineHeight ? [given, lineHeight] : given };
+  const props = {
+    ...rest,
+    ...(rest.accessibilityRole === 'header' && { 'aria-level': level }),
+    // Of texts, phones know `aria-live` by this name only.
+    ...(live && { accessibilityLiveRegion: live === 'off' ? ('none' as const) : live }),
+    allowFontScaling,
+    style: lineHeight ? [given, lineHeight] : given,
+  };
   const content =
     children === undefined ? (
       before + words + after

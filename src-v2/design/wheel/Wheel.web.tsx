@@ -1,5 +1,6 @@
 import { WheelPicker } from '@ncdai/react-wheel-picker';
 import '@ncdai/react-wheel-picker/style.css';
+import { useLayoutEffect, useRef } from 'react';
 import './wheel.css';
 import { typography } from '../styling/typography';
 import { useTheme } from '../theme/theme';
@@ -16,16 +17,22 @@ export function Wheel<Value extends string | number>({
 }: WheelProps<Value>) {
   const { text } = useTheme();
   const { fontFamily } = typography['subhead-1'];
-  const chosen = options.find(option => option.value === value);
+  const place = useRef<HTMLDivElement>(null);
+  const index = options.findIndex(option => option.value === value);
+  const valueText = options[index]?.label ?? '';
+  // The kit takes no properties for the element that gets the focus.
+  useLayoutEffect(() => {
+    const said = {
+      role: 'spinbutton',
+      'aria-label': label,
+      'aria-valuenow': String(index),
+      'aria-valuetext': valueText,
+    };
+    const wheel = place.current?.querySelector('[data-rwp]');
+    for (const [name, words] of Object.entries(said)) wheel?.setAttribute(name, words);
+  }, [label, index, valueText]);
   return (
-    <div
-      role="spinbutton"
-      aria-label={label}
-      aria-valuenow={options.findIndex(option => option.value === value)}
-      aria-valuetext={chosen?.label}
-      data-testid={testID}
-      style={{ flex, minWidth: 0, color: text, fontFamily }}
-    >
+    <div ref={place} data-testid={testID} style={{ flex, minWidth: 0, color: text, fontFamily }}>
       <WheelPicker
         options={[...options]}
         value={value}

@@ -57,7 +57,11 @@ export function StoriesPage({ controls }: { controls: DevControls }) {
         </Text>
       </View>
       {!!problem && (
-        <Text accessibilityRole="alert" style={tailwind.style('mb-4 text-xs font-medium text-red600')}>
+        <Text
+          accessibilityRole="alert"
+          aria-live="assertive"
+          style={tailwind.style('mb-4 text-xs font-medium text-red600')}
+        >
           {problem}
         </Text>
       )}

@@ -11,7 +11,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { DuesBannerSlot, HomeUpiBannerSlot } from '@/payments/payment-slots';
 import { recentSearchesVariantOf } from '@/places/suggestions/recent-searches-variant';
 import { Favourites } from '../favourites/Favourites';
-import { useWheelOpensHome } from '../sheet/use-wheel-opens-home';
+import { useHomeWithoutFinger } from '../sheet/use-home-without-finger';
 import { HomeSuggestions } from '../suggestions/HomeSuggestions';
 import { FooterView } from './FooterView';
 import { modulesOf, section } from './home-modules';
@@ -37,7 +37,7 @@ const HomeActivity = section(
 /** What the rider is likely to want next, then what the city offers. */
 export function HomeContentList() {
   const list = useRef<BottomSheetScrollViewMethods>(null);
-  const wheel = useWheelOpensHome();
+  const withoutFinger = useHomeWithoutFinger();
   const isFocused = useIsFocused();
   const isInZone = useAppSelector(({ session }) => !!session.currentLocation?.specialLocation);
   const mayHaveActivity = useAppSelector(
@@ -61,7 +61,7 @@ export function HomeContentList() {
 
   return (
     <BottomSheetScrollView
-      {...wheel}
+      {...withoutFinger}
       ref={list}
       testID="home_content"
       showsVerticalScrollIndicator={false}

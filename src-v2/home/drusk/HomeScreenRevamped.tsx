@@ -9,6 +9,7 @@ import { MapProvider } from '@/maps/MapProvider';
 import { MAP_BEFORE_RIDE } from '@/maps/map-slice';
 import { RunningRidePill } from '@/ride/trip/pill/RunningRidePill';
 import { selectRestriction } from '../gate/select-restriction';
+import { HomeTitle } from '../HomeTitle';
 import { RiderAtHome } from '../RiderAtHome';
 import { setDruskHomeRestrictionType } from './drusk-home-slice';
 import { HomeMapIntroScene } from './map/HomeMapIntroScene';
@@ -35,6 +36,7 @@ function TransitHome() {
       // A browser gives a hidden tab no height.
       onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && setHeight(layout.height)}
     >
+      <HomeTitle />
       <MapProvider mapId={MAP_BEFORE_RIDE} {...MAP_ZOOMS}>
         <HomeMapIntroScene />
         <HomeSheet height={height} restriction={restriction} />

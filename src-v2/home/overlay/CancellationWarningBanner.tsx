@@ -54,6 +54,7 @@ export function CancellationWarningBanner({
       <Animated.View
         testID="cancellation-warning"
         role="alert"
+        aria-live="assertive"
         entering={FadeInDown.duration(MOVING_MS)}
         exiting={FadeOutDown.duration(MOVING_MS)}
         style={[theme.style('flex-row items-center gap-3 mx-4 p-4 bg-surface'), styles.card]}

@@ -1,5 +1,6 @@
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
+import { HomeTitle } from '../HomeTitle';
 import { contents } from '../stage-contents';
 import { HomeSheetComponent } from './HomeSheetComponent';
 
@@ -10,5 +11,10 @@ const { Content: MultimodalHome } = contents(
 /** What the home sheet shows between searches: for rides, or for all ways of travelling. */
 export function HomeStage() {
   const isMultimodal = useAppSelector(state => selectAppConfig(state).appType === 'multimodal');
-  return isMultimodal ? <MultimodalHome /> : <HomeSheetComponent />;
+  return (
+    <>
+      <HomeTitle />
+      {isMultimodal ? <MultimodalHome /> : <HomeSheetComponent />}
+    </>
+  );
 }

@@ -8,6 +8,7 @@ export const BlockedHint = () => (
   <Text
     testID="notifications-blocked"
     role="alert"
+    aria-live="polite"
     textKey={canOpenAppSettings ? texts.NotificationsBlockedInSettings : texts.NotificationsBlockedInBrowser}
     type="body-4"
     style={tailwind.style('px-4 pb-4')}

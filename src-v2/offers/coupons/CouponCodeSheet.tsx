@@ -141,7 +141,13 @@ export function CouponCodeSheet({
           }}
         />
         {step === 'refused' && (
-          <Text textKey={texts.InvalidCouponCode} type="body-4" tone="danger" accessibilityRole="alert" />
+          <Text
+            textKey={texts.InvalidCouponCode}
+            type="body-4"
+            tone="danger"
+            accessibilityRole="alert"
+            aria-live="assertive"
+          />
         )}
       </View>
       <Button

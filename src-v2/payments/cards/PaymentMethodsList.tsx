@@ -25,6 +25,7 @@ function CardsNotLoaded({ onRetry }: { onRetry: () => void }) {
   return (
     <View
       role="alert"
+      aria-live="assertive"
       style={theme.style('flex-row items-center gap-3 p-3 ps-4 rounded-[14px] bg-dangerSoft')}
     >
       <Text textKey={cardTexts.CardsNotLoaded} type="body-1" tone="danger" style={theme.style('flex-1')} />

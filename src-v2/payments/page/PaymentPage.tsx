@@ -48,7 +48,11 @@ function Notice({ textKey, isProblem }: { textKey: AnyTextKey; isProblem: boolea
   const theme = useTheme();
   const tone = isProblem ? 'danger' : 'info';
   return (
-    <View role="alert" style={theme.style(`flex-row items-center gap-3 p-3 mb-1 rounded-2xl bg-${tone}Soft`)}>
+    <View
+      role="alert"
+      aria-live="assertive"
+      style={theme.style(`flex-row items-center gap-3 p-3 mb-1 rounded-2xl bg-${tone}Soft`)}
+    >
       <LineIcon name={isProblem ? 'alert' : 'clock'} size={20} color={theme[tone]} />
       <Text textKey={textKey} type="body-5" tone={tone} style={theme.style('flex-1')} />
     </View>

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { RiderPreference } from '@/app/rider/rider-record';
 import type { LatLong, LocationObject, PickupGate } from '@/app/session/places';
+import { OpeningText } from '@/design/accessibility/OpeningText';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -86,10 +87,11 @@ export function ConfirmPickupView(props: ConfirmPickupViewProps) {
   return (
     <View style={[theme.style('px-5 pt-5 gap-3'), { paddingBottom: bottom }]}>
       <View>
-        <Text
+        <OpeningText
           textKey={isPickup ? 'ConfirmYourPickup' : 'ConfirmYourDrop'}
           type="title-3"
           accessibilityRole="header"
+          level={1}
         />
         {gates.length > 0 ? (
           <ZoneHint isOpen={place?.specialLocation?.locationType === 'Open'} />

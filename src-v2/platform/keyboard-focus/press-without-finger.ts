@@ -1,2 +1,7 @@
-/** Lets controls that are dragged be used without dragging. On phones a button stands in their place. */
-export const pressWithoutFinger = (_press: () => void) => ({});
+/** Lets controls that are dragged be pressed by switches, by voice and with a connected keyboard. A tap is no press. */
+export const pressWithoutFinger = (press: () => void) => ({
+  focusable: true,
+  onClick: press,
+  accessibilityActions: [{ name: 'activate' }],
+  onAccessibilityAction: press,
+});

@@ -15,6 +15,12 @@ function liveRegion() {
 
 const elementOf = (view: unknown) => view as HTMLElement;
 
+function focus(view: unknown) {
+  const element = elementOf(view);
+  if (element.tabIndex < 0) element.tabIndex = -1;
+  element.focus({ preventScroll: true });
+}
+
 export const screenReader: ScreenReader = {
   /** Browsers never say whether one is on. */
   watch: () => () => {},
@@ -27,10 +33,10 @@ export const screenReader: ScreenReader = {
       place.replaceChildren(line);
     }, SAID_AFTER);
   },
-  moveFocusTo(view) {
-    const element = elementOf(view);
-    if (element.tabIndex < 0) element.tabIndex = -1;
-    element.focus({ preventScroll: true });
+  moveFocusTo: focus,
+  beginAt(title) {
+    const { activeElement, body } = document;
+    if (!activeElement || activeElement === body || activeElement.contains(elementOf(title))) focus(title);
   },
   setHidden(view, isHidden) {
     elementOf(view).inert = isHidden;

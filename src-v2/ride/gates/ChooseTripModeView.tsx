@@ -1,4 +1,5 @@
 import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { OpeningText } from '@/design/accessibility/OpeningText';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { DrawnPicture } from '@/design/pictures/DrawnPicture';
@@ -108,11 +109,12 @@ export function ChooseTripModeView({
   const { height } = useWindowDimensions();
   return (
     <View style={[theme.style('gap-3 px-4 pt-4'), { paddingBottom: bottom }]}>
-      <Text
+      <OpeningText
         textKey={gateTexts.SelectAPickupOption}
         type="title-3"
         numberOfLines={2}
         accessibilityRole="header"
+        level={1}
       />
       <ScrollView
         accessibilityRole="radiogroup"

@@ -88,7 +88,13 @@ export function NoteEditor({ onCancel, ...note }: EditedNote & { onCancel(): voi
             onPress={recorder.startRecording}
           />
           {recorder.hasNoMicrophone && (
-            <Text role="alert" textKey={noteTexts.NoMicrophoneForNote} type="body-4" tone="danger" />
+            <Text
+              role="alert"
+              aria-live="assertive"
+              textKey={noteTexts.NoMicrophoneForNote}
+              type="body-4"
+              tone="danger"
+            />
           )}
         </>
       )}

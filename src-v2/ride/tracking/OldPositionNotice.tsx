@@ -19,6 +19,7 @@ export function OldPositionNotice({ seenAt }: { seenAt: number }) {
     <View
       testID="old-position"
       accessibilityRole="alert"
+      aria-live="polite"
       style={[
         theme.style('absolute self-center flex-row items-center gap-2 px-4 py-2.5 rounded-full bg-surface'),
         floatingShadow,

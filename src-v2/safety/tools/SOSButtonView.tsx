@@ -70,7 +70,6 @@ export function SOSButtonView({ ride, onPress }: { ride: SosRide; onPress?(): vo
       </Pressable>
       <Text
         testID={isCounting ? 'sos-countdown' : undefined}
-        aria-live="assertive"
         textKey={isCounting ? texts.SosIsSentIn : texts.SosButtonHint}
         args={[secondsLeft]}
         type={isCounting ? 'title-2' : 'subhead-700'}

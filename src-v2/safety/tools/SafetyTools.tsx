@@ -7,18 +7,16 @@ import { releaseFront } from '@/app/routes/hold-front';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
-import { Button } from '@/design/button/Button';
-import { named } from '@/design/press/named';
 import { Screen } from '@/design/screen/Screen';
 import { useTheme } from '@/design/theme/theme';
 import { leaveSafetyScreen } from '../leave-safety-screen';
 import { useRecordingSheets } from '../recording/use-recording-sheets';
-import { safetyTexts } from '../safety-texts';
 import { useEmergencySettings } from '../settings/emergency-settings-api';
-import { cancelSos, noteSosScreenSeen } from '../sos/countdown';
+import { noteSosScreenSeen } from '../sos/countdown';
 import { leaveCallingPolice, loadSosDetails } from '../sos/sos-commands';
 import { keepSosInFront, sosRideOf } from '../sos/sos-screen';
 import { selectSosStage } from '../sos/sos-slice';
+import { CancelSosButton } from './CancelSosButton';
 import { DiallingPolice } from './DiallingPolice';
 import { InitialSOSView } from './InitialSOSView';
 import { SafetyToolsHeader } from './SafetyToolsHeader';
@@ -49,9 +47,7 @@ function SafetyToolsScreen({
   const hasWayBack = !isTab || stage === 'CallingPolice';
   const design = { ride, isNewDesign, onRecordAudioClick: handleRecordAudioClick };
   const footers = {
-    Activating: (
-      <Button {...named('safety_cancel_sos')} textKey={safetyTexts.CancelSOS} onPress={cancelSos} />
-    ),
+    Activating: <CancelSosButton />,
     Activated: <MarkSafeButton />,
   };
 

@@ -1,7 +1,12 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { LogBox, View } from 'react-native';
-import { isFirstContentFrameDrawn, markFirstPaint } from '@/app/launch/first-frame';
+import { quietly } from '@/app/async/quietly';
+import {
+  isFirstContentFrameDrawn,
+  markFirstPaint,
+  whenFirstContentFrameDrawn,
+} from '@/app/launch/first-frame';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { getCurrentScreenRoute, navigationRef } from '@/app/routes/navigation-ref';
 import { selectBottomSheetStage } from '@/app/session/session-selectors';
@@ -22,6 +27,9 @@ const SafetyListener = lazyHelper(
   async () => (await import('@/ride/safety/SafetyListener')).SafetyListener,
 );
 
+const keepFocus = () =>
+  quietly('The keyboard may lose its place:', async () => (await import('./keep-focus')).keepFocus());
+
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colors.white } };
 
 export function RootAppNavigation() {
@@ -34,6 +42,7 @@ export function RootAppNavigation() {
     currentRoute.current = getCurrentScreenRoute();
     ScreenTimeTracker.startTracking(currentScreenName());
     startScreenEvents();
+    whenFirstContentFrameDrawn(keepFocus);
     markFirstPaint({ comesInSteps: startsWithSheet() });
   };
 

@@ -10,7 +10,27 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { openByName } from '@/app/routes/open-by-name';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
+import { defineTexts } from '@/i18n/define-texts';
+import { getTranslationString } from '@/i18n/translate';
 import { getCurrentLocation } from '@/places/location/current-position';
+import { screenReader } from '@/platform/screen-reader/screen-reader';
+
+const texts = defineTexts({
+  DriverAssignedForYou: 'Driver assigned for you',
+  YourTripStarted: 'Your trip started',
+  YourTripFinished: 'Your trip finished',
+});
+/** What a screen reader's user is told at once. */
+const announcements = new Map([
+  ['DRIVER_ASSIGNMENT', texts.DriverAssignedForYou],
+  ['TRIP_STARTED', texts.YourTripStarted],
+  ['TRIP_FINISHED', texts.YourTripFinished],
+]);
+
+function FCMBasedAccessibility({ notification_type }: PushPayload) {
+  const textKey = announcements.get(notification_type);
+  if (textKey) screenReader.announce(getTranslationString(textKey));
+}
 
 const isOpen = (name: string, state?: NavigationState | PartialState<NavigationState>): boolean =>
   !!state?.routes.some(route => route.name === name || isOpen(name, route.state));
@@ -39,5 +59,7 @@ const reactions = new Map<string, (payload: PushPayload) => unknown>([
 ]);
 
 /** What a message means for the app, whichever screen is open. */
-export const reactToPush = (payload: PushPayload) =>
+export function reactToPush(payload: PushPayload) {
+  FCMBasedAccessibility(payload);
   void quietly('A push message was not acted on:', () => reactions.get(payload.notification_type)?.(payload));
+}

@@ -61,6 +61,7 @@ describe('messages', () => {
   });
 
   test('those without a type are dropped; milestones are announced and stay recent for their time', async () => {
+    renderInApp(<PushHandler />);
     await pass(60_000);
     const announce = jest.spyOn(screenReader, 'announce');
     for (const notification_type of ['', '{}', 'TRIP_STARTED']) phonePushes.receive({ notification_type });

@@ -35,7 +35,11 @@ interface ReportIssueChatUIProps extends Handlers {
 function FailedStep({ onRetry }: { onRetry(): void }) {
   const theme = useTheme();
   return (
-    <View role="alert" style={theme.style('flex-row items-center gap-3 mt-4 p-3 rounded-2xl bg-dangerSoft')}>
+    <View
+      role="alert"
+      aria-live="assertive"
+      style={theme.style('flex-row items-center gap-3 mt-4 p-3 rounded-2xl bg-dangerSoft')}
+    >
       <LineIcon name="alert" size={20} color={theme.danger} />
       <Text textKey={texts.SupportStepFailed} type="body" style={theme.style('flex-1')} />
       <Button

@@ -96,7 +96,7 @@ function PreferenceForm({
           transitModes={TRANSIT_MODES.filter(mode => modes.includes(mode)).map(getTransitType)}
         />
       )}
-      {warning && <Text role="alert" textKey={warning} type="body-1" tone="danger" />}
+      {warning && <Text role="alert" aria-live="assertive" textKey={warning} type="body-1" tone="danger" />}
       <Button
         textKey={texts.SaveTransitPreferences}
         testID="edit-transit-confirm"

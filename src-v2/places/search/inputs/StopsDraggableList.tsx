@@ -1,10 +1,14 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { type AccessibilityActionEvent, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { runOnJS, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import type { LocationObject } from '@/app/session/places';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { pressWithoutFinger } from '@/platform/keyboard-focus/press-without-finger';
+import { screenReader } from '@/platform/screen-reader/screen-reader';
+import { placesLabels as labels } from '../../places-labels';
 
 type Stop = LocationObject | null;
 
@@ -21,10 +25,37 @@ interface RowProps extends StopsDraggableListProps {
   index: number;
 }
 
+/** Moves a stop by one place, for those who can't drag it: a press leads down, at the end up. */
+function useMovesWithoutFinger({ stops, index, onMove }: Omit<RowProps, 'children'>) {
+  const t = useTranslate();
+  const name = stops[index]?.title || String(index + 1);
+  const [up, down] = [t(labels.MoveStopUp, [name]), t(labels.MoveStopDown, [name])];
+  const [hasAbove, hasBelow] = [index > 0, index < stops.length - 1];
+  const move = (to: number) => {
+    onMove(index, to);
+    screenReader.announce(t(labels.StopMovedTo, [name, String(to + 1)]));
+  };
+  const press = () => move(hasBelow ? index + 1 : index - 1);
+  return {
+    accessible: true,
+    accessibilityRole: 'button' as const,
+    accessibilityLabel: hasBelow ? down : up,
+    ...pressWithoutFinger(press),
+    accessibilityActions: [
+      { name: 'activate' },
+      ...(hasAbove ? [{ name: 'up', label: up }] : []),
+      ...(hasBelow ? [{ name: 'down', label: down }] : []),
+    ],
+    onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) =>
+      nativeEvent.actionName === 'up' ? move(index - 1) : press(),
+  };
+}
+
 function Row({ stops, index, onMove, children }: RowProps) {
   const theme = useTheme();
   const offset = useSharedValue(0);
   const last = stops.length - 1;
+  const withoutFinger = useMovesWithoutFinger({ stops, index, onMove });
 
   const drop = (rows: number) => {
     const to = Math.min(last, Math.max(0, index + rows));
@@ -50,7 +81,11 @@ function Row({ stops, index, onMove, children }: RowProps) {
       </View>
     ) : (
       <GestureDetector gesture={drag}>
-        <View testID={`drag-stop-${index}`} style={theme.style('w-8 h-12 items-center justify-center')}>
+        <View
+          {...withoutFinger}
+          testID={`drag-stop-${index}`}
+          style={theme.style('w-8 h-12 items-center justify-center')}
+        >
           <LineIcon name="grip" size={20} color={theme.faint} />
         </View>
       </GestureDetector>

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
 import { useAppSelector } from '@/app/store/hooks';
@@ -6,6 +7,7 @@ import { StateView, type StateViewProps } from '@/design/screen/StateView';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { LinkResolvingState } from '../../maps-links/LinkResolvingState';
 import { mapsLinkTexts } from '../../maps-links/maps-link-texts';
 import { placesLabels } from '../../places-labels';
@@ -85,6 +87,22 @@ const Shimmer = () => {
   );
 };
 
+/** So long a rider pauses who waits for the result. */
+const PAUSE_MS = 1000;
+
+/** Says how many places were found. That there are none, the list says itself. */
+function useSpokenCount(count: number, status: LocationSearchOptions, searchTerm: string) {
+  const t = useTranslate();
+  const spoken =
+    status === LocationSearchOptions.LOCATIONS_FOUND && t(placesLabels.NumberOfPlacesFound, [count]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each search has its answer
+  useEffect(() => {
+    if (!spoken) return undefined;
+    const timer = setTimeout(() => screenReader.announce(spoken), PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, [spoken, searchTerm]);
+}
+
 /** What the rider can choose from, or why there is nothing. */
 export function LocationList({
   places,
@@ -97,6 +115,7 @@ export function LocationList({
   onRetry,
 }: LocationListProps) {
   const theme = useTheme();
+  useSpokenCount(places.length, status, searchTerm);
   const iconVariant = recentSearchesVariantOf(useAppSelector(selectAppConfig).uiConfig.homeScreenVariants);
   if (link === 'resolving') return <LinkResolvingState />;
   if (status === LocationSearchOptions.LOADING && places.length === 0) return <Shimmer />;

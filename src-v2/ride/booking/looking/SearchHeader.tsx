@@ -2,6 +2,7 @@ import { useLayoutEffect } from 'react';
 import { View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
+import { OpeningText } from '@/design/accessibility/OpeningText';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
@@ -28,11 +29,12 @@ function FlippingText({ text }: { text: string }) {
   }));
   return (
     <Animated.View style={[tailwind.style('self-stretch justify-end'), { height: TEXT_HEIGHT }, tilted]}>
-      <Text
+      <OpeningText
         textWithoutTranslation={text}
         type="callout"
         numberOfLines={2}
         accessibilityRole="header"
+        level={1}
         style={tailwind.style('text-center')}
       />
     </Animated.View>

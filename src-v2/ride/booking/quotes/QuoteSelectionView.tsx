@@ -1,6 +1,7 @@
 import { BottomSheetFlatList } from '@gorhom/bottom-sheet';
 import { View } from 'react-native';
 import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
+import { OpeningText } from '@/design/accessibility/OpeningText';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
@@ -39,7 +40,13 @@ export function QuoteSelectionView(props: QuoteSelectionViewProps) {
   return (
     <View style={theme.style('flex-1')}>
       <View style={theme.style('px-5 pb-3 gap-1 border-b-2 border-fill')}>
-        <Text textKey="IncomingDriverOffers" type="title-2" numberOfLines={2} accessibilityRole="header" />
+        <OpeningText
+          textKey="IncomingDriverOffers"
+          type="title-2"
+          numberOfLines={2}
+          accessibilityRole="header"
+          level={1}
+        />
         <TimeAndDistanceMemo distance={distance} duration={duration} />
       </View>
       {open.length === 0 ? (

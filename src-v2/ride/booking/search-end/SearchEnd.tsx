@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
+import { OpeningText } from '@/design/accessibility/OpeningText';
 import { Button } from '@/design/button/Button';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
@@ -53,7 +54,7 @@ export function SearchEnd({
             {icon}
           </View>
         )}
-        <Text textKey={titleKey} type="title-3" accessibilityRole="header" />
+        <OpeningText textKey={titleKey} type="title-3" accessibilityRole="header" level={1} />
         <Text textKey={descriptionKey} type="body-2" tone="muted" />
       </View>
       {children}

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
+import { OpeningText } from '@/design/accessibility/OpeningText';
 import { tailwind } from '@/design/styling/utility-classes';
-import { Text } from '@/design/text/Text';
 import { FilterButton } from '../preferences/FilterButton';
 import { EstimatesFrame } from '../sheet/EstimatesFrame';
 import { TripSummary } from '../sheet/TripSummary';
@@ -16,7 +16,7 @@ export function ChooseRideView(props: ChooseRideViewProps) {
   const header = (
     <View style={tailwind.style('flex-row items-center gap-2 px-4 mb-2.5 min-h-[46px]')}>
       <View style={tailwind.style('flex-1')}>
-        <Text textKey="ChooseARide" type="title-3" accessibilityRole="header" />
+        <OpeningText textKey="ChooseARide" type="title-3" accessibilityRole="header" level={1} />
         <TripSummary state={state} schedule={schedule} trip={trip} />
       </View>
       <FilterButton estimatesLoaded={options.length > 0} />

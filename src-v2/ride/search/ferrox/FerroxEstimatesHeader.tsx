@@ -30,7 +30,9 @@ export function FerroxEstimatesHeader({ summary, action, offerText, offerTnc }: 
     <Animated.View style={[theme.style('gap-2 px-4 pb-2.5'), entering]}>
       <View style={theme.style('flex-row items-center h-10')}>
         <View style={theme.style('w-10 shrink')} />
-        <View style={theme.style('grow items-center')}>{summary}</View>
+        <View accessibilityRole="header" style={theme.style('grow items-center')}>
+          {summary}
+        </View>
         {action}
       </View>
       {!!offerText && (

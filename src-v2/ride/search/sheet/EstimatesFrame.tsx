@@ -3,6 +3,7 @@ import { type ComponentType, type ReactNode, useEffect, useEffectEvent, useRef }
 import { useWindowDimensions, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { tailwind } from '@/design/styling/utility-classes';
+import { useTranslate } from '@/i18n/translate';
 import { CancellationChargesMark } from '../../booking/cancel/fee/CancellationChargesMark';
 import { offerKeyOf, type PricingItem } from '../pricing/pricing-item';
 import { WalkAndSave } from '../walk/WalkAndSave';
@@ -28,6 +29,8 @@ const AROUND_LIST_DP = 270;
 /** Journeys that aren't on top come after so many rides, where the rider still sees them. */
 const RIDES_BEFORE_JOURNEYS = 2;
 const NARROW_SCREEN = 390;
+/** Below it, as in a browser whose page is enlarged, header and footer leave the list no room: they scroll with it. */
+const LOW_SCREEN = 480;
 const LONG_FARE = '₹999–1,000'.length;
 const SHIMMERS = ['first', 'second', 'third', 'fourth'];
 
@@ -43,6 +46,7 @@ const notices = {
 /** What both designs share: the list between header and footer, and what stands in its place without fares. */
 export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: EstimatesFrameProps) {
   const { state, isSingleEstimate, options, ridesAbove, transit, onAction } = view;
+  const t = useTranslate();
   const listStyle = useEstimatesSheet();
   const listRef = useRef<BottomSheetScrollViewMethods>(null);
   const { width, height } = useWindowDimensions();
@@ -77,10 +81,13 @@ export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: Esti
   const rows = state === 'loading' ? SHIMMERS.map(place => <CardEstimatesShimmer key={place} />) : cards;
   if (journeys) rows.splice(transit.isOnTop ? 0 : RIDES_BEFORE_JOURNEYS, 0, journeys);
 
+  const scrollsWhole = height < LOW_SCREEN && !notice && !isSingleEstimate;
+  const walk = state === 'options' && <WalkAndSave />;
+  const end = transit?.isChosen ? <transit.JourneyFooter /> : !notice && footer;
   return (
     <Animated.View style={isSingleEstimate ? undefined : listStyle}>
-      <SheetDragArea>{header}</SheetDragArea>
-      {state === 'options' && <WalkAndSave />}
+      {!scrollsWhole && <SheetDragArea>{header}</SheetDragArea>}
+      {!scrollsWhole && walk}
       {state === 'stale' && <StaleFares onRetry={retry} />}
       {state === 'none' && journeys && <View style={listPadding}>{journeys}</View>}
       {notice ? (
@@ -91,10 +98,20 @@ export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: Esti
         />
       ) : isSingleEstimate ? (
         <View style={listPadding}>{rows}</View>
+      ) : scrollsWhole ? (
+        <BottomSheetScrollView style={tailwind.style('flex-1')}>
+          {header}
+          {walk}
+          <View accessibilityRole="radiogroup" accessibilityLabel={t('ChooseARide')} style={listPadding}>
+            {rows}
+          </View>
+          {end}
+        </BottomSheetScrollView>
       ) : (
         <BottomSheetScrollView
           ref={listRef}
           accessibilityRole="radiogroup"
+          accessibilityLabel={t('ChooseARide')}
           onContentSizeChange={onListContentSizeChange}
           style={[tailwind.style('flex-1'), { opacity: state === 'refreshing' ? 0.5 : 1 }]}
           contentContainerStyle={listPadding}
@@ -103,7 +120,7 @@ export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: Esti
         </BottomSheetScrollView>
       )}
       {state === 'options' && <CancellationChargesMark />}
-      {transit?.isChosen ? <transit.JourneyFooter /> : !notice && footer}
+      {!scrollsWhole && end}
     </Animated.View>
   );
 }

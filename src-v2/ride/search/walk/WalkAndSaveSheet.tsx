@@ -129,6 +129,7 @@ export function WalkAndSaveSheet(props: WalkAndSaveSheetProps) {
             type="body-6"
             tone="danger"
             accessibilityRole="alert"
+            aria-live="assertive"
             numberOfLines={2}
           />
         )}

@@ -26,6 +26,7 @@ export function BetterDriverSwapBanner({ visible, onHide }: { visible: boolean; 
     <View
       testID="better-driver-swap-banner"
       accessibilityRole="alert"
+      aria-live="polite"
       style={[
         theme.style(
           'absolute left-4 right-4 flex-row items-center gap-3 p-3 rounded-2xl bg-surface border border-line',

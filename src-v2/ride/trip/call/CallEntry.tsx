@@ -64,7 +64,9 @@ export function CallEntry(entry: CallEntryProps) {
         </View>
         <Text textKey={descriptionKey} type="body-subtext" />
         {number && <Text textWithoutTranslation={number} type="subhead-3" />}
-        {errorKey && <Text textKey={errorKey} type="body-5" tone="danger" role="alert" />}
+        {errorKey && (
+          <Text textKey={errorKey} type="body-5" tone="danger" role="alert" aria-live="assertive" />
+        )}
       </View>
     </Pressable>
   );

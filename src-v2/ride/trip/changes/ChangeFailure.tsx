@@ -10,6 +10,7 @@ export function ChangeFailure({ text }: { text: string }) {
     <View
       testID="change-failure"
       accessibilityRole="alert"
+      aria-live="assertive"
       style={theme.style('flex-row items-center gap-2 p-3 rounded-xl bg-dangerSoft')}
     >
       <LineIcon name="alert" size={18} color={theme.danger} />

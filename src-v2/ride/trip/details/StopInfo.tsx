@@ -47,7 +47,7 @@ export function StopInfo({
           testID={`trip_details_edit_${kind}`}
           eventName="trip_details_edit_location"
           accessibilityRole="button"
-          accessibilityLabel={t(texts.ClickToEditLocation)}
+          accessibilityLabel={[t(texts.ClickToEditLocation), title].filter(Boolean).join(': ')}
           accessibilityHint={editBlockedHint ?? title}
           hitSlop={8}
           onPress={onEditClick}

@@ -33,6 +33,7 @@ function TooFarLabel() {
     <Animated.View entering={FadeIn} exiting={FadeOut} style={LABEL}>
       <Animated.View
         accessibilityRole="alert"
+        aria-live="assertive"
         style={[theme.style('px-3 py-1.5 rounded-full bg-danger'), shaking]}
       >
         <Text textKey={changeTexts.Locationistoofar} type="body-1" tone="onInverse" />

@@ -58,6 +58,7 @@ function Celebration({ tierName, celebration: { lottie, picture }, onDismiss }: 
       entering={FadeIn}
       exiting={FadeOut}
       accessibilityRole="alert"
+      aria-live="polite"
       style={StyleSheet.absoluteFill}
     >
       <Pressable

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { useRide } from '@/booking/use-ride';
+import { OpeningText } from '@/design/accessibility/OpeningText';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { ShareWithContacts } from '../../safety/sharing/ShareWithContacts';
@@ -27,12 +28,13 @@ export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
     <View style={tailwind.style('gap-3')}>
       <View style={headingStyles.headingContainer}>
         <View style={headingStyles.titleContainer} accessibilityLiveRegion="polite">
-          <Text
+          <OpeningText
             testID="ride-title"
             textKey={isOver ? 'RideIsOver' : undefined}
             textWithoutTranslation={titleText}
             type="title-3"
             accessibilityRole="header"
+            level={1}
           />
           <Text
             textKey={isBeforeStart ? 'MeetAt' : undefined}

@@ -7,9 +7,9 @@ import { useAppSelector } from '@/app/store/hooks';
 import { useRide } from '@/booking/use-ride';
 import { selectAppConfig } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { openWithoutFinger } from '@/design/sheet/open-without-finger';
 import { plainSheet } from '@/design/sheet/plain-sheet';
 import { useSheetArrival } from '@/design/sheet/use-sheet-at-rest';
-import { wheelOpensSheet } from '@/design/sheet/wheel-opens-sheet';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { useScrollWithSheet } from '@/design/sheet-position/use-scroll-with-sheet';
 import { useTheme } from '@/design/theme/theme';
@@ -108,7 +108,7 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
       style={styles.sheet}
     >
       <BottomSheetScrollView
-        {...wheelOpensSheet(sheet, snapPoints.length - 1)}
+        {...openWithoutFinger(sheet, snapPoints.length - 1)}
         ref={scrollView}
         showsVerticalScrollIndicator={false}
       >

@@ -26,6 +26,7 @@ export function LoadingOverlay({
     <View
       testID="loading-overlay"
       role="alert"
+      aria-live="polite"
       style={[theme.style('absolute inset-0 items-center justify-center'), { backgroundColor, zIndex: 9999 }]}
     >
       <View style={theme.style('min-w-[200px] items-center gap-3 p-6 rounded-2xl bg-surface')}>

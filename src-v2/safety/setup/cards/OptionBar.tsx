@@ -14,6 +14,8 @@ interface OptionBarProps<Value> {
   onChange(value: Value): void;
   id: string;
   role: 'button' | 'combobox';
+  /** What the option is for, where there are several bars alike. */
+  subject?: string;
 }
 
 /** The chosen option, which unfolds into all of them. */
@@ -23,6 +25,7 @@ export function OptionBar<Value extends string>({
   onChange,
   id,
   role,
+  subject,
 }: OptionBarProps<Value>) {
   const theme = useTheme();
   const t = useTranslate();
@@ -38,7 +41,7 @@ export function OptionBar<Value extends string>({
       <Pressable
         {...named(id)}
         accessibilityRole={role}
-        accessibilityLabel={label}
+        accessibilityLabel={[label, subject].filter(Boolean).join(', ')}
         aria-expanded={isOpen}
         onPress={toggle}
         style={theme.style(

@@ -63,6 +63,7 @@ function TrustedContactDetail({ contact, options, onDelete, onOptionSelect }: Tr
         <OptionBar
           id="option-bar"
           role="button"
+          subject={name}
           options={options}
           value={selectedOption}
           onChange={option => onOptionSelect(id, option)}

@@ -1,10 +1,11 @@
 import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { CommonActions } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { whenLaunchSettled } from '@/app/launch/first-frame';
 import { lazyPart } from '@/app/routes/lazy-screen';
 import { navigationRef } from '@/app/routes/navigation-ref';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { useAppSelector } from '@/app/store/hooks';
 import { shouldUseUlvoNewHome } from '@/config/ulvo-new-home';
 import { DRUSK_TAB_BAR_HEIGHT } from '@/home/drusk/tab-bar-size';
@@ -58,13 +59,23 @@ function useStartRoute() {
   return route;
 }
 
+/** Browsers keep the tabs behind in the page, as large as ever, but the Tab key has no business there. */
+function TabPlace({ children }: { children: ReactNode }) {
+  const behind = { inert: !useIsInFront() };
+  return (
+    <View {...behind} style={{ flex: 1 }}>
+      <CrashBoundary>{children}</CrashBoundary>
+    </View>
+  );
+}
+
 export function MainTabs() {
   const initialRouteName = useStartRoute();
   return (
     <Tab.Navigator
       initialRouteName={initialRouteName}
       tabBar={props => <TabBar {...props} />}
-      screenLayout={({ children }) => <CrashBoundary>{children}</CrashBoundary>}
+      screenLayout={({ children }) => <TabPlace>{children}</TabPlace>}
       // Hidden tabs are not frozen: with two frozen ones, React can retry them in turn without end.
       screenOptions={{ headerShown: false, freezeOnBlur: false, lazy: true }}
     >

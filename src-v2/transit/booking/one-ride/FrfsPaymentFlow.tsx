@@ -120,6 +120,7 @@ export function FrfsPaymentFlow({
             textKey={footerTexts.TicketFareNotLoaded}
             type="body-1"
             accessibilityRole="alert"
+            aria-live="assertive"
             style={theme.style('flex-1')}
           />
           <Button textKey="Retry" testID="fare-retry" eventName="fare-retry" onPress={refetchSearch} />

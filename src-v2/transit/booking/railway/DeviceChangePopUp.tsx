@@ -15,7 +15,9 @@ import type { useDeviceChange } from './use-device-change';
 type DeviceChange = ReturnType<typeof useDeviceChange>;
 
 const Problem = ({ errorKey }: Pick<DeviceChange, 'errorKey'>) =>
-  errorKey && <Text textKey={errorKey} type="body-5" tone="danger" accessibilityRole="alert" />;
+  errorKey && (
+    <Text textKey={errorKey} type="body-5" tone="danger" accessibilityRole="alert" aria-live="assertive" />
+  );
 
 function GetOTPView({ isLoading, errorKey, requestCode }: DeviceChange) {
   const { body, buttonTitle, testId } = subwayErrorConfigs.deviceChange;

@@ -80,7 +80,13 @@ function PreferredRoutesSheet({ onClose, ...pass }: PreferredRoutesProps & { onC
             />
           )}
           {form.hasFailed && (
-            <Text role="alert" textKey={texts.PreferredRoutesNotSaved} type="body-1" tone="danger" />
+            <Text
+              role="alert"
+              aria-live="assertive"
+              textKey={texts.PreferredRoutesNotSaved}
+              type="body-1"
+              tone="danger"
+            />
           )}
           <Button
             textKey={texts.SavePreferredRoutes}

@@ -39,7 +39,12 @@ export function LegRow({ order, type, title, subtitle, fare, color, isLoading, c
       <View style={theme.style('flex-1 gap-2.5 pb-5')}>
         <View style={[theme.style('flex-row items-center gap-3'), { minHeight: TILE_SIZE }]}>
           <View style={theme.style('flex-1')}>
-            <Text textWithoutTranslation={title} type="callout-1" numberOfLines={2} />
+            <Text
+              textWithoutTranslation={title}
+              type="callout-1"
+              numberOfLines={2}
+              accessibilityRole="header"
+            />
             {!!subtitle && <Text textWithoutTranslation={subtitle} type="body-4" tone="muted" />}
           </View>
           {isLoading ? (

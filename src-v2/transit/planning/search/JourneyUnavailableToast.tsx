@@ -15,6 +15,7 @@ export function JourneyUnavailableToast() {
     <View
       accessible
       role="alert"
+      aria-live="polite"
       testID="journey-unavailable"
       accessibilityLabel={`${t(JourneyUnavailable)}. ${t(NoPublicTransportOptions)}`}
       style={[

@@ -40,6 +40,7 @@ export function ShuttleCheckInConfirmModal({ flow, shuttleName }: ShuttleCheckIn
         {hasFailed ? (
           <Text
             role="alert"
+            aria-live="assertive"
             textKey={state.message ? undefined : texts.CheckInFailed}
             textWithoutTranslation={state.message}
             type="body-1"

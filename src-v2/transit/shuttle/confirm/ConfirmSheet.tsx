@@ -5,9 +5,9 @@ import type { SharedValue } from 'react-native-reanimated';
 import { selectScreenReaderEnabled } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { openWithoutFinger } from '@/design/sheet/open-without-finger';
 import { plainSheet } from '@/design/sheet/plain-sheet';
 import { SheetHandleBar } from '@/design/sheet/SheetHandleBar';
-import { wheelOpensSheet } from '@/design/sheet/wheel-opens-sheet';
 import { useTheme } from '@/design/theme/theme';
 import { sheetShadow } from '@/design/tokens/shadows';
 import type { useShuttleSheetLayout } from './sheet-layout';
@@ -43,7 +43,7 @@ export function ConfirmSheet({ layout, position, index, top, children }: Confirm
       handleComponent={Handle}
       backgroundStyle={[theme.style('rounded-t-3xl bg-surface'), sheetShadow]}
     >
-      <BottomSheetScrollView {...wheelOpensSheet(sheet, 1)} showsVerticalScrollIndicator={false} focusable>
+      <BottomSheetScrollView {...openWithoutFinger(sheet, 1)} showsVerticalScrollIndicator={false} focusable>
         <View style={{ paddingBottom: layout.contentBottomPadding }}>
           <View
             style={theme.style('gap-4 px-4 pt-1')}

@@ -5,8 +5,8 @@ import type { SharedValue } from 'react-native-reanimated';
 import { selectScreenReaderEnabled } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { openWithoutFinger } from '@/design/sheet/open-without-finger';
 import { plainSheet } from '@/design/sheet/plain-sheet';
-import { wheelOpensSheet } from '@/design/sheet/wheel-opens-sheet';
 import {
   SHUTTLE_TICKET_DEFAULT_SNAP_INDEX,
   SHUTTLE_TICKET_SHEET_ANIMATION_MS,
@@ -51,7 +51,7 @@ export function TicketSheet({ snapPoints, position, bottomClearance, children }:
       handleComponent={Gutter}
     >
       <BottomSheetScrollView
-        {...wheelOpensSheet(sheet, snapPoints.length - 1)}
+        {...openWithoutFinger(sheet, snapPoints.length - 1)}
         showsVerticalScrollIndicator={false}
         focusable
         contentContainerStyle={{ paddingBottom: bottomClearance }}

@@ -64,7 +64,13 @@ function Charges({ step, fare, statusData, problem, onConfirm, onClose }: Cancel
         />
       </View>
       {problem ? (
-        <Text role="alert" textWithoutTranslation={problem} type="body-1" tone="danger" />
+        <Text
+          role="alert"
+          aria-live="assertive"
+          textWithoutTranslation={problem}
+          type="body-1"
+          tone="danger"
+        />
       ) : (
         <Text textKey={texts.CancelTicketExplained} type="body-4" tone="muted" />
       )}

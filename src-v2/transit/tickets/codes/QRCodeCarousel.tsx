@@ -18,6 +18,8 @@ interface QRCodeCarouselProps {
 /** One code for each passenger or leg. */
 export function QRCodeCarousel({ qrCodes, size = 175, showLogo, captions }: QRCodeCarouselProps) {
   const t = useTranslate();
+  const captionOf = (index: number) =>
+    dotted(captions?.[index], t(texts.QrCodeIndexOfTotal, [index + 1, qrCodes.length]));
   const slides = qrCodes.map((code, index) => (
     <QrCodeView
       key={code}
@@ -25,11 +27,10 @@ export function QRCodeCarousel({ qrCodes, size = 175, showLogo, captions }: QRCo
       size={size}
       showLogo={showLogo}
       labelKey={texts.ShowQRInFullScreen}
+      caption={qrCodes.length > 1 ? captionOf(index) : undefined}
       testID={`qr-carousel-pressable-${index}`}
     />
   ));
-  const captionOf = (index: number) =>
-    dotted(captions?.[index], t(texts.QrCodeIndexOfTotal, [index + 1, qrCodes.length]));
   return <CarouselMetroBus slides={slides} height={size} captionOf={captionOf} />;
 }
 

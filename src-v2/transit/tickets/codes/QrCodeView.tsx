@@ -17,6 +17,8 @@ interface QrCodeViewProps {
   size?: number;
   showLogo?: boolean;
   labelKey?: TextKey;
+  /** Tells the code from others beside it. */
+  caption?: string;
   testID?: string;
 }
 
@@ -28,6 +30,7 @@ export function QrCodeView({
   size = 171,
   showLogo = true,
   labelKey = texts.QRCodeButton,
+  caption,
   testID = 'qr-code-pressable',
 }: QrCodeViewProps) {
   const t = useTranslate();
@@ -46,7 +49,7 @@ export function QrCodeView({
         testID={testID}
         eventName="qr-code-pressable"
         accessibilityRole="button"
-        accessibilityLabel={t(labelKey)}
+        accessibilityLabel={[t(labelKey), caption].filter(Boolean).join(': ')}
         onPress={() => setIsFullScreen(true)}
         style={{ padding: MARGIN, borderRadius: 8, backgroundColor: '#FFFFFF' }}
       >
