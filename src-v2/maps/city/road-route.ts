@@ -27,7 +27,7 @@ async function loadRoads(): Promise<RoadGraph> {
 export async function routeAlongRoads(from: LatLong, to: LatLong): Promise<LatLong[]> {
   const roads = await loadRoads();
   const start = nearestRoad(roads, from);
-  const end = nearestRoad(roads, to);
+  const end = from.lat === to.lat && from.lon === to.lon ? start : nearestRoad(roads, to);
   if (!start || !end) return [from, to];
   if (start.piece === end.piece) return [start.point, end.point];
   const way = quickestWay(roads, start.ends, end.ends).flatMap(vertex => roads.vertices[vertex] ?? []);

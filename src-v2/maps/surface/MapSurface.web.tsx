@@ -7,6 +7,7 @@ import { GROUND } from '../drawn-city/city-look';
 import { RiderDot } from '../markers/RiderDot';
 import { useScene } from '../scene/use-scene';
 import { createBrowserCamera, fromLibraryZoom, toLibraryZoom } from './browser-camera';
+import { canDrawMaps } from './can-draw-maps';
 import { position } from './geo-json';
 import { LoadedMapContext, loadMap } from './loaded-map';
 import { clearNamesOffPins } from './name-clearance';
@@ -28,6 +29,8 @@ export function MapSurface(props: MapSurfaceProps) {
   const [isComplete, setIsComplete] = useState(false);
 
   const create = useEffectEvent(async (element: HTMLDivElement, isGone: () => boolean) => {
+    // Then the sketch stays.
+    if (!canDrawMaps()) return undefined;
     let parts = await quietly('The map did not load:', loadMap);
     while (!parts && !isGone()) {
       await wait(RETRY_MS);
@@ -83,7 +86,6 @@ export function MapSurface(props: MapSurfaceProps) {
     const element = container.current;
     if (!element) return undefined;
     let isGone = false;
-    // Some browsers can't draw it at all. Then the sketch stays.
     const map = quietly('The map did not start:', () => create(element, () => isGone));
     const observer = new ResizeObserver(() => {
       const { clientWidth: width, clientHeight: height } = element;
