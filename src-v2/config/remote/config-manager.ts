@@ -54,6 +54,21 @@ function createConfigManager() {
   const member = <K extends RemoteKey>(table: Defaults[K], name: string) =>
     (table as ByName<Member<K>>)[name];
 
+  /**
+   * What a table holds for one city, edition or mode. The others are left as they came: a table has dozens, and the
+   * first screen waits for the answer.
+   */
+  function memberOf<K extends RemoteKey>(key: K, tag: string, name: string): Member<K> | undefined {
+    const builtIn = defaultConfigs[key] as ByName<Member<K>>;
+    const overlay = parsed(key, tag);
+    if (!isObject(overlay) || overlay[name] === undefined) return builtIn[name];
+    return keep(`${key} ${name}`, [overlay], () => {
+      const above = { [name]: overlay[name] };
+      const pattern = Object.hasOwn(builtIn, name) ? builtIn[name] : builtIn.default;
+      return inShapeOf(pattern, deepMerge({ [name]: builtIn[name] }, above)[name]);
+    });
+  }
+
   const remoteAppSystemConfig = () =>
     parsed('app_system_config', 'app_system_config') as ByName<ByName<AppConfigLayer>> | undefined;
 
@@ -87,11 +102,11 @@ function createConfigManager() {
 
     /** A city that neither table lists has no value. */
     getCityConfig: <K extends CityConfigKey | 'feature_flags'>(key: K, city: string): Member<K> | undefined =>
-      member(merged(key, `cityConfig_${key}`), city),
+      memberOf(key, `cityConfig_${key}`, city),
     getTrackingModeConfig: (key: 'tracking_mode', city: string) =>
-      member<typeof key>(merged(key, `trackingModeConfig_${key}`), city),
+      memberOf(key, `trackingModeConfig_${key}`, city),
     getAppBasedConfig: <K extends EditionConfigKey>(key: K, appName: string): Member<K> | undefined =>
-      member(merged(key, `appBasedConfig_${key}`), appName),
+      memberOf(key, `appBasedConfig_${key}`, appName),
 
     getBannerPopupsConfig: () => merged('banner_popups_config', 'banner_popups_config'),
     getAppIconConfig: () => merged('app_icon_config', 'app_icon_config'),

@@ -1,7 +1,8 @@
 import { createContext, type PropsWithChildren, use, useEffect, useSyncExternalStore } from 'react';
+import { whenFirstContentFrameDrawn } from '@/app/launch/first-frame';
 import { useAppSelector } from '@/app/store/hooks';
 import { componentConfigs } from './raw-config';
-import { loadUiConfig, rawConfigStore } from './raw-config-store';
+import { hasStoredUiConfig, loadUiConfig, rawConfigStore } from './raw-config-store';
 import { type ResolvedConfig, resolveConfig } from './resolve-config';
 
 /** Gives the looks of the running edition by section. Each change of them makes a new client. */
@@ -22,7 +23,9 @@ export function ConfigProvider({ children }: PropsWithChildren) {
   const client = clientOf(resolveConfig(raw, city, theme, appName));
 
   useEffect(() => {
-    void loadUiConfig();
+    // A rider who has been here before sees the stored looks from the start. All others needn't wait for anything.
+    if (hasStoredUiConfig()) void loadUiConfig();
+    else whenFirstContentFrameDrawn(() => void loadUiConfig());
   }, []);
 
   return <ConfigContext value={client}>{children}</ConfigContext>;

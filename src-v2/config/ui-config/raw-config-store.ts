@@ -42,6 +42,8 @@ export const rawConfigStore = {
 const readCacheInfo = () =>
   safeJsonParse<CacheInfo | null>(getStringItem('CONFIG_CACHE_INFO'), null, 'CONFIG_CACHE_INFO');
 
+export const hasStoredUiConfig = () => readCacheInfo() !== null;
+
 async function save(raw: RawConfig, hash: string, builtInHash: string) {
   const previous = readCacheInfo();
   const info: CacheInfo = { appConfigPath: pathOf(hash), lateshConfigHash: hash, builtInHash };
