@@ -70,11 +70,14 @@ if (wanted.length === 0) throw new Error(`No figure has "${words}" in its name`)
 const results = [];
 for (const [what, limit, take] of wanted) {
   say(what);
-  results.push({ what, limit, value: await take() });
-}
-console.log();
-for (const { what, limit, value } of results) {
-  const isFine = value <= limit;
-  console.log(`${isFine ? ' ' : '!'} ${what}: ${value.toFixed(2)} (at most ${Number(limit.toFixed(2))})`);
+  // One that can't be taken costs none of the others.
+  const value = await Promise.resolve()
+    .then(take)
+    .catch(error => void console.error(error));
+  const isFine = value !== undefined && value <= limit;
+  const figure = value?.toFixed(2) ?? 'not measured';
+  results.push(`${isFine ? ' ' : '!'} ${what}: ${figure} (at most ${Number(limit.toFixed(2))})`);
+  console.log(results.at(-1));
   if (!isFine) process.exitCode = 1;
 }
+console.log(`\n${results.join('\n')}`);
