@@ -42,5 +42,6 @@ module.exports = {
     '^tailwindcss/resolveConfig$': '<rootDir>/src-v2/design/styling/resolve-config.ts',
   },
   transformIgnorePatterns: [`node_modules/(?!(${untransformed.join('|')}))`],
+  testSequencer: '<rootDir>/scripts/longest-first.js',
   testMatch: ['<rootDir>/{src-v2,packages,scripts}/**/*.test.{ts,tsx}'],
 };

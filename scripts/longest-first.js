@@ -1,0 +1,14 @@
+// The order of the unit tests. What takes minutes begins first, or it would run alone at the end.
+const Sequencer = require('@jest/test-sequencer').default;
+
+/** Whole journeys, each walked with every fault, and what builds the app or its measures. Their files are short. */
+const LONG =
+  /-faults\.test|-flow\.test|several-rides|in-any-order|changes\.test|replay|live-journey|scripts\/(android|bench|worklets)/;
+
+module.exports = class LongestFirst extends Sequencer {
+  sort(tests) {
+    const sorted = super.sort(tests);
+    const isLong = ({ path }) => LONG.test(path);
+    return [...sorted.filter(isLong), ...sorted.filter(test => !isLong(test))];
+  }
+};
