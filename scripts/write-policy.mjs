@@ -5,11 +5,13 @@ import { readFileSync, writeFileSync } from 'node:fs';
 
 /** The player of videos in posts. */
 const VIDEOS = 'https://www.youtube.com';
+/** Stripe's own list of what its card form needs. Google's maps complete the addresses there. */
+const CARDS = 'https://*.stripe.com https://maps.googleapis.com';
 /** By the setting that turns a service on: where its scripts come from. */
 const services = {
   CLARITY_PROJECT_ID: 'https://*.clarity.ms',
-  STRIPE_PUBLISHABLE_KEY: 'https://*.stripe.com',
-  STRIPE_PUBLISHABLE_KEY_TEST: 'https://*.stripe.com',
+  STRIPE_PUBLISHABLE_KEY: CARDS,
+  STRIPE_PUBLISHABLE_KEY_TEST: CARDS,
 };
 
 const hashOf = script => `'sha256-${createHash('sha256').update(script).digest('base64')}'`;

@@ -1,9 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { fieldsOf } from '@/api/codec/decoder';
 import { logEvent } from '@/app/analytics/log-event';
 import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
 import { latestOnly } from '@/app/async/latest-only';
-import { isUnanswered } from '@/app/http/api-error';
+import { isUnanswered, wasAskedTooMuch } from '@/app/http/api-error';
 import { useNetworkAware } from '@/app/http/connection/use-network-aware';
 import type { LatLngV2, LocationObject } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
@@ -29,7 +28,7 @@ const retryAtMs = ({ times, atMs }: typeof NO_FAILURE) =>
   times === 0 ? 0 : atMs + Math.min(FIRST_RETRY_MS * 2 ** (times - 1), LONGEST_RETRY_MS);
 
 /** Whether asking for the same place again would bring the same answer. */
-const isRefused = (error: unknown) => !isUnanswered(error) && fieldsOf(error).status !== 429;
+const isRefused = (error: unknown) => !isUnanswered(error) && !wasAskedTooMuch(error);
 
 /** Logged once for each entry into a special zone, also across restarts. */
 function noteSpecialZone({ specialLocation }: LocationObject) {

@@ -42,11 +42,8 @@ export const isEditLocationAttemptsExhaustedError = (error: unknown) =>
 export const isBookingAlreadyCancelledError = (error: unknown) =>
   getErrorCode(error) === 'BOOKING_INVALID_STATUS';
 
-/** Whether the backend refused the token. A refusal whose body can't be read tells its status beside it. */
-export function isUnauthorized(error: unknown): boolean {
-  const { status, originalStatus } = fieldsOf(error);
-  return status === 401 || originalStatus === 401;
-}
+/** Whether the backend refused the token. */
+export const isUnauthorized = (error: unknown): boolean => fieldsOf(error).status === 401;
 
 /** Whether a call failed without an answer from the server. */
 export const isNetworkError = (error: unknown): boolean =>
@@ -54,14 +51,17 @@ export const isNetworkError = (error: unknown): boolean =>
 
 /** Whether a call that failed may have been carried out all the same: no answer came, or none that can be read. */
 export function isUnanswered(error: unknown): boolean {
-  const { status, originalStatus = status } = fieldsOf(error);
-  const isRefused = Number(originalStatus) >= 400 && Number(originalStatus) < 500;
-  return !isRefused || originalStatus === 408;
+  const { status } = fieldsOf(error);
+  const isRefused = Number(status) >= 400 && Number(status) < 500;
+  return !isRefused || status === 408;
 }
 
 /** Whether the same call can succeed another time: the server wasn't reached, or was in trouble. */
 export const mayGetThroughLater = (error: unknown) =>
-  isNetworkError(error) || Number(fieldsOf(error).status) >= 500;
+  isNetworkError(error) || Number(fieldsOf(error).status) >= 500 || fieldsOf(error).status === 408;
+
+/** Whether the backend had too many requests to look at this one. */
+export const wasAskedTooMuch = (error: unknown): boolean => fieldsOf(error).status === 429;
 
 type ErrorClass = { kind: 'network' } | { kind: 'business'; message: string } | { kind: 'generic' };
 

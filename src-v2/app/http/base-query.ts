@@ -37,8 +37,14 @@ type BackendQuery = BaseQueryFn<
   FetchBaseQueryMeta
 >;
 
+/** Proxies in front of the backend refuse with a web page. It can't be read as an answer, but its status tells enough. */
+const byStatus = (error: FetchBaseQueryError): FetchBaseQueryError =>
+  error.status === 'PARSING_ERROR' && error.originalStatus >= 400
+    ? { status: error.originalStatus, data: error.data }
+    : error;
+
 /** One exchange with the backend: address, headers and time limit are read afresh for each. */
-const dynamicBaseQuery: BackendQuery = (request, api, options) => {
+const dynamicBaseQuery: BackendQuery = async (request, api, options) => {
   const send = fetchBaseQuery({
     baseUrl: getBaseUrl(),
     prepareHeaders,
@@ -50,7 +56,8 @@ const dynamicBaseQuery: BackendQuery = (request, api, options) => {
       return response;
     },
   });
-  return send(request, api, {});
+  const result = await send(request, api, {});
+  return result.error ? { ...result, error: byStatus(result.error) } : result;
 };
 
 /** What becomes of a call whose rider has logged out since: neither its answer nor its refusal is anyone's. */

@@ -59,7 +59,8 @@ test('values from outside never lead a call elsewhere, and plain ones stay lette
 });
 
 test('reading is tried again when the network fails; writing is not', async () => {
-  answerWith(noNetwork, json({}, 503), json({ id: 1 }));
+  const proxySaysNo = () => new Response('<html>', { status: 502 });
+  answerWith(noNetwork, proxySaysNo, json({ id: 1 }));
   await expect(settle(dispatch(endpoints.read.initiate('a')).unwrap())).resolves.toEqual({ id: 1 });
   expect(sent).toHaveLength(3);
   expect(new Set(sent.map(request => request.headers.get('x-client-request-id'))).size).toBe(1);
@@ -90,7 +91,8 @@ test('a stalled connection is told after one time limit, not after three', async
 });
 
 test('whom the backend asks for patience it hears from again only after that', async () => {
-  const tooMany = () => new Response('{}', { status: 429, headers: { 'Retry-After': '30' } });
+  // As the proxies in front of a backend say it.
+  const tooMany = () => new Response('<html>', { status: 429, headers: { 'Retry-After': '30' } });
   const poll = async () => {
     const { error } = await settle(dispatch(endpoints.read.initiate('busy', { forceRefetch: true })));
     return (error as { status?: unknown } | undefined)?.status;

@@ -2,7 +2,11 @@ import { addUpdateListener, checkForUpdate, startUpdate } from 'expo-in-app-upda
 import { AppState } from 'react-native';
 import { hostEvents } from '../host/host-events';
 
-addUpdateListener('updateDownloaded', event => hostEvents.emit('AppUpdateDownloaded', event));
+let isDownloaded = false;
+addUpdateListener('updateDownloaded', event => {
+  isDownloaded = true;
+  hostEvents.emit('AppUpdateDownloaded', event);
+});
 
 /** Back leaves the store's screen, so that a rider who has to update is sent there again at each return. */
 let isHeld = false;
@@ -21,6 +25,8 @@ export const appUpdate = {
     if (isHeld) await startUpdate(true);
     else if (flexibleAllowed) await startUpdate(false);
   },
+  /** Whether an update waits for its installation. */
+  isDownloaded: () => isDownloaded,
   /** Installs a downloaded update, which starts the app again. */
   async completeUpdate() {
     await startUpdate(true);

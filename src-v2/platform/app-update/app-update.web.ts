@@ -1,2 +1,6 @@
 /** A page comes from no store. */
-export const appUpdate = { checkAndUpdateApp: async () => {}, completeUpdate: async () => {} };
+export const appUpdate = {
+  checkAndUpdateApp: async () => {},
+  isDownloaded: () => false,
+  completeUpdate: async () => {},
+};

@@ -19,7 +19,7 @@ export function useAppUpdateRestartSnackbar() {
   const isAtRest = useAppSelector(selectBottomSheetStage) === 'Home';
   const hasTransitHome = shouldUseUlvoNewHome(useAppSelector(state => state.session.appName));
   const insets = useSafeAreaInsets();
-  const [isDownloaded, setIsDownloaded] = useState(false);
+  const [isDownloaded, setIsDownloaded] = useState(appUpdate.isDownloaded);
   useEffect(() => hostEvents.listen('AppUpdateDownloaded', () => setIsDownloaded(true)), []);
 
   return {

@@ -20,7 +20,10 @@ replaceExchange(() => {
   sent++;
   return answer();
 });
-const respond = (status: number) => async () => new Response('{}', { status });
+const respond =
+  (status: number, body = '{}') =>
+  async () =>
+    new Response(body, { status });
 const noNetwork = async () => {
   throw new TypeError('Network request failed');
 };
@@ -52,11 +55,15 @@ test('a call is settled by an answer, and kept until there is one', async () => 
 
   answer = noNetwork;
   await expect(rate()).resolves.toBe(false);
-  await syncPendingRequests();
-  expect(hasPendingRequests()).toBe(true);
+  // A proxy whose backend is down, or that holds back the many who come at once when it is up again.
+  for (const status of [502, 429]) {
+    answer = respond(status, '<html>');
+    await syncPendingRequests();
+    expect(hasPendingRequests()).toBe(true);
+  }
   answer = respond(200);
   // The pause has grown after the try that failed.
-  await jest.advanceTimersByTimeAsync(20_000);
+  await jest.advanceTimersByTimeAsync(60_000);
   expect(told).toEqual(['success', 'failure', 'success']);
   expect(hasPendingRequests()).toBe(false);
 });

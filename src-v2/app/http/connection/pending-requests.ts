@@ -5,7 +5,7 @@ import { logger } from '../../log/logger';
 import { getJsonItem, setJsonItem } from '../../storage/storage';
 import { dispatch } from '../../store/store';
 import { api } from '../api';
-import { mayGetThroughLater } from '../api-error';
+import { mayGetThroughLater, wasAskedTooMuch } from '../api-error';
 
 /** The calls that may wait for a connection. The shell's table of their loaders fills it: `queued-calls.ts`. */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by that table
@@ -111,9 +111,12 @@ function tellCaller({ id, outcome }: Settled) {
 // The list is that of all tabs, and any of them may have sent the request.
 hearOtherTabs(tellCaller);
 
-/** Takes a request off the list once the backend has answered it. */
+/**
+ * Takes a request off the list once the backend has answered it. After a failure of the network many riders send theirs
+ * at once, so one that comes as too many goes on waiting.
+ */
 export function settlePendingRequest(id: string, outcome: Outcome) {
-  if ('error' in outcome && mayGetThroughLater(outcome.error)) return;
+  if ('error' in outcome && (mayGetThroughLater(outcome.error) || wasAskedTooMuch(outcome.error))) return;
   if (!isStored(id)) return;
   store(stored().filter(request => request.id !== id));
   tellCaller({ id, outcome });

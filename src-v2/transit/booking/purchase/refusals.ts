@@ -46,10 +46,10 @@ const kinds = {
 const textOf = (value: unknown) => (typeof value === 'string' && value.trim() ? value : undefined);
 
 export function sortRefusal(error: unknown) {
-  const { status, originalStatus, data, message: own, error: reason } = fieldsOf(error);
+  const { status, data, message: own, error: reason } = fieldsOf(error);
   const errorMessage = textOf(fieldsOf(data).errorMessage);
   const failure = {
-    status: originalStatus ?? status,
+    status,
     errorCode: textOf(fieldsOf(data).errorCode),
     message: errorMessage ?? textOf(own) ?? textOf(reason) ?? `Status ${status}`,
     isOffline: isNetworkError(error),

@@ -57,7 +57,7 @@ test.each([
   [{ status: 400, data: { errorMessage: 'Quote expired' } }, 'quoteExpired'],
   [{ status: 429, data: { errorCode: 'FRFS_QUOTE_EXPIRED' } }, 'quoteExpired'],
   [{ status: 400, data: { errorCode: 'SEATS_NOT_FOUND' } }, 'seatTaken'],
-  [{ status: 'PARSING_ERROR', originalStatus: 429 }, 'rateLimited'],
+  [{ status: 429, data: '<html>' }, 'rateLimited'],
   [{ status: 'FETCH_ERROR' }, 'offline'],
   [undefined, 'other'],
 ])('the refusal %j is %s', (error, kind) => expect(sortRefusal(error).kind).toBe(kind));
