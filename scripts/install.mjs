@@ -33,14 +33,14 @@ export function runQuietly(command, args, env = {}) {
   return status === 0;
 }
 
-/** Runs a command beside others. What it prints goes to `hear`, piece by piece. True when it succeeds. */
+/** Runs a command beside others. What it prints goes to `hear`, piece by piece, or else to the screen. True when it succeeds. */
 export function runBeside(command, args, env, hear) {
   const child = spawnBeside(command, args, {
     env: projectEnv(env),
     cwd: root,
-    stdio: ['ignore', 'pipe', 'pipe'],
+    stdio: hear ? ['ignore', 'pipe', 'pipe'] : 'inherit',
   });
-  for (const stream of [child.stdout, child.stderr]) stream.setEncoding('utf8').on('data', hear);
+  for (const stream of [child.stdout, child.stderr]) stream?.setEncoding('utf8').on('data', hear);
   return new Promise((resolve, reject) => {
     child.on('error', reject);
     child.on('close', status => resolve(status === 0));

@@ -7,7 +7,13 @@ import { ensureChromium } from './chromium.mjs';
 import { refreshWebExport } from './export.mjs';
 import { workersFor } from './free-cores.mjs';
 import { install, root, run, runBeside, say } from './install.mjs';
-import { flakyJourneys, needRelease, releaseForJourneys, runJourneys } from './journeys.mjs';
+import {
+  flakyJourneys,
+  needRelease,
+  releaseForJourneys,
+  runJourneys,
+  workersForJourneys,
+} from './journeys.mjs';
 import { changedFiles, journeysOf, journeysOfChanges, testsOf, testsOfChanges } from './subjects.mjs';
 
 const subjects = process.argv.slice(2);
@@ -65,11 +71,9 @@ async function checkCode() {
   await beside('Unused code', 'knip', ['--no-progress']);
 }
 
-/** The journeys need the first two. */
-async function exportAll() {
+async function exportForJourneys() {
   const isExported = await beside('Web export', 'node', ['scripts/export.mjs', 'web']);
   const isReleased = await beside('Release for a server', ...releaseForJourneys);
-  await beside('Android export', 'node', ['scripts/export.mjs', 'android']);
   return isExported && isReleased;
 }
 
@@ -81,15 +85,19 @@ async function checkEverything() {
   const start = Date.now();
   // The exports take what the tests leave, and both are done at about the same time.
   const workers = Math.min(maxWorkers, await workersFor(1.6));
+  // Counted now, since the checks themselves are about to take the cores.
+  const browsers = await workersForJourneys();
   const hear = piece => void process.stdout.write(piece);
-  const [isReady] = await Promise.all([
-    exportAll(),
-    checkCode(),
-    runBeside('jest', [...report, `--maxWorkers=${workers}`], {}, hear).then(isFine =>
-      tell('Unit tests', isFine, start),
-    ),
-  ]);
-  if (isReady) await browserJourneys();
+  const unitTests = runBeside('jest', [...report, `--maxWorkers=${workers}`], {}, hear).then(isFine =>
+    tell('Unit tests', isFine, start),
+  );
+  const code = checkCode();
+  const isReady = await exportForJourneys();
+  const android = beside('Android export', 'node', ['scripts/export.mjs', 'android']);
+  // The memory has room for two of the three.
+  await Promise.race([unitTests, android]);
+  if (isReady) await browserJourneys([], browsers);
+  await Promise.all([unitTests, android, code]);
 }
 
 async function checkSome() {
@@ -105,9 +113,9 @@ async function checkSome() {
   if (journeys.length > 0 && (await step('Web export', isReady))) await browserJourneys(journeys);
 }
 
-async function browserJourneys(files) {
+async function browserJourneys(files, workersForAll) {
   const chromium = ensureChromium();
-  if (chromium) await step('Browser journeys', () => runJourneys(chromium, files));
+  if (chromium) await step('Browser journeys', () => runJourneys(chromium, files, [], workersForAll));
   else
     console.log('\n! No Chromium here: the browser journeys were left out. Set CHROMIUM_PATH to run them.');
 }
