@@ -55,6 +55,8 @@ function focusTitle(title: HTMLElement) {
 }
 
 let appName = '';
+/** The rider goes on with the Tab key, which also leads out of the page. */
+let isGoingOn = false;
 
 /** Names the page after the screen in front, also once its title changes. A search has none, but a field with a name. */
 function namePage() {
@@ -74,6 +76,9 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 function lookAfterFocus(isNewScreen: boolean) {
   const startedAt = Date.now();
   let leavesTabBar = isNewScreen;
+  let placed: Element | undefined;
+  /** Has the focus until the title is there. */
+  let standIn: Element | undefined;
 
   function look() {
     namePage();
@@ -81,8 +86,9 @@ function lookAfterFocus(isNewScreen: boolean) {
 
     const { activeElement: active } = document;
     const isOnTabBar = leavesTabBar && active?.role === 'tab';
-    const isLost = !active || active === document.body || isOnTabBar || !isInReach(active);
-    let isFound = !isLost;
+    const isStandIn = active === standIn && !!titleOf(document);
+    const isNowhere = !active || active === document.body || isOnTabBar || isStandIn || !isInReach(active);
+    const isLost = isNowhere && !isGoingOn && document.hasFocus();
     if (isLost) {
       const dialog = [...document.querySelectorAll<HTMLElement>(OPEN_DIALOG)].filter(isInReach).at(-1);
       const place = dialog ?? document.body;
@@ -92,32 +98,38 @@ function lookAfterFocus(isNewScreen: boolean) {
       const title = titleOf(place) ?? dialog;
       // A screen without a title begins at its first button.
       const isUntitled = !title && Date.now() - startedAt > OPENED_MS;
-      const button = back ?? (isUntitled ? firstInReach(place, 'button') : undefined);
+      standIn = isUntitled ? firstInReach(place, 'button') : undefined;
+      const button = back ?? (standIn as HTMLElement | undefined);
       if (button) button.focus({ preventScroll: true });
       else if (title) focusTitle(title);
       if (back) covered.delete(back);
-      isFound = !!(button ?? title);
-      if (isFound) leavesTabBar = false;
+      placed = button ?? title;
+      if (placed) leavesTabBar = false;
     }
     const time = Date.now() - startedAt;
-    // A title can be drawn anew when what it stands over has loaded.
-    const isWaiting = !isFound || !!document.activeElement?.matches('h1, h2');
+    // What has the focus now can be drawn anew when the rest of the screen has loaded.
+    const now = document.activeElement;
+    const isWaiting = !isGoingOn && (now === document.body || now === placed);
     if (time < OPENED_MS) timer = setTimeout(look, LOOK_EVERY_MS);
     else if (isWaiting && time < LOADED_MS) timer = setTimeout(look, LOOK_FOR_SLOW_EVERY_MS);
   }
+  isGoingOn = false;
   clearTimeout(timer);
   timer = setTimeout(look, LOOK_EVERY_MS);
 }
 
-/** A key that is held down would go on pressing whatever gets the focus next, such as the button that stops an SOS. */
-function pressOnce(event: KeyboardEvent) {
+/** Enter that is held down would go on pressing whatever gets the focus next, such as the button that stops an SOS. */
+function onKeyDown(event: KeyboardEvent) {
+  if (event.key === 'Tab') isGoingOn = true;
   if (event.repeat && event.key === 'Enter' && !(event.target instanceof HTMLTextAreaElement))
     event.preventDefault();
 }
 
 /** Keeps the keyboard and the screen reader from losing their place, and names the page after the screen in front. */
 export function followFocus(onScreenChange: (look: () => void) => () => void) {
-  const onPress = ({ target }: Event) => {
+  const onPress = (event: Event) => {
+    const { target } = event;
+    if (event instanceof KeyboardEvent && event.key === 'Tab') return;
     if (target instanceof Element && target.closest(PRESSABLE)) lookAfterFocus(false);
   };
   appName = document.title;
@@ -125,7 +137,7 @@ export function followFocus(onScreenChange: (look: () => void) => () => void) {
   lookAfterFocus(true);
   const stop = onScreenChange(() => lookAfterFocus(true));
   document.addEventListener('focusin', remember);
-  document.addEventListener('keydown', pressOnce, true);
+  document.addEventListener('keydown', onKeyDown, true);
   for (const type of ['click', 'keyup']) document.addEventListener(type, onPress, true);
   return () => {
     stop();
@@ -133,7 +145,7 @@ export function followFocus(onScreenChange: (look: () => void) => () => void) {
     clearTimeout(timer);
     titleChange.disconnect();
     document.removeEventListener('focusin', remember);
-    document.removeEventListener('keydown', pressOnce, true);
+    document.removeEventListener('keydown', onKeyDown, true);
     for (const type of ['click', 'keyup']) document.removeEventListener(type, onPress, true);
   };
 }
