@@ -51,7 +51,10 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
     onRefreshed: plan.storeJourney,
   });
   const isChanging = loadingDataForLeg !== undefined;
-  const isAwaitingFares = useAwaitedFares(plan, isChanging || payment.isConfirmingJourney);
+  const { isAwaitingFares, isHoldingUpTickets } = useAwaitedFares(
+    plan,
+    isChanging || payment.isConfirmingJourney,
+  );
   // What is being paid for stays as it is. The rider can still leave.
   const mpDispatch = (action: JourneyAction) => {
     if (!payment.isConfirmingJourney || action.type.startsWith('GO_BACK')) act(action);
@@ -81,7 +84,7 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
             <JourneyPaymentUI
               journey={plan.journey}
               payment={payment}
-              isChanging={isChanging || isAwaitingFares}
+              isChanging={isChanging || isHoldingUpTickets}
               onMoreOptions={plan.isOfRideSearch ? undefined : () => act({ type: 'MORE_OPTIONS' })}
             />
           )

@@ -14,6 +14,7 @@ import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { chooseBusTypes } from '../preferences/bus-types';
+import { reloadJourney } from './changes/leg-changes';
 import { JourneyDetail } from './JourneyDetail';
 
 jest.mock('@/app/routes/navigate');
@@ -210,6 +211,22 @@ describe('a change of a leg', () => {
     expect(firstLeg().queryByText(/₹/)).toBeNull();
     expect(screen.getByRole('button', { busy: true })).toBeTruthy();
     await eventually(() => firstLeg().getByText(/₹[1-9]/), 5000);
+    await sees('ticket-total');
+  });
+
+  test('to a ride that nobody offers holds up the tickets only for a while', async () => {
+    await open();
+    turn('setSwitch', 'faresComeLater', true);
+    pressInFirstLeg(/Take an auto/);
+    await eventually(() => firstLeg().getByText(/^Auto to /));
+    const journey = await settled(reloadJourney(selectSelectedJourney(store.getState())?.journeyId ?? ''));
+    const [taxi, ...legs] = journey.legs;
+    const unpriced = { ...taxi, estimatedMinFare: undefined, estimatedMaxFare: undefined };
+    backend.answer('GET /multimodal/:id/booking/info', { ...journey, legs: [unpriced, ...legs] });
+    await pass(4000);
+    expect(screen.queryByRole('button', { busy: true })).toBeTruthy();
+    await pass(6000);
+    expect(screen.queryByRole('button', { busy: true })).toBeNull();
     await sees('ticket-total');
   });
 

@@ -8,6 +8,8 @@ import type { JourneyPlan } from './use-journey-plan';
 const ASK_AGAIN_MS = 2000;
 /** A fare that hasn't come by then doesn't come. */
 const MOST_TRIES = 15;
+/** A taxi is paid on the way. Where none can be had, its fare never comes, and the tickets go on sale without it. */
+const TRIES_FOR_TAXIS_ALONE = 4;
 const NOT_YET = { about: '', times: 0 };
 
 /** Asks for a journey again while its legs lack their fares, which may come later than the legs. */
@@ -43,5 +45,7 @@ export function useAwaitedFares({ journey, storeJourney, giveUp }: JourneyPlan, 
     };
   }, [attempt]);
 
-  return isAwaitingFares;
+  const isHoldingUpTickets =
+    isAwaitingFares && (times < TRIES_FOR_TAXIS_ALONE || unpriced.some(leg => leg.travelMode !== 'Taxi'));
+  return { isAwaitingFares, isHoldingUpTickets };
 }
