@@ -229,6 +229,7 @@ test('fixes, stops and trains', () => {
   ]);
   // A train that left 330 seconds ago is one stop further on.
   expect(identifyTrainFromStation('S2', legOf('METRO', {}, '0', [-330, -220, -30]), NOW)).toBe(NOW - 220_000);
+  expect(identifyTrainFromStation('S2', legOf('METRO', {}, '0', [-400, -30]), NOW)).toBe(NOW - 215_000);
   expect(
     calculateEta(legOf('METRO', {}, '0', [-120, -60, 540]), [], START, [], NOW).upcomingVehicleArrivals.map(
       ({ eta }) => eta,

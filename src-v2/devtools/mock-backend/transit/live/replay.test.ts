@@ -1,6 +1,7 @@
 import { destinationPoint, distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { splitConnectedLeg } from '@/transit/legs/connected-legs';
 import { legLines } from '@/transit/legs/leg-ends';
+import { identifyTrainFromStation } from '@/transit/live/engine/checks/identify-train';
 import { buildLiveLegs } from '@/transit/live/engine/legs/build-live-legs';
 import {
   goesBy,
@@ -11,11 +12,12 @@ import {
 } from '@/transit/live/engine/legs/live-leg';
 import { planLeg } from '@/transit/live/engine/legs/planned-leg';
 import { step } from '@/transit/live/engine/step';
+import { expectedArrival } from '@/transit/live/engine/strategies/in-vehicle-strategies';
 import { vehicleReportOf } from '@/transit/live/engine/tracking/vehicle-report';
 import { journeyInfoOf } from '../answers/journey-answers';
 import { isTransit } from '../journeys/legs';
 import type { StoredJourney } from '../journeys/stored-journeys';
-import { indexOnRoute, known } from '../network/network';
+import { callOf, indexOnRoute, known, type Route } from '../network/network';
 import { seededPick, seededShare } from '../network/seeded-random';
 import { ANY_TRANSIT, planJourneys } from '../planner/plan-journeys';
 import { routeAnswer } from '../routes/network-routes';
@@ -180,3 +182,29 @@ test('the engine follows 100 journeys through scatter, wild fixes and tunnels', 
   expect(results.flatMap(result => result.grave)).toEqual([]);
   expect(late.length > 5 ? late : []).toEqual([]);
 }, 240_000);
+
+test('at each station that the rider can name, the metro’s arrival is known to about a minute', async () => {
+  const network = await loadNetwork();
+  const world = { network, conditions: {}, now: MORNING };
+  const journeys = await Promise.all(Array.from({ length: 24 }, (_, i) => seededJourney(world, 2 * i)));
+  const legs = journeys
+    .flatMap(journey => (journey ? liveLegsOf(world, journey) : []))
+    .filter(({ transitMode }) => transitMode === 'METRO');
+  const secondsOff = legs.flatMap(leg => {
+    const { onRouteStops, timetable = [] } = leg.staticInfo;
+    const codes = onRouteStops.map(({ stopCode }) => stopCode);
+    const placesOn = (route: Route) => codes.map(code => indexOnRoute(route, code));
+    const isRidden = (route: Route) =>
+      placesOn(route).every((at, i, all) => at === known(all[0]) + i && at >= 0);
+    const route = known(network.routes.find(isRidden));
+    const [from = 0] = placesOn(route);
+    const trainAt = (stop: number) =>
+      known(timetable[3]).time + (callOf(route, from + stop).seconds - callOf(route, from).seconds) * 1000;
+    return codes.slice(1, -1).map((code, i) => {
+      const boardedAt = identifyTrainFromStation(code, leg, trainAt(i + 1));
+      return (expectedArrival(leg, boardedAt) - trainAt(codes.length - 1)) / 1000;
+    });
+  });
+  expect(secondsOff.length).toBeGreaterThan(50);
+  expect(secondsOff.filter(seconds => Math.abs(seconds) > 75)).toEqual([]);
+});

@@ -8,7 +8,15 @@ import type { MockRequest } from '../../mock-routes';
 import { clockText } from '../answers/clock-text';
 import { snapshotOf } from '../answers/snapshot';
 import { stopAnswer } from '../answers/stop-answer';
-import { callOf, known, longNameOf, makeNetwork, type Network, type Route } from '../network/network';
+import {
+  callOf,
+  DWELL_SECONDS,
+  known,
+  longNameOf,
+  makeNetwork,
+  type Network,
+  type Route,
+} from '../network/network';
 import { lineOf } from '../service/route-line';
 import { HOUR_MS, midnightBefore, tripsBetween } from '../service/trips';
 import { transitDataVersion } from '../transit-switches';
@@ -31,10 +39,12 @@ export const routeAnswer = (network: Network, route: Route): FRFSRouteAPI => ({
   longName: longNameOf(route),
   shortName: route.shortName,
   startPoint: known(latLongOf(callOf(route, 0).stop)),
-  stops: route.calls.map(({ stop, seconds }, at) => ({
-    ...stopAnswer(network, stop),
-    timeTakenToTravelUpcomingStop: (route.calls[at + 1]?.seconds ?? seconds) - seconds,
-  })),
+  stops: route.calls.map(({ stop, seconds }, at) => {
+    const next = route.calls[at + 1];
+    // The time at the stop itself doesn't count.
+    const timeTakenToTravelUpcomingStop = next ? next.seconds - seconds - DWELL_SECONDS : 0;
+    return { ...stopAnswer(network, stop), timeTakenToTravelUpcomingStop };
+  }),
   totalStops: route.calls.length,
   waypoints: lineOf(route).points,
 });

@@ -65,12 +65,12 @@ export function identifyTrain(
   return best !== undefined && gapOf(best) < STATION_DWELL_TIME * 1000 ? best : implied;
 }
 
-/** The same for a rider who says at which station the train is. */
+/** The same for a rider who says at which station the train is. One that runs late is followed from there. */
 export function identifyTrainFromStation(stopCode: string, leg: LiveJourneyLeg, now: number) {
   const { origin, onRouteStops } = leg.staticInfo;
   const departures = newestFirst(leg)?.filter(time => time < now + 60_000) ?? [];
   const rideSeconds = calculateTravelTimeFromStops(origin.stopCode, stopCode, onRouteStops, false);
-  const fits = (time: number) =>
-    !!rideSeconds && Math.abs((now - time) / 1000 - rideSeconds) < STATION_MATCH_SECONDS;
-  return departures.find(fits) ?? departures[0] ?? now;
+  if (!rideSeconds) return departures[0] ?? now;
+  const implied = now - rideSeconds * 1000;
+  return departures.find(time => Math.abs(time - implied) < STATION_MATCH_SECONDS * 1000) ?? implied;
 }
