@@ -54,6 +54,26 @@ for (const { home, late, height, width } of [
   });
 }
 
+test('a pass that home has shown before has its room from the start', async ({ page }) => {
+  await startStory(page, 'my-pass&edition=velkaRombu');
+  await page.goto('/');
+  await expect(page.getByTestId('held-pass')).toBeVisible();
+  const savedRooms = () =>
+    page.evaluate(() => Object.entries(localStorage).find(([key]) => key.endsWith('homeRooms'))?.[1]);
+  await expect.poll(savedRooms).toMatch(/"tickets":[1-9]/);
+
+  await page.reload();
+  const places = [/^saved-place-/];
+  await page
+    .getByTestId(/^saved-place-/)
+    .first()
+    .click({ trial: true });
+  const tops = await topsOf(page, places);
+  await expect(page.getByTestId('held-pass')).toBeVisible();
+  await page.waitForTimeout(1000);
+  expect(await topsOf(page, places)).toEqual(tops);
+});
+
 test('the Services tab knows the nearest stops and leads to the boats', async ({ page }) => {
   await startStory(page, 'home');
   await riderAt(page).press('tab-ServicesTab');

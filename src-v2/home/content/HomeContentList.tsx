@@ -16,6 +16,7 @@ import { HomeSuggestions } from '../suggestions/HomeSuggestions';
 import { FooterView } from './FooterView';
 import { modulesOf, section } from './home-modules';
 import { SectionSlot } from './section/SectionSlot';
+import { SlotWithRoom } from './section/SlotWithRoom';
 
 const FOCUS_MS = 50;
 
@@ -67,14 +68,8 @@ export function HomeContentList() {
       showsVerticalScrollIndicator={false}
       contentContainerStyle={tailwind.style('grow pt-1')}
     >
-      {mayHaveActivity && (
-        <SectionSlot name="activity">
-          <HomeActivity />
-        </SectionSlot>
-      )}
-      <SectionSlot name="tickets">
-        <HeldTickets />
-      </SectionSlot>
+      {mayHaveActivity && <SlotWithRoom name="activity" Section={HomeActivity} />}
+      <SlotWithRoom name="tickets" Section={HeldTickets} />
       <DuesBannerSlot />
       {isInZone && <ZoneDirectionsRow />}
       <HomeSuggestions />

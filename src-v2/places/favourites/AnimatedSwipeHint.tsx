@@ -11,11 +11,16 @@ export function AnimatedSwipeHint() {
   const shift = useEndless(0, () => withRepeat(withTiming(NUDGE.by, { duration: NUDGE.duration }), -1, true));
   const nudged = useAnimatedStyle(() => ({ transform: [{ translateX: shift.get() }] }));
   return (
-    <View aria-hidden style={tailwind.style('flex-row items-center justify-center gap-2.5 pt-2')}>
+    <View aria-hidden style={tailwind.style('flex-row items-center justify-center gap-2.5 px-5 pt-2')}>
       <Animated.View style={nudged}>
         <Text textWithoutTranslation="<<" type="subhead" tone="muted" />
       </Animated.View>
-      <Text textKey={favouritesTexts.SwipeLeftOnCardForActions} type="body-6" tone="muted" />
+      <Text
+        textKey={favouritesTexts.SwipeLeftOnCardForActions}
+        type="body-6"
+        tone="muted"
+        style={tailwind.style('shrink')}
+      />
     </View>
   );
 }

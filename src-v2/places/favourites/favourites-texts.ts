@@ -24,7 +24,7 @@ export const favouritesTexts = defineTexts({
   Chooseaname: 'Choose a name',
   Changename: 'Change name',
   NameOfFavourite: 'Name, such as Gym',
-  FavouriteKindTaken: 'You’ve already saved this place.',
+  FavouriteKindTaken: 'You’ve already saved a place under this name.',
   FavouriteNameTooLong: 'Use at most {0} characters.',
   FavouriteNameEmpty: 'Give this place a name.',
   FavouriteNameTaken: 'This name is taken. Choose another one.',

@@ -26,7 +26,10 @@ function SafetyFeelingUnsafeBanner({ onClose }: { onClose(): void }) {
   const theme = useTheme();
   const width = Math.min(260, useWindowDimensions().width - 32);
   return (
-    <View pointerEvents="box-none" style={{ position: 'absolute', top: 54, end: 0, width, zIndex: 1000 }}>
+    <View
+      pointerEvents="box-none"
+      style={[theme.style('absolute top-full mt-2.5'), { end: 0, width, zIndex: 1000 }]}
+    >
       <View
         pointerEvents="none"
         style={[

@@ -52,7 +52,7 @@ test('nothing can be saved before the preferences have loaded, and a failed save
   backend.answer(LOAD);
   await rider.press('state-failed-action');
   await rider.press('edit-transit-confirm');
-  expect(await rider.sees(/couldn't save your preferences/, 5000)).toBe(true);
+  expect(await rider.sees(/couldn’t save your preferences/, 5000)).toBe(true);
   expect(onClose).not.toHaveBeenCalled();
 });
 

@@ -20,8 +20,8 @@ export function CodeTimeLeft({ createdAt }: { createdAt: string }) {
     if (isOver) dispatch(sessionActions.setRideCheckType(RideChecksType.OtpRideExpired));
   }, [isOver]);
   return (
-    <View style={tailwind.style('items-end')}>
-      <Text textKey={texts.TicketValidFor} type="body-4" tone="muted" />
+    <View style={[tailwind.style('items-end'), { maxWidth: 88 }]}>
+      <Text textKey={texts.TicketValidFor} type="body-4" tone="muted" style={tailwind.style('text-right')} />
       <Text
         testID="code-time-left"
         textWithoutTranslation={text}

@@ -51,8 +51,12 @@ export function VehicleOtpPill({
           )}
         </View>
       </View>
-      <View style={tailwind.style('items-end')}>
-        <Text textKey={texts.CodeForDriver} type="body-4" style={{ color: INK }} />
+      <View style={[tailwind.style('items-end'), { maxWidth: 136 }]}>
+        <Text
+          textKey={texts.CodeForDriver}
+          type="body-4"
+          style={[tailwind.style('text-right'), { color: INK }]}
+        />
         <Text
           textWithoutTranslation={otp || '----'}
           accessibilityLabel={otp && t(texts.ZoneCodeSpelled, [[...otp].join(' ')])}
