@@ -1,3 +1,4 @@
+import { cityOffsetMs } from '@/app/time/city-clock';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { type DistanceUnit, formatDistance } from './formats/distance';
 import { formatCurrencyWithSymbol, getCurrency } from './formats/money';
@@ -22,6 +23,12 @@ const dateFormat: Intl.DateTimeFormatOptions = { day: 'numeric', month: 'short',
 const timeFormat: Intl.DateTimeFormatOptions = { hour: 'numeric', minute: '2-digit' };
 const isNone = (value: unknown) => value === undefined || value === null;
 
+/** As UTC it shows what the city's clocks do. */
+function inCity(value: Time) {
+  const time = new Date(value).getTime();
+  return new Date(time + cityOffsetMs(time));
+}
+
 export function renderArg(arg: TranslationArg): string {
   if (arg === undefined || arg === null) return '';
   if (typeof arg !== 'object') return String(arg);
@@ -36,10 +43,16 @@ export function renderArg(arg: TranslationArg): string {
       return isNone(arg.value) ? '' : formatDistance(Number(arg.value), arg.distanceUnit);
     case 'DATE':
       if (isNone(arg.value)) return '--/--/----';
-      return new Date(arg.value as Time).toLocaleDateString(getLocale(), arg.format ?? dateFormat);
+      return inCity(arg.value as Time).toLocaleDateString(getLocale(), {
+        timeZone: 'UTC',
+        ...(arg.format ?? dateFormat),
+      });
     case 'TIME':
       if (isNone(arg.value)) return '--:--';
-      return new Date(arg.value as Time).toLocaleTimeString(getLocale(), arg.format ?? timeFormat);
+      return inCity(arg.value as Time).toLocaleTimeString(getLocale(), {
+        timeZone: 'UTC',
+        ...(arg.format ?? timeFormat),
+      });
     case 'NUMBER':
       return isNone(arg.value) ? '0' : formatNumber(Number(arg.value), arg.decimals);
     case 'TRANSLATION':

@@ -1,3 +1,4 @@
+import { selectOperatingCity } from '../session/session-selectors';
 import { store } from '../store/store';
 import { IST_OFFSET_MS } from './india-time';
 
@@ -31,9 +32,9 @@ function isSummerTime(time: number) {
 
 /** By how much the city's clocks are ahead of UTC. */
 export function cityOffsetMs(time: number): number {
-  const { operatingCity } = store.getState().session;
-  if (WITHOUT_OWN_CLOCK.includes(operatingCity)) return -new Date(time).getTimezoneOffset() * 60_000;
-  const winter = winterHours[operatingCity];
+  const city = selectOperatingCity(store.getState());
+  if (WITHOUT_OWN_CLOCK.includes(city)) return -new Date(time).getTimezoneOffset() * 60_000;
+  const winter = winterHours[city];
   return winter === undefined ? IST_OFFSET_MS : (winter + Number(isSummerTime(time))) * HOUR_MS;
 }
 
@@ -45,3 +46,5 @@ export function timeInCity(day: number, timeOfDayMs = 0): number {
   const shown = Math.floor((day + cityOffsetMs(day)) / DAY_MS) * DAY_MS + timeOfDayMs;
   return shown - cityOffsetMs(shown - cityOffsetMs(day));
 }
+
+export const isSameDayInCity = (a: number, b: number) => timeInCity(a) === timeInCity(b);

@@ -46,9 +46,9 @@ export function formatPolicyDate(text: string) {
   const date = new Date(text);
   if (Number.isNaN(date.getTime())) return text;
   if (!isInEnglish()) return formatDateTime(date, 'MMM D YYYY');
-  const day = date.getDate();
+  const day = Number(formatDateTime(date, 'D'));
   const suffix = (day < 11 || day > 13 ? ['th', 'st', 'nd', 'rd'][day % 10] : undefined) ?? 'th';
-  return `${formatDateTime(date, 'MMM')} ${day}${suffix} ${date.getFullYear()}`;
+  return `${formatDateTime(date, 'MMM')} ${day}${suffix} ${formatDateTime(date, 'YYYY')}`;
 }
 
 /** The address that shows a document inside the app. A PDF file has one only through a document viewer. */

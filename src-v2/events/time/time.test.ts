@@ -39,8 +39,8 @@ const questions = `
     ];
   })));`;
 
-/** What needs the phone is left out: the server's clock, the log, the texts and the rider's language. */
-const standIns = `export const serverNow = () => Date.now(), logger = console, eventsTexts = {}, isInEnglish = () => true, getLocale = undefined;`;
+/** What needs the phone is left out: the server's clock, the log, the texts, the rider's language and city. */
+const standIns = `export const serverNow = () => Date.now(), logger = console, eventsTexts = {}, isInEnglish = () => true, getLocale = undefined, cityOffsetMs = undefined;`;
 
 async function bundled() {
   const { outputFiles } = await build({
@@ -51,7 +51,7 @@ async function bundled() {
       {
         name: 'stand-ins',
         setup(bundler) {
-          bundler.onLoad({ filter: /(each-second|logger|events-texts|numbers)\.ts$/ }, () => ({
+          bundler.onLoad({ filter: /(each-second|logger|events-texts|numbers|city-clock)\.ts$/ }, () => ({
             contents: standIns,
           }));
         },

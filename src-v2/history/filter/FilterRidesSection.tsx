@@ -12,7 +12,7 @@ import { formatDate } from '@/i18n/formats/dates';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import { SMALL_SCREEN } from '@/ride/after/view/sheet-heights';
 import { filterTexts as texts } from './filter-texts';
-import type { RideFilterState } from './ride-filter';
+import { type RideFilterState, startOfDay } from './ride-filter';
 
 export const dateOptions = [
   ['last7days', texts.RidesOfLast7Days],
@@ -68,7 +68,10 @@ function CustomDates({ filter, showDateError, onChange }: SectionProps) {
             )}
           >
             <Text textKey={textKey} type="body-6" tone="muted" />
-            <Text textWithoutTranslation={filter[end] ? formatDate(filter[end]) : '–'} type="body-1" />
+            <Text
+              textWithoutTranslation={filter[end] ? formatDate(startOfDay(filter[end]), 0) : '–'}
+              type="body-1"
+            />
           </Pressable>
         ))}
       </View>

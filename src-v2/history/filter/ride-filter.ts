@@ -22,7 +22,7 @@ export const countFilters = ({ dateFilter, category, rideType }: RideFilterState
   [dateFilter !== 'default', category, rideType].filter(Boolean).length;
 
 /** The backend counts in UTC days: the day that the rider's calendar shows stands for the UTC day of that date. */
-const startOfDay = (date: Date, daysLater = 0) =>
+export const startOfDay = (date: Date, daysLater = 0) =>
   Date.UTC(date.getFullYear(), date.getMonth(), date.getDate() + daysLater);
 
 /** In epoch milliseconds; without bounds where the filter sets none. */

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { isSameDayInCity } from '@/app/time/city-clock';
 import { serverNow } from '@/app/time/each-second';
 import { firstLiveRide, isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
 import { capitalized } from '@/i18n/formats/capitalized';
@@ -16,12 +16,12 @@ export interface ScheduledCard {
 /** Before a driver is found the card tells of the ride, from then on of the driver. */
 function cardOf(booking: BookingAPIEntity, now: number): ScheduledCard {
   const { id, serviceTierName = '', rideScheduledTime, tripCategory } = booking;
-  const at = dayjs(rideScheduledTime);
-  const [date, time] = [formatDay(at.valueOf()), formatClock(at.valueOf())];
+  const at = Date.parse(rideScheduledTime ?? '');
+  const [date, time] = [formatDay(at), formatClock(at)];
   const category = tripCategory?.tag ?? '';
   const ride = firstLiveRide(booking);
   if (!ride) return { id, title: `Scheduled ${category}・${serviceTierName}`, subtitle: `${date} - ${time}` };
-  const shownTime = at.isSame(now, 'day') ? time : date;
+  const shownTime = isSameDayInCity(at, now) ? time : date;
   return {
     id,
     title: [getTranslationString(texts.DriverAssigned), ride.driverName].filter(Boolean).join(' • '),

@@ -1,3 +1,4 @@
+import { cityOffsetMs } from '@/app/time/city-clock';
 import { twoDigits } from '@/app/time/date-texts';
 import { getHeldLanguage } from '../held-texts';
 import { isolated, isRightToLeft } from '../right-to-left';
@@ -51,12 +52,12 @@ function formatterFor(pattern: string) {
 /**
  * A date or time in a form of its own, for what the design or a record gives one: screens take the helpers below, and
  * the linter tells. English follows the pattern, "ddd, D MMM" as "Thu, 5 Mar"; other languages write the same parts
- * their own way, also on a clock of 24 hours. By the device's clock unless another offset from UTC is given. Empty for
- * what is no time.
+ * their own way, also on a clock of 24 hours. By the clock of the rider's city unless another offset from UTC is given.
+ * Empty for what is no time.
  */
 export function formatDateTime(time: Time, pattern: string, offsetMs?: number): string {
   const date = new Date(time);
-  const offset = offsetMs ?? -date.getTimezoneOffset() * 60_000;
+  const offset = offsetMs ?? cityOffsetMs(date.getTime());
   if (Number.isNaN(offset + date.getTime())) return '';
   const onTheClock = new Date(date.getTime() + offset);
   if (isInEnglish()) return pattern.replace(eachPart, part => String(parts[part]?.[0](onTheClock)));

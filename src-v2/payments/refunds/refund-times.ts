@@ -1,19 +1,22 @@
-import dayjs from 'dayjs';
+import { cityOffsetMs } from '@/app/time/city-clock';
 import { formatClock, formatDateTime } from '@/i18n/formats/dates';
 
 export type TimeFormat = '12h' | '24h';
 
-const formatted = (time: string | undefined, pattern: string) =>
-  time && dayjs(time).isValid() ? dayjs(time).format(pattern) : undefined;
+/** "2025-03-07" and "15:05", by the city's clock. */
+function partsOf(text = '') {
+  const time = Date.parse(text);
+  return Number.isNaN(time) ? [] : new Date(time + cityOffsetMs(time)).toISOString().slice(0, 16).split('T');
+}
 
 /** "3:05 PM, 7 Mar 2025" */
 export const formatCompletedDate = (time?: string) =>
   time ? formatDateTime(time, 'h:mm A, D MMM YYYY') : '';
 
 export function formatReceiptTimestamp(time: string | undefined, format: TimeFormat) {
-  const date = formatted(time, 'DD.MM.YYYY');
-  return date
-    ? { date, time: format === '24h' ? dayjs(time).format('HH:mm') : formatClock(time ?? '') }
+  const [day, clock = ''] = partsOf(time);
+  return day && time
+    ? { date: day.split('-').reverse().join('.'), time: format === '24h' ? clock : formatClock(time) }
     : undefined;
 }
 

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs';
+import { isSameDayInCity } from '@/app/time/city-clock';
 import { serverNow } from '@/app/time/each-second';
 import { formatDateTime } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
@@ -6,7 +6,7 @@ import { timeTexts } from '../time/time-texts';
 
 /** "Today, Jan 5" or "Mon, Jan 5" */
 export const dateLine = (time: string, now = serverNow()) =>
-  dayjs(time).isSame(now, 'day')
+  isSameDayInCity(Date.parse(time), now)
     ? `${getTranslationString(timeTexts.Today)}, ${formatDateTime(time, 'MMM D')}`
     : formatDateTime(time, 'ddd, MMM D');
 

@@ -1,9 +1,9 @@
-import dayjs from 'dayjs';
+import { isSameDayInCity, timeInCity, timeOfDayInCity } from '@/app/time/city-clock';
 import { clampTo, type TimeWindow } from './pickup-window';
 
 type AmPm = 'AM' | 'PM';
 
-/** A time as riders put it together: each part is chosen by itself. */
+/** A time as riders put it together, by their city's clock: each part is chosen by itself. */
 export interface ClockChoice {
   /** The instant at which the day begins. */
   day: Date;
@@ -14,7 +14,12 @@ export interface ClockChoice {
 }
 
 const MINUTE_STEP = 5;
-const HOUR_MS = 3_600_000;
+const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
+
+const startOfDay = (time: Date) => new Date(timeInCity(time.getTime()));
+const hoursOf = (time: Date) => Math.floor(timeOfDayInCity(time.getTime()) / HOUR_MS);
+const minutesOf = (time: Date) => Math.floor(timeOfDayInCity(time.getTime()) / MINUTE_MS) % 60;
 
 export const twelveHours = [12, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11] as const;
 const everyHour = Array.from({ length: 24 }, (_, hour) => hour);
@@ -29,42 +34,42 @@ const halfDayOf = (hour: number): Pick<ClockChoice, 'hour' | 'amPm'> => ({
 
 export function choiceOf(time: Date): ClockChoice {
   return {
-    day: dayjs(time).startOf('day').toDate(),
-    ...halfDayOf(time.getHours()),
-    minute: time.getMinutes(),
+    day: startOfDay(time),
+    ...halfDayOf(hoursOf(time)),
+    minute: minutesOf(time),
   };
 }
 
 /** The beginning of each day on which a time can be chosen. */
 export function daysIn({ earliest, latest }: TimeWindow): Date[] {
   const days: Date[] = [];
-  for (let day = dayjs(earliest).startOf('day'); !day.isAfter(latest); day = day.add(1, 'day'))
-    days.push(day.toDate());
+  for (let day = startOfDay(earliest); day <= latest; day = at(day, 24)) days.push(day);
   return days;
 }
 
-const isSameDay = (a: Date, b: Date) => dayjs(a).isSame(b, 'day');
+const isSameDay = (a: Date, b: Date) => isSameDayInCity(a.getTime(), b.getTime());
 
 /** The first and the last hour of the day. When clocks go forward, one between them doesn't exist. */
 function hourBounds({ earliest, latest }: TimeWindow, day: Date) {
   return {
-    first: isSameDay(earliest, day) ? earliest.getHours() : 0,
-    last: isSameDay(latest, day) ? latest.getHours() : 23,
+    first: isSameDay(earliest, day) ? hoursOf(earliest) : 0,
+    last: isSameDay(latest, day) ? hoursOf(latest) : 23,
   };
 }
 
-const at = (day: Date, hour: number, minute = 0) => dayjs(day).hour(hour).minute(minute).toDate();
+const at = (day: Date, hour: number, minute = 0) =>
+  new Date(timeInCity(day.getTime(), hour * HOUR_MS + minute * MINUTE_MS));
 
 /** The hours of the day that can be chosen, from 0 to 23. */
 export function hoursIn(window: TimeWindow, day: Date): number[] {
   const { first, last } = hourBounds(window, day);
-  return everyHour.filter(hour => hour >= first && hour <= last && at(day, hour).getHours() === hour);
+  return everyHour.filter(hour => hour >= first && hour <= last && hoursOf(at(day, hour)) === hour);
 }
 
 function minuteBounds({ earliest, latest }: TimeWindow, day: Date, hour: number) {
   return {
-    first: isSameDay(earliest, day) && earliest.getHours() === hour ? earliest.getMinutes() : 0,
-    last: isSameDay(latest, day) && latest.getHours() === hour ? latest.getMinutes() : 59,
+    first: isSameDay(earliest, day) && hoursOf(earliest) === hour ? minutesOf(earliest) : 0,
+    last: isSameDay(latest, day) && hoursOf(latest) === hour ? minutesOf(latest) : 59,
   };
 }
 
@@ -94,6 +99,6 @@ export function fitted(window: TimeWindow, choice: ClockChoice): ClockChoice {
 export function instantOf(window: TimeWindow, choice: ClockChoice): Date {
   const time = at(choice.day, hourOfDay(choice), choice.minute);
   const again = new Date(time.getTime() + HOUR_MS);
-  const isRepeated = again.getHours() === time.getHours();
+  const isRepeated = hoursOf(again) === hoursOf(time);
   return clampTo(window, isRepeated && time < window.earliest ? again : time);
 }

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs';
+import { timeInCity, timeOfDayInCity } from '@/app/time/city-clock';
 import type { rideUi } from '@/config/editions/defaults/ride-ui';
 
 /** The times that may be chosen, both ends included. */
@@ -20,13 +20,15 @@ interface LeadRule {
   maxLeadDays: number;
 }
 
+const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
+
 /** Minutes are exact; days are those of the calendar, so that the last one ends at the same time of day. */
 export const pickupWindow = (now: number, { minLeadMinutes, maxLeadDays }: LeadRule): TimeWindow => ({
-  earliest: dayjs(now).add(minLeadMinutes, 'minute').toDate(),
-  latest: dayjs(now).add(maxLeadDays, 'day').toDate(),
+  earliest: new Date(now + minLeadMinutes * MINUTE_MS),
+  latest: new Date(timeInCity(now, timeOfDayInCity(now) + maxLeadDays * 24 * HOUR_MS)),
 });
 
-const HOUR_MS = 3_600_000;
 const LATEST_RETURN_MS = 48 * HOUR_MS;
 
 /** There and back with an hour between them, and within two days. */

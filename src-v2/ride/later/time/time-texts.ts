@@ -1,4 +1,4 @@
-import dayjs from 'dayjs';
+import { timeInCity } from '@/app/time/city-clock';
 import { serverNow } from '@/app/time/each-second';
 import { defineTexts } from '@/i18n/define-texts';
 import { formatDateTime, formatWeekday } from '@/i18n/formats/dates';
@@ -23,11 +23,12 @@ export const timeTexts = defineTexts({
 /** "05 Mar, 02:30 PM" */
 export const dayAndTime = (time: Date | string) => formatDateTime(time, 'DD MMM, hh:mm A');
 
+const DAY_MS = 86_400_000;
 const CLOSE_DAYS = [timeTexts.Today, timeTexts.Tomorrow];
 
 /** "Today", "Tomorrow", "Mon, 5 Jan" */
 export function dayLabel(day: Date): string {
-  const daysAhead = dayjs(day).startOf('day').diff(dayjs(serverNow()).startOf('day'), 'day');
+  const daysAhead = Math.round((timeInCity(day.getTime()) - timeInCity(serverNow())) / DAY_MS);
   const close = CLOSE_DAYS[daysAhead];
   return close ? getTranslationString(close) : formatWeekday(day);
 }

@@ -1,65 +1,74 @@
-import { execFileSync } from 'node:child_process';
-import { build } from 'esbuild';
-import { isWithin, returnWindow } from './pickup-window';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
+import { cityOffsetMs } from '@/app/time/city-clock';
+import { type ClockChoice, choiceOf, daysIn, fitted, hoursIn, instantOf, minutesIn } from './clock-choice';
+import { isWithin, pickupWindow, returnWindow } from './pickup-window';
+import { dayAndTime, dayLabel } from './time-texts';
 
-/** Works expressions out in a process of its own, since a running one can't change its time zone. */
-async function inZone(TZ: string, ...questions: string[]) {
-  const contents = `
-    import dayjs from 'dayjs';
-    import { choiceOf, daysIn, fitted, hoursIn, instantOf, minutesIn } from './clock-choice';
-    import { pickupWindow } from './pickup-window';
-    const shown = time => dayjs(time).format('DD MMM HH:mm');
-    const between = (earliest, latest) => ({ earliest: new Date(earliest), latest: new Date(latest) });
-    const on = (date, hour, amPm, minute) => ({ day: new Date(date + 'T00:00:00'), hour, amPm, minute });
-    const moved = (range, choice) => shown(instantOf(range, fitted(range, choice)));
-    console.log(JSON.stringify([${questions.join()}]));`;
-  const { outputFiles } = await build({
-    stdin: { contents, resolveDir: __dirname },
-    bundle: true,
-    write: false,
-  });
-  const input = outputFiles[0]?.text;
-  return JSON.parse(execFileSync(process.execPath, { input, env: { TZ } as never, encoding: 'utf8' }));
-}
+afterEach(() => void dispatch(sessionActions.setOperatingCity('default')));
 
-test('in India a choice is moved to the nearest time that is offered', async () => {
-  const range = `between('2026-03-05T14:37:20', '2026-03-07T10:15:00')`;
-  const answers = await inZone(
-    'Asia/Kolkata',
-    `Object.values(pickupWindow(Date.parse('2026-03-05T10:15:00+05:30'), { minLeadMinutes: 30, maxLeadDays: 2 })).map(shown)`,
-    `moved(${range}, on('2026-03-05', 9, 'AM', 10))`,
-    `moved(${range}, on('2026-03-07', 11, 'PM', 50))`,
-    `moved(${range}, on('2026-03-06', 11, 'PM', 52))`,
-    `moved(between('2026-03-06T00:20:00', '2026-03-09T00:20:00'), on('2026-03-06', 12, 'AM', 5))`,
-    `daysIn(${range}).map(shown)`,
-    // The range begins within a minute: that minute is offered, and no instant before it is confirmed.
-    `minutesIn(${range}, on('2026-03-05', 2, 'PM', 37))`,
-    `instantOf(${range}, on('2026-03-05', 2, 'PM', 37)).getSeconds()`,
-  );
-  expect(answers).toEqual([
-    ['05 Mar 10:45', '07 Mar 10:15'],
-    '05 Mar 14:37',
-    '07 Mar 10:15',
-    '06 Mar 23:52',
-    '06 Mar 00:20',
-    ['05 Mar 00:00', '06 Mar 00:00', '07 Mar 00:00'],
-    [37, 40, 45, 50, 55],
-    20,
-  ]);
+const between = (earliest: string, latest: string) => ({
+  earliest: new Date(earliest),
+  latest: new Date(latest),
+});
+/** "03-05 14:37" on the city's clock. */
+const shown = (time: Date) =>
+  new Date(time.getTime() + cityOffsetMs(time.getTime())).toISOString().slice(5, 16).replace('T', ' ');
+/** A choice on the day that begins at `midnight`. */
+const on = (midnight: string, hour: number, amPm: 'AM' | 'PM', minute: number): ClockChoice => ({
+  ...{ day: new Date(midnight), hour, amPm, minute },
+});
+const moved = (range: ReturnType<typeof between>, choice: ClockChoice) =>
+  shown(instantOf(range, fitted(range, choice)));
+
+// The machine that runs this keeps a clock of its own.
+test('in India a choice is moved to the nearest time that is offered, whatever the phone’s zone is', () => {
+  dispatch(sessionActions.setOperatingCity('bangalore'));
+  const rule = { minLeadMinutes: 30, maxLeadDays: 2 };
+  const { earliest, latest } = pickupWindow(Date.parse('2026-03-05T10:15:00+05:30'), rule);
+  expect([earliest, latest].map(shown)).toEqual(['03-05 10:45', '03-07 10:15']);
+
+  const range = between('2026-03-05T14:37:20+05:30', '2026-03-07T10:15:00+05:30');
+  const [fifth, sixth, seventh] = [5, 6, 7].map(day => `2026-03-0${day}T00:00:00+05:30`) as [
+    string,
+    string,
+    string,
+  ];
+  expect(moved(range, on(fifth, 9, 'AM', 10))).toBe('03-05 14:37');
+  expect(moved(range, on(seventh, 11, 'PM', 50))).toBe('03-07 10:15');
+  expect(moved(range, on(sixth, 11, 'PM', 52))).toBe('03-06 23:52');
+  const fromMidnight = between('2026-03-06T00:20:00+05:30', '2026-03-09T00:20:00+05:30');
+  expect(moved(fromMidnight, on(sixth, 12, 'AM', 5))).toBe('03-06 00:20');
+  expect(daysIn(range)).toEqual([fifth, sixth, seventh].map(day => new Date(day)));
+  // The range begins within a minute: that minute is offered, and no instant before it is confirmed.
+  expect(minutesIn(range, on(fifth, 2, 'PM', 37))).toEqual([37, 40, 45, 50, 55]);
+  expect(instantOf(range, on(fifth, 2, 'PM', 37)).getSeconds()).toBe(20);
 });
 
-test('a change of clocks skips an hour in spring and repeats one in autumn', async () => {
-  const spring = `between('2026-03-28T12:00:00', '2026-03-30T12:00:00')`;
-  const autumn = `between('2026-10-25T02:30:00+01:00', '2026-10-27T02:30:00+01:00')`;
-  const answers = await inZone(
-    'Europe/Amsterdam',
-    `shown(pickupWindow(Date.parse('2026-03-28T10:15:00+01:00'), { minLeadMinutes: 30, maxLeadDays: 2 }).latest)`,
-    `hoursIn(${spring}, new Date('2026-03-29T00:00:00')).slice(0, 4)`,
-    `moved(${spring}, on('2026-03-29', 2, 'AM', 30))`,
-    // Only the second half past two of that night can still be reached.
-    `instantOf(${autumn}, { ...choiceOf(${autumn}.earliest), minute: 45 })`,
-  );
-  expect(answers).toEqual(['30 Mar 10:15', [0, 1, 3, 4], '29 Mar 03:30', '2026-10-25T01:45:00.000Z']);
+test('what was picked is told by the same clock', () => {
+  jest.useFakeTimers({ now: Date.parse('2026-03-05T20:00:00Z') });
+  dispatch(sessionActions.setOperatingCity('bangalore'));
+  const range = between('2026-03-05T20:30:00Z', '2026-03-07T20:00:00Z');
+  expect(daysIn(range).map(dayLabel)).toEqual(['Today', 'Tomorrow', 'Sun, 8 Mar']);
+  const picked = instantOf(range, { ...choiceOf(range.earliest), hour: 8, amPm: 'AM', minute: 0 });
+  expect(picked.toISOString()).toBe('2026-03-06T02:30:00.000Z');
+  expect(dayAndTime(picked)).toBe('06 Mar, 08:00 AM');
+  jest.useRealTimers();
+});
+
+test('a change of clocks skips an hour in spring and repeats one in autumn', () => {
+  dispatch(sessionActions.setOperatingCity('amsterdam'));
+  const rule = { minLeadMinutes: 30, maxLeadDays: 2 };
+  expect(shown(pickupWindow(Date.parse('2026-03-28T10:15:00+01:00'), rule).latest)).toBe('03-30 10:15');
+  const spring = between('2026-03-28T12:00:00+01:00', '2026-03-30T12:00:00+02:00');
+  expect(daysIn(spring).map(shown)).toEqual(['03-28 00:00', '03-29 00:00', '03-30 00:00']);
+  const changing = '2026-03-29T00:00:00+01:00';
+  expect(hoursIn(spring, new Date(changing)).slice(0, 4)).toEqual([0, 1, 3, 4]);
+  expect(moved(spring, on(changing, 2, 'AM', 30))).toBe('03-29 03:30');
+  // Only the second half past two of that night can still be reached.
+  const autumn = between('2026-10-25T02:30:00+01:00', '2026-10-27T02:30:00+01:00');
+  const late = instantOf(autumn, { ...choiceOf(autumn.earliest), minute: 45 });
+  expect(late.toISOString()).toBe('2026-10-25T01:45:00.000Z');
 });
 
 test('a return fits between the way there and back and two days', () => {

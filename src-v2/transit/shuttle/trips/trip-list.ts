@@ -1,10 +1,9 @@
 import { twoDigits } from '@/app/time/date-texts';
-import { serverNow } from '@/app/time/each-second';
 import { formatDateTime } from '@/i18n/formats/dates';
 import type { PremiumBusArrival, PremiumBusData } from '../../booking/premium/premium-slots';
 import { dayText } from '../../booking/premium/premium-times';
 import { SHUTTLE_TRIP_CARD_HEIGHT } from './card/trip-card-layout';
-import { clockToMinutes, dateForGroupLabel, isWithinDays } from './trip-times';
+import { clockToMinutes, dateForGroupLabel, isWithinDays, todayInIndia } from './trip-times';
 
 export type DateGroup = PremiumBusData['dateGroups'][number];
 export type TripPeriod = 'morning' | 'evening';
@@ -43,7 +42,7 @@ export const resolveSelectedDate = (selected: string | undefined, labels: readon
 export function filterDateGroupsWithinDays(
   groups: readonly DateGroup[],
   days: number,
-  now = new Date(serverNow()),
+  now = todayInIndia(),
   base = now,
 ) {
   return groups.filter(({ label }) => {
@@ -79,17 +78,23 @@ export const buildDayTrips = (trips: readonly OrderedTrip[], dateLabel: string |
 export function buildDateTabs(
   groups: readonly DateGroup[] | undefined,
   labels: readonly string[],
-  now = new Date(serverNow()),
+  now = todayInIndia(),
 ): DateTab[] {
   return (groups ?? [])
     .filter(({ label }) => labels.includes(label))
     .map(({ label }) => {
       const date = dateForGroupLabel(label, now);
       if (!date) return { value: label, month: '', day: '', weekday: label };
-      const weekday = label === 'Today' ? dayText(label) : formatDateTime(date, 'ddd').toUpperCase();
+      const inWords = (pattern: string) =>
+        formatDateTime(
+          Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()),
+          pattern,
+          0,
+        ).toUpperCase();
+      const weekday = label === 'Today' ? dayText(label) : inWords('ddd');
       return {
         ...{ value: label, day: twoDigits(date.getDate()), weekday },
-        month: formatDateTime(date, 'MMM').toUpperCase(),
+        month: inWords('MMM'),
       };
     });
 }

@@ -1,5 +1,5 @@
 import { serverNow } from '@/app/time/each-second';
-import { MONTH_LABELS } from '@/app/time/india-time';
+import { inIndia, MONTH_LABELS } from '@/app/time/india-time';
 import { isInEnglish } from '@/i18n/formats/numbers';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
 
@@ -41,8 +41,14 @@ const daysAfter = (date: Date, days: number) => {
   return later;
 };
 
+/** Days are midnights in the device's time zone; which one is today, India's calendar tells. */
+export function todayInIndia() {
+  const { year, month, day } = inIndia(serverNow());
+  return new Date(year, month, day);
+}
+
 /** The day that "Today", "Tomorrow" or "05 June" stands for. A day that is over is next year's. */
-export function dateForGroupLabel(label: string, now = new Date(serverNow())): Date | undefined {
+export function dateForGroupLabel(label: string, now = todayInIndia()): Date | undefined {
   if (label === 'Today') return now;
   if (label === 'Tomorrow') return daysAfter(now, 1);
   const [dayText = '', monthLabel = ''] = label.split(' ');

@@ -1,6 +1,6 @@
 import type { LegExtraInfo } from '@/api/entities/transit/journey-legs';
 import type { LegInfo } from '@/api/entities/transit/journeys';
-import { twoDigits } from '@/app/time/date-texts';
+import { cityOffsetMs } from '@/app/time/city-clock';
 import { APP_CONFIG } from '@/config/running-edition';
 import { calculateTotalTicketsFromExtraInfo } from '../../booking/passengers/totals';
 import { ticketExtrasOf } from './leg-extras';
@@ -23,8 +23,10 @@ function titlesFor(travelMode: string | undefined) {
 
 /** "20/12/2026" */
 function dayText(time: string) {
-  const day = new Date(time);
-  return `${twoDigits(day.getDate())}/${twoDigits(day.getMonth() + 1)}/${day.getFullYear()}`;
+  const at = Date.parse(time);
+  return Number.isNaN(at)
+    ? ''
+    : new Date(at + cityOffsetMs(at)).toISOString().slice(0, 10).split('-').reverse().join('/');
 }
 
 const kindOf = ({ travelMode }: LegInfo) =>
