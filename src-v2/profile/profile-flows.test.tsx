@@ -44,7 +44,9 @@ test('logging out first sends what still waits for a connection', async () => {
   renderInApp(<ProfileTab />);
   const RATE = 'POST /feedback/rateRide';
   storePendingRequest({ endpoint: 'rateRide', mutationConfig: { rideId: 'ride-1', rating: 5 } }, {});
-  await press('log-out', 'logout_confirm_button');
+  await rider.press('log-out');
+  expect(await rider.sees(/^Ratings or reports not sent yet$/, 1000)).toBe(true);
+  await press('logout_confirm_button');
   expect(backend.calls().filter(call => [RATE, 'POST /auth/logout'].includes(call))).toEqual([
     RATE,
     'POST /auth/logout',

@@ -34,6 +34,8 @@ export const storedKeys = {
   LAST_KNOWN_LON: ['text', 'device'],
   LAST_NEGATIVE_EXPERIENCE_DATE: ['text', 'device'],
   LAST_REVIEW_PROMPT_DATE: ['text', 'device'],
+  /** Calls of a rider whose session the backend has ended: nobody else sends them. */
+  LEFT_REQUESTS: ['json', 'device'],
   LEGAL_AUTO_ACCEPT_DONE: ['boolean', 'rider'],
   LOCAL_CUG_ENABLED: ['text', 'rider'],
   LOGGER_ENVIRONEMT_NAME: ['text', 'device'],

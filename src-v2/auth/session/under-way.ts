@@ -1,13 +1,20 @@
+import { hasPendingRequests } from '@/app/http/connection/pending-requests';
 import type { AppState } from '@/app/store/store';
 import { defineTexts } from '@/i18n/define-texts';
 import type { AnyTextKey } from '@/i18n/translate';
 import { selectIsPaymentOpen } from '@/payments/orders/open-orders-slice';
 
-const texts = defineTexts({ PaymentProcessing: 'Payment processing' });
+const texts = defineTexts({
+  PaymentProcessing: 'Payment processing',
+  NotSentYet: 'Ratings or reports not sent yet',
+});
 
 type Check = (state: AppState) => AnyTextKey | false;
 
-const checks: Check[] = [state => selectIsPaymentOpen(state) && texts.PaymentProcessing];
+const checks: Check[] = [
+  state => selectIsPaymentOpen(state) && texts.PaymentProcessing,
+  () => hasPendingRequests() && texts.NotSentYet,
+];
 
 /** For features that are built on the sign-in: names what the rider has under way and would cut short by logging out. */
 export const addUnderWay = (check: Check) => void checks.push(check);

@@ -1,6 +1,6 @@
 import { riderProfile } from '@/api/samples/account';
-import { storePendingRequest } from '@/app/http/connection/pending-requests';
-import { setToken } from '@/app/rider/auth-slice';
+import { storePendingRequest, syncPendingRequests } from '@/app/http/connection/pending-requests';
+import { selectToken, setToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem, getStringItem } from '@/app/storage/storage';
@@ -8,10 +8,12 @@ import { dispatch, store } from '@/app/store/store';
 import { tellProfile } from '@/auth/language/tell-profile';
 import { authValidation } from '@/auth/session/auth-validation';
 import { selectLanguage } from '@/i18n/effective-language';
-import { backend } from '@/testing/backend';
+import { watchFailedCalls } from '@/shell/start/watch-failed-calls';
+import { backend, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
 import { syncProfile } from './sync-profile';
+import '@/app/endpoints/feedback';
 
 const ANSWER_MS = 500;
 
@@ -69,4 +71,26 @@ test('a first ride that waits for its rating isn’t taken for an earlier one', 
   dispatch(userActions.removeActiveBookingId({ id: 't4', payload: 'booking-1' }));
   await settled(syncProfile());
   expect(getStringItem('CUSTOMER_FIRST_RIDE')).toBe('true');
+});
+
+test.each([
+  ['their rider', riderProfile.id, 2],
+  ['nobody else', 'p2', 1],
+])('calls that wait when the backend ends the session are sent by %s', async (_, id, sent) => {
+  const RATE = 'POST /feedback/rateRide';
+  const signIn = (token: string, personId: string) =>
+    authValidation({ token, person: { id: personId, firstName: 'Asha' } }, { channel: 'otp' });
+  watchFailedCalls();
+  backend.answer(RATE, refusal(401, 'INVALID_TOKEN'), { result: 'Success' });
+  signIn('t5', riderProfile.id);
+  storePendingRequest({ endpoint: 'rateRide', mutationConfig: { rideId: 'ride-1', rating: 5 } }, {});
+  await settled(syncPendingRequests());
+  expect(selectToken(store.getState())).toBeNull();
+
+  backend.answer('GET /profile', { ...riderProfile, id });
+  signIn('t6', id);
+  await settled(syncProfile());
+  await pass(1000);
+  expect(backend.bodies(RATE)).toHaveLength(sent);
+  expect(getStringItem('LEFT_REQUESTS' as never)).toBeUndefined();
 });

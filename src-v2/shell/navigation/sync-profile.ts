@@ -3,7 +3,7 @@ import { firebaseAnalytics } from '@/app/analytics/services/firebase-analytics';
 import { quietly } from '@/app/async/quietly';
 import { glimraLogin } from '@/app/content/glimra-person';
 import { profileApi } from '@/app/endpoints/profile-endpoints';
-import { syncPendingRequests } from '@/app/http/connection/pending-requests';
+import { syncPendingRequests, takeUpLeftRequests } from '@/app/http/connection/pending-requests';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { refreshProfile } from '@/app/rider/refresh-profile';
@@ -59,7 +59,10 @@ export async function syncProfile() {
     const profile = await refreshProfile();
     keepProfile(token, profile);
     // The rider may have logged out while the profile was on its way.
-    if (token === selectToken(store.getState())) glimraLogin(profile.id, getStringItem('FCM_TOKEN'));
+    if (token === selectToken(store.getState())) {
+      glimraLogin(profile.id, getStringItem('FCM_TOKEN'));
+      takeUpLeftRequests(profile.id);
+    }
     // A choice that the rider has just made is newer than the profile.
     if (!isChoosingLanguage()) void initTranslation(selectLanguage(store.getState()));
     const news = await newsOfDevice(profile);

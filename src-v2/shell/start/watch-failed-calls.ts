@@ -2,14 +2,17 @@ import { isRejected } from '@reduxjs/toolkit';
 import { readCallAction } from '@/app/analytics/telemetry/cache-actions';
 import { maskPersonalData } from '@/app/analytics/telemetry/mask-personal-data';
 import { isSilentAuthFailureEndpoint, isUnauthorized } from '@/app/http/api-error';
+import { leavePendingRequests } from '@/app/http/connection/pending-requests';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
+import { selectUserId } from '@/app/rider/user-selectors';
 import { addMiddleware, dispatch, store } from '@/app/store/store';
 import { clearNativeLogin, loggingOutUser } from '@/auth/session/log-out';
 import { showSnackbar } from '@/design/snackbar/snackbar-host';
 import { getTranslationString } from '@/i18n/translate';
 
 function signOut() {
+  leavePendingRequests(selectUserId(store.getState()));
   loggingOutUser(dispatch);
   clearNativeLogin({ CUSTOMER_FIRST_RIDE: '__failed' });
   showSnackbar({ message: getTranslationString('SessionEndedSignInAgain'), duration: 5000 });

@@ -2,7 +2,7 @@ import { newId } from '@/platform/ids/new-id';
 import { hearOtherTabs, inTurnWithOtherTabs, tellOtherTabs } from '@/platform/storage/other-tabs';
 import { quietly } from '../../async/quietly';
 import { logger } from '../../log/logger';
-import { getJsonItem, setJsonItem } from '../../storage/storage';
+import { deleteItem, getJsonItem, setJsonItem } from '../../storage/storage';
 import { dispatch } from '../../store/store';
 import { api } from '../api';
 import { mayGetThroughLater, wasAskedTooMuch } from '../api-error';
@@ -97,6 +97,28 @@ export function storePendingRequest({ endpoint, mutationConfig }: PendingRequest
 export function dropPendingRequests(endpoint: keyof QueuedCalls, isOutdated: (argument: unknown) => boolean) {
   if (!isWaiting(endpoint)) return;
   store(stored().filter(request => request.endpoint !== endpoint || !isOutdated(request.mutationConfig)));
+}
+
+interface Left {
+  riderId: string;
+  requests: ReturnType<typeof stored>;
+}
+
+/** When the backend has ended the session, it takes nothing any more: what waits stays here until its rider is back. */
+export function leavePendingRequests(riderId: string | undefined) {
+  // A language that the rider chooses on the way back in is newer.
+  const requests = stored().filter(({ endpoint }) => endpoint !== 'updateProfile');
+  if (riderId && requests.length > 0) setJsonItem('LEFT_REQUESTS', { riderId, requests } satisfies Left);
+}
+
+/** Sends what an ended session has left. It ends with somebody else's sign-in. */
+export function takeUpLeftRequests(riderId: string) {
+  const left = getJsonItem<Left | null>('LEFT_REQUESTS', null);
+  if (!left) return;
+  deleteItem('LEFT_REQUESTS');
+  if (left.riderId !== riderId) return;
+  store([...left.requests, ...stored()]);
+  void syncPendingRequests();
 }
 
 interface Settled {
