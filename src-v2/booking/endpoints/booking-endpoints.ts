@@ -31,6 +31,10 @@ const statusCall = {
   },
 };
 
+/** Counts the questions for details, so that a late answer to an early one doesn't take back what is known since. */
+let asked = 0;
+const answered = new Map<string, number>();
+
 /** The calls about one booking. */
 export const bookingApi = api.injectEndpoints({
   endpoints: build => ({
@@ -43,8 +47,10 @@ export const bookingApi = api.injectEndpoints({
       transformResponse: answer(decodeBookingAPIEntity),
       extraOptions: { retryTransient: true },
       async onQueryStarted(_, { dispatch, queryFulfilled, requestId }) {
+        const turn = ++asked;
         const { data: booking } = (await queryFulfilled.catch(() => undefined)) ?? {};
-        if (!booking) return;
+        if (!booking || turn < (answered.get(booking.id) ?? 0)) return;
+        answered.set(booking.id, turn);
         dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
         await quietly('No booking log:', () => logBookingDetailsResponse(booking, requestId));
         if (booking.status === 'COMPLETED' && booking.rideList.length > 0) liveActivity.removeEndedRides();

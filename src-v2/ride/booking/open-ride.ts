@@ -1,5 +1,6 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { bookingJourney, DriverAssignedSource } from '@/app/analytics/telemetry/booking/booking-journey';
+import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
@@ -10,12 +11,24 @@ import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { liveActivity } from '@/booking/live-activity';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { assignPendingSpecialAssistance } from '@/booking/store/booking-slice';
+import { showToast } from '@/design/toast/show-toast';
 import { leaveSearch } from '@/places/search/steps/leave-search';
+import { isPaying, whenDoneWithRide } from './flow-status/when-home';
 
 /** Who learned of the ride: the search for its driver, a push, or a look at what the rider is in the middle of. */
 type RideSource = 'booking_status' | 'fcm' | 'flow_status';
 
 const { BookingStatus, Notification } = DriverAssignedSource;
+
+/** A driver who was found while the rider pays for something else is told in passing, and shown afterwards. */
+function showFoundRide(bookingId: string) {
+  if (!isPaying()) return navigate('taxiRideTracking', { bookingId });
+  showToast('YourDriverIsOnTheWay', { tone: 'success', durationMs: 5000 });
+  whenDoneWithRide(() => {
+    if (selectActiveBookingIds(store.getState()).includes(bookingId))
+      navigate('taxiRideTracking', { bookingId });
+  });
+}
 
 /**
  * Brings the rider from anywhere to the ride of a booking. `isSearched` says that its driver was looked for here, and
@@ -28,6 +41,8 @@ export function openRide(bookingId: string, source: RideSource, isSearched = sou
     bookingJourney.markDriverAssigned(source === 'fcm' ? Notification : BookingStatus, bookingId);
     liveActivity.endSearch();
     dispatch(assignPendingSpecialAssistance({ id: bookingId }));
+    // The wish was carried out, even if its answer got lost: the same one after this ride is another.
+    dispatch(wishTakenBack('postSelect2'));
   }
   const searchedWith = isSearched ? tripWishesOf(state.session) : undefined;
   dispatch(rideOpened(bookingId, { userToken: selectToken(state), searchedWith }));
@@ -35,7 +50,8 @@ export function openRide(bookingId: string, source: RideSource, isSearched = sou
   // A booking that was kept before it had a driver doesn't know of the ride.
   if (!selectBookingDetailsWithId(state, bookingId)?.rideList.length)
     void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId));
-  navigate('taxiRideTracking', { bookingId });
+  if (isSearched) showFoundRide(bookingId);
+  else navigate('taxiRideTracking', { bookingId });
 }
 
 /** Brings a rider who wants another ride back to the one under way. Unless that is the wanted one, the wish is over. */

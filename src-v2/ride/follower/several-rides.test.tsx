@@ -112,6 +112,21 @@ describe('while drivers are asked', () => {
     expect(store.getState().session.searchedStops).toEqual(searchedStops);
   });
 
+  test('a driver who is found while the rider pays for a ticket waits until that is done', async () => {
+    await act(async () => navigate('metroSubwayBooking', { vehicleType: 'METRO' }));
+    await act(async () => dispatch(sessionActions.setPaymentSdkActive(true)));
+    turn('setNobodyAnswers', false);
+    await rider.turn('advanceClock', 10_000);
+    await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(1));
+    await pass(2000);
+    expect(navigationRef.getCurrentRoute()?.name).toBe('metroSubwayBooking');
+    expect(toasts()).toContain('YourDriverIsOnTheWay');
+
+    await act(async () => dispatch(sessionActions.setPaymentSdkActive(false)));
+    await act(async () => goBack());
+    await sees(/Your driver is/);
+  });
+
   test('another ride that is cancelled is put away, and the search goes on', async () => {
     const later = bookSoon();
     await findLaterDriver(later);

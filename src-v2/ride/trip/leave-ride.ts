@@ -90,12 +90,12 @@ function onFindAnotherDriver(bookingId: string) {
   const search = selectRideSearch(state, bookingId);
   const trip = tripOf(selectBookingWithId(state, bookingId), search?.wishes);
   resetIds(bookingId);
-  dispatch(forgetBooking({ id: bookingId }));
+  const [item] = search?.searchId ? selectSelectedPricingItems(state, search.searchId) : [];
+  const isFixedFare = !!item && item.tripMode !== TripMode.DynamicOffer;
+  // The next driver may take over this booking. Where drivers make offers, it stays known as one that is over.
+  if (!item || isFixedFare) dispatch(forgetBooking({ id: bookingId }));
   if (trip) dispatch(sessionActions.tripPutBack(trip));
   if (!search?.searchId) return void findSearch();
-  const [item] = selectSelectedPricingItems(state, search.searchId);
-  const isFixedFare = !!item && item.tripMode !== TripMode.DynamicOffer;
-  // The next driver takes over the booking of a fixed fare; where drivers make offers there will be another one.
   void resumeSearch({
     source: 'ride_reallocated',
     searchId: search.searchId,

@@ -5,6 +5,7 @@ import { selectAwaitedBookingId, selectSearchId } from '@/app/rider/user-selecto
 import { forgetSearch, stopWaiting } from '@/app/session/booking-flow-actions';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { findActiveBooking } from '@/booking/endpoints/find-active-booking';
 import { showToast } from '@/design/toast/show-toast';
@@ -46,10 +47,13 @@ export function backToRideOptions(source: string) {
   const chosen = selectSelectedPricingItems(state);
   const payload = chosen.length > 0 ? chosen : selectPricingItems(state).slice(0, 1);
   dispatch(searchActions.setSelectedPricingItems({ id: selectSearchId(state), payload }));
+  // A fixed fare can be booked once.
+  if (payload[0] && payload[0].tripMode !== TripMode.DynamicOffer)
+    dispatch(sessionActions.setRetrySearch(true));
   gotoStage(BottomSheetStage.ChooseRide, source);
 }
 
-/** A fixed fare can be booked once: the rider has to search anew. */
+/** The rider has to search anew, as a fixed fare can be booked once. */
 function backToPlaces(bookingId: string) {
   const state = store.getState();
   const { fareProductType, pickupTime, chooseRideGoBackStage: stage } = state.session;

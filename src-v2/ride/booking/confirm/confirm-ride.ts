@@ -151,6 +151,13 @@ async function confirmOnce(boost: Boost | undefined, tellOfOther: TellOfOtherRid
   const markAsking = (payload: boolean) =>
     dispatch(searchActions.setEstimatesStarted({ id: searchId, payload }));
 
+  const isOffered = first.tripMode === TripMode.DynamicOffer;
+  if (!isOffered && state.session.bottomSheetStage === BottomSheetStage.SearchErrorStates) {
+    // Its booking is over, and a fixed fare can be booked once.
+    renewExpiredFares(searchId);
+    return false;
+  }
+
   markAsking(true);
   notePendingBoost(searchId, boost, true);
   // An earlier ride's booking would be taken for the one that is asked for now.
@@ -160,7 +167,6 @@ async function confirmOnce(boost: Boost | undefined, tellOfOther: TellOfOtherRid
   dispatch(
     bookingActions.setBookingSpecialAssistance({ id: PENDING_BOOKING_ID, payload: specialAssistance }),
   );
-  const isOffered = first.tripMode === TripMode.DynamicOffer;
   const tip = boost ? boost.tip : selectCustomerTip(state);
   const customerTip = isOffered ? tip : undefined;
   try {

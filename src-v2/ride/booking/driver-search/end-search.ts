@@ -1,3 +1,4 @@
+import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { stopWaiting } from '@/app/session/booking-flow-actions';
 import { gotoStage } from '@/app/session/goto-stage';
@@ -28,10 +29,14 @@ export function endSearch(
   dispatch(searchActions.setIsEditClicked({ id, payload: false }));
   liveActivity.endSearch();
 
+  // Its booking is over, so that the same wish is a new one even if the first answer got lost.
+  if (outcome.type === 'cancelled') dispatch(wishTakenBack('postSelect2'));
+
   const { reasonCode, source } = (outcome.type === 'cancelled' && outcome.reason) || {};
   if (reasonCode && cardErrors.includes(reasonCode)) {
     dispatch(sessionActions.setBookingCancellationReason(reasonCode));
     dispatch(sessionActions.setSearchWarning(SearchWarningType.StripeCardError));
+    if (tripMode !== TripMode.DynamicOffer) dispatch(sessionActions.setRetrySearch(true));
     gotoStage(BottomSheetStage.ChooseRide, 'bookingCancelled_stripeError');
     tellFailure('CardWasRefused', 5000);
   } else if (outcome.type === 'expired' && tripMode === TripMode.DynamicOffer) {

@@ -1,6 +1,8 @@
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { selectActiveBookingIds, selectAwaitedBookingId } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
+import { isBookingOver } from '@/booking/booking-kind';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import type { HostEvents } from '@/platform/host/host-events';
 import { openRide } from '../open-ride';
 
@@ -16,12 +18,15 @@ export const assignedRideIn = ({ notification_type, entity_data }: HostEvents['o
     ? safeJsonParse<AssignedRide | null>(entity_data, null, 'driverAssignmentNotification')
     : null;
 
-/** Only one ride for now can be had at a time, so one that nobody knew of is the one that is looked for. */
+/**
+ * Only one ride for now can be had at a time, so one that nobody knew of is the one that is looked for. What a late push
+ * tells of a ride that is over counts for nothing.
+ */
 export function isSearchedRide({ id, isScheduled }: { id: string; isScheduled?: boolean }): boolean {
   const state = store.getState();
-  return (
-    id === selectAwaitedBookingId(state) || (!isScheduled && !selectActiveBookingIds(state).includes(id))
-  );
+  if (id === selectAwaitedBookingId(state)) return true;
+  const isKnown = selectActiveBookingIds(state).includes(id);
+  return !isScheduled && !isKnown && !isBookingOver(selectBookingDetailsWithId(state, id)?.status);
 }
 
 /** Brings the rider to the ride of which a push tells, when its driver was looked for here. */

@@ -44,11 +44,12 @@ export const startDriverSearch = (
   tripMode: TripMode,
   bookingId: string | null,
   isForLater = false,
+  lostBookingIds: readonly string[] = [],
 ): DriverSearchState => ({
   isForLater,
   tripMode,
   bookingId,
-  lostBookingIds: [],
+  lostBookingIds,
   isCancelled: false,
 });
 

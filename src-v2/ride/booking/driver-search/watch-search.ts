@@ -7,11 +7,12 @@ import { userActions } from '@/app/rider/user-slice';
 import { forgetSearch, gotoSelectQuote, resetIds } from '@/app/session/booking-flow-actions';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
-import { isBookingReallocated } from '@/booking/booking-kind';
+import { isBookingOver, isBookingReallocated } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { liveActivity } from '@/booking/live-activity';
+import { selectAllBooking } from '@/booking/store/booking-selectors';
 import { networkInfo } from '@/platform/network/network-info';
 import { leadToTicket } from '../../later/booking/lead-to-booking';
 import { selectIsScheduled } from '../../later/time/use-schedule-ride';
@@ -49,6 +50,12 @@ const hasValidQuote = (results?: QuotesResultResponse) =>
 /** The answer of a call; nothing when it failed. */
 const ifAnswered = <T>(call: Promise<T>) => call.catch(() => undefined);
 
+/** An estimate may go on naming the booking that came of an earlier search for it. */
+const lostBookingIdsOf = (state: AppState) =>
+  Object.values(selectAllBooking(state)).flatMap(({ bookingDetails: booking }) =>
+    booking && isBookingOver(booking.status) ? [booking.id] : [],
+  );
+
 function isTimeUp(searchId: string | null, now = serverNow()) {
   const { batchConfig } = getLookingForRidesState();
   const { remainingTime } = computeSearchProgress({ batchConfig, now, start: searchStartOf(searchId) });
@@ -69,6 +76,7 @@ export function watchSearch(): () => void {
     selectedPricingItem?.tripMode ?? TripMode.DynamicOffer,
     selectAwaitedBookingId(state),
     selectIsScheduled(state),
+    lostBookingIdsOf(state),
   );
   let isOn = true;
   let failedLooks = 0;

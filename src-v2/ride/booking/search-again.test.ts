@@ -1,0 +1,119 @@
+import { bookedTrip } from '@/api/samples/bookings';
+import { setToken } from '@/app/rider/auth-slice';
+import { userActions } from '@/app/rider/user-slice';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { bookingActions } from '@/booking/store/booking-slice';
+import { backend, noNetwork } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
+import { pass } from '@/testing/time';
+import type { PricingItem } from '../search/pricing/pricing-item';
+import { searchActions } from '../search/record/search-slice';
+import { leaveRide } from '../trip/leave-ride';
+import { confirmRide } from './confirm/confirm-ride';
+import { openPushedRide } from './driver-search/open-pushed-ride';
+import { watchSearch } from './driver-search/watch-search';
+
+jest.mock('@/app/routes/navigate', () => ({ navigate: () => {}, isAtTabs: () => true }));
+
+const SELECT = 'POST /estimate/:id/select2';
+const RESULTS = 'GET /estimate/:id/results';
+const STATUS = 'GET /rideBooking/v2/:id';
+
+const estimate = {
+  ...{ id: 'estimate-1', tripMode: 'DynamicOffer', tripCategory: 'OneWay', serviceTierShortDesc: 'Auto' },
+  ...{ cost: 100, estimatedFareWithCurrency: { amount: 100, currency: 'INR' } },
+  ...{ fareBreakup: [], smartTipSuggestion: {} },
+} as unknown as PricingItem;
+
+const stage = () => store.getState().session.bottomSheetStage;
+const status = (bookingStatus: string) => ({ id: 'booking-1', bookingStatus });
+
+beforeEach(() => {
+  freshApp();
+  jest.spyOn(console, 'warn').mockImplementation();
+  backend.answer('*', {});
+  dispatch(setToken('rider-1'));
+  dispatch(userActions.setSearchId({ id: 'rider-1', payload: 'search-1' }));
+  dispatch(searchActions.setPricingItems({ id: 'search-1', payload: [estimate] }));
+  dispatch(searchActions.setSelectedPricingItems({ id: 'search-1', payload: [estimate] }));
+  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ChooseRide }));
+});
+
+/** The driver of the search cancels, and the rider is offered another search for the same trip. */
+async function loseDriver() {
+  const booking = { ...bookedTrip, id: 'booking-1' };
+  backend.answer(RESULTS, { bookingIdV2: 'booking-1' });
+  backend.answer(STATUS, status('TRIP_ASSIGNED'));
+  backend.answer('POST /rideBooking/:id', booking);
+  watchSearch();
+  await pass(2000);
+  expect(stage()).toBe('Home');
+  backend.answer(STATUS, status('CANCELLED'));
+  dispatch(
+    bookingActions.setBookingData({ id: 'booking-1', payload: { ...booking, status: 'CANCELLED' } as never }),
+  );
+  leaveRide('driverCancelled', 'booking-1');
+  expect(stage()).toBe('SearchErrorStates');
+}
+
+test('after a lost answer, another search for the same ride is a wish of its own', async () => {
+  const flow = { status: 'WAITING_FOR_DRIVER_OFFERS', estimateId: 'estimate-1', searchRequestId: 'search-1' };
+  backend.answer('GET /frontend/flowStatus', {
+    currentStatus: { ...flow, validTill: '2030-01-01T00:00:00Z' },
+  });
+  backend.answer(SELECT, noNetwork, {});
+  void confirmRide();
+  await pass(3000);
+  await loseDriver();
+  void confirmRide();
+  await pass(1000);
+  const ids = backend.sent(SELECT).map(({ headers }) => headers.get('x-client-request-id'));
+  expect(new Set(ids).size).toBe(2);
+});
+
+test('the booking that was cancelled doesn’t end the next search of its estimate', async () => {
+  void confirmRide();
+  await pass(1000);
+  await loseDriver();
+  void confirmRide();
+  await pass(1000);
+  expect(stage()).toBe('LookingForRides');
+  const stop = watchSearch();
+  await pass(5000);
+  expect(stage()).toBe('LookingForRides');
+  stop();
+});
+
+test('a late push about the driver who cancelled doesn’t end the search for the next one', async () => {
+  void confirmRide();
+  await pass(1000);
+  await loseDriver();
+  void confirmRide();
+  await pass(1000);
+  const entity_data = JSON.stringify({ bookingId: 'booking-1' });
+  openPushedRide({ notification_type: 'DRIVER_ASSIGNMENT', entity_data });
+  expect(stage()).toBe('LookingForRides');
+});
+
+test('a fixed fare is booked once: another search begins with new fares', async () => {
+  const CONFIRM = 'POST /rideSearch/quotes/:id/confirm';
+  const quote = { ...estimate, id: 'quote-1', tripMode: 'StaticOffer' } as PricingItem;
+  dispatch(searchActions.setPricingItems({ id: 'search-1', payload: [quote] }));
+  dispatch(searchActions.setSelectedPricingItems({ id: 'search-1', payload: [quote] }));
+  backend.answer(CONFIRM, { bookingId: 'booking-1', confirmTtl: 60 });
+  backend.answer(STATUS, { ...status('CANCELLED'), cancellationReason: { source: 'ByApplication' } });
+  void confirmRide();
+  await pass(1000);
+  watchSearch();
+  await pass(3000);
+  expect(stage()).toBe('SearchErrorStates');
+  void confirmRide();
+  await pass(1000);
+  expect([stage(), store.getState().session.retrySearch, backend.sent(CONFIRM).length]).toEqual([
+    'ChooseRide',
+    true,
+    1,
+  ]);
+});
