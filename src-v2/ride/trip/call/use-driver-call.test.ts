@@ -7,6 +7,8 @@ import { type AppState, dispatch, store } from '@/app/store/store';
 import { selectCustomerCallOptionClicked } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { openOutside } from '@/platform/links/incoming-links';
+import { openDriverChat } from '../contact/reach-driver';
+import { selectOpenSheet } from '../screen/open-sheet';
 import { useDriverCall } from './use-driver-call';
 
 jest.mock('@/platform/links/incoming-links', () => ({ openOutside: jest.fn(async () => {}) }));
@@ -32,7 +34,7 @@ beforeEach(() => {
   dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
 });
 
-test('a press calls the driver; while another driver is looked for in silence it says so instead', () => {
+test('a press calls the driver; while another driver is looked for in silence, nobody can be called or written to', () => {
   const { result } = renderHook(() => useDriverCall(booking.id), { wrapper });
   act(() => result.current.triggerCall());
   expect(openOutside).toHaveBeenCalledWith('tel:+91806872');
@@ -42,4 +44,7 @@ test('a press calls the driver; while another driver is looked for in silence it
   act(() => result.current.triggerCall());
   expect(openOutside).toHaveBeenCalledTimes(1);
   expect(store.getState().session.toastProps.messageTextKey).toBe('ConnectingYouToYourDriver');
+
+  openDriverChat(booking.id);
+  expect(selectOpenSheet(store.getState())).toBeUndefined();
 });

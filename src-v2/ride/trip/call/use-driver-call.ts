@@ -9,12 +9,10 @@ import { useRide } from '@/booking/use-ride';
 import type { CallOption } from '@/config/editions/defaults/ride-ui';
 import { selectAppConfig } from '@/config/selectors';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
-import { showToast } from '@/design/toast/show-toast';
-import { colors } from '@/design/tokens/colors';
 import { openOutside } from '@/platform/links/incoming-links';
 import { voice } from '@/platform/voice/voice';
 import { useShareNumberConsent } from '@/safety/settings/use-share-number-consent';
-import { selectIsSilentReallocationActive } from '../../booking/reallocation/silent-reallocation';
+import { isStillConnecting } from '../contact/reach-driver';
 import { driverNumbersOf } from './driver-numbers';
 import { changeCall, selectHasCall } from './in-app/call-slice';
 import { resolveCallAction } from './resolve-call-action';
@@ -58,10 +56,7 @@ export function useDriverCall(bookingId: string) {
       changeCall({ isMinimised: false });
       return;
     }
-    if (selectIsSilentReallocationActive(state, bookingId)) {
-      showToast('ConnectingYouToYourDriver', { backgroundColor: colors.black850, durationMs: 2000 });
-      return;
-    }
+    if (isStillConnecting(bookingId)) return;
     const { driverNumber, exoNumber, codeHelpNumber } = driverNumbersOf(booking, ride);
     const action = resolveCallAction({
       showOtpHelp: codeHelpNumber !== undefined,

@@ -7,9 +7,10 @@ import { ChatBox } from '@/chat/bar/ChatBox';
 import { useChatMessages } from '@/chat/bar/use-chat-messages';
 import { ChatSheet } from '@/chat/view/ChatSheet';
 import type { ChatPartner } from '@/chat/view/PartnerPicture';
-import { closeRideSheet, openRideSheet, useIsSheetOpen } from '../screen/open-sheet';
+import { closeRideSheet, useIsSheetOpen } from '../screen/open-sheet';
 import { getDriverStageBucket } from '../stage/stage-table';
 import { useRideStatus } from '../stage/use-ride-status';
+import { openDriverChat } from './reach-driver';
 import { useDriverChat } from './use-driver-chat';
 import { useIsDriverAtPickup } from './use-is-driver-at-pickup';
 
@@ -57,7 +58,7 @@ export function DriverChat({ bookingId, ride, driver, onCall }: DriverChatProps)
           messageCount={messageCountLogic}
           partner={driver}
           riderName={[profile?.firstName, profile?.lastName].filter(Boolean).join(' ')}
-          onPress={() => openRideSheet('chat')}
+          onPress={() => openDriverChat(bookingId)}
         />
       )}
       <ChatSheet

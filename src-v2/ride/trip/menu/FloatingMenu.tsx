@@ -16,6 +16,7 @@ import { useTheme } from '@/design/theme/theme';
 import { sheetShadow } from '@/design/tokens/shadows';
 import { useTranslate } from '@/i18n/translate';
 import { openGoogleMapsNavigation, openGoogleMapsWalking } from '@/links/sharing/google-maps';
+import { openDriverChat } from '../contact/reach-driver';
 import { openRideSheet } from '../screen/open-sheet';
 import { ChatEntryButton } from './ChatEntryButton';
 import { DirectionsButton } from './DirectionsButton';
@@ -39,8 +40,6 @@ function ShareButton({ handleOnPressShare }: { handleOnPressShare(): void }) {
     </RoundButton>
   );
 }
-
-const handleChatClick = withHaptic(() => openRideSheet('chat'));
 
 interface FloatingMenuProps {
   bookingId: string;
@@ -88,7 +87,10 @@ export function FloatingMenu({ bookingId, handleOnPressCall }: FloatingMenuProps
     >
       {isChatOffered() ? (
         <>
-          <ChatEntryButton sessionId={bookingId} handleOnPressChat={handleChatClick} />
+          <ChatEntryButton
+            sessionId={bookingId}
+            handleOnPressChat={withHaptic(() => openDriverChat(bookingId))}
+          />
           <CallButton handleOnPressCall={call} />
         </>
       ) : (
