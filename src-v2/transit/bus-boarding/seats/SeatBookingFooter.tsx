@@ -49,7 +49,7 @@ export function SeatBookingFooter({ trip, seats, limit, onBuyingChange }: SeatBo
     );
   return (
     <>
-      <View style={theme.style('gap-0.5 px-4 pt-3 border-t border-fill bg-surface')}>
+      <View style={theme.style('gap-0.5 px-4 py-3 border-t border-fill bg-surface')}>
         <Text
           testID="chosen-seats"
           aria-live="polite"
