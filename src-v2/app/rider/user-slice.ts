@@ -160,7 +160,15 @@ addSlice(userSlice, {
     version: 1,
     // A voice note is large and private.
     leftOut: ['closestPickupInstruction'],
-    atOnce: [...vital, 'bookingId', 'activeBookingIds'],
+    atOnce: [
+      ...vital,
+      'searchId',
+      'confirmedEstimateId',
+      'awaitedBookingId',
+      'bookingId',
+      'activeBookingIds',
+      'selectedPaymentMethod',
+    ],
     checks: {
       profile: saved => 'id' in fieldsOf(saved),
       savedLocations: isListOfRecords,

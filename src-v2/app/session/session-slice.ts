@@ -190,7 +190,7 @@ addSlice(sessionSlice, {
   saved: {
     version: 1,
     fields: savedSessionFields,
-    atOnce: vitalSessionFields,
+    atOnce: [...vitalSessionFields, 'bottomSheetStage', 'liveJourneyId'],
     checks: savedSessionChecks,
   },
   keptByLogout,

@@ -18,8 +18,9 @@ export interface Saving<Fields> {
   /** These fields of a keyed slice's records never reach the device. */
   leftOut?: readonly (keyof Fields & string)[];
   /**
-   * A change of these fields is written before anything else happens, all others once the thread is free; without the
-   * list, every change at once. It must name what guards a payment, an SOS or a call that waits.
+   * A change of these fields is written before anything else happens, with all that waits in any slice, so that the copies
+   * fit together; other changes once the thread is free. Without the list, every change at once. It must name what guards a
+   * payment, an SOS or a call that waits, and what leads back to a search or a ride.
    */
   atOnce?: readonly (keyof Fields & string)[];
   /**
@@ -181,6 +182,7 @@ function writeWhenIdle() {
 }
 
 export function saveChanges(state: object) {
+  let hasWritten = false;
   for (const [name, saved] of savedSlices) {
     const slice = (state as Record<string, Values | undefined>)[name];
     if (!slice || slice === saved.compared) continue;
@@ -190,11 +192,13 @@ export function saveChanges(state: object) {
       saved.waiting = undefined;
     } else if (isUrgent(part, saved)) {
       write(name, saved, part);
+      hasWritten = true;
     } else {
       saved.waiting = part;
       burst ??= setTimeout(writeWhenIdle, BURST_MS);
     }
   }
+  if (hasWritten) writeWaiting();
 }
 
 export const onCopyFromOtherTab = (slice: string, listener: () => void) =>

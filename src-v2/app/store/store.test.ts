@@ -209,6 +209,13 @@ describe('what may wait', () => {
     expect(written()).toEqual({ fares: ['auto'], paying: 'auto' });
   });
 
+  test('goes along with what is written at once in another slice', () => {
+    const orders = app.loadOrders();
+    find('auto');
+    app.dispatch(orders.opened('metro'));
+    expect(written().fares).toEqual(['auto']);
+  });
+
   test('is written as soon as the app is left, and from then on too', () => {
     const { letWritesWait } = require('./saved-state') as typeof import('./saved-state');
     find('auto');

@@ -108,7 +108,8 @@ addSlice(bookingSlice, {
   saved: {
     version: 1,
     newest: SAVED_BOOKINGS,
-    atOnce: [],
+    // The backend doesn't tell the last two.
+    atOnce: ['rideId', 'isFollowed', 'isRoundTrip'],
     checks: { bookingDetails: saved => isListOfRecords(fieldsOf(saved).rideList) },
   },
 });

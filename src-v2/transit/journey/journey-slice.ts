@@ -122,7 +122,10 @@ declare module '@/app/store/store' {
     journey: Records<JourneyRecord>;
   }
 }
-addSlice(journeySlice, { saved: { version: 1, newest: SAVED_JOURNEYS, atOnce: [] }, vital: 'all' });
+addSlice(journeySlice, {
+  saved: { version: 1, newest: SAVED_JOURNEYS, atOnce: ['rescheduleContext'] },
+  vital: 'all',
+});
 
 export const journeyActions = {
   ...journeySlice.actions,

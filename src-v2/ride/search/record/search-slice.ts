@@ -174,7 +174,7 @@ addSlice(searchSlice, {
     pinned: lastWalk,
     // What a short walk would save is asked for again.
     leftOut: ['alternateSuggestions', 'suggestedEstimates', 'answersWithoutMore'],
-    atOnce: ['pendingBoost'],
+    atOnce: ['pendingBoost', 'estimatesStarted'],
   },
 });
 
