@@ -182,6 +182,7 @@ test('a connection is not given up while the first train still comes in, nor onc
     ['0-2', 'NOLIVEDATA', ofFirst],
     ['0-2', 'NOLIVEDATA', ofFirst],
   ]);
+  expect(legs[1]?.farawayTarget).toBeUndefined();
 });
 
 test('a rider whose phone never had a fix still needs their walk to the station', () => {

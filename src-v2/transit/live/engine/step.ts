@@ -94,16 +94,21 @@ function leave(context: StrategyContext, next: LiveJourneyLeg | undefined) {
 
 const PROGRESS: readonly VehicleState[] = [...RIDING, 'ARRIVEDATSTATIONPLATFORM', 'RIDEREACHEDDESTINATION'];
 
-function farawayTargetOf(leg: LiveJourneyLeg, now: number) {
+/** Who is seen along the line that they changed to, is at its platform or has left in a train. */
+const isOnLineAfterChange = (before: LiveJourneyLeg | undefined, leg: LiveJourneyLeg) =>
+  !!before && isConnected(before, leg) && metresOff(leg) <= OFF_ROUTE_METRES;
+
+function farawayTargetOf(leg: LiveJourneyLeg, before: LiveJourneyLeg | undefined, now: number) {
   if (!isLocationDataSuperReliable(leg.riderLocation, now) || goesBy(leg, TAXI_MODES)) return undefined;
-  if (leg.userState === 'WAITING') return isFarFromOriginProximity(leg) ? 'origin' : undefined;
+  if (leg.userState === 'WAITING')
+    return isFarFromOriginProximity(leg) && !isOnLineAfterChange(before, leg) ? 'origin' : undefined;
   return distanceToPath(leg.riderLocation, leg.staticInfo.filteredRouteWaypoints) > FAR_AWAY_METRES
     ? 'destination'
     : undefined;
 }
 
 function followCurrent(context: StrategyContext, next: LiveJourneyLeg | undefined): LiveJourneyLeg {
-  const { leg, now } = context;
+  const { leg, legs, now } = context;
   const isPublic = goesBy(leg, PUBLIC_MODES);
   if (
     isPublic &&
@@ -123,18 +128,17 @@ function followCurrent(context: StrategyContext, next: LiveJourneyLeg | undefine
 
   const isSetBack = PROGRESS.indexOf(moved.vehicleState) < PROGRESS.indexOf(leg.vehicleState);
   const vehicleState = hasArrived || isSetBack ? leg.vehicleState : moved.vehicleState;
-  return { ...moved, vehicleState, farawayTarget: farawayTargetOf(moved, now) };
+  return { ...moved, vehicleState, farawayTarget: farawayTargetOf(moved, legs[legs.indexOf(leg) - 1], now) };
 }
 
 /** The way from where the rider is, on the leg at `from`, to the first stop of the leg at `to`. */
 function wayTo(legs: Legs, from: number, to: number, now: number): TravelSegment[] {
   const leg = legs[to];
   if (from === to && leg) {
-    const before = legs[to - 1];
-    // Who is seen along the line that they changed to, is at its platform or has left in an earlier train.
-    const isOnLine = !!before && isConnected(before, leg) && metresOff(leg) <= OFF_ROUTE_METRES;
     const isAway =
-      !isOnLine && isLocationDataReliable(leg.riderLocation, now) && metresToOrigin(leg) > 1.5 * NEAR_METRES;
+      !isOnLineAfterChange(legs[to - 1], leg) &&
+      isLocationDataReliable(leg.riderLocation, now) &&
+      metresToOrigin(leg) > 1.5 * NEAR_METRES;
     return isAway ? [{ mode: 'WALK' }] : [];
   }
   let way: TravelSegment[] = [];
