@@ -23,7 +23,7 @@ export function writePolicy(page, settings = process.env) {
   const inline = [...html.matchAll(/<script(?![^>]*\ssrc=)[^>]*>(.*?)<\/script>/gs)].map(([, text]) => text);
   const outside = Object.keys(services).flatMap(name => (settings[name] ? services[name] : []));
   const sources = ["'self'", "'wasm-unsafe-eval'", ...inline.map(hashOf), VIDEOS, ...new Set(outside)];
-  const policy = `script-src ${sources.join(' ')}; worker-src 'self' blob:; object-src 'none'; base-uri 'none'`;
+  const policy = `script-src ${sources.join(' ')}; worker-src 'self' blob:; base-uri 'none'`;
   const tag = `<meta http-equiv="Content-Security-Policy" content="${policy}" />`;
   writeFileSync(
     page,

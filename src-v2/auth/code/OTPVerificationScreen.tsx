@@ -39,6 +39,7 @@ export function OTPVerificationScreen({ route }: { route: OnboardingRoute<'OTPVe
       <OTPComponentNew
         value={code}
         onChange={changeCode}
+        onSubmit={status === 'sent' ? verify : undefined}
         error={error !== undefined}
         isLocked={status === 'verifying'}
       />
