@@ -1,0 +1,44 @@
+import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { gotoStage } from '@/app/session/goto-stage';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { dispatch, store } from '@/app/store/store';
+import { backend } from '@/testing/backend';
+import { signedInRider } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually } from '@/testing/time';
+import { TripMode } from '../../search/pricing/pricing-item';
+import { selectPricingItems, selectSelectedPricingItems } from '../../search/record/search-selectors';
+import { searchActions } from '../../search/record/search-slice';
+
+jest.setTimeout(180_000);
+afterEach(cleanupAsync);
+
+test.each(['search-again', 'choose-another-ride'])(
+  'after a fixed fare that found no driver, "%s" shows new fares',
+  async button => {
+    await signedInRider();
+    await renderApp();
+    await rider.press('home_where_are_you_going');
+    await rider.type('stop-input-0', 'whitef');
+    await rider.press(/^Whitefield$/);
+    await rider.press('confirm-pickup');
+    expect(await rider.sees(/^Slide to book \w/, 20_000)).toBe(true);
+
+    const state = store.getState();
+    const [chosen] = selectSelectedPricingItems(state);
+    const payload = selectPricingItems(state).map(item => ({ ...item, tripMode: TripMode.StaticOffer }));
+    const id = Object.keys(state.search).find(key =>
+      selectPricingItems(state, key).some(i => i.id === chosen?.id),
+    );
+    await act(async () => {
+      dispatch(searchActions.setPricingItems({ id, payload }));
+      gotoStage(BottomSheetStage.SearchErrorStates, 'test');
+    });
+    backend.forgetSent();
+    await rider.press(button);
+    await eventually(() => expect(backend.sent('POST /rideSearch')).toHaveLength(1));
+    expect(await rider.sees(/^Slide to book \w/, 20_000)).toBe(true);
+    expect(backend.sent('POST /rideSearch/quotes/:id/confirm')).toEqual([]);
+  },
+);
