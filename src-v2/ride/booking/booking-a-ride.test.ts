@@ -339,14 +339,22 @@ describe('looking for a driver', () => {
       'LookingForRides',
       'FailedToCancelDriverAssignmentInProgress',
     ],
-    ['can’t without a connection', noNetwork, 'LookingForRides', 'UnabletoperformtheactionPleasetryagain'],
-  ] as const)('the rider %s', async (_, answer, expectedStage, message) => {
+    [
+      'can’t without a connection',
+      noNetwork,
+      'LookingForRides',
+      'UnabletoperformtheactionPleasetryagain',
+      noNetwork,
+    ],
+    ['gives it up though the answer gets lost', noNetwork, 'ChooseRide', undefined],
+  ] as const)('the rider %s', async (_, answer, expectedStage, message, flow: object = idle) => {
     backend.answer(CANCEL, answer);
+    backend.answer(FLOW, flow);
     backend.answer('GET /rideBooking/list', { list: [] });
     const stop = await begin();
     stop();
     void cancelSearch();
-    await pass(1000);
+    await pass(4000);
     expect([stage(), toast()]).toEqual([expectedStage, message]);
   });
 

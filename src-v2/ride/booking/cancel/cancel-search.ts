@@ -1,5 +1,6 @@
 import { getSearchFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
 import { quietly } from '@/app/async/quietly';
+import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { logger } from '@/app/log/logger';
 import { selectAwaitedBookingId, selectSearchId } from '@/app/rider/user-selectors';
 import { forgetSearch, stopWaiting } from '@/app/session/booking-flow-actions';
@@ -25,6 +26,7 @@ import { selectAskedEstimateId } from '../driver-search/asked-estimate';
 import { callOffDrivers } from '../driver-search/call-off';
 import { lookingForRidesActions, selectLookingForRides } from '../driver-search/looking-for-rides-slice';
 import { isWaitingForDriver } from '../driver-search/waiting-stages';
+import { isSearchGone } from '../flow-status/check-flow-status';
 import { openRide } from '../open-ride';
 
 /** The search asks no driver any more, and is as it was before. */
@@ -106,8 +108,12 @@ export async function cancelSearch() {
   } catch (error) {
     logger.warn('cancel search error : ', error);
     // What was booked at a fixed fare may be cancelled all the same.
-    if (bookingId) tellOutcome(error, 'UnabletoperformtheactionPleasetryagain');
-    else tellFailure('UnabletoperformtheactionPleasetryagain');
+    if (bookingId) return tellOutcome(error, 'UnabletoperformtheactionPleasetryagain');
+    const isGone = await isSearchGone();
+    if (!isStillWaiting()) return;
+    if (!isGone) return tellFailure('UnabletoperformtheactionPleasetryagain');
+    dispatch(wishTakenBack('postSelect2'));
+    backToRideOptions('bsm_cancelEstimate');
   } finally {
     dispatch(lookingForRidesActions.searchCancelling(false));
   }

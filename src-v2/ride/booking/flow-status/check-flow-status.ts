@@ -42,6 +42,9 @@ export const isNothingUnderWay = (flow: FlowStatus) =>
   flow.status === 'FEEDBACK_PENDING' ||
   (flow.status === 'ACTIVE_BOOKINGS' && !!flow.list?.every(booking => isUpcomingBooking(booking)));
 
+/** Whether a search was called off although no answer said so. */
+export const isSearchGone = () => askFlowStatusBriefly().then(isNothingUnderWay, () => false);
+
 /** The answer that was asked for while the app started; it is used once. */
 async function takeLaunchAnswer(): Promise<GetPersonFlowStatusRes | undefined> {
   await launchFlowStatus.pending;

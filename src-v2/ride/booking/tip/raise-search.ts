@@ -13,7 +13,7 @@ import { callOffDrivers } from '../driver-search/call-off';
 import { endSearch } from '../driver-search/end-search';
 import { selectLookingForRides } from '../driver-search/looking-for-rides-slice';
 import { notePendingBoost } from '../driver-search/pending-boost';
-import { askFlowStatusBriefly, isNothingUnderWay } from '../flow-status/check-flow-status';
+import { isSearchGone } from '../flow-status/check-flow-status';
 
 const isLooking = () => store.getState().session.bottomSheetStage === BottomSheetStage.LookingForRides;
 
@@ -24,7 +24,7 @@ async function freeTheSearch(): Promise<boolean> {
   } catch (error) {
     logger.warn('The drivers were not called off:', error);
     // Perhaps only the answer got lost.
-    const isFree = await askFlowStatusBriefly().then(isNothingUnderWay, () => false);
+    const isFree = await isSearchGone();
     if (!isFree) tellFailure('FailedtochangenPleaseretry', 1500);
     return isFree;
   }
