@@ -2,11 +2,10 @@ const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 const { extra, version } = require('./app.config');
 const { isDeveloperBuild } = require('./scripts/developer-build');
+const { cacheBySettings } = require('./scripts/settings-in-cache');
 
 const config = getDefaultConfig(__dirname);
-// The settings are compiled into the bundle, so what was compiled with other settings must not be used again.
-// An empty setting reads like a missing one, and a new one costs no cache.
-config.cacheVersion = JSON.stringify({ isDeveloperBuild, version, extra }, (_, value) => value || undefined);
+cacheBySettings(JSON.stringify({ isDeveloperBuild, version, extra }));
 
 // The reader of QR codes for browsers that have none.
 config.resolver.assetExts.push('wasm');
