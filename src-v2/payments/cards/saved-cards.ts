@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
+import { deadline } from '@/app/async/deadline';
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
@@ -62,6 +63,17 @@ export async function updatePaymentMethods() {
   await answerOf(dispatch(endpoints.paymentMethodsGet.initiate(undefined, { forceRefetch: true }))).catch(
     () => {},
   );
+}
+
+/** For so long a booking waits for them. */
+const CARDS_WITHIN_MS = 8000;
+
+/** Without a choice of the rider's the default card pays, so a booking must not go out before it is known. */
+export async function learnDefaultCard() {
+  const state = store.getState();
+  if (!selectAreCardsOn(state) || selectSelectedPaymentMethod(state) || selectMethods(state)) return;
+  const cards = () => answerOf(dispatch(endpoints.paymentMethodsGet.initiate()));
+  await deadline(CARDS_WITHIN_MS, cards).catch(() => {});
 }
 
 /** Rejects when the backend hasn't taken it. */

@@ -3,7 +3,7 @@ import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { bookedOfferId } from '@/offers/fares/offer-fares';
-import { selectRidePaymentMethod, storePaymentMethod } from '@/payments/cards/saved-cards';
+import { learnDefaultCard, selectRidePaymentMethod, storePaymentMethod } from '@/payments/cards/saved-cards';
 import { type PricingItem, TripMode } from '../../search/pricing/pricing-item';
 import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { estimateApi, type Select2Body } from '../driver-search/estimate-endpoints';
@@ -32,7 +32,8 @@ export interface Selected {
 }
 
 /** How the rider pays. Cards count only where they are taken. */
-function payment() {
+async function payment() {
+  await learnDefaultCard();
   const state = store.getState();
   const { enableStripePayments } = selectNewFeatureFlags(state);
   const method = resolvePaymentMethod(selectRidePaymentMethod(state), enableStripePayments);
@@ -44,7 +45,8 @@ function payment() {
   };
 }
 
-function select2Body({ searchId, items, customerTip }: Selection): Select2Body {
+async function select2Body({ searchId, items, customerTip }: Selection): Promise<Select2Body> {
+  const paidWith = await payment();
   const state = store.getState();
   const search = selectSearch(state, searchId);
   const { tripTypeSelection, isAutoAssign = true } = search;
@@ -59,17 +61,17 @@ function select2Body({ searchId, items, customerTip }: Selection): Select2Body {
     billingCategory: tripTypeSelection ?? 'PERSONAL',
     customerExtraFeeWithCurrency: customerTip ? { amount: customerTip, currency } : undefined,
     selectedOfferId: bookedOfferId(offered, search),
-    ...payment(),
+    ...paidWith,
   };
 }
 
 /** Takes a fixed fare or a driver's offer as it is. Only a caller that can ask for a deposit says so. */
-export function confirmQuote(
+export async function confirmQuote(
   quoteId: string,
   searchId: string | null = null,
   { supportsBookingDeposit }: { supportsBookingDeposit?: boolean } = {},
 ) {
-  const { paymentInstrument, ...method } = payment();
+  const { paymentInstrument, ...method } = await payment();
   const search = selectSearch(store.getState(), searchId);
   const [chosen] = selectSelectedPricingItems(store.getState(), searchId);
   const { rideSearchQuotesQuoteIdConfirmPost: confirm } = quoteConfirmApi.endpoints;
@@ -88,7 +90,7 @@ export async function selectPricingItems(selection: Selection): Promise<Selected
   const [{ id, tripMode }] = selection.items;
   if (tripMode !== TripMode.DynamicOffer)
     return confirmQuote(id, selection.searchId, { supportsBookingDeposit: true });
-  const body = select2Body(selection);
+  const body = await select2Body(selection);
   await dispatch(estimateApi.endpoints.postSelect2.initiate({ estimateId: id, body })).unwrap();
   const rider = selectToken(store.getState());
   dispatch(userActions.setConfirmedEstimateId({ id: rider, payload: id }));

@@ -57,12 +57,13 @@ function MethodChoice({ onDone }: { onDone: () => void }) {
 export function PaymentRow() {
   const t = useTranslate();
   // Brings the default card, which pays when the rider has chosen nothing.
-  useSavedCards();
+  const { isLoading, hasFailed } = useSavedCards();
   const method = useAppSelector(selectRidePaymentMethod);
   const sheet = useRef<SheetHandle>(null);
   const handlePaymentNavigation = () => sheet.current?.present();
   const card = method === 'Cash' ? null : method;
-  const shown = card?.last4 || t(method === 'Cash' ? 'Cash' : 'Add');
+  const unchosen = isLoading || hasFailed ? 'Loading' : 'Add';
+  const shown = card?.last4 || t(method === 'Cash' ? 'Cash' : unchosen);
   return (
     <View style={tailwind.style('flex-row items-center justify-between pb-2')}>
       <Text textKey="PayBy" type="body-1" />

@@ -10,19 +10,26 @@ import { FerroxPaymentOptionsSheet } from './FerroxPaymentOptionsSheet';
 function FooterWithPayment(footer: FerroxFooterProps) {
   const t = useTranslate();
   // Brings the default card, which pays when the rider has chosen nothing.
-  useSavedCards();
-  const method = useAppSelector(selectRidePaymentMethod) ?? 'Cash';
+  const { isLoading, hasFailed } = useSavedCards();
+  const chosen = useAppSelector(selectRidePaymentMethod);
+  const isUnknown = !chosen && (isLoading || hasFailed);
+  const method = chosen ?? 'Cash';
   const [isOpen, setIsOpen] = useState(false);
   return (
     <>
       <FerroxEstimatesFooter
         {...footer}
-        paymentLabel={method === 'Cash' ? t('Cash') : cardLabel(method.last4, method.brand)}
-        paymentIcon={method === 'Cash' ? 'cash' : 'card'}
+        paymentLabel={
+          method === 'Cash' ? t(isUnknown ? 'Loading' : 'Cash') : cardLabel(method.last4, method.brand)
+        }
+        paymentIcon={method === 'Cash' && !isUnknown ? 'cash' : 'card'}
         onPaymentPress={() => setIsOpen(true)}
       />
       {isOpen && (
-        <FerroxPaymentOptionsSheet selectedId={idOfMethod(method)} onClose={() => setIsOpen(false)} />
+        <FerroxPaymentOptionsSheet
+          selectedId={isUnknown ? undefined : idOfMethod(method)}
+          onClose={() => setIsOpen(false)}
+        />
       )}
     </>
   );
