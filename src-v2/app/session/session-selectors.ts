@@ -42,6 +42,7 @@ export const selectPickupTime = field('pickupTime');
 export const selectReactVersion = field('react_bundle_version');
 export const selectRentalDistance = field('rentalDistance');
 export const selectRetrySearch = field('retrySearch');
+export const selectRideCheckBookingId = field('rideCheckBookingId');
 export const selectRideChecksType = field('rideChecksType');
 export const selectRideDuration = field('rideDuration');
 export const selectScreenReaderEnabled = field('screenReaderEnabled');

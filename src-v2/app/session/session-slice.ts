@@ -18,7 +18,7 @@ import { savedSessionChecks } from './reducers/saved-checks';
 import { emptySearch, searchReducers } from './reducers/search-reducers';
 import { rideOpened } from './ride-opened';
 import { rideSearchLifecycle } from './ride-search-lifecycle';
-import { BottomSheetStage } from './session-enums';
+import { BottomSheetStage, RideChecksType } from './session-enums';
 import { defaultSession, type SessionState } from './session-state';
 import { defaultToastProps, type ToastProps } from './toast-props';
 
@@ -90,7 +90,6 @@ export const sessionSlice = createSlice({
       setRetrySearch: 'retrySearch',
       setHasSafetyBannerShown: 'hasSafetyBannerShown',
       setHasSafetyIntroModalShown: 'hasSafetyIntroModalShown',
-      setRideCheckType: 'rideChecksType',
       setRideDuration: 'rideDuration',
       setRidePackages: 'rentalIntercityPackages',
       setScreenReaderEnabled: 'screenReaderEnabled',
@@ -119,6 +118,16 @@ export const sessionSlice = createSlice({
       reducer(state, { payload }: PayloadAction<string>) {
         state.sessionId = payload;
       },
+    },
+
+    setRideCheckType: {
+      prepare: (check: RideChecksType, bookingId: string | null = null) => ({
+        payload: { rideChecksType: check, rideCheckBookingId: bookingId },
+      }),
+      reducer: (
+        state,
+        { payload }: PayloadAction<Pick<SessionState, 'rideChecksType' | 'rideCheckBookingId'>>,
+      ) => void Object.assign(state, payload),
     },
 
     /** The greeting that was put on the device, and where it came from. */
@@ -160,8 +169,16 @@ export const sessionSlice = createSlice({
           bottomSheetStageSrc: 'ride_opened',
         });
       })
-      .addCase(userActions.removeActiveBookingId, state => {
+      .addCase(userActions.removeActiveBookingId, (state, { payload }) => {
         state.liveSharingEmergencyContacts = undefined;
+        // The next ride must neither be asked about nor cancelled for what was the matter with this one.
+        if ((state.rideCheckBookingId ?? payload.payload) !== payload.payload) return;
+        state.rideChecksType = RideChecksType.None;
+        state.rideCheckBookingId = null;
+      })
+      .addCase(userActions.replaceActiveBookingId, (state, { payload }) => {
+        const { from, to } = payload.payload;
+        if (state.rideCheckBookingId === from) state.rideCheckBookingId = to;
       })
       .addCase(rideSearchLifecycle.created, (state, { payload }) => {
         state.retrySearch = false;

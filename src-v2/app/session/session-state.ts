@@ -190,6 +190,8 @@ export const defaultSession = {
   findAnotherDriver: false,
   bookingCancellationReason: absent<string>(),
   rideChecksType: RideChecksType.None as RideChecksType,
+  /** The ride that the check is about. Without one it is about the ride in front. */
+  rideCheckBookingId: none<string>(),
   userLocationOnDriverReaching: none<LatLngV2>(),
   driverDistanceFromPickup: none<number>(),
   chatEducationShownCount: 0,

@@ -20,6 +20,7 @@ import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking
 import type { PushData } from '@/platform/push/push-facility';
 import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
 import { followRideApi } from '@/ride/safety/follow/follow-ride-api';
+import { askIfSafe } from '@/ride/trip/updates/ride-pushes';
 
 export type TapSource = 'tap_cold_start' | 'tap_background';
 
@@ -63,11 +64,13 @@ const isForLater = (bookingId: string) => {
 };
 
 /** Asks a rider whose ride stands still or leaves its route whether they are safe, unless it has ended since. */
-function askIfSafe(check: RideChecksType): Decision {
-  if (selectActiveBookingIds(store.getState()).every(isForLater)) return ['skipped', 'no_ride'];
-  dispatch(sessionActions.setRideCheckType(check));
-  return openTrip('ride_check');
-}
+const openRideCheck =
+  (check: RideChecksType): Destination =>
+  (_, { entity_ids }) => {
+    if (selectActiveBookingIds(store.getState()).every(isForLater)) return ['skipped', 'no_ride'];
+    askIfSafe(check, entity_ids);
+    return openTrip('ride_check');
+  };
 
 /** A ride that began while the app was closed is known within this time. The next one has a chat of its own. */
 const CHAT_WANTED_MS = 30_000;
@@ -114,8 +117,8 @@ const destinations: Record<NotificationTapKind, Destination> = {
   DRIVER_CHAT: () => openChat(sessionActions.setShouldOpenDriverChatFromNotification, 'driver_chat'),
   SUPPORT_CHAT: ({ issueReportId }) => open('reportIssueChatScreen', { issueReportId }, 'support_chat'),
   BUS_TRACKING: openBus,
-  RIDE_STOPPED: () => askIfSafe(RideChecksType.RideStoppage),
-  RIDE_OFF_ROUTE: () => askIfSafe(RideChecksType.RideDeviation),
+  RIDE_STOPPED: openRideCheck(RideChecksType.RideStoppage),
+  RIDE_OFF_ROUTE: openRideCheck(RideChecksType.RideDeviation),
   FOLLOW_STOP: stay,
   UNKNOWN: openRideInNews,
 };

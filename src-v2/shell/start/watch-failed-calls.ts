@@ -18,6 +18,12 @@ function signOut() {
   showSnackbar({ message: getTranslationString('SessionEndedSignInAgain'), duration: 5000 });
 }
 
+/** The screen of an SOS that nobody has yet tells whom to call. The way in would hide it from a rider in danger. */
+function isSosUnsent() {
+  const { sos } = store.getState();
+  return sos?.sosStage === 'Activating' || !!sos?.unsent;
+}
+
 /**
  * Writes down each failed call, and logs out when the backend refuses the rider's token. Refusals of an older token
  * don't get this far: `api` drops whatever was asked by someone who has left.
@@ -31,7 +37,7 @@ export function watchFailedCalls() {
     const failure = call.payload ?? { endpoint: call.endpoint, error: call.errorMessage };
     logger.logError(JSON.stringify(maskPersonalData(failure)), 'QueryClient');
     const isRefused = isUnauthorized(call.payload) && !isSilentAuthFailureEndpoint(action);
-    if (isRefused && selectToken(store.getState())) signOut();
+    if (isRefused && selectToken(store.getState()) && !isSosUnsent()) signOut();
     return result;
   });
 }

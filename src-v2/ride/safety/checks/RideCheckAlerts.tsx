@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { RideChecksType } from '@/app/session/session-enums';
-import { selectRideChecksType } from '@/app/session/session-selectors';
+import { selectRideCheckBookingId, selectRideChecksType } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
@@ -18,7 +18,9 @@ export function RideCheckAlerts({ bookingId }: { bookingId: string }) {
   const { booking, ride } = useRide(bookingId);
   const checks = useAppSelector(state => selectBookingWithId(state, bookingId).rideChecks);
   const showACRidePopup = useAppSelector(state => selectFeatureFlags(state).showACRidePopup);
-  const kind = useAppSelector(selectRideChecksType);
+  const raised = useAppSelector(selectRideChecksType);
+  const isAboutOther = (useAppSelector(selectRideCheckBookingId) ?? bookingId) !== bookingId;
+  const kind = isAboutOther ? RideChecksType.None : raised;
   const isInFront = useIsInFront();
   useEffect(() => {
     if (booking && !checks) loadRideChecks(booking);
@@ -33,10 +35,10 @@ export function RideCheckAlerts({ bookingId }: { bookingId: string }) {
   // A code that ran out just as a driver took it is no reason to cancel the ride.
   const alert = kind === RideChecksType.OtpRideExpired && ride ? undefined : getRideData(kind);
   useEffect(() => {
-    // A check of the fare never replaces an alert.
-    if (!alert && due !== kind) dispatch(sessionActions.setRideCheckType(due));
+    // A check of the fare never replaces an alert, be it about another ride.
+    if (!getRideData(raised) && due !== kind) dispatch(sessionActions.setRideCheckType(due, bookingId));
     if (alert?.offersHelp) warmUpPosition();
-  }, [alert, due, kind]);
+  }, [alert, due, kind, raised, bookingId]);
 
   function handleRideChecksPopup() {
     if (!alert?.dismissable) return;

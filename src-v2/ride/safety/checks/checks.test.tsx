@@ -1,5 +1,6 @@
 import { hasPendingRequests } from '@/app/http/connection/pending-requests';
 import { selectBookingId } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
 import { RideChecksType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { getJsonItem } from '@/app/storage/storage';
@@ -10,11 +11,12 @@ import { bookingActions } from '@/booking/store/booking-slice';
 import { configManager } from '@/config/remote/config-manager';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
 import { backend, noNetwork, refusal } from '@/testing/backend';
-import { startStory } from '@/testing/fresh-app';
+import { riderId, startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import { takeRidePush } from '../../trip/updates/ride-pushes';
 import { type BannerFacts, getRideChecksBannerConfig } from './banners/choose-banner';
 import { RideCheckBanner } from './banners/RideCheckBanner';
 import '@/support/issues/issue-endpoints';
@@ -113,6 +115,27 @@ test('a check of the fare never replaces an alert', async () => {
   expect(await rider.sees(/left its route/)).toBe(true);
   await rider.press('safety_modal_primary_action');
   expect(await rider.sees('safety-alert')).toBe(false);
+});
+
+test('an alert stays with its ride: another one is neither asked about it nor cancelled for it', async () => {
+  const bookingId = await onBoard();
+  await rider.turn('setCalm', true);
+  const id = riderId();
+  for (const payload of [bookingId, 'friends']) dispatch(userActions.addActiveBookingIds({ id, payload }));
+  const alarm = { notification_type: 'SAFETY_ALERT_DEVIATION' } as Parameters<typeof takeRidePush>[1];
+  const front = () => selectBookingId(store.getState());
+  await settled(takeRidePush(bookingId, { ...alarm, entity_ids: 'friends' }));
+  await pass(500);
+  expect([await rider.sees('safety-alert'), front()]).toEqual([false, 'friends']);
+  await settled(takeRidePush(bookingId, { ...alarm, entity_ids: bookingId }));
+  await pass(500);
+  expect([await rider.sees(/left its route/), front()]).toEqual([true, bookingId]);
+
+  dispatch(sessionActions.setRideCheckType(OtpRideExpired, bookingId));
+  dispatch(userActions.removeActiveBookingId({ id, payload: 'friends' }));
+  expect(store.getState().session.rideChecksType).toBe(OtpRideExpired);
+  dispatch(userActions.removeActiveBookingId({ id, payload: bookingId }));
+  expect(store.getState().session.rideChecksType).toBe(None);
 });
 
 test('an expired booking that could not be cancelled is told and stays; a lost answer is asked for again', async () => {

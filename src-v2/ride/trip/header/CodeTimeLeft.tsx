@@ -12,13 +12,13 @@ import { getExpiryTime, HURRY_MINUTES } from '../stage/code-expiry';
 const texts = defineTexts({ TicketValidFor: 'Valid for' });
 
 /** How long a start code without a driver still holds. The rider is asked what to do once it is over. */
-export function CodeTimeLeft({ createdAt }: { createdAt: string }) {
+export function CodeTimeLeft({ bookingId, createdAt }: { bookingId: string; createdAt: string }) {
   const text = useEachSecond(() => getExpiryTime(createdAt).text);
   const minutes = useEachSecond(() => getExpiryTime(createdAt).minutes);
   const isOver = minutes < 0;
   useEffect(() => {
-    if (isOver) dispatch(sessionActions.setRideCheckType(RideChecksType.OtpRideExpired));
-  }, [isOver]);
+    if (isOver) dispatch(sessionActions.setRideCheckType(RideChecksType.OtpRideExpired, bookingId));
+  }, [isOver, bookingId]);
   return (
     <View style={[tailwind.style('items-end'), { maxWidth: 88 }]}>
       <Text textKey={texts.TicketValidFor} type="body-4" tone="muted" style={tailwind.style('text-right')} />

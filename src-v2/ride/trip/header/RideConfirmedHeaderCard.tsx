@@ -46,7 +46,7 @@ export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
           />
         </View>
         {stage === RideStatus.OTP_RIDE_ASSIGNED && booking?.createdAt ? (
-          <CodeTimeLeft createdAt={booking.createdAt} />
+          <CodeTimeLeft bookingId={bookingId} createdAt={booking.createdAt} />
         ) : (
           <HeaderFigure rideId={rideId} stage={stage} etaMinutesForHeaderText={etaMinutes} />
         )}

@@ -3,6 +3,9 @@ import { DetailsFetchTrigger } from '@/app/analytics/telemetry/booking/ride-scre
 import { quietly } from '@/app/async/quietly';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
+import { selectToken } from '@/app/rider/auth-slice';
+import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
 import { RideChecksType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -74,11 +77,24 @@ async function confirmEnd(
   }
 }
 
+/**
+ * Asks whether the rider is safe in the ride that a push names, which comes to the front: an SOS from there is about
+ * that ride. A push that names none of them is about the one in front.
+ */
+export function askIfSafe(check: RideChecksType, entity_ids: string | undefined) {
+  const state = store.getState();
+  const named = selectActiveBookingIds(state).find(id =>
+    notificationConcernsCurrentRide({ entity_ids }, selectRideIdWithBookingId(state, id), id),
+  );
+  if (named) dispatch(userActions.setBookingId({ id: selectToken(state), payload: named }));
+  dispatch(sessionActions.setRideCheckType(check, named ?? selectBookingId(state)));
+}
+
 /** Does what a push message means for the ride on screen. */
 export async function takeRidePush(bookingId: string, push: PushMessage) {
   const { notification_type: type = '', notification_json: content = '' } = push;
   const rideCheckType = rideChecks[type];
-  if (rideCheckType !== undefined) dispatch(sessionActions.setRideCheckType(rideCheckType));
+  if (rideCheckType !== undefined) askIfSafe(rideCheckType, push.entity_ids);
   if (type === 'REALLOCATE_PRODUCT' || type === 'CANCELLED_PRODUCT') await confirmEnd(bookingId, push);
   if (!newsOfRide.includes(type)) return;
   if (content.includes('Service tier changed')) tellNewVehicleType();
