@@ -55,11 +55,12 @@ interface FollowOptions {
   /** A poll failed. The next one follows all the same. */
   onError?: (error: unknown) => void;
   until?: (payment: OrderPayment) => boolean;
+  pollEveryMs?: number;
 }
 
 /** Polls an order until its fulfilment is settled. Gives nothing when it is aborted or the rider logs out. */
 export async function followOrder(orderId: string, options: FollowOptions = {}) {
-  const { signal, onStatus, onError, until = isSettled } = options;
+  const { signal, onStatus, onError, until = isSettled, pollEveryMs = POLL_EVERY_MS } = options;
   const token = selectToken(store.getState());
   const isWanted = () => !signal?.aborted && token === selectToken(store.getState());
 
@@ -69,7 +70,7 @@ export async function followOrder(orderId: string, options: FollowOptions = {}) 
       onStatus?.(payment);
       if (until(payment)) return payment;
     }
-    await wait(POLL_EVERY_MS);
+    await wait(pollEveryMs);
   }
   return undefined;
 }

@@ -5,12 +5,14 @@ import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { logger } from '@/app/log/logger';
 import { goBack } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { followOrder } from '@/payments/orders/follow-order';
 import { forgetOrder } from '@/payments/orders/open-orders-slice';
 import type { OrderPayment } from '@/payments/orders/order-status';
 import { goToHome } from './exits';
+import { followLeftOrder, ordersOnScreen } from './follow-left-order';
 import { FULFILMENTS, type FulfillmentStatus, isFinal } from './fulfilments';
 import { PaymentProcessing } from './PaymentProcessing';
 import { PaymentStatus } from './PaymentStatus';
@@ -26,6 +28,7 @@ interface Watcher {
   signal: AbortSignal;
   onStatus(status: FulfillmentStatus): void;
   onReachable(isReachable: boolean): void;
+  onCollected(leave: () => void): void;
 }
 
 /** Follows an order to its end. Each status is acted on once, however often it is polled. */
@@ -42,7 +45,9 @@ async function watchOrder({ orderId, processResultStatus, domainType, amount }: 
     const { event, outcome, showsFailedModal } = FULFILMENTS[status];
     if (event) logPrefixEvent(event, 'detected', { fulfillmentStatus: status, amount: amount?.toString() });
     if (outcome === 'failure') settleFailure();
-    if (showsFailedModal || status === 'FulfillmentRefunded') dispatch(forgetOrder(orderId));
+    // One that may still go through is asked for again before the rider pays anew.
+    const isOver = status !== 'FulfillmentFailed' || isFinal(status, processResultStatus);
+    if ((showsFailedModal && isOver) || status === 'FulfillmentRefunded') dispatch(forgetOrder(orderId));
   };
   const payment = await followOrder(orderId, {
     signal,
@@ -50,12 +55,13 @@ async function watchOrder({ orderId, processResultStatus, domainType, amount }: 
     onError: () => watcher.onReachable(false),
     until: ({ paymentFulfillmentStatus }) => isFinal(paymentFulfillmentStatus, processResultStatus),
   });
+  if (!payment && last !== 'FulfillmentFailed') void followLeftOrder(orderId);
   if (payment?.paymentFulfillmentStatus !== 'FulfillmentSucceeded') return;
 
   // Forgotten only once the ticket is on the device, so that a restart in between fetches it.
   const collected = settleSuccess(payment, domainType, amount).finally(() => dispatch(forgetOrder(orderId)));
   const [leave] = await Promise.all([collected, wait(SUCCESS_SHOWN_MS)]);
-  if (!signal.aborted) leave();
+  if (!signal.aborted) watcher.onCollected(leave);
 }
 
 /** Back to the screen that sold it, whose button works again. */
@@ -73,30 +79,51 @@ export function PaymentStatusFlow({ orderId, processResultStatus, domainType, am
   const [status, setStatus] = useState<FulfillmentStatus>('FulfillmentPending');
   const [isReachable, setIsReachable] = useState(true);
   const [isAskingToCancel, setIsAskingToCancel] = useState(false);
+  const [collected, setCollected] = useState<{ leave(): void }>();
+  const isInFront = useIsInFront();
   const { look, outcome, showsFailedModal } = FULFILMENTS[status];
   const product = { amount, isPass: domainType === PASS_PURCHASE };
 
   useEffect(() => {
     const watching = new AbortController();
+    ordersOnScreen.add(orderId);
     void watchOrder(
       { orderId, processResultStatus, domainType, amount },
-      { signal: watching.signal, onStatus: setStatus, onReachable: setIsReachable },
+      {
+        signal: watching.signal,
+        onStatus: setStatus,
+        onReachable: setIsReachable,
+        onCollected: leave => setCollected({ leave }),
+      },
     );
-    return () => watching.abort();
+    return () => {
+      ordersOnScreen.delete(orderId);
+      watching.abort();
+    };
   }, [orderId, processResultStatus, domainType, amount]);
+
+  // A rider who has gone on to another screen, such as that of their ride, is not called away from it.
+  useEffect(() => {
+    if (isInFront) collected?.leave();
+  }, [isInFront, collected]);
+
+  const close = () => {
+    dispatch(forgetOrder(orderId));
+    goToHome();
+  };
 
   useDebounceBackPress(() => {
     if (!look) setIsAskingToCancel(true);
-    else if (outcome !== 'success') goToHome();
+    else if (outcome !== 'success') close();
     return true;
   });
 
   if (look) {
     return (
-      <PaymentStatus {...product} look={look} onClose={outcome || showsFailedModal ? undefined : goToHome}>
+      <PaymentStatus {...product} look={look} onClose={outcome || showsFailedModal ? undefined : close}>
         {showsFailedModal && (
           <TicketBookingFailedModal
-            goToHome={goToHome}
+            goToHome={close}
             onRetry={status === 'FulfillmentFailed' && !isResumed ? retryPayment : undefined}
           />
         )}

@@ -23,6 +23,7 @@ export const resultTexts = defineTexts({
     'Sorry, your booking didn’t go through. Any money that was taken goes back to your account.',
   PaymentStatusSpoken: 'Payment status: {0}. {1}',
   FulfillmentSucceeded: 'Payment successful',
+  LeftPaymentSucceeded: 'Your payment went through, and your {0} is ready.',
   FulfillmentSucceededDetail: 'Getting your {0} ready…',
   FulfillmentFailed: 'Payment failed',
   FulfillmentFailedDetail: 'Your {0} wasn’t bought.',

@@ -1,0 +1,70 @@
+import { cleanupAsync } from '@testing-library/react-native';
+import { navigate } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
+import { mockOrders, settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
+import { backend } from '@/testing/backend';
+import { freshApp, turn } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually, pass, settled } from '@/testing/time';
+import { getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
+
+jest.setTimeout(240_000);
+
+const PAY = 'journey-info-pay-button';
+const CONFIRM_RIDE = 'POST /frfs/quote/v2/:id/confirm';
+const screenInFront = () => navigationRef.getCurrentRoute()?.name;
+const leadsTo = (screen: string) => eventually(() => expect(screenInFront()).toBe(screen), 30_000);
+
+async function leftWithTheBank() {
+  freshApp();
+  await renderApp();
+  await settled(Promise.resolve(turn('openStory', 'buy-metro')));
+  for (const press of [PAY, 'payment_page_pay', 'stand-in-pending']) {
+    await rider.press(press);
+    await pass(2000);
+  }
+  expect(await rider.sees('payment-processing', 60_000)).toBe(true);
+}
+
+beforeEach(() => {
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation(() => {});
+});
+afterEach(cleanupAsync);
+
+test('a ticket that the bank confirms after its rider has left the payment is on home', async () => {
+  await leftWithTheBank();
+  dispatch(sessionActions.setOperatingCity('hubli'));
+  await rider.press('payment-processing-back');
+  await rider.press('payment-cancel-yes');
+  await leadsTo('journeyDetails');
+  navigate('homeTab_homeScreen');
+  turn('settlePendingOrders', 'paid');
+  await pass(20_000);
+  const [{ id }] = turn('boughtJourneys') as [{ id: string }];
+  expect(getCachedJourneyInfoFromMMKV().map(({ journeyId }) => journeyId)).toEqual([id]);
+  expect(await rider.sees(`held-ticket-${id}`, 20_000)).toBe(true);
+});
+
+test('a payment that failed while the bank was still deciding, and went through after all, is not made twice', async () => {
+  await leftWithTheBank();
+  turn('settlePendingOrders', 'failed');
+  await rider.press('payment-retry');
+  await leadsTo('journeyDetails');
+  for (const { id } of mockOrders()) settleMockOrder(id, 'paid');
+  await rider.press(PAY);
+  await leadsTo('ticketsTab_homeScreen');
+  expect(backend.sent(CONFIRM_RIDE)).toHaveLength(1);
+});
+
+test('a ticket that comes while the rider looks at something else leaves them there', async () => {
+  await leftWithTheBank();
+  navigate('myRidesScreen', {});
+  await leadsTo('myRidesScreen');
+  turn('settlePendingOrders', 'paid');
+  await pass(10_000);
+  expect(screenInFront()).toBe('myRidesScreen');
+  expect(getCachedJourneyInfoFromMMKV()).toHaveLength(1);
+});
