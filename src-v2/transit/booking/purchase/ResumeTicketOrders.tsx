@@ -5,7 +5,6 @@ import { addUnderWay } from '@/auth/session/under-way';
 import { followOrder, isUntouched } from '@/payments/orders/follow-order';
 import { forgetOrder } from '@/payments/orders/open-orders-slice';
 import { isLongAgo } from '@/payments/orders/riders-orders';
-import { followLeftOrder } from '../result/follow-left-order';
 import { resultTexts } from '../result/result-texts';
 import { selectOpenTicketOrders } from './ticket-orders-slice';
 
@@ -20,7 +19,10 @@ async function resume(signal: AbortSignal) {
     }
     const payment = await followOrder(orderId, { signal, until: () => true });
     // Too late to open over what the rider has begun, they still hear of it.
-    if (!payment) return void followLeftOrder(orderId);
+    if (!payment) {
+      const { followLeftOrder } = await import('../result/follow-left-order');
+      return void followLeftOrder(orderId);
+    }
     if (!isUntouched(payment))
       return navigate('paymentStatus', { orderId, amount, domainType, isResumed: true });
   }
