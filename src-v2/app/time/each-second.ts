@@ -1,4 +1,3 @@
-import { useSyncExternalStore } from 'react';
 import { getServerClockOffsetMs } from './server-clock';
 
 /** The time by the server's clock, in milliseconds. */
@@ -20,7 +19,3 @@ export function eachSecond(listener: () => void) {
     timer = undefined;
   };
 }
-
-/** A value that depends on the time, looked at each second. What shows it is drawn anew only when it has changed. */
-export const useEachSecond = <T extends string | number | boolean | undefined>(read: () => T): T =>
-  useSyncExternalStore(eachSecond, read, read);

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { NativeModules } from 'react-native';
 import { timeSourceAddress } from '@/platform/clock/time-source';
 import { deadline } from '../async/deadline';
-import { useEachSecond } from './each-second';
+import { useEachSecond } from './use-each-second';
 
 const LIMIT_MS = 2000;
 

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import type { TicketPlace } from '@/api/entities/transit/ticket-places';
 import { useAppSelector } from '@/app/store/hooks';
-import { useEachSecond } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { selectAppConfig } from '@/config/selectors';
 import { RoundButton } from '@/design/button/RoundButton';
 import { LineIcon } from '@/design/icons/LineIcon';

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
-import { serverNow, useEachSecond } from '@/app/time/each-second';
+import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { OTPComponentNew } from '@/auth/code/OTPComponentNew';
 import { FieldLabel } from '@/auth/profile-form/FieldLabel';
 import { selectAppReadableName } from '@/config/selectors';

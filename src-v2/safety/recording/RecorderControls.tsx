@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
-import { useEachSecond } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { Button } from '@/design/button/Button';
 import { named } from '@/design/press/named';
 import { Text } from '@/design/text/Text';

@@ -2,7 +2,8 @@ import { useEffect, useState } from 'react';
 import type { ActiveRoute } from '@/api/entities/transit/transit-routes';
 import { logger } from '@/app/log/logger';
 import { timeInCity } from '@/app/time/city-clock';
-import { serverNow, useEachSecond } from '@/app/time/each-second';
+import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { useFrfsActiveRoutesGetQuery } from '../endpoints/network-endpoints';
 import type { VehicleType } from '../modes/modes';
 

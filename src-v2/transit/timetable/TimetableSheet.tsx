@@ -1,6 +1,7 @@
 import { type RefObject, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
-import { serverNow, useEachSecond } from '@/app/time/each-second';
+import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';

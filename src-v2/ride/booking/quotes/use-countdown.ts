@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { serverNow, useEachSecond } from '@/app/time/each-second';
+import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 
 /** What lies further ahead needs no hurry. */
 const LONGEST_SECONDS = 20;

@@ -4,7 +4,7 @@ import { navigate } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
-import { useEachSecond } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { firstLiveRide, isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { selectIsRoundTripWithId } from '@/booking/store/booking-selectors';

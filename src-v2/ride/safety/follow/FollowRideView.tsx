@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { useEachSecond } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { type ChatRequest, isChatOffered, startChat } from '@/chat/start-chat';
 import { ChatSheet } from '@/chat/view/ChatSheet';
 import { Text } from '@/design/text/Text';

@@ -1,7 +1,8 @@
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
-import { serverNow, useEachSecond } from '@/app/time/each-second';
+import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { useTheme } from '@/design/theme/theme';

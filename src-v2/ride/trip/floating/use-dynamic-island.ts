@@ -1,5 +1,5 @@
 import { useAppSelector } from '@/app/store/hooks';
-import { useEachSecond } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { selectDistanceMovedWithRideId, selectPickupDistanceWithid } from '@/booking/ride-selectors';
 import { useRide } from '@/booking/use-ride';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { RideChecksType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
-import { useEachSecond } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { defineTexts } from '@/i18n/define-texts';

@@ -1,6 +1,6 @@
 import { use } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
-import { useEachSecond } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { selectDriverETAWithId } from '@/booking/ride-selectors';
 import { useRide } from '@/booking/use-ride';
 import { selectNewFeatureFlags } from '@/config/selectors';

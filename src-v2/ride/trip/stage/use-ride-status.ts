@@ -1,5 +1,6 @@
 import { store } from '@/app/store/store';
-import { serverNow, useEachSecond } from '@/app/time/each-second';
+import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { useRide } from '@/booking/use-ride';
 import { rideStage } from './ride-stage';
 import { selectWaitingTerms } from './waiting-terms';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { navigate } from '@/app/routes/navigate';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { useEachSecond } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { selectRunningBookingId } from '@/booking/running-ride';
 import { formatLiveLocationDuration } from '@/i18n/formats/times';
 import { endOf } from '../sharing-step';

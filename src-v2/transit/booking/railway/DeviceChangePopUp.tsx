@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { getStringItem } from '@/app/storage/storage';
-import { useEachSecond } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { OTPComponentNew } from '@/auth/code/OTPComponentNew';
 import { CODE_LENGTH } from '@/auth/code/use-code-verification';
 import { Button } from '@/design/button/Button';

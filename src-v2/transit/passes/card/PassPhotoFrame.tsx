@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
 import { navigate } from '@/app/routes/navigate';
-import { useEachSecond } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Pressable } from '@/design/press/pressables';

@@ -1,7 +1,8 @@
 import { View } from 'react-native';
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { useRetryWhile } from '@/app/async/use-retry-while';
-import { serverNow, useEachSecond } from '@/app/time/each-second';
+import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';

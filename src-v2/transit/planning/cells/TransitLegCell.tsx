@@ -1,6 +1,7 @@
 import { type RefObject, useRef } from 'react';
 import { View } from 'react-native';
-import { serverNow, useEachSecond } from '@/app/time/each-second';
+import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';

@@ -1,5 +1,6 @@
 import { useAppStore } from '@/app/store/hooks';
-import { serverNow, useEachSecond } from '@/app/time/each-second';
+import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import type { ShuttleBooking } from '../ticket/shuttle-booking';
 import { selectShuttleServiceability } from './shuttle-tracking-slice';
 import { type TrackedShuttle, trackShuttle } from './track-shuttle';

@@ -1,5 +1,6 @@
 import { useAppSelector } from '@/app/store/hooks';
-import { serverNow, useEachSecond } from '@/app/time/each-second';
+import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { selectAppConfig } from '@/config/selectors';
 import { type BusTicketData, mapTransitDetailToBusTicketData } from '../data/card-props';
 import { busExtrasOf, transitLegsOf } from '../data/leg-extras';

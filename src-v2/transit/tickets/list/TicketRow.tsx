@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
-import { useEachSecond } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';

@@ -11,7 +11,7 @@ import {
   useRideBookingListV2GetQuery,
 } from '@/app/endpoints/booking-list-v2';
 import { dispatch } from '@/app/store/store';
-import { useEachSecond } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { transitLegsOf } from '../data/leg-extras';
 import { keepOfflineTickets, useOfflineTickets } from '../offline-tickets';
 import { getTicketStatus, isTicketGood, type TicketStatus } from '../ticket-status';

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { twoDigits } from '@/app/time/date-texts';
-import { useEachSecond } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { useEndlessProgress } from '@/design/motion/use-endless-progress';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';

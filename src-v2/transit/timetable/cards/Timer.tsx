@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import Animated, { FadeOut, ZoomIn } from 'react-native-reanimated';
 import { twoDigits } from '@/app/time/date-texts';
-import { serverNow, useEachSecond } from '@/app/time/each-second';
+import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTranslate } from '@/i18n/translate';

@@ -1,4 +1,4 @@
-import { useEachSecond } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { Text } from '@/design/text/Text';
 import type { TextKey } from '@/i18n/english';
 import { callTexts } from '../call-texts';

@@ -1,8 +1,9 @@
 import { Fragment, useEffect, useEffectEvent } from 'react';
 import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch, store } from '@/app/store/store';
-import { serverNow, useEachSecond } from '@/app/time/each-second';
+import { type AppState, dispatch } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { useOverTime } from '@/app/time/use-over-time';
 import { addUnderWay } from '@/auth/session/under-way';
 import { selectAppConfig } from '@/config/selectors';
 import { tellFailure } from '@/design/toast/tell-failure';
@@ -32,8 +33,8 @@ const OVER: readonly unknown[] = ['COMPLETED', 'FEEDBACK_PENDING', 'CANCELLED', 
 const LONGEST_RIDE_MS = 3 * 3_600_000;
 
 /** A journey that was never begun ends with its tickets. */
-function haveTicketsRunOut(journeyId: string) {
-  const journey = selectJourneyWithId(store.getState(), journeyId);
+function haveTicketsRunOut(state: AppState, journeyId: string) {
+  const journey = selectJourneyWithId(state, journeyId);
   if (!journey || journey.status === 'INPROGRESS') return false;
   return (
     getTicketStatus(convertJourneyToJourneyInfoResp(journey), serverNow() - LONGEST_RIDE_MS) === 'expired'
@@ -75,7 +76,8 @@ function Following({ journeyId }: { journeyId: string }) {
 }
 
 function EndWithTickets({ journeyId }: { journeyId: string }) {
-  const haveRunOut = useEachSecond(() => haveTicketsRunOut(journeyId));
+  // Also behind another app, where the journey would be tracked on.
+  const haveRunOut = useOverTime(state => haveTicketsRunOut(state, journeyId));
   useEffect(() => (haveRunOut ? stopFollowing(journeyId) : undefined), [haveRunOut, journeyId]);
   return null;
 }
