@@ -1,5 +1,10 @@
 import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
-import { selectActiveBookingIds, selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
+import {
+  selectActiveBookingIds,
+  selectBookingId,
+  selectSearchId,
+  selectSelectedPaymentMethod,
+} from '@/app/rider/user-selectors';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
@@ -12,6 +17,8 @@ import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { mockTrip, tripPlace } from '@/devtools/mock-backend/ride/mock-trip';
 import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
 import { planJourney } from '@/devtools/mock-backend/transit/planning-stories';
+import { choosePaymentMethod } from '@/payments/cards/saved-cards';
+import { CASH_PAYMENT_ID } from '@/payments/payment-instrument';
 import { activateSos } from '@/safety/sos/countdown';
 import { sosRideOf } from '@/safety/sos/sos-screen';
 import { backend, refusal } from '@/testing/backend';
@@ -193,14 +200,16 @@ describe('during a ride', () => {
     await sees(/Your driver is/);
   });
 
-  test('the fares of the next trip are there still when the ride has been rated', async () => {
+  test('the fares of the next trip, and how it is paid, are there still when the ride has been rated', async () => {
     await lookUpNextTrip();
     const searchId = selectSearchId(store.getState());
+    choosePaymentMethod(CASH_PAYMENT_ID);
     await rider.turn('setPhase', 'RIDE_COMPLETED');
     await sees(/How was your ride\?/);
     for (const id of ['rating-star-5', 'send-rating']) await rider.press(id);
     await sees(/^Slide to book \w/);
     expect([stage(), selectSearchId(store.getState())]).toEqual(['ChooseRide', searchId]);
+    expect(selectSelectedPaymentMethod(store.getState())).toBe('Cash');
   });
 
   test('the rating waits until the rider is done with buying a ticket', async () => {

@@ -10,6 +10,7 @@ import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { sosActions } from '@/safety/sos/sos-slice';
 import { triggerAppReviewNativePopup, triggerIfEligible } from '@/support/app-review/app-review';
 import { flowStatusApi } from '../../booking/flow-status/flow-status-endpoints';
+import { isBetweenSearches } from '../../booking/flow-status/when-home';
 import { legRideEnded, returnToJourney, selectMultimodalProps } from '../../journey-leg';
 import { endRide, returnHome } from '../../trip/leave-ride';
 import { completeFirstRide } from './first-ride';
@@ -29,7 +30,9 @@ export function finishRide(bookingId: string, rating = NOT_RATED) {
     return void returnToJourney('completed', bookingId);
 
   const id = selectToken(store.getState());
-  dispatch(userActions.setSelectedPaymentMethod({ id, payload: null }));
+  // What the rider has chosen for the next trip stays.
+  if (isBetweenSearches(store.getState()))
+    dispatch(userActions.setSelectedPaymentMethod({ id, payload: null }));
   dispatch(sosActions.resetSosState());
 
   // The ride may have earned some.

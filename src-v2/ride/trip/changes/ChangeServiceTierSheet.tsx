@@ -27,7 +27,8 @@ import { bookedFareText } from '../details/payment-text';
 import { ChangeFailure } from './ChangeFailure';
 import { changeApi } from './change-endpoints';
 import { changeTexts as texts } from './change-texts';
-import { changeTrip, failureTextOf } from './change-trip';
+import { changeTrip } from './change-trip';
+import { useChangeFailure } from './use-change-failure';
 
 function otherTiersOf({ estimates, quotes }: GetQuotesRes, bookedTier?: string) {
   const items = [...estimates.map(convertEstimateToPricingItem), ...quotes.map(convertQuoteToPricingItem)];
@@ -75,12 +76,12 @@ export function ChangeServiceTierSheet({ bookingId, onClose }: { bookingId: stri
   const [chosen, setChosen] = useState<PricingItem>();
   const { width, height } = useWindowDimensions();
   const isTight = width < NARROW_SCREEN;
-  const [failure, setFailure] = useState<string>();
+  const { failure, clearFailure, tellFailure } = useChangeFailure();
   const { isRunning, run } = useOneAtATime();
 
   const confirm = ({ id: quoteId, serviceTierType: serviceTier }: PricingItem) =>
     run(async () => {
-      setFailure(undefined);
+      clearFailure();
       const result = await changeTrip({
         bookingId,
         send: () => confirmTier({ bookingId, body: { quoteId, serviceTier } }),
@@ -88,7 +89,7 @@ export function ChangeServiceTierSheet({ bookingId, onClose }: { bookingId: stri
           !!serviceTier && bookingDetails?.vehicleServiceTierType === serviceTier,
       });
       if (result.isDone) onClose();
-      else setFailure(failureTextOf(result.error));
+      else tellFailure(result.error);
     });
 
   return (

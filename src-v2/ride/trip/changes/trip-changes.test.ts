@@ -1,16 +1,17 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { navigate } from '@/app/routes/navigate';
+import { goBack, navigate } from '@/app/routes/navigate';
 import { dispatch } from '@/app/store/store';
 import { estimatesOf } from '@/devtools/mock-backend/ride/estimates';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
 import { setCurrentRegion } from '@/maps/map-slice';
-import { backend, noNetwork } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { reviseLegFare } from '../edit-destination/revised-fare';
+import { closeAnyRideSheet } from '../screen/open-sheet';
 import { failureTextOf } from './change-trip';
 
 jest.setTimeout(120_000);
@@ -136,6 +137,33 @@ test('a pickup whose edits are used up says so, and takes no other try', async (
   await rider.press('edit_pickup_confirm');
   expect(await rider.sees('change-failure', 10_000)).toBe(true);
   expect(screen.getByTestId('edit_pickup_confirm')).toBeDisabled();
+});
+
+test.each([
+  ['the rider has gone back', async () => act(() => goBack())],
+  ['the driver has arrived', () => rider.turn('setPhase', 'DRIVER_ARRIVED')],
+])('that the pickup stays where it was is told also when %s meanwhile', async (_, leave) => {
+  await openRide();
+  await movePickup();
+  const edits = backend.hold('POST /rideBooking/:id/edit/location');
+  await rider.press('edit_pickup_confirm');
+  await eventually(() => expect(edits).toHaveLength(1));
+  await leave();
+  await eventually(() => expect(screen.queryByTestId('edit_pickup_confirm')).toBeNull());
+  edits[0]?.answer(refusal(400, 'INVALID_REQUEST', 'Your driver is there already'));
+  await toastComes('Your driver is there already');
+});
+
+test('a ride type that is refused after its sheet was closed is told, too', async () => {
+  await openRide();
+  await chooseSuv();
+  const changes = backend.hold('POST /booking/:id/changeServiceTier/confirm');
+  await rider.press('confirm-tier');
+  await eventually(() => expect(changes).toHaveLength(1));
+  act(() => closeAnyRideSheet());
+  await eventually(() => expect(screen.queryByTestId('confirm-tier')).toBeNull());
+  changes[0]?.answer(refusal(400, 'INVALID_REQUEST', 'No SUV is free'));
+  await toastComes('No SUV is free');
 });
 
 test('a journey’s leg opens with the fare to its preset end, and is extended on the rider’s press', async () => {

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { isEditLocationAttemptsExhaustedError } from '@/app/http/api-error';
 import type { LocationObject } from '@/app/session/places';
@@ -10,13 +9,14 @@ import { showToast } from '@/design/toast/show-toast';
 import { changeApi } from '../changes/change-endpoints';
 import { useCanChange } from '../changes/change-rules';
 import { changeTexts } from '../changes/change-texts';
-import { changeTrip, editLocationOf, failureTextOf, isAt } from '../changes/change-trip';
+import { changeTrip, editLocationOf, isAt } from '../changes/change-trip';
+import { useChangeFailure } from '../changes/use-change-failure';
 import { useCloseEdit } from '../changes/use-close-edit';
 
 /** Sends the new pickup and closes the screen, or says why not. */
 export function useEditPickup(bookingId: string) {
   const { isRunning, run } = useOneAtATime();
-  const [confirmError, setConfirmError] = useState<string>();
+  const { failure: confirmError, clearFailure, tellFailure } = useChangeFailure();
   const [editLocation] = changeApi.useRideBookingRideBookingIdEditLocationPostMutation();
   const isUsedUp = useAppSelector(state => selectBookingWithId(state, bookingId).editPickupAttemptsExhausted);
   const close = useCloseEdit(useCanChange(bookingId, 'pickup'));
@@ -24,7 +24,7 @@ export function useEditPickup(bookingId: string) {
   const confirm = async (editPickupLocation: LocationObject) => {
     const origin = editLocationOf(editPickupLocation);
     if (!origin) return;
-    setConfirmError(undefined);
+    clearFailure();
     const result = await changeTrip({
       bookingId,
       send: () => editLocation({ rideBookingId: bookingId, body: { origin } }),
@@ -37,7 +37,7 @@ export function useEditPickup(bookingId: string) {
     if (isEditLocationAttemptsExhaustedError(result.error)) {
       dispatch(bookingActions.setEditPickupAttemptsExhausted({ id: bookingId, payload: true }));
     }
-    setConfirmError(failureTextOf(result.error));
+    tellFailure(result.error);
   };
 
   return {
@@ -46,6 +46,6 @@ export function useEditPickup(bookingId: string) {
     confirmError,
     isUsedUp,
     /** The reason stays where no other spot would do either. */
-    dismissConfirmError: () => isUsedUp || setConfirmError(undefined),
+    dismissConfirmError: () => isUsedUp || clearFailure(),
   };
 }
