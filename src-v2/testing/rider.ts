@@ -79,3 +79,9 @@ export async function tapTwice(sign: Sign) {
   fireEvent.press(button);
   await pass(0);
 }
+
+/** What a screen reader, a switch or the voice does with a control in place of a finger. */
+export async function doWithoutFinger(testId: string, actionName = 'activate') {
+  fireEvent(await findAwake(testId), 'accessibilityAction', { nativeEvent: { actionName } });
+  await pass(0);
+}

@@ -26,7 +26,8 @@ export const openWithoutFinger: typeof onPhones = (sheet, lastIndex) => ({
   },
   onFocus({ target }: FocusEvent) {
     const element = target as Element;
-    if (isInSight(element)) return;
+    // For a tap the sheet stays where it is.
+    if (!element.matches(':focus-visible') || isInSight(element)) return;
     if (lastIndex > 0) sheet.current?.snapToIndex(lastIndex);
     setTimeout(() => {
       // At the edge it could lie under what stands over the sheet.

@@ -16,6 +16,8 @@ interface BannerProps {
   bannerId?: string;
   /** What a press does, for riders who can't see the picture. */
   meaning?: AnyTextKey;
+  /** What the picture is about, for the same riders. Comes translated. */
+  subject?: string;
   bannerType: BannerType;
   /** Comes translated. */
   title?: string;
@@ -41,6 +43,7 @@ export function Banner({
   imageSource,
   bannerId,
   meaning = bannerTexts.SeeMore,
+  subject,
   bannerType,
   title,
   buttonText,
@@ -59,7 +62,7 @@ export function Banner({
       eventName="home_banner"
       eventProps={{ bannerImageUrl: imageSource, ...(bannerId && { bannerId }) }}
       accessibilityRole="button"
-      accessibilityLabel={title ?? t(meaning)}
+      accessibilityLabel={title ?? subject ?? t(meaning)}
       onPress={onClick}
       style={[
         theme.style('mx-4 rounded-2xl overflow-hidden bg-fill', layout.box),

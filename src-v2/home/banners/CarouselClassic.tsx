@@ -12,7 +12,7 @@ import { triggerHomeAction } from '../actions/home-actions';
 import { HidingBoundary } from '../content/section/SectionSlot';
 import { Banner, BannerType } from './Banner';
 import type { SheetPress } from './BannerSheet';
-import { pressOf } from './banner-press';
+import { pressOf, subjectOf } from './banner-press';
 import { bannerTexts } from './banner-texts';
 import { useAdPage } from './use-ad-page';
 import { type HomeBannerItem, useBanners } from './use-banners';
@@ -82,6 +82,7 @@ export function CarouselClassic({ config }: { config: CarouselBannerConfig }) {
                 imageSource={banner.imageUrl}
                 bannerId={banner.id}
                 meaning={meaningOf(banner)}
+                subject={subjectOf(banner)}
                 title={banner.title}
                 bannerType={BannerType.ImageBanner}
                 containerStyle={{ height: config.maxHeight }}

@@ -1,4 +1,4 @@
-import { pressOf } from './banner-press';
+import { pressOf, subjectOf } from './banner-press';
 
 const invitation = { modalRef: 'ulvoModalRef', title: 'Ride with friends', buttonText: 'Invite' };
 const link = { type: 'openUrl', url: 'https://rombu.example' };
@@ -39,4 +39,12 @@ it.each([
 ])('a banner opens %s', (_, item, press) => {
   if (press) expect(pressOf(item)).toMatchObject(press);
   else expect(pressOf(item)).toBeUndefined();
+});
+
+it.each([
+  [{ actionName: 'openModal', actionData: { title: 'Festival week' } }, 'Festival week'],
+  [{ actionName: 'destination', actionData: { lat: 13.2, name: 'Airport' } }, 'Airport'],
+  [{ actionName: 'openDeepLink', actionData: 'rombu://offers' }, undefined],
+])('a banner is called by what it opens: %j', (onClick, subject) => {
+  expect(subjectOf({ onClick })).toBe(subject);
 });

@@ -1,4 +1,4 @@
-import { isObject } from '@/api/codec/decoder';
+import { fieldsOf, isObject } from '@/api/codec/decoder';
 import type { BannerAction, CarouselBannerItem } from '@/config/remote-defaults/screens/home-sections';
 import type { OfferModalContent } from '@/offers/modal/offer-modal-content';
 import { toOfferContent } from './offer-content';
@@ -13,11 +13,16 @@ export type BannerPress =
   | { opens: 'action'; action: BannerAction }
   | undefined;
 
+type Pressed = Pick<CarouselBannerItem, 'onClick' | 'onClickV2'>;
+
+/** What a banner is about, in the words of what it opens: the title of a sheet, or the name of a place. */
+export function subjectOf({ onClickV2, onClick }: Pressed) {
+  const { title, name } = fieldsOf((onClickV2 ?? onClick)?.actionData);
+  return [title, name].find(text => typeof text === 'string' && text !== '') as string | undefined;
+}
+
 /** What a press on a banner does; nothing when its configuration makes no sense. */
-export function pressOf({
-  onClickV2,
-  onClick,
-}: Pick<CarouselBannerItem, 'onClick' | 'onClickV2'>): BannerPress {
+export function pressOf({ onClickV2, onClick }: Pressed): BannerPress {
   const action = onClickV2 ?? onClick;
   if (!action) return undefined;
   const { actionName, actionData: data } = action;

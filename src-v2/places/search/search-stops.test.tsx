@@ -5,7 +5,7 @@ import { dispatch, store } from '@/app/store/store';
 import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
-import { rider } from '@/testing/rider';
+import { doWithoutFinger, rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
 import { openSlot } from './inputs/use-search-inputs';
 import { SearchModalFlow } from './SearchModalFlow';
@@ -79,4 +79,15 @@ test('what is typed for the destination isn’t taken for the stop that is added
   await search(null);
   await rider.press('add-stop');
   expect(await rider.sees(/^Whitefield$/)).toBe(false);
+});
+
+test('stops change places without being dragged', async () => {
+  await search(at('Airport', 13.2), at('Market', 12.8), at('Museum', 12.7));
+  await doWithoutFinger('drag-stop-2', 'up');
+  expect(stops()).toEqual(['Airport', 'Museum', 'Market']);
+  await doWithoutFinger('drag-stop-0', 'down');
+  expect(stops()).toEqual(['Museum', 'Airport', 'Market']);
+  // The last one has no way but up.
+  await doWithoutFinger('drag-stop-2');
+  expect(stops()).toEqual(['Museum', 'Market', 'Airport']);
 });

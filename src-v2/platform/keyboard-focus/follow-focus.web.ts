@@ -9,6 +9,7 @@ const LOOK_FOR_SLOW_EVERY_MS = 500;
 const REMEMBERED = 20;
 
 const PRESSABLE = 'a, button, input, [tabindex]';
+const TYPED_IN = 'input, textarea';
 const OPEN_DIALOG = '[role=dialog][aria-modal=true]';
 
 /** Whether someone at the keyboard can get to an element: it shows, and lies in no hidden tab. */
@@ -57,6 +58,8 @@ function focusTitle(title: HTMLElement) {
 let appName = '';
 /** The rider goes on with the Tab key, which also leads out of the page. */
 let isGoingOn = false;
+/** Who taps gets no field back: the phone's keyboard would open by itself. */
+let isTapping = false;
 
 /** Names the page after the screen in front, also once its title changes. A search has none, but a field with a name. */
 function namePage() {
@@ -93,7 +96,11 @@ function lookAfterFocus(isNewScreen: boolean) {
       const dialog = [...document.querySelectorAll<HTMLElement>(OPEN_DIALOG)].filter(isInReach).at(-1);
       const place = dialog ?? document.body;
       const back = visited.findLast(
-        element => covered.has(element) && isInReach(element) && place.contains(element),
+        element =>
+          covered.has(element) &&
+          isInReach(element) &&
+          place.contains(element) &&
+          !(isTapping && element.matches(TYPED_IN)),
       );
       const title = titleOf(place) ?? dialog;
       // A screen without a title begins at its first button.
@@ -121,6 +128,9 @@ function lookAfterFocus(isNewScreen: boolean) {
 /** Enter that is held down would go on pressing whatever gets the focus next, such as the button that stops an SOS. */
 function onKeyDown(event: KeyboardEvent) {
   if (event.key === 'Tab') isGoingOn = true;
+  // A phone's keyboard only types into fields.
+  const isInField = event.target instanceof Element && event.target.matches(TYPED_IN);
+  if (!isInField || event.key === 'Tab') isTapping = false;
   if (event.repeat && event.key === 'Enter' && !(event.target instanceof HTMLTextAreaElement))
     event.preventDefault();
 }
@@ -132,12 +142,16 @@ export function followFocus(onScreenChange: (look: () => void) => () => void) {
     if (event instanceof KeyboardEvent && event.key === 'Tab') return;
     if (target instanceof Element && target.closest(PRESSABLE)) lookAfterFocus(false);
   };
+  const onPointerDown = () => {
+    isTapping = true;
+  };
   appName = document.title;
   const ungroup = groupRadios();
   lookAfterFocus(true);
   const stop = onScreenChange(() => lookAfterFocus(true));
   document.addEventListener('focusin', remember);
   document.addEventListener('keydown', onKeyDown, true);
+  document.addEventListener('pointerdown', onPointerDown, true);
   for (const type of ['click', 'keyup']) document.addEventListener(type, onPress, true);
   return () => {
     stop();
@@ -146,6 +160,7 @@ export function followFocus(onScreenChange: (look: () => void) => () => void) {
     titleChange.disconnect();
     document.removeEventListener('focusin', remember);
     document.removeEventListener('keydown', onKeyDown, true);
+    document.removeEventListener('pointerdown', onPointerDown, true);
     for (const type of ['click', 'keyup']) document.removeEventListener(type, onPress, true);
   };
 }

@@ -3,7 +3,7 @@ import { getJsonItem } from '@/app/storage/storage';
 import { backend } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
-import { rider, tapTwice } from '@/testing/rider';
+import { doWithoutFinger, rider, tapTwice } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 
@@ -70,6 +70,17 @@ test('business is not offered without a verified profile, and a single option is
   await rider.press('update_preferences');
   await rider.slide('slide-to-confirm');
   expect(await rider.sees('looking-for-rides', 10_000)).toBe(true);
+});
+
+test('the slide books once for who presses it with a switch, and a tap books nothing', async () => {
+  await openFares('home');
+  await rider.sees('fare_sedan', 10_000);
+  await rider.press('slide-to-confirm');
+  await pass(1000);
+  expect(backend.calls(SELECT)).toEqual([]);
+  await doWithoutFinger('slide-to-confirm');
+  expect(await rider.sees('looking-for-rides', 10_000)).toBe(true);
+  expect(backend.calls(SELECT)).toHaveLength(1);
 });
 
 test('a tip that is chosen for the rider is part of the fare that they see', async () => {

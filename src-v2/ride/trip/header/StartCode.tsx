@@ -26,7 +26,10 @@ function useSpokenCode(otp: string) {
 /** The code big enough to be read out at the car. */
 function StartCodeCard({ otp, rideStatus }: StartCodeProps) {
   const theme = useTheme();
-  const hasRoomForHint = useWindowDimensions().width >= 360;
+  const { width } = useWindowDimensions();
+  const hasRoomForHint = width >= 360;
+  /** When a browser enlarges all to twice its size, the digits need a line of their own. */
+  const isNarrow = width < 270;
   return (
     <View
       testID="start-code"
@@ -35,10 +38,11 @@ function StartCodeCard({ otp, rideStatus }: StartCodeProps) {
       style={[
         headingStyles.otpContainer,
         headingStyles.startOtpContainer,
+        isNarrow && theme.style('flex-col items-start px-2'),
         { backgroundColor: isDue(rideStatus) ? theme.accent : theme.fill },
       ]}
     >
-      <View style={headingStyles.titleContainer}>
+      <View style={!isNarrow && headingStyles.titleContainer}>
         <Text textKey="OtpLabel" type="subhead-3" />
         {hasRoomForHint && (
           <Text textKey="StartCodeHint" type="body-4" tone={isDue(rideStatus) ? 'text' : 'muted'} />
@@ -49,7 +53,10 @@ function StartCodeCard({ otp, rideStatus }: StartCodeProps) {
           <View
             // biome-ignore lint/suspicious/noArrayIndexKey: a digit is its place
             key={i}
-            style={theme.style('w-9 h-11 rounded-xl bg-surface items-center justify-center')}
+            style={theme.style(
+              'h-11 rounded-xl bg-surface items-center justify-center',
+              isNarrow ? 'w-8' : 'w-9',
+            )}
           >
             <Text textWithoutTranslation={digit} type="title-2" />
           </View>

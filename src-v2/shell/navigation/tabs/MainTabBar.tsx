@@ -5,17 +5,23 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { TabIcon } from '@/home/tabs/TabIcon';
+import { useTranslate } from '@/i18n/translate';
 import { mainTabs } from './main-tabs';
 import { useTabButtons } from './use-tab-buttons';
 
 /** Below this width six equal tabs are too narrow for some labels, so each takes what its own needs. */
 const ROOMY_WIDTH = 360;
+/** Below this one, as when a browser enlarges all to twice its size, only the icons fit. */
+const LABELS_WIDTH = 270;
 
 export function MainTabBar(bar: BottomTabBarProps) {
   const { state, descriptors } = bar;
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
-  const isRoomy = useWindowDimensions().width >= ROOMY_WIDTH;
+  const t = useTranslate();
+  const { width } = useWindowDimensions();
+  const hasLabels = width >= LABELS_WIDTH;
+  const hasEqualTabs = width >= ROOMY_WIDTH || !hasLabels;
   const buttons = useTabButtons(bar);
   const { tabBarStyle } = descriptors[state.routes[state.index]?.key ?? '']?.options ?? {};
   if ((StyleSheet.flatten(tabBarStyle) as { display?: string } | undefined)?.display === 'none') return null;
@@ -36,12 +42,15 @@ export function MainTabBar(bar: BottomTabBarProps) {
             testID={`tab-${tab}`}
             eventName={`tab-${tab}`}
             accessibilityRole="tab"
+            accessibilityLabel={hasLabels ? undefined : t(textKey)}
             aria-selected={isFocused}
             onPress={open}
-            style={theme.style(isRoomy ? 'flex-1' : 'grow', 'items-center gap-1 py-1')}
+            style={theme.style(hasEqualTabs ? 'flex-1' : 'grow', 'items-center gap-1 py-1')}
           >
             <TabIcon tab={tab} icon={icon} color={theme[tone]} isFocused={isFocused} />
-            <Text textKey={textKey} type={isFocused ? 'sub-body-700' : 'sub-body-500'} tone={tone} />
+            {hasLabels && (
+              <Text textKey={textKey} type={isFocused ? 'sub-body-700' : 'sub-body-500'} tone={tone} />
+            )}
           </Pressable>
         );
       })}
