@@ -40,9 +40,9 @@ const slice = createSlice({
       for (const old of Object.keys(calls)) if (!isOpen(calls[old], call.madeAt)) delete calls[old];
       calls[key] = call;
     },
-    /** What was wished has been taken back, so that the same wish is a new one. */
-    wishTakenBack(calls, { payload: endpoint }: PayloadAction<OnceOnlyCall>) {
-      for (const key of Object.keys(calls)) if (key.startsWith(`${endpoint} `)) delete calls[key];
+    /** What was wished has been taken back, so that the same wish is a new one. With an address, only the wish there. */
+    wishTakenBack(calls, { payload: wish }: PayloadAction<OnceOnlyCall | `${OnceOnlyCall} /${string}`>) {
+      for (const key of Object.keys(calls)) if (`${key} `.startsWith(`${wish} `)) delete calls[key];
     },
   },
   extraReducers: builder =>

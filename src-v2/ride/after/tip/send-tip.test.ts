@@ -9,6 +9,7 @@ import { renderHookInApp } from '@/testing/render';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { refreshData } from '../use-past-trip';
+import { sendTip, settleTip } from './send-tip';
 import { useTipHandling } from './use-tip-handling';
 
 const ADD_TIP = 'POST /payment/:rideId/addTip';
@@ -86,4 +87,16 @@ test('a tip as high as the gift for the driver’s insurance is still a tip', as
   await settled(dispatch(fundraisingAddTip.initiate({ rideId, rupees: 10 })));
   await showTip().give(10);
   expect(tipsOf(booking.id)).toEqual([10]);
+});
+
+test('a tip without an answer stays one wish when the tip of another ride is refused', async () => {
+  const other = { ...booking, id: 'other', rideList: [{ ...booking.rideList[0], id: 'other-ride' }] };
+  const call = `POST /payment/${booking.rideList[0]?.id}/addTip`;
+  backend.answer(BOOKING, booking);
+  backend.answer(call, noNetwork);
+  await settled(sendTip(booking, 20));
+  backend.answer('POST /payment/other-ride/addTip', { result: 'Failed' });
+  await settled(sendTip(other as BookingAPIEntity, 30));
+  await settled(settleTip(booking.id));
+  expect(new Set(backend.sent(call).map(({ headers }) => headers.get('x-client-request-id'))).size).toBe(1);
 });

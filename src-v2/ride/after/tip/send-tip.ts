@@ -21,9 +21,10 @@ export const listedTipOf = (booking: BookingAPIEntity) => amountOf(booking.fareB
 const acknowledge = (id: string, amount: number) =>
   void dispatch(setPostRideCustomerTip({ id, tip: { amount, isAcknowledged: true } }));
 
-function giveUp(id: string) {
+function giveUp(id: string, rideId: string) {
   dispatch(setPostRideCustomerTip({ id }));
-  dispatch(wishTakenBack('paymentRideIdAddTipPost'));
+  // The tip of another ride may still be without an answer.
+  dispatch(wishTakenBack(`paymentRideIdAddTipPost /payment/${rideId}/addTip`));
   tellFailure(tipTexts.TipAdditionFailedPleaseTipFromMyRides, 1500);
 }
 
@@ -46,7 +47,7 @@ async function charge(booking: BookingAPIEntity, amount: number, { insists }: { 
     acknowledge(id, amount);
   } catch (error) {
     // An answer other than "Success" fails without a status.
-    if (fieldsOf(error).status === undefined || !isUnanswered(error)) giveUp(id);
+    if (fieldsOf(error).status === undefined || !isUnanswered(error)) giveUp(id, rideId);
   } finally {
     inFlight.delete(id);
   }
