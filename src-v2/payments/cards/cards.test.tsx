@@ -50,6 +50,14 @@ test('the default card pays until the rider chooses; a chosen card becomes the d
   await eventually(() => expect(screen.getByTestId('payment-card-5454')).toHaveTextContent(/Default/));
 });
 
+test('a new default card pays the next ride, although the earlier one has paid the last', async () => {
+  await openScreen();
+  await rider.press('payment-card-4242');
+  await rider.press(/^Manage$/);
+  await rider.press('card-default-5454');
+  await eventually(() => expect(rideMethod()).toBe('card-mastercard'));
+});
+
 test('a deleted card is no choice any more, even when the list cannot be fetched', async () => {
   await openScreen();
   await rider.press('payment-card-5454');

@@ -84,6 +84,11 @@ export async function handleSetDefaultPaymentMethod(paymentMethodId: string) {
   await updatePaymentMethods();
 }
 
+/** A booking keeps the card that paid it, which may have been the earlier default. Cash stays the rider's choice. */
+export function payWithDefaultCard() {
+  if (selectRidePaymentMethod(store.getState()) !== 'Cash') storePaymentMethod(null);
+}
+
 /** Makes a card the default unless it is that already. Cash never is. */
 export async function ensureDefault(id: string | undefined) {
   if (!id || id === CASH_PAYMENT_ID || id === selectDefaultCard(store.getState())?.cardId) return;

@@ -9,6 +9,7 @@ import {
   ensureDefault,
   handleSetDefaultPaymentMethod,
   idOfMethod,
+  payWithDefaultCard,
   selectRidePaymentMethod,
 } from './saved-cards';
 import { useStripePayments } from './use-stripe-payments';
@@ -16,6 +17,7 @@ import { useStripePayments } from './use-stripe-payments';
 async function handleSetDefault(cardId: string) {
   try {
     await handleSetDefaultPaymentMethod(cardId);
+    payWithDefaultCard();
     showToast(cardTexts.PaymentMethodSetAsDefaultSuccessfully, { tone: 'success' });
   } catch (error) {
     logger.error('Failed to set default card:', error);
