@@ -7,6 +7,7 @@ import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { mockSettings } from '@/devtools/mock-backend/safety/emergency-settings';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { dialled } from '@/devtools/mock-backend/safety/mock-phone';
+import { safetyFlow } from '@/devtools/mock-backend/safety/sos-routes';
 import { locationAccess } from '@/platform/location/location-access';
 import { stopSharing } from '@/ride/trip/leave-ride';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -29,6 +30,7 @@ import {
   showCallingPolice,
 } from './sos-commands';
 import { driveSos, requestSosForFollowedRide } from './sos-engine';
+import { selectHasAlertedPolice } from './sos-slice';
 
 const CREATE = 'POST /sos/create';
 const MARK_SAFE = 'POST /sos/markRideAsSafe/:id/';
@@ -169,6 +171,25 @@ test.each([400, 500])('a backend that answers every look with %i still gets the 
   await raise();
   await pass(10_000);
   expect(openAlarms()).toHaveLength(1);
+});
+
+test('an SOS goes to the police where the app learns only after an outage that it can alert them', async () => {
+  safetyFlow.set('POLICE');
+  backend.answer('*', noNetwork);
+  await raised(inRide);
+  backend.answer('*');
+  await pass(8000);
+  expect(backend.bodies(CREATE).at(-1)).toMatchObject({ triggerApiList: ['POLICE'] });
+  expect(selectHasAlertedPolice(store.getState())).toBe(true);
+});
+
+test('nobody reads that the police were alerted when the SOS had gone to the safety team before', async () => {
+  safetyFlow.set('POLICE');
+  backend.delay('GET /sos/getDetails/:rideId/', 9000);
+  await raised(inRide);
+  await settled(loadSosDetails(inRide));
+  expect(backend.bodies(CREATE).at(-1)).toMatchObject({ triggerApiList: ['KAPTURE'] });
+  expect(selectHasAlertedPolice(store.getState())).toBe(false);
 });
 
 test('a phone that is locked during the countdown raises the SOS, shares its position and tries again', async () => {

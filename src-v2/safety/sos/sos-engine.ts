@@ -58,9 +58,16 @@ function startRequest({ triggerApiList, sharingId }: UnsentSos) {
 
 const statusOf = (error: unknown) => Number(fieldsOf(error).status);
 
+const triggersFor = (rideId: string | undefined): UnsentSos['triggerApiList'] => [
+  selectSafetyFlow(store.getState(), rideId) === 'POLICE' ? 'POLICE' : 'KAPTURE',
+];
+
 async function send(unsent: UnsentSos) {
   dispatch(sosActions.sosSent());
-  const started = startRequest(unsent);
+  // The first answer after an outage may have told that the app can alert the police.
+  const triggerApiList = triggersFor(sos().rideId);
+  dispatch(sosActions.changeUnsentSos({ triggerApiList }));
+  const started = startRequest({ ...unsent, triggerApiList });
   const sentAt = Date.now();
   request = started;
   attempt = { sentAt, lookedAt: sentAt };
@@ -177,7 +184,7 @@ export function requestSos(ride: SosRide) {
   const canEscalate = !rideId && !!sharing?.timestamp && !!sharing.duration;
   dispatch(
     sosActions.sosRequested({
-      triggerApiList: [selectSafetyFlow(state, rideId) === 'POLICE' ? 'POLICE' : 'KAPTURE'],
+      triggerApiList: triggersFor(rideId),
       sharingId: canEscalate && !foreignIds.includes(sharing.sosId) ? sharing.sosId : undefined,
     }),
   );

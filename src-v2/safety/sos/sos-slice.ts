@@ -39,6 +39,8 @@ export interface SosState extends SosRide {
   mayHaveTwin?: boolean;
   triggerSource: string;
   safetyFlow: SafetyFlow;
+  /** It went to the safety team, since the app didn't know yet that it could alert the police. */
+  isWithTeam?: boolean;
   kaptureTicketId?: string;
   activeSafetyTool?: 'PlaySiren' | 'RecordAudio';
   isSirenPlaying: boolean;
@@ -140,6 +142,7 @@ const sosSlice = createSlice({
     /** The backend has the SOS. */
     setSosId(state, { payload }: PayloadAction<string>) {
       state.sosId = payload;
+      if (state.unsent) state.isWithTeam = state.unsent.triggerApiList.includes('KAPTURE');
       state.unsent = undefined;
       state.inWorkSince = undefined;
       if (state.sosStage !== 'CallingPolice') state.sosStage = 'Activated';
@@ -171,7 +174,7 @@ addSlice(sosSlice, {
     version: 1,
     fields: [
       ...(['sosStage', 'sosId', 'unsent', 'bookingId', 'rideId', 'isRideEnded', 'triggerSource'] as const),
-      ...(['safetyFlow', 'kaptureTicketId', 'hasDialerOpened', 'hasAudioBeenShared'] as const),
+      ...(['safetyFlow', 'kaptureTicketId', 'isWithTeam', 'hasDialerOpened', 'hasAudioBeenShared'] as const),
       ...(['defaultContact', 'autoCallDefaultContact', 'withdrawn', 'foreignIds'] as const),
       ...(['inWorkSince', 'mayHaveTwin', 'wasLookedFor'] as const),
     ],
@@ -189,6 +192,9 @@ export const selectSosTriggerSource = (state: AppState) => state.sos.triggerSour
 /** Outside a ride the safety team is the one to alert. */
 export const selectSafetyFlow = ({ sos }: AppState, rideId: string | undefined): SafetyFlow =>
   rideId ? sos.safetyFlow : 'DEFAULT';
+/** Whether the SOS goes, or has gone, to the police without anybody else's doing. */
+export const selectHasAlertedPolice = (state: AppState) =>
+  selectSafetyFlow(state, state.sos.rideId) === 'POLICE' && !state.sos.isWithTeam;
 export const selectKaptureTicketId = (state: AppState) => state.sos.kaptureTicketId;
 export const selectActiveSafetyTool = (state: AppState) => state.sos.activeSafetyTool;
 export const selectHasDialerOpened = (state: AppState) => state.sos.hasDialerOpened;

@@ -16,7 +16,7 @@ import { safetyTexts as texts } from '../safety-texts';
 import { reportIfSilent } from '../sharing/position-reports';
 import { keepSharing } from '../sharing/sharing-driver';
 import { shareUnderSos } from '../sharing/sos-sharing';
-import { selectSafetyFlow, selectSos, selectSosId } from '../sos/sos-slice';
+import { selectHasAlertedPolice, selectSosId } from '../sos/sos-slice';
 
 /** So long "sending" is the truth; after that the rider has to know that nobody has been alerted. */
 const USUAL_SENDING_MS = 2000;
@@ -77,7 +77,7 @@ export function SosStatus() {
     return () => clearTimeout(timer);
   }, []);
   const status = isSent ? 'active' : isLate ? 'unsent' : 'sending';
-  const goesToPolice = useAppSelector(state => selectSafetyFlow(state, selectSos(state).rideId)) === 'POLICE';
+  const goesToPolice = useAppSelector(selectHasAlertedPolice);
   const { ground, title, hint } = looks[status];
   return (
     <View
