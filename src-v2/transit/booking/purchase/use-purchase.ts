@@ -37,7 +37,9 @@ function conclude(end: PurchaseEnd, road: Road) {
     case 'noOrder':
       return tellFailure(texts.TakingLongerThanExpectedPleaseTryAgain);
     case 'closed':
-      return tellFailure(texts.FRFSSomethingWentWrongTryAgain);
+      tellFailure(texts.FRFSSomethingWentWrongTryAgain);
+      // The same quote would give the same closed booking.
+      return road.onQuoteExpired();
     case 'pageFailed':
       return tellFailure(texts.TicketPaymentPageNotOpened);
     case 'notAuthorized':

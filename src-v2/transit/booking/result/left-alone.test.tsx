@@ -68,3 +68,18 @@ test('a ticket that comes while the rider looks at something else leaves them th
   expect(screenInFront()).toBe('myRidesScreen');
   expect(getCachedJourneyInfoFromMMKV()).toHaveLength(1);
 });
+
+test('after a booking that was closed, the next press buys at a new quote', async () => {
+  freshApp();
+  await renderApp();
+  await settled(Promise.resolve(turn('openStory', 'buy-metro')));
+  backend.answer(CONFIRM_RIDE, { bookingId: 'b1', status: 'CANCELLED' });
+  await rider.press(PAY);
+  await eventually(() => expect(backend.sent(CONFIRM_RIDE)).toHaveLength(1), 20_000);
+  await pass(5000);
+  backend.answer(CONFIRM_RIDE);
+  await rider.press(PAY);
+  expect(await rider.sees('payment_page_pay', 20_000)).toBe(true);
+  const [closed, next] = backend.sent(CONFIRM_RIDE).map(({ call }) => call);
+  expect(next).not.toBe(closed);
+});
