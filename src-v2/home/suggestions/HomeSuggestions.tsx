@@ -3,7 +3,7 @@ import { logEvent } from '@/app/analytics/log-event';
 import { SearchEntrySource } from '@/app/analytics/telemetry/search/search-journey';
 import { lazyPart } from '@/app/routes/lazy-screen';
 import { navigate } from '@/app/routes/navigate';
-import { isSamePlace, type LocationObject } from '@/app/session/places';
+import type { LocationObject } from '@/app/session/places';
 import { createVariantComponent } from '@/config/create-variant-component';
 import { getLocationFromSavedLoc } from '@/places/saved/saved-place-location';
 import { useSavedLocations } from '@/places/saved/use-saved-locations';
@@ -42,12 +42,11 @@ const entrySources: Record<SuggestionSource, SearchEntrySource> = {
 
 /** Where the rider is likely to go now. One press prepares the ride. */
 export function HomeSuggestions() {
-  const { places: likely, source, areRanked } = useSuggestions();
+  // The row right below offers the favourites already.
   const favourites = (useSavedLocations() ?? []).map(getLocationFromSavedLoc);
+  const { places, source, areRanked } = useSuggestions(undefined, favourites);
   const { goTo, resolving } = useGoToPlace();
   useSuggestedLists();
-  // The row right below offers the favourites already.
-  const places = likely.filter(place => !favourites.some(favourite => isSamePlace(favourite, place)));
   if (places.length === 0) return null;
 
   const choose = (place: LocationObject) => {

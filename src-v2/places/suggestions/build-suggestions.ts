@@ -28,11 +28,13 @@ export function buildSuggestions(
   recentKeys: readonly string[],
   context: SuggestionContext,
   slots: number,
+  shownElsewhere: readonly LocationObject[] = [],
 ): SuggestionRow[] {
   const rows: SuggestionRow[] = [];
   const add = (key: string) => {
     const record = records[key];
     if (!record || rows.length >= slots || isWhereRiderStands(record, context)) return;
+    if (shownElsewhere.some(place => isSamePlace(place, record))) return;
     if (rows.some(row => row.key === key || isSamePlace(row.destination, record))) return;
     rows.push({
       key,

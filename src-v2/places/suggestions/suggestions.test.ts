@@ -1,4 +1,5 @@
 import { type CachedDestinationCell, mergeVisits } from '@/app/rider/suggestions-cache';
+import type { LocationObject } from '@/app/session/places';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
 import { upsertPlace } from '../memory/place-record';
 import { foldTrip, type Routes } from '../memory/trip-routes';
@@ -49,14 +50,18 @@ test('slots take habits, then places visited from elsewhere, then searches, but 
     ['here', march(2, 8), far],
     ['habit', march(2, 8)],
   );
-  const rows = buildSuggestions(
-    records,
-    routes,
-    ['searched', 'habit', 'gone'],
-    { ...here, cell, now: march(3, 8) },
-    5,
-  );
-  expect(rows.map(({ key }) => key)).toEqual(['habit', 'elsewhere', 'searched']);
+  const suggested = (slots: number, favourites: LocationObject[] = []) =>
+    buildSuggestions(
+      records,
+      routes,
+      ['searched', 'habit', 'gone'],
+      { ...here, cell, now: march(3, 8) },
+      slots,
+      favourites,
+    ).map(({ key }) => key);
+  expect(suggested(5)).toEqual(['habit', 'elsewhere', 'searched']);
+  // A favourite has a button of its own and takes no slot.
+  expect(suggested(2, [{ ...here, lat: places.habit, title: 'habit' }])).toEqual(['elsewhere', 'searched']);
 });
 
 test('a cell of the cache keeps five trips, the most taken first, and drops the oldest of the rest', () => {

@@ -47,13 +47,15 @@ function useSuggestionContext(): SuggestionContext | undefined {
 function usePastTripSuggestions(
   context: SuggestionContext | undefined,
   slots: number,
+  shownElsewhere: readonly LocationObject[],
 ): LocationObject[] | null {
   const isActive = useLocationMemoryEnabled('suggestions');
   const isLogged = useLocationMemoryEnabled('debugLogs');
   const records = useAppSelector(selectPlaceRecordMap);
   const routes = useAppSelector(selectRoutes);
   const recentKeys = useAppSelector(selectRecentSearchKeys);
-  const rows = isActive && context ? buildSuggestions(records, routes, recentKeys, context, slots) : [];
+  const rows =
+    isActive && context ? buildSuggestions(records, routes, recentKeys, context, slots, shownElsewhere) : [];
 
   const logShown = useEffectEvent(() => {
     if (isLogged && context)
@@ -87,20 +89,24 @@ const from = (source: SuggestionSource, places: LocationObject[]): Suggestions =
 
 /**
  * Where the rider is likely to go from here at this hour: by the location memory, else by the older cache. Without a
- * position nothing can be ranked, and the recent places stand in.
+ * position nothing can be ranked, and the recent places stand in. What is shown elsewhere takes no slot.
  */
-export function useSuggestions(slots = SUGGESTION_SLOTS): Suggestions {
+export function useSuggestions(
+  slots = SUGGESTION_SLOTS,
+  shownElsewhere: readonly LocationObject[] = [],
+): Suggestions {
   const context = useSuggestionContext();
-  const remembered = usePastTripSuggestions(context, slots);
+  const remembered = usePastTripSuggestions(context, slots, shownElsewhere);
   const cache = useAppSelector(selectCachedDestinations);
-  const recents = useRecentSearchesSnapshot() ?? [];
+  const isNew = (place: LocationObject) => !shownElsewhere.some(other => isSamePlace(other, place));
+  const recents = (useRecentSearchesSnapshot() ?? []).filter(isNew);
 
   if (!context) return from('recents', recents.slice(0, slots));
   if (remembered) return from('locationMemory', remembered);
   const trips = getSuggestedTrips(context, cache, context.now);
   const destinations = getSuggestionDestinations(context, cache, context.now);
   const places = distinct([...trips, ...destinations, ...recents]).filter(
-    place => !isWhereRiderStands(place, context),
+    place => isNew(place) && !isWhereRiderStands(place, context),
   );
   const source = trips.length > 0 ? 'trips' : destinations.length > 0 ? 'suggestions' : 'recents';
   return from(source, places.slice(0, slots));

@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
+import { renderHookInApp } from '@/testing/render';
 import { useCountdown } from './use-countdown';
 import { useQuoteSelection } from './use-quote-selection';
 
@@ -69,7 +70,7 @@ test.each([
   [7.5, 7, 4],
   [-3, 0, 0],
 ])('%s seconds ahead counts down from %s', async (ahead, from, later) => {
-  const { result } = renderHook(() => useCountdown(Date.now() + ahead * 1000));
+  const { result } = renderHookInApp(() => useCountdown(Date.now() + ahead * 1000));
   expect(result.current).toBe(from);
   await pass(3);
   expect(result.current).toBe(later);
