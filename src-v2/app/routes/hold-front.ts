@@ -1,18 +1,35 @@
+import { useSyncExternalStore } from 'react';
 import type { NavigatorName } from './declare-screens';
 
 let admitted: readonly NavigatorName[] | undefined;
 let putOff: (() => void) | undefined;
+const watchers = new Set<() => void>();
+
+function admit(navigators: typeof admitted) {
+  admitted = navigators;
+  for (const tell of [...watchers]) tell();
+}
+
+function watch(tell: () => void) {
+  watchers.add(tell);
+  return () => void watchers.delete(tell);
+}
+
+export const isFrontHeld = () => admitted !== undefined;
+
+/** For pages that lie over all screens and can't be closed: they step back while another screen is held in front. */
+export const useIsFrontHeld = () => useSyncExternalStore(watch, isFrontHeld);
 
 /** Keeps the screen in front there: from now on, screens of other navigators than these wait for `releaseFront`. */
 export function holdFront(navigators: readonly NavigatorName[]) {
-  admitted = navigators;
+  admit(navigators);
 }
 
 /** Opens the last screen that had to wait. */
 export function releaseFront() {
   const open = putOff;
-  admitted = undefined;
   putOff = undefined;
+  admit(undefined);
   open?.();
 }
 

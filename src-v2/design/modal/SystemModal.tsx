@@ -1,11 +1,16 @@
+import { useEffect, useEffectEvent } from 'react';
 import { Modal, type ModalProps } from 'react-native';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
+import { onClearFront } from '@/app/routes/hold-front';
 
 interface SystemModalProps extends ModalProps {
   onRequestClose: () => void;
 }
 
-function BackPress({ onPress }: { onPress: () => void }) {
+/** Back closes it, and so does what has to be seen at once, as an SOS. */
+function WaysOut({ onPress }: { onPress: () => void }) {
+  const giveWay = useEffectEvent(onPress);
+  useEffect(() => onClearFront(() => giveWay()), []);
   useDebounceBackPress(() => {
     onPress();
     return true;
@@ -17,7 +22,7 @@ function BackPress({ onPress }: { onPress: () => void }) {
 export function SystemModal({ visible = true, onRequestClose, children, ...props }: SystemModalProps) {
   return (
     <Modal {...props} visible={visible} onRequestClose={onRequestClose}>
-      {visible && <BackPress onPress={onRequestClose} />}
+      {visible && <WaysOut onPress={onRequestClose} />}
       {children}
     </Modal>
   );

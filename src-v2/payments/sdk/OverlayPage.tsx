@@ -1,6 +1,7 @@
 import { type ComponentProps, useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { useIsFrontHeld } from '@/app/routes/hold-front';
 import { Screen } from '@/design/screen/Screen';
 import { SheetDialog } from '@/design/sheet/SheetDialog';
 import { useKeyboardControllerOff } from './use-keyboard-controller-off';
@@ -8,8 +9,9 @@ import { useKeyboardControllerOff } from './use-keyboard-controller-off';
 const ABOVE_MODALS = 9500;
 const rising = { duration: 280, easing: Easing.out(Easing.cubic) };
 
-/** A screen for `showOverlay`. It rises over everything, and nothing behind it takes a press meanwhile. */
-export function OverlayPage(props: ComponentProps<typeof Screen> & { onBack: () => void }) {
+type OverlayPageProps = ComponentProps<typeof Screen> & { onBack: () => void };
+
+function RisingPage(props: OverlayPageProps) {
   useKeyboardControllerOff();
   const offset = useSharedValue(useWindowDimensions().height);
   useEffect(() => offset.set(withTiming(0, rising)), [offset]);
@@ -24,3 +26,9 @@ export function OverlayPage(props: ComponentProps<typeof Screen> & { onBack: () 
     </View>
   );
 }
+
+/**
+ * A screen for `showOverlay`. It rises over everything, and nothing behind it takes a press meanwhile. Only an SOS goes
+ * before it: the page waits, and the payment with it.
+ */
+export const OverlayPage = (props: OverlayPageProps) => (useIsFrontHeld() ? null : <RisingPage {...props} />);

@@ -1,6 +1,7 @@
 import { GlimraAPI, type GlimraHost } from '@glimra';
 import { exchange } from '@/app/http/exchange';
 import { selectUserId } from '@/app/rider/user-selectors';
+import { onClearFront } from '@/app/routes/hold-front';
 import { deleteItem, getJsonItem, setJsonItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
 import { fontFallback } from '@/design/styling/font-fallback';
@@ -20,11 +21,18 @@ const host: GlimraHost = {
   files: pictureStoreIn('glimra_media_cache'),
   openLink: handleInAppDeepLink,
   onConnected: listener => networkInfo.subscribe(() => networkInfo.get().isConnected && listener()),
-  takeBackPresses: listener =>
-    addBackPressHandler(() => {
+  // A video gives way to an SOS as it does to a back press.
+  takeBackPresses(listener) {
+    const stopGivingWay = onClearFront(listener);
+    const stopTaking = addBackPressHandler(() => {
       listener();
       return true;
-    }),
+    });
+    return () => {
+      stopGivingWay();
+      stopTaking();
+    };
+  },
   // Each face is a family of its own, which a weight would thicken a second time.
   fontFor: weight => ({ fontFamily: faceOf(weight) + fontFallback, fontWeight: 'normal' }),
 };
