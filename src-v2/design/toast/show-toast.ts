@@ -1,7 +1,6 @@
 import { sessionActions } from '@/app/session/session-slice';
 import type { ToastProps } from '@/app/session/toast-props';
 import { dispatch } from '@/app/store/store';
-import type { TextKey } from '@/i18n/english';
 import { type AnyTextKey, getTranslationString } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
 
@@ -15,7 +14,7 @@ export interface ToastOptions extends OwnLook {
   /** With `untilHidden`, the toast stays until `hideToast`, its action or the next toast. */
   durationMs?: number | 'untilHidden';
   /** A button after the message. Pressing it also hides the toast. */
-  action?: { textKey: TextKey; onPress: () => void };
+  action?: { textKey: AnyTextKey; onPress: () => void };
 }
 
 export const hideToast = () => void dispatch(sessionActions.setToastVisible(false));

@@ -1,4 +1,5 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
+import { AppState } from 'react-native';
 import { fieldsOf } from '@/api/codec/decoder';
 import { quietly } from '@/app/async/quietly';
 import { appMonitor } from '@/app/log/app-monitor';
@@ -10,15 +11,21 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { openByName } from '@/app/routes/open-by-name';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
 import { defineTexts } from '@/i18n/define-texts';
-import { getTranslationString } from '@/i18n/translate';
+import { type AnyTextKey, getTranslationString } from '@/i18n/translate';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
+import { handleNotificationTap } from './tap-destinations';
 
 const texts = defineTexts({
   DriverAssignedForYou: 'Driver assigned for you',
   YourTripStarted: 'Your trip started',
   YourTripFinished: 'Your trip finished',
+  SomebodyNeedsHelp: 'Somebody who trusts you needs help',
+  FollowThem: 'Follow',
+  IsYourRideSafe: 'Is everything all right on your ride?',
+  OpenRide: 'Open ride',
 });
 /** What a screen reader's user is told at once. */
 const announcements = new Map([
@@ -52,7 +59,45 @@ async function noteWhereRiderWaits() {
   }
 }
 
+const UNTIL_SEEN_MS = 30_000;
+
+interface Notice {
+  /** For a message without a title of its own. */
+  usualText: AnyTextKey;
+  actionKey: AnyTextKey;
+  /** The screen that tells of it by itself. */
+  toldBy: string;
+}
+
+/** A phone shows no notification while its app is in front, but this has to be seen, on whichever screen. */
+const tellAtOnce =
+  ({ usualText, actionKey, toldBy }: Notice) =>
+  (payload: PushPayload) => {
+    const isTold = navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === toldBy;
+    if (isTold || AppState.currentState !== 'active') return;
+    const { title } = fieldsOf(safeJsonParse(payload.notification_json, {}, 'notificationTitle'));
+    showToast(typeof title === 'string' && title ? { text: title } : usualText, {
+      tone: 'danger',
+      durationMs: UNTIL_SEEN_MS,
+      action: { textKey: actionKey, onPress: () => void handleNotificationTap(payload, 'tap_background') },
+    });
+  };
+
+const tellOfSos = tellAtOnce({
+  usualText: texts.SomebodyNeedsHelp,
+  actionKey: texts.FollowThem,
+  toldBy: 'followRide',
+});
+const tellOfRideCheck = tellAtOnce({
+  usualText: texts.IsYourRideSafe,
+  actionKey: texts.OpenRide,
+  toldBy: 'liveTab_homeScreen',
+});
+
 const reactions = new Map<string, (payload: PushPayload) => unknown>([
+  ['SOS_TRIGGERED', tellOfSos],
+  ['SAFETY_ALERT_DEVIATION', tellOfRideCheck],
+  ['SAFETY_ALERT_RIDE_STOPPAGE', tellOfRideCheck],
   ['TRIP_STARTED', leaveStartedDelivery],
   ['DRIVER_REACHING', noteWhereRiderWaits],
   ['PAYOUT_REWARD', refreshProfile],

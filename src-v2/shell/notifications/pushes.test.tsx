@@ -21,6 +21,7 @@ import { phonePushes } from '@/testing/fake-notifications';
 import { riderId, signedInRider, startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { eventually, pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { PushHandler } from '../navigation/PushHandler';
 
 jest.mock('@/app/routes/navigate');
@@ -85,6 +86,27 @@ describe('messages', () => {
     expect(phonePushes.shown).toMatchObject([
       { content: { title: 'background' }, trigger: { channelId: 'silent-updates' } },
     ]);
+  });
+
+  test('a friend’s SOS and a doubtful ride are told also to a rider who uses the app, and lead there', async () => {
+    renderInApp(<PushHandler />);
+    const press = () => store.getState().session.toastProps.buttons?.[0]?.onPress();
+    phonePushes.receive(
+      pushDataOf({ type: 'SOS_TRIGGERED', title: 'Nila needs help', entity: { sosId: 's' } }),
+    );
+    await pass(500);
+    press();
+    await pass(500);
+    const params = { mode: 'NONRIDE', sosId: 's', shouldOpenChat: false };
+    expect(openByName).toHaveBeenCalledWith({ screen: 'followRide', params });
+
+    dispatch(userActions.addActiveBookingIds({ id: riderId(), payload: 'b-1' }));
+    phonePushes.receive(pushDataOf({ type: 'SAFETY_ALERT_DEVIATION' }));
+    await pass(500);
+    press();
+    await pass(500);
+    expect(navigate).toHaveBeenCalledWith('liveTab_homeScreen');
+    expect(toasts()).toEqual(['Nila needs help', 'IsYourRideSafe']);
   });
 
   test('a reward updates what is to collect, and a new token reaches a profile that has none', async () => {
