@@ -18,7 +18,7 @@ import { useLogOutMutation } from './auth-endpoints';
 import { authLabels } from './auth-labels';
 import type { CodeError } from './code/use-code-verification';
 import { signOutForGood } from './session/sign-out-for-good';
-import { namesOfUnderWay } from './session/under-way';
+import { namesOfUnderWay, takeLastSteps } from './session/under-way';
 import { explainSignInError } from './sign-in/sign-in-errors';
 
 /** Stands in the sheet, so it speaks each time that one opens. */
@@ -37,7 +37,8 @@ const LAST_CALLS_WITHIN_MS = 3000;
 
 /** What still waits for a connection, such as a rating, can only be sent while the rider is signed in. */
 async function sendWhatWaits() {
-  if (hasPendingRequests()) await deadline(LAST_CALLS_WITHIN_MS, syncPendingRequests).catch(() => undefined);
+  const waiting = hasPendingRequests() && deadline(LAST_CALLS_WITHIN_MS, syncPendingRequests);
+  await Promise.allSettled([waiting, deadline(LAST_CALLS_WITHIN_MS, takeLastSteps)]);
 }
 
 /** Asks before it logs out; `logoutModalRef` presents it. The rider stays signed in when the backend can't be told. */

@@ -16,7 +16,17 @@ const checks: Check[] = [
   () => hasPendingRequests() && texts.NotSentYet,
 ];
 
-/** For features that are built on the sign-in: names what the rider has under way and would cut short by logging out. */
-export const addUnderWay = (check: Check) => void checks.push(check);
+const lastSteps: (() => unknown)[] = [];
+
+/**
+ * For features that are built on the sign-in: names what the rider has under way and would cut short by logging out.
+ * `lastStep` is taken before they do, since the backend listens to nobody who has left.
+ */
+export function addUnderWay(check: Check, lastStep?: () => unknown) {
+  checks.push(check);
+  if (lastStep) lastSteps.push(lastStep);
+}
+
+export const takeLastSteps = () => Promise.all(lastSteps.map(step => step()));
 
 export const namesOfUnderWay = (state: AppState) => [...new Set(checks.flatMap(check => check(state) || []))];

@@ -12,6 +12,7 @@ import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import { sharingKeyOf } from '../contacts/shares-now';
 import type { SavedContact } from './contacts/contact-list';
 import { SafetyFlow, SafetyFlowV2 } from './SafetyFlow';
 
@@ -131,6 +132,24 @@ test('share options and the default contact are saved at "continue", and a remov
   expect(savedOrder()).toEqual(['Meera 1', 'Divya 0']);
   expect(saved()[1]?.shareTripWithEmergencyContactOption).toBe('SHARE_WITH_TIME_CONSTRAINTS');
   expect(await rider.sees('safety-setup')).toBe(true);
+});
+
+test('whoever removes a contact reads that they still see the live location', async () => {
+  haveContacts();
+  await open(SafetyFlowV2, 'trustedContacts');
+  const sharing = { sosId: 's-1', timestamp: Date.now(), duration: 900, trackingUrl: '', sosOrigin: null };
+  dispatch(sessionActions.setLocationSharingContext(sharing));
+  const [meera, ...others] = selectEmergencyContacts(store.getState());
+  if (!meera) throw new Error('There are no contacts');
+  dispatch(sessionActions.setNoRideLocationSharedContacts([sharingKeyOf(meera)]));
+  const remove = async (number = '') => {
+    fireEvent.press(within(screen.getByTestId(`trusted-contact-${number}`)).getByTestId('delete-button'));
+    await press('confirm-delete-button');
+  };
+  await remove(others[0]?.mobileNumber);
+  expect(toasts()).toEqual([]);
+  await remove(meera.mobileNumber);
+  expect(toasts()).toEqual(['RemovedContactStillFollows']);
 });
 
 test('what was chosen is saved for whoever goes back, too, and a failure is told', async () => {

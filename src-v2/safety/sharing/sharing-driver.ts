@@ -40,7 +40,7 @@ async function startService() {
     const context = selectLocationSharingContext(store.getState());
     const isPlain = !!context && !context.sosOrigin && !selectIsSosWaiting(store.getState());
     if (!isPlain || standInPosition() || AppState.currentState !== 'active') return;
-    endAtBackend(context);
+    void endAtBackend(context);
     dispatch(sessionActions.clearLocationSharingSession());
     showToast(safetyTexts.SosLocationIsOff, { tone: 'danger', durationMs: 8000 });
   }
@@ -49,9 +49,9 @@ async function startService() {
 /** The backend hears of a plain sharing's end, so that those who follow do too. */
 function endAtBackend(context: LocationSharingContext | null) {
   const plain = context?.sosOrigin ? context.earlier : context;
-  if (!plain || selectSos(store.getState()).unsent?.sharingId === plain.sosId) return;
+  if (!plain || selectSos(store.getState()).unsent?.sharingId === plain.sosId) return undefined;
   const body = { isRideEnded: false, isEndLiveTracking: true };
-  void dispatch(sosCalls.sosMarkRideAsSafeSosIdPost.initiate({ sosId: plain.sosId, body }, untracked));
+  return dispatch(sosCalls.sosMarkRideAsSafeSosIdPost.initiate({ sosId: plain.sosId, body }, untracked));
 }
 
 async function takeStep(): Promise<void> {
@@ -70,7 +70,7 @@ async function takeStep(): Promise<void> {
   }
   if (step === 'start' || (step === 'renew' && !isServiceRunning)) await startService();
   if (step === 'stop') {
-    endAtBackend(context);
+    void endAtBackend(context);
     dispatch(sessionActions.clearLocationSharingSession());
     await quietly('Failed to stop location service:', () => locationService.stopLocationService());
   }
@@ -89,9 +89,17 @@ export function keepSharing(): Promise<void> {
 
 /** Ends the sharing. */
 export function stopLocationSharing() {
-  endAtBackend(selectLocationSharingContext(store.getState()));
+  void endAtBackend(selectLocationSharingContext(store.getState()));
   dispatch(sessionActions.clearLocationSharingSession());
   return keepSharing();
+}
+
+/** Followers must not wait for a rider who has logged out. An SOS stays open for the safety team. */
+async function endBeforeLogout() {
+  const context = selectLocationSharingContext(store.getState());
+  if (!context || context.sosOrigin) return;
+  const outcome = await endAtBackend(context);
+  if (!outcome?.error) dispatch(sessionActions.clearLocationSharingSession());
 }
 
 /** A rider who walks on must not believe that they are still followed. */
@@ -102,4 +110,7 @@ export async function endSharingWithRide() {
 }
 
 addUnderWay(state => selectIsSosRunning(state) && safetyTexts.SosIsActive);
-addUnderWay(state => !!selectLocationSharingContext(state) && safetyTexts.SharingYourLiveLocation);
+addUnderWay(
+  state => !!selectLocationSharingContext(state) && safetyTexts.SharingYourLiveLocation,
+  endBeforeLogout,
+);

@@ -1,3 +1,4 @@
+import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import type { EmergencyContact } from '@/app/rider/rider-record';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
@@ -5,6 +6,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { isGpsEnabled } from '@/places/location/location-permission';
 import { contactsSharingNow, sharingKeyOf } from '../contacts/shares-now';
+import { askForPendingSos } from '../sos/sos-details';
 import { sosCalls, untracked } from '../sos/sos-endpoints';
 import { knownPosition } from '../sos/sos-position';
 import { keepSharing } from './sharing-driver';
@@ -28,20 +30,30 @@ function secondsLeft(duration: number) {
   return context && !context.sosOrigin ? Math.max(1, (endOf(context) - Date.now()) / 1000) : duration;
 }
 
+let wasAnswerLost = false;
+
+/** The sharing that an earlier try has begun although its answer was lost. Its contacts have the link already. */
+async function findLostSharing() {
+  const { data } = await askForPendingSos();
+  return data?.sos?.sosState === 'LiveTracking' ? data.sos.id : undefined;
+}
+
 async function startTracking(contacts: readonly EmergencyContact[], duration: number) {
+  const runningId = running()?.sosId;
   const body = {
     contacts: contacts.map(({ mobileNumber }) => mobileNumber).filter(Boolean),
     durationInMinutes: Math.ceil(secondsLeft(duration) / 60),
     customerLocation: knownPosition(),
-    sosId: running()?.sosId,
+    sosId: runningId ?? (wasAnswerLost ? await findLostSharing() : undefined),
   };
-  const { sosId, trackingUrl } = await dispatch(
-    sosCalls.sosStartTrackingPost.initiate({ body }, untracked),
-  ).unwrap();
+  const { data, error } = await dispatch(sosCalls.sosStartTrackingPost.initiate({ body }, untracked));
+  wasAnswerLost = !!error && isUnanswered(error);
+  if (!data) throw error;
+  const { sosId, trackingUrl } = data;
 
   // A sharing that ran, or an SOS that came meanwhile, keeps its period.
   const context = running();
-  if (!context && body.sosId) throw new Error('The sharing has ended meanwhile');
+  if (!context && runningId) throw new Error('The sharing has ended meanwhile');
   if (!context) {
     const period = { timestamp: Date.now(), duration };
     dispatch(sessionActions.setLocationSharingContext({ ...period, sosId, trackingUrl, sosOrigin: null }));

@@ -3,6 +3,7 @@ import { wait } from '@/app/async/wait';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import { takeLastSteps } from '@/auth/session/under-way';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { mockSettings } from '@/devtools/mock-backend/safety/emergency-settings';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
@@ -332,6 +333,21 @@ test('an open SOS that only the backend knows is taken over, but not one raised 
   const { id } = mockAlarms.add({});
   await settled(loadSosDetails(outside));
   expect([sos().sosId, sharing()?.sosId]).toEqual([id, id]);
+});
+
+test('a sharing whose answer got lost goes on at the next try, so that whoever has its link sees the rider', async () => {
+  callFaults.failNext('POST /sos/startTracking', 'answerLost');
+  await expect(share()).rejects.toBeDefined();
+  await share();
+  expect(mockAlarms.list().map(({ id }) => id)).toEqual([sharing()?.sosId]);
+});
+
+test('logging out ends a plain sharing for all who follow, but no SOS', async () => {
+  await share();
+  await settled(takeLastSteps());
+  await raised();
+  await settled(takeLastSteps());
+  expect(mockAlarms.list().map(({ status }) => status)).toEqual(['Resolved', 'Pending']);
 });
 
 test('a failure to add a contact leaves the sharing alone, and a plain one ends with its period', async () => {

@@ -61,6 +61,8 @@ export const contactTexts = defineTexts({
   ContactsAddedSuccessfully: 'Contacts added successfully!',
   FailedToAddContacts: 'Failed to add contacts. Please try again.',
 
+  RemovedContactStillFollows: '{0} can still see your live location. To end that, stop sharing it.',
+
   // The address book
   ContactsDisclosureTitle: 'Choose from your contacts',
   ContactsDisclosureMessage:

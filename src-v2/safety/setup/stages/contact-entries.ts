@@ -1,7 +1,10 @@
 import { logger } from '@/app/log/logger';
+import { store } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { getTranslationString } from '@/i18n/translate';
 import { callPermission } from '@/platform/telephony/call-permission';
+import { sharingKeyOf } from '../../contacts/shares-now';
 import { ContactColor } from '../contacts/ContactLine';
 import {
   defaultContactOf,
@@ -34,9 +37,19 @@ const rowsOf = (context: SafetyStageContext): ContactRow[] =>
     selectedOption: context.draft.contactPreferences?.[mobileNumber] ?? saved,
   }));
 
+/** Only the end of the sharing takes it from one of those who follow. */
+function tellIfStillFollowing(removed: SavedContact | undefined) {
+  const { locationSharingContext, noRideLocationSharedContacts } = store.getState().session;
+  if (!removed || !locationSharingContext) return;
+  if (noRideLocationSharedContacts.includes(sharingKeyOf(removed)))
+    showToast(texts.RemovedContactStillFollows, { args: [removed.name], tone: 'danger', durationMs: 8000 });
+}
+
 async function deleteContact(context: SafetyStageContext, mobileNumber: string) {
+  const contacts = contactsOf(context);
   try {
-    await context.updateEmergencyContacts(withoutContact(contactsOf(context), mobileNumber));
+    await context.updateEmergencyContacts(withoutContact(contacts, mobileNumber));
+    tellIfStillFollowing(contacts.find(contact => contact.mobileNumber === mobileNumber));
   } catch (error) {
     logger.error('Failed to delete contact:', error);
     tellFailure(texts.ContactNotRemoved);
