@@ -3,6 +3,7 @@ import { useEachSecond } from '@/app/time/use-each-second';
 import { selectDistanceMovedWithRideId, selectPickupDistanceWithid } from '@/booking/ride-selectors';
 import { useRide } from '@/booking/use-ride';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
+import { codeStartOf } from '../stage/code-expiry';
 import { getDisplayIconData } from '../stage/stage-text';
 import { useRideStatus } from '../stage/use-ride-status';
 import { useIsWaitingChargeApplicable } from '../stage/waiting-terms';
@@ -20,7 +21,7 @@ export function useDynamicIsland(bookingId: string) {
       distanceMoved,
       pickupDistance,
       driverArrivalTime: isWaitingCharged ? ride?.driverArrivalTime : undefined,
-      bookingCreatedAt: booking?.createdAt,
+      codeStart: booking && codeStartOf(booking),
       stopWaitingStart: stopCondition?.waitingTimeStart,
     });
   return {

@@ -12,9 +12,9 @@ import { getExpiryTime, HURRY_MINUTES } from '../stage/code-expiry';
 const texts = defineTexts({ TicketValidFor: 'Valid for' });
 
 /** How long a start code without a driver still holds. The rider is asked what to do once it is over. */
-export function CodeTimeLeft({ bookingId, createdAt }: { bookingId: string; createdAt: string }) {
-  const text = useEachSecond(() => getExpiryTime(createdAt).text);
-  const minutes = useEachSecond(() => getExpiryTime(createdAt).minutes);
+export function CodeTimeLeft({ bookingId, start }: { bookingId: string; start: string }) {
+  const text = useEachSecond(() => getExpiryTime(start).text);
+  const minutes = useEachSecond(() => getExpiryTime(start).minutes);
   const isOver = minutes < 0;
   useEffect(() => {
     if (isOver) dispatch(sessionActions.setRideCheckType(RideChecksType.OtpRideExpired, bookingId));

@@ -4,6 +4,7 @@ import { OpeningText } from '@/design/accessibility/OpeningText';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { ShareWithContacts } from '../../safety/sharing/ShareWithContacts';
+import { codeStartOf } from '../stage/code-expiry';
 import { RideStatus } from '../stage/ride-status';
 import { isStageInGroup, mapToModernRideStatus, PICKUP_STAGES } from '../stage/stage-table';
 import { useIsInZone } from '../zone/use-on-spot-ride-route';
@@ -24,6 +25,7 @@ export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
   const nextStop = stops[stopCondition?.stop ?? 0] ?? stops.at(-1);
   const place = isBeforeStart ? source : nextStop;
   const isInZone = useIsInZone(bookingId);
+  const codeStart = booking && codeStartOf(booking);
   return (
     <View style={tailwind.style('gap-3')}>
       <View style={headingStyles.headingContainer}>
@@ -45,8 +47,8 @@ export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
             tone="muted"
           />
         </View>
-        {stage === RideStatus.OTP_RIDE_ASSIGNED && booking?.createdAt ? (
-          <CodeTimeLeft bookingId={bookingId} createdAt={booking.createdAt} />
+        {stage === RideStatus.OTP_RIDE_ASSIGNED && codeStart ? (
+          <CodeTimeLeft bookingId={bookingId} start={codeStart} />
         ) : (
           <HeaderFigure rideId={rideId} stage={stage} etaMinutesForHeaderText={etaMinutes} />
         )}

@@ -104,7 +104,7 @@ test('figures', () => {
   expect(figureOf(CAB_HAS_ARRIVED, {})).toBe('animation');
   expect(figureOf(CAB_HAS_ARRIVED, { driverArrivalTime: ago(247) })).toBe('4:07 mins theme');
   const codeAges = [3600 - 125, 3600 - 61, 3700].map(seconds =>
-    figureOf(OTP_RIDE_ASSIGNED, { bookingCreatedAt: ago(seconds) }),
+    figureOf(OTP_RIDE_ASSIGNED, { codeStart: ago(seconds) }),
   );
   expect(codeAges).toEqual(['2:05 mins theme', '1:01 mins #FF8B61', '00:00 mins #FF8B61']);
   jest.useRealTimers();

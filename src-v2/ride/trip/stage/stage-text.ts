@@ -36,7 +36,7 @@ interface StageFacts {
   distanceMoved?: number;
   pickupDistance?: number;
   driverArrivalTime?: string;
-  bookingCreatedAt?: string;
+  codeStart?: string;
   stopWaitingStart?: string;
 }
 
@@ -60,8 +60,8 @@ function figureOf(stage: RideStatus, facts: StageFacts): Partial<DisplayIcon> | 
     case 'waitAtStop':
       return facts.stopWaitingStart ? timeFigure(getWaitingTime(facts.stopWaitingStart)) : undefined;
     case 'codeTimeLeft': {
-      if (!facts.bookingCreatedAt) return undefined;
-      const { text, minutes } = getExpiryTime(facts.bookingCreatedAt);
+      if (!facts.codeStart) return undefined;
+      const { text, minutes } = getExpiryTime(facts.codeStart);
       return { ...timeFigure(text), ...(minutes < HURRY_MINUTES && { displayIconColor: WARNING }) };
     }
     default:
