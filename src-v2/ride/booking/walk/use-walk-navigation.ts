@@ -1,6 +1,8 @@
-import { selectActiveRideSearchId } from '@/app/rider/user-selectors';
+import { selectActiveRideSearchId, selectBookingId } from '@/app/rider/user-selectors';
+import { latLongOf } from '@/app/session/places';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { useRide } from '@/booking/use-ride';
 import { openGoogleMapsWalking } from '@/links/sharing/google-maps';
 import { fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { selectSearchResults } from '../../search/record/search-selectors';
@@ -9,16 +11,21 @@ import {
   selectSuggestedPickupRevertTo,
   selectWalkedSearchId,
 } from '../../search/record/walk-link-selectors';
-import { buildDropWalkLeg, buildPickupWalkLeg, type WalkLeg } from '../../search/walk/walk-legs';
+import { buildDropWalkLeg, buildPickupWalkLeg, type WalkLeg, walksOfRide } from '../../search/walk/walk-legs';
 
 const openDirections = ({ route }: WalkLeg) => openGoogleMapsWalking(route);
 
 /** The walks that are left of a ride from or to around the corner. A ride without a walk has neither. */
 export function useWalkNavigation(ride: 'searched' | 'booked' = 'searched') {
-  const walkedId = useAppSelector(state =>
-    selectWalkedSearchId(state, ride === 'booked' ? selectActiveRideSearchId(state) : null),
-  );
-  const suggestion = useAppSelector(state => (walkedId ? selectActiveSuggestion(state, walkedId) : null));
+  const isBooked = ride === 'booked';
+  const { source, stops } = useRide(useAppSelector(state => (isBooked ? selectBookingId(state) : null)));
+  const walkedId = useAppSelector(state => {
+    const rideSearchId = isBooked ? selectActiveRideSearchId(state) : null;
+    // A ride that was booked elsewhere has no search here, and the one on screen is about another trip.
+    return isBooked && !rideSearchId ? null : selectWalkedSearchId(state, rideSearchId);
+  });
+  const taken = useAppSelector(state => (walkedId ? selectActiveSuggestion(state, walkedId) : null));
+  const suggestion = taken && walksOfRide(taken, latLongOf(source), latLongOf(stops.at(-1)));
   const own = useAppSelector(state =>
     walkedId ? selectSearchResults(state, selectSuggestedPickupRevertTo(state, walkedId)) : undefined,
   );

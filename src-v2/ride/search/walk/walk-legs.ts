@@ -17,6 +17,8 @@ const ARRIVED_METRES = 5;
 const DIRECTIONS_FROM_METRES = 50;
 /** A position this far from the drop is from before the ride: the phone has had no fix since. */
 const STALE_POSITION_METRES = 2000;
+/** The backend may round a place. Further away, it is another one. */
+const CHANGED_METRES = 20;
 
 /** Without `knownMetres` the distance is that of the straight line. */
 function legBetween(from: Point, to: Point, leastMetres: number, knownMetres?: number): WalkLeg | undefined {
@@ -26,6 +28,21 @@ function legBetween(from: Point, to: Point, leastMetres: number, knownMetres?: n
   return {
     route: { originLat: from.lat, originLng: from.lon, destinationLat: to.lat, destinationLng: to.lon },
     distanceMeters: knownMetres ?? Math.round(straight),
+  };
+}
+
+const isChanged = (from: Point, to: Point) => !!from && !!to && distanceMetres(from, to) > CHANGED_METRES;
+
+/**
+ * The walks of a booked ride. Where its pickup was changed since, the driver comes to the new one; a destination that was
+ * changed is reached without a walk.
+ */
+export function walksOfRide(suggestion: Suggestion, pickup?: LatLong, destination?: LatLong): Suggestion {
+  const { suggestedPickup, suggestedDrop } = suggestion;
+  return {
+    ...suggestion,
+    ...(isChanged(suggestedPickup, pickup) && { suggestedPickup: pickup, walkDistanceToPickup: undefined }),
+    ...(isChanged(suggestedDrop, destination) && { suggestedDrop: undefined }),
   };
 }
 

@@ -1,0 +1,42 @@
+import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { Linking } from 'react-native';
+import { selectBookingId } from '@/app/rider/user-selectors';
+import { dispatch, store } from '@/app/store/store';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { bookingActions } from '@/booking/store/booking-slice';
+import { backend } from '@/testing/backend';
+import { startStory, turn } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually, pass } from '@/testing/time';
+
+jest.setTimeout(120_000);
+afterEach(cleanupAsync);
+
+test('after the pickup was changed, the way on foot leads to where the driver comes', async () => {
+  await startStory('walk-and-save');
+  turn('setNobodyAnswers', true);
+  turn('setCalm', true);
+  await renderApp();
+  await eventually(() => expect(backend.calls()).toContain('POST /serviceability/origin'));
+  await rider.press('saved-place-Work');
+  await pass(3000);
+  await rider.press('confirm-pickup');
+  await rider.sees('suggested_pickup_toggle', 10_000);
+  await rider.press('suggested_pickup_segment_suggested');
+  await rider.slide('slide-to-confirm');
+  await rider.sees('looking-for-rides', 10_000);
+  turn('setPhase', 'DRIVER_ASSIGNED');
+  await rider.sees('walk-to-pickup-button', 20_000);
+
+  const id = selectBookingId(store.getState()) ?? '';
+  const booking = selectBookingDetailsWithId(store.getState(), id);
+  if (!booking?.fromLocation) throw new Error('No booking');
+  const fromLocation = { ...booking.fromLocation, lat: booking.fromLocation.lat + 0.001 };
+  await act(async () =>
+    dispatch(bookingActions.setBookingData({ id, payload: { ...booking, fromLocation } })),
+  );
+  const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  await rider.press('walk-to-pickup-button');
+  expect(opened.mock.lastCall?.[0]).toContain(`destination=${fromLocation.lat},${fromLocation.lon}`);
+});
