@@ -1,3 +1,4 @@
+import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
@@ -13,4 +14,8 @@ export async function swapToBooking(from: string, to: string, reason: string) {
   }
   const id = selectToken(store.getState());
   dispatch(userActions.replaceActiveBookingId({ id, payload: { from, to } }));
+  void quietly('The next driver’s ride was not shared:', async () => {
+    const { shareWithPickedAgain } = await import('../../safety/sharing/ride-sharing');
+    return shareWithPickedAgain();
+  });
 }

@@ -1,6 +1,11 @@
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { logger } from '@/app/log/logger';
+import { selectToken } from '@/app/rider/auth-slice';
 import type { EmergencyContact } from '@/app/rider/rider-record';
+import { selectEmergencyContacts } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { selectLiveSharingEmergencyContacts } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
 import type { LiveSharingContactRow } from '@/app/session/session-state';
 import { dispatch, store } from '@/app/store/store';
 import { chatApi } from '@/chat/chat-endpoints';
@@ -8,7 +13,7 @@ import { markShared } from '@/chat/reach-partner';
 import { selectAppConfig } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { getTranslationString } from '@/i18n/translate';
-import { type NightWindow, sharesNow } from '@/safety/contacts/shares-now';
+import { type NightWindow, selectNightWindow, sharesNow } from '@/safety/contacts/shares-now';
 import { sharingTexts } from '@/safety/sharing/views/sharing-texts';
 import { buildRideTrackLink } from '../../trip/share/share-trip';
 
@@ -36,16 +41,43 @@ export const updateLiveSharingWithNewEmergencyContacts = (
       row.isRideShared || rows.some(old => old.isRideShared && old.mobileNumber === row.mobileNumber),
   }));
 
+const askToFollow = (contacts: readonly EmergencyContact[]) => {
+  const request = { emergencyContactNumbers: contacts.map(({ mobileNumber }) => mobileNumber) };
+  return dispatch(chatApi.endpoints.shareRidePost.initiate(request, { track: false }));
+};
+
 /** Lets a contact follow the running ride. It counts as shared only once the backend has taken it. */
 export async function handleShare(contact: EmergencyContact) {
-  const request = { emergencyContactNumbers: [contact.mobileNumber] };
-  const { error } = await dispatch(chatApi.endpoints.shareRidePost.initiate(request, { track: false }));
+  const { error } = await askToFollow([contact]);
   if (error) {
     logger.error('Error calling share ride API:', error);
     return showToast(sharingTexts.SharingFailed, { tone: 'danger' });
   }
   markShared(contact);
   showToast(sharingTexts.RideShared, { tone: 'success' });
+}
+
+/**
+ * With another driver's booking the ride is a new one, which the contacts whom the rider has picked don't follow yet. With
+ * the others the backend shares it by itself.
+ */
+export async function shareWithPickedAgain() {
+  const state = store.getState();
+  const rows = selectLiveSharingEmergencyContacts(state) ?? [];
+  const contacts = selectEmergencyContacts(state);
+  const picked = contacts.filter(
+    contact =>
+      !sharesNow(contact, selectNightWindow(state)) &&
+      rows.some(row => row.isRideShared && row.mobileNumber === contact.mobileNumber),
+  );
+  if (picked.length === 0) return;
+  const { error } = await askToFollow(picked);
+  if (!error) return;
+  logger.error('The next driver’s ride was not shared:', error);
+  const payload = contacts.map(contact => ({ ...contact, enableForShareRide: false }));
+  dispatch(userActions.setEmergencyContacts({ id: selectToken(state), payload }));
+  dispatch(sessionActions.setLiveSharingEmergencyContacts(undefined));
+  showToast(sharingTexts.RideNoLongerShared, { tone: 'danger', durationMs: 5000 });
 }
 
 export function constructShareMessage(

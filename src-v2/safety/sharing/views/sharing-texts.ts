@@ -17,6 +17,7 @@ export const sharingTexts = defineTexts({
   LocationShared: 'Location shared',
   LiveLocationMessage: 'See where I am: {0}',
   SharingFailed: 'We couldn’t share it. Please try again.',
+  RideNoLongerShared: 'Your contacts can’t follow your new driver yet. Please share your ride again.',
   RideShareMessage:
     '👋 Hey,\n\nI am riding with Driver {0}!\n\nTrack this ride on: {1} \n\nVehicle number: {2}',
   RideShared: 'Ride shared',
