@@ -8,8 +8,10 @@ import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+import { promptForDues } from '@/payments/dues/clear-dues';
 import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
 import { searchActions } from '../../search/record/search-slice';
+import { refusalOf } from '../confirm/booking-refusal';
 import { confirmQuote } from '../confirm/select-pricing-items';
 
 /** Gives the ride to the driver of an offer. */
@@ -27,7 +29,7 @@ export async function confirmOffer({ id }: QuoteAPIEntity): Promise<boolean> {
     return true;
   } catch (error) {
     logger.warn('The offer was not taken:', error);
-    tellOutcome(error, 'OfferNotTaken');
+    if (refusalOf(error) !== 'dues' || !(await promptForDues())) tellOutcome(error, 'OfferNotTaken');
     // Should the driver be booked after all, the rider is brought to the ride as soon as that is known.
     if (isUnanswered(error)) dispatch(sessionActions.setRecallFlowStatus(true));
     return false;

@@ -6,8 +6,10 @@ import { resetIds } from '@/app/session/booking-flow-actions';
 import type { LatLong } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { promptForDues } from '@/payments/dues/clear-dues';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
 import { startRideTo } from '@/places/search/start/start-search';
+import { refusalOf } from '@/ride/booking/confirm/booking-refusal';
 import { openRide } from '@/ride/booking/open-ride';
 import { resumeSearch } from '@/ride/booking/resume-search';
 import { legRideBegan, type MultimodalProps } from '@/ride/journey-leg';
@@ -101,7 +103,7 @@ export async function bookLegRide(
     });
   } catch (error) {
     logger.warn('The ride of a leg was not booked:', error);
-    tellFailure('CouldNotBookRide');
+    if (refusalOf(error) !== 'dues' || !(await promptForDues())) tellFailure('CouldNotBookRide');
   } finally {
     isBooking = false;
   }
