@@ -1,12 +1,17 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, screen } from '@testing-library/react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import type { BookingAPIEntityV2 } from '@/app/endpoints/booking-list-v2';
 import { selectToken } from '@/app/rider/auth-slice';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
 import { store } from '@/app/store/store';
 import { historyActions, selectPastBooking } from '@/ride/after/history-slice';
 import { refreshData } from '@/ride/after/use-past-trip';
+import { searchActions } from '@/ride/search/record/search-slice';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { signedInRider, startStory, turn } from '@/testing/fresh-app';
 import { renderHookInApp, renderInApp } from '@/testing/render';
@@ -21,8 +26,10 @@ import {
   getUniqueId,
   RideHistoryStatus,
 } from './entries/history-entry';
+import { meetsAgeAndStatusCriteria } from './entries/issue-rides';
 import { NO_FILTER } from './filter/ride-filter';
 import { ExportInvoiceModal } from './invoice/ExportInvoiceModal';
+import { HistoryRow } from './list/HistoryRow';
 import { useRefreshOnReturn } from './list/use-refresh-on-return';
 import { useRideBookingData } from './list/use-ride-booking-data';
 
@@ -99,6 +106,44 @@ test.each([
   await settled(disputeCancellationFee(WITH_FEE));
   expect(selectPastBooking(store.getState(), WITH_FEE)?.rideList[0]?.cancellationFeeStatus).toBe(status);
   expect(toasts()).toEqual([expect.stringMatching(status === 'WAIVED' ? /WaivedOffSucc/ : /UnableToWaive/)]);
+});
+
+test('once a fee is waived, the fares that hold it are looked up again', async () => {
+  await settled(refreshData(WITH_FEE));
+  const fares = [{ id: 'estimate-1', fareBreakup: [{ title: 'CANCELLATION_CHARGES' }] }] as never;
+  act(() => {
+    store.dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: 'search-1' }));
+    store.dispatch(searchActions.setPricingItems({ id: 'search-1', payload: fares }));
+    store.dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ChooseRide }));
+  });
+  await settled(disputeCancellationFee(WITH_FEE));
+  expect(store.getState().session.retrySearch).toBe(true);
+});
+
+test('a ride that was booked on another phone opens from the list as the one under way', async () => {
+  await startStory('riding');
+  const { list } = await openList();
+  const listed = list.current.entries.find(entry => entry.rideStatus === RideHistoryStatus.Active);
+  const id = listed?.bookingDetail?.id ?? '';
+  renderInApp(<HistoryRow id={id} />);
+  await rider.press(`ride-card-${id}`);
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).toEqual([id]));
+});
+
+test('a ride for later can be reported for a day after it took place, however early it was booked', () => {
+  const [now, hour] = [Date.now(), 3_600_000];
+  const ride = (hoursAgo: number) =>
+    ({
+      tag: 'Ride',
+      contents: {
+        createdAt: new Date(now - 72 * hour).toISOString(),
+        isScheduled: true,
+        rideScheduledTime: new Date(now - hoursAgo * hour).toISOString(),
+        rideList: [{ id: 'ride-1', status: 'COMPLETED' }],
+      },
+    }) as unknown as BookingAPIEntityV2;
+  expect([2, 30].map(hoursAgo => meetsAgeAndStatusCriteria(ride(hoursAgo)))).toEqual([true, false]);
+  expect(meetsAgeAndStatusCriteria(ride(2), undefined, undefined, false)).toBe(false);
 });
 
 test('details opened by id take a rating, which shows once the backend has it', async () => {

@@ -4,6 +4,8 @@ import { logger } from '@/app/log/logger';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { goBack } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectRatingWithId } from '@/booking/ride-selectors';
 import { rideActions } from '@/booking/ride-slice';
@@ -13,6 +15,7 @@ import { submitRating } from '@/ride/after/finish/submit-rating';
 import { historyApi } from '@/ride/after/history-endpoints';
 import { historyActions } from '@/ride/after/history-slice';
 import { refreshData } from '@/ride/after/use-past-trip';
+import { selectPricingItems } from '@/ride/search/record/search-selectors';
 import { insuranceApi } from '@/ride/trip/insurance/insurance-endpoint';
 import { pastRideTexts as texts } from './details-texts';
 
@@ -26,10 +29,21 @@ async function isFeeWaived(bookingId: string) {
     : (await refreshData(bookingId))?.rideList[0]?.cancellationFeeStatus === 'WAIVED';
 }
 
+/** What is owed for a cancelled ride stands in the fares that the rider has looked up since, and would be charged. */
+function renewFaresWithFee() {
+  const state = store.getState();
+  const hasFee = selectPricingItems(state).some(({ fareBreakup }) =>
+    fareBreakup.some(({ title }) => title === 'CANCELLATION_CHARGES'),
+  );
+  if (hasFee && state.session.bottomSheetStage === BottomSheetStage.ChooseRide)
+    dispatch(sessionActions.setRetrySearch(true));
+}
+
 export async function disputeCancellationFee(bookingId: string) {
   const shown = navigationRef.getCurrentRoute()?.key;
   if (!(await isFeeWaived(bookingId))) return tellFailure(texts.UnableToWaiveOffCancellationCharges, 4000);
   dispatch(historyActions.feeWaived(bookingId));
+  renewFaresWithFee();
   showToast(texts.CancellationFeeWaivedOffSuccessfully, { tone: 'success' });
   if (navigationRef.getCurrentRoute()?.key === shown) goBack();
 }

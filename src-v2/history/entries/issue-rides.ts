@@ -17,8 +17,12 @@ export interface IssueCategory {
 const DAY_SECONDS = 86_400;
 
 function rideOf({ tag, contents }: BookingAPIEntityV2) {
-  if (tag === 'Ride')
-    return { id: contents.rideList[0]?.id, status: contents.rideList[0]?.status, time: contents.createdAt };
+  if (tag === 'Ride') {
+    const { rideList, isScheduled, rideScheduledTime, createdAt } = contents;
+    // A ride for later may have been booked days before it took place.
+    const time = (isScheduled && rideScheduledTime) || createdAt;
+    return { id: rideList[0]?.id, status: rideList[0]?.status, time };
+  }
   const info = contents.legs[0]?.legExtraInfo;
   return { id: info?.tag === 'Taxi' ? info.contents.rideId : undefined, time: contents.startTime };
 }

@@ -1,10 +1,15 @@
 import { memo } from 'react';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import { useAppSelector } from '@/app/store/hooks';
-import { store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
+import { firstLiveRide, isBookingOver } from '@/booking/booking-kind';
+import { bookingActions } from '@/booking/store/booking-slice';
 import type { RefundData } from '@/payments/refunds/refund-data';
 import { selectPastBooking, selectPastJourney } from '@/ride/after/history-slice';
 import { openRideDetails } from '@/ride/after/open-ride-details';
+import { refreshData } from '@/ride/after/use-past-trip';
 import { openRide } from '@/ride/booking/open-ride';
 import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
 import { openTicket } from '@/transit/shuttle/open-ticket';
@@ -18,12 +23,25 @@ import type { IssueCategory } from '../entries/issue-rides';
 import { openRideSupport } from '../ride-support';
 import { BookingDetailCard } from './BookingDetailCard';
 
+/** A ride that was booked on another phone. This one learns of it here. */
+async function openRideFromElsewhere(listed: BookingAPIEntity) {
+  const shown = navigationRef.getCurrentRoute()?.key;
+  const booking = await refreshData(listed.id);
+  if (navigationRef.getCurrentRoute()?.key !== shown) return;
+  if (!booking || isBookingOver(booking.status) || !firstLiveRide(booking))
+    return openRideDetails({ bookingDetail: booking ?? listed });
+  dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
+  openRide(booking.id, 'flow_status');
+}
+
 function open({ rideStatus, bookingDetail, journeyInfoResp }: BookingDetailCardProps) {
   const isUnderWay = rideStatus === RideHistoryStatus.Active;
   const isToCome = rideStatus === RideHistoryStatus.Upcoming;
-  if (isUnderWay && bookingDetail && selectActiveBookingIds(store.getState()).includes(bookingDetail.id))
-    openRide(bookingDetail.id, 'flow_status');
-  else if ((isUnderWay || isToCome) && journeyInfoResp) openTicket(journeyInfoResp);
+  if (isUnderWay && bookingDetail) {
+    if (selectActiveBookingIds(store.getState()).includes(bookingDetail.id))
+      openRide(bookingDetail.id, 'flow_status');
+    else void openRideFromElsewhere(bookingDetail);
+  } else if ((isUnderWay || isToCome) && journeyInfoResp) openTicket(journeyInfoResp);
   else if (isToCome && bookingDetail) openScheduledRide(bookingDetail.id);
   else openRideDetails({ bookingDetail, journeyInfoResp });
 }
