@@ -15,6 +15,7 @@ import { selectAppConfig } from '@/config/selectors';
 import { finishRide, finishRideInBackground, skipRating } from './finish/finish-ride';
 import { askWhetherFirstRide } from './finish/first-ride';
 import { submitRating } from './finish/submit-rating';
+import { historyActions } from './history-slice';
 import { openRideDetails } from './open-ride-details';
 import { useRideRating } from './use-ride-rating';
 import { LoadingReview } from './view/LoadingReview';
@@ -40,7 +41,9 @@ export function ReviewAndFeedBack({ bookingId }: ScreenProps<'reviewAndFeedback'
   const send = async () => {
     if (!rideId) return;
     try {
-      await submitRating(rideId, initiallyFavorite);
+      const { isRefused } = await submitRating(rideId, initiallyFavorite);
+      // The list of rides may have been loaded before.
+      if (!isRefused) dispatch(historyActions.rideRated({ bookingId, rideRating: rating }));
       Keyboard.dismiss();
       const { showRideEndThankYouScreen } = selectAppConfig(store.getState()).screenConfig
         .reviewAndFeedbackScreenConfig;
