@@ -2,6 +2,7 @@
 // script of the page could read it.
 import { createHash } from 'node:crypto';
 import { readFileSync, writeFileSync } from 'node:fs';
+import { isDeveloperBuild } from './developer-build.js';
 
 /** The player of videos in posts. */
 const VIDEOS = 'https://www.youtube.com';
@@ -21,7 +22,9 @@ export function writePolicy(page, settings = process.env) {
   if (settings.AD_MANAGER_CODE) return;
   const html = readFileSync(page, 'utf8');
   const inline = [...html.matchAll(/<script(?![^>]*\ssrc=)[^>]*>(.*?)<\/script>/gs)].map(([, text]) => text);
-  const outside = Object.keys(services).flatMap(name => (settings[name] ? services[name] : []));
+  // The demo can play them all.
+  const isOn = name => isDeveloperBuild || settings[name];
+  const outside = Object.keys(services).flatMap(name => (isOn(name) ? services[name] : []));
   const sources = ["'self'", "'wasm-unsafe-eval'", ...inline.map(hashOf), VIDEOS, ...new Set(outside)];
   const policy = `script-src ${sources.join(' ')}; worker-src 'self' blob:; base-uri 'none'`;
   const tag = `<meta http-equiv="Content-Security-Policy" content="${policy}" />`;
