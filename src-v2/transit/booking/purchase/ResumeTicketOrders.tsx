@@ -8,23 +8,27 @@ import { isLongAgo } from '@/payments/orders/riders-orders';
 import { resultTexts } from '../result/result-texts';
 import { selectOpenTicketOrders } from './ticket-orders-slice';
 
-addUnderWay(state => selectOpenTicketOrders(state).length > 0 && resultTexts.PaymentProcessing);
+addUnderWay(
+  state => selectOpenTicketOrders(state).some(order => !order.collectedAt) && resultTexts.PaymentProcessing,
+);
 
 async function resume(signal: AbortSignal) {
+  let isOneShown = false;
   for (const order of [...selectOpenTicketOrders(store.getState())].reverse()) {
     const { orderId, amount, domainType } = order;
-    if (isLongAgo(order)) {
+    if (isLongAgo(order) || order.collectedAt) {
       dispatch(forgetOrder(orderId));
       continue;
     }
-    const payment = await followOrder(orderId, { signal, until: () => true });
-    // Too late to open over what the rider has begun, they still hear of it.
+    const payment = isOneShown ? undefined : await followOrder(orderId, { signal, until: () => true });
     if (!payment) {
+      // Only one has the screen, and none that comes late. Of the others the rider hears in passing.
       const { followLeftOrder } = await import('../result/follow-left-order');
-      return void followLeftOrder(orderId);
+      void followLeftOrder(orderId);
+    } else if (!isUntouched(payment)) {
+      isOneShown = true;
+      navigate('paymentStatus', { orderId, amount, domainType, isResumed: true });
     }
-    if (!isUntouched(payment))
-      return navigate('paymentStatus', { orderId, amount, domainType, isResumed: true });
   }
 }
 

@@ -12,7 +12,7 @@ import { reloadJourney } from '../../planning/changes/leg-changes';
 import { getTicketStatus, isTicketGood } from '../../tickets/ticket-status';
 import { purchaseTexts } from './purchase-texts';
 import { type Booking, FIRST_STEP, type Purchase, type PurchaseEnd, type PurchaseEvent, step } from './step';
-import { selectOpenTicketOrders, type TicketOrder, ticketOrderOpened } from './ticket-orders-slice';
+import { isOldNews, selectOpenTicketOrders, type TicketOrder, ticketOrderOpened } from './ticket-orders-slice';
 import { sharesRide } from './trip-key';
 
 export const POLL_EVERY_MS = 2000;
@@ -51,7 +51,8 @@ async function isTicketSpent(order: TicketOrder, { domainEntityId, paymentFulfil
 export async function findPaidOrder(tripKey: string) {
   const orders = selectOpenTicketOrders(store.getState()).filter(order => sharesRide(order.tripKey, tripKey));
   for (const order of orders) {
-    const payment = isLongAgo(order) ? undefined : await fetchStandingPayment(order.orderId);
+    const isOver = isLongAgo(order) || isOldNews(order);
+    const payment = isOver ? undefined : await fetchStandingPayment(order.orderId);
     if (payment && !(await isTicketSpent(order, payment))) return order.orderId;
     dispatch(forgetOrder(order.orderId));
   }

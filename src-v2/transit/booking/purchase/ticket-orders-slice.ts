@@ -12,7 +12,15 @@ export interface TicketOrder {
   domainType?: string;
   openedAt: number;
   riderId?: string;
+  /** When its rider was told in passing that the ticket is there. The screen that sold it may still be open. */
+  collectedAt?: number;
 }
+
+const NEWS_MS = 10 * 60_000;
+
+/** The rider knows of the ticket by now, so that another press means another ticket. */
+export const isOldNews = ({ collectedAt }: TicketOrder) =>
+  collectedAt !== undefined && Date.now() - collectedAt > NEWS_MS;
 
 /**
  * Ticket orders that were on the payment page, until the rider has seen how they ended. They outlive a restart, and wait

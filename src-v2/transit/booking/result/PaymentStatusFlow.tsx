@@ -12,7 +12,7 @@ import { followOrder } from '@/payments/orders/follow-order';
 import { forgetOrder } from '@/payments/orders/open-orders-slice';
 import type { OrderPayment } from '@/payments/orders/order-status';
 import { goToHome } from './exits';
-import { followLeftOrder, ordersOnScreen } from './follow-left-order';
+import { followLeftOrder, ordersOnScreen, tellBought } from './follow-left-order';
 import { FULFILMENTS, type FulfillmentStatus, isFinal } from './fulfilments';
 import { PaymentProcessing } from './PaymentProcessing';
 import { PaymentStatus } from './PaymentStatus';
@@ -105,7 +105,8 @@ export function PaymentStatusFlow({ orderId, processResultStatus, domainType, am
   // A rider who has gone on to another screen, such as that of their ride, is not called away from it.
   useEffect(() => {
     if (isInFront) collected?.leave();
-  }, [isInFront, collected]);
+    else if (collected) tellBought(domainType === PASS_PURCHASE, collected.leave);
+  }, [isInFront, collected, domainType]);
 
   const close = () => {
     dispatch(forgetOrder(orderId));

@@ -9,6 +9,7 @@ import { freshApp, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
 
 jest.setTimeout(240_000);
@@ -46,6 +47,18 @@ test('a ticket that the bank confirms after its rider has left the payment is on
   const [{ id }] = turn('boughtJourneys') as [{ id: string }];
   expect(getCachedJourneyInfoFromMMKV().map(({ journeyId }) => journeyId)).toEqual([id]);
   expect(await rider.sees(`held-ticket-${id}`, 20_000)).toBe(true);
+});
+
+test('the trip of a ticket that came in passing isn’t sold again on the screen that sold it', async () => {
+  await leftWithTheBank();
+  await rider.press('payment-processing-back');
+  await rider.press('payment-cancel-yes');
+  await leadsTo('journeyDetails');
+  turn('settlePendingOrders', 'paid');
+  await eventually(() => expect(toasts().at(-1)).toMatch(/LeftPaymentSucceeded/), 20_000);
+  await rider.press(PAY);
+  await leadsTo('ticketsTab_homeScreen');
+  expect(backend.sent(CONFIRM_RIDE)).toHaveLength(1);
 });
 
 test('a payment that failed while the bank was still deciding, and went through after all, is not made twice', async () => {
