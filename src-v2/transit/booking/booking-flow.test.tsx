@@ -10,6 +10,7 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { getNumberItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
+import { createMockOrder, settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { railwaySecrets } from '@/devtools/mock-backend/tickets/railway-secrets';
 import { setPaymentLatencyLogsEnabled } from '@/payments/sdk/latency-metrics';
 import * as location from '@/places/location/location-permission';
@@ -231,6 +232,21 @@ test('a journey started without a ticket buys it on the way, at the planned fare
   navigate('liveTab_homeScreen');
   await sees('live-journey-overview');
   expect(await rider.sees('buy-journey-tickets')).toBe(false);
+});
+
+test('a journey that was paid for in part asks for the money of the rest, not for that of the first order', async () => {
+  await open('buy-journey');
+  const fare = total();
+  const earlier = createMockOrder(10);
+  settleMockOrder(earlier.order_id, 'paid');
+  const STATUS = 'GET /multimodal/:id/booking/paymentStatus';
+  backend.answer(STATUS, { journeyId: 'j', paymentOrder: { status: 'SUCCESS', sdkPayload: earlier } });
+  await rider.press(PAY);
+  await eventually(() => expect(backend.sent(STATUS)).toHaveLength(1), 20_000);
+  backend.answer(STATUS);
+  await payBy('paid');
+  await landsOn('ticketsTab_homeScreen');
+  expect(charges()).toEqual([10, fare]);
 });
 
 test('a premium bus is not sold without a departure', async () => {

@@ -7,7 +7,9 @@ import { getBoolItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { generateProductSummary } from '@/payments/orders/product-summary';
 import { legEnds } from '../../legs/leg-ends';
+import { canBookLeg } from '../../legs/leg-status';
 import { modeOfTravel } from '../../modes/modes';
+import { reloadJourney } from '../../planning/changes/leg-changes';
 import { busExtrasOf } from '../../tickets/data/leg-extras';
 import { ticketBookingApi } from '../endpoints/booking-endpoints';
 import type { JourneyConfirmReqElement } from '../endpoints/booking-records';
@@ -96,8 +98,15 @@ export function journeyRoad({
       const { paymentOrder } = await answerOf(
         dispatch(multimodalJourneyIdBookingPaymentStatusGet.initiate({ journeyId }, { forceRefetch: true })),
       );
-      if (paymentOrder?.sdkPayload) return { is: 'payable', order: paymentOrder.sdkPayload };
-      return { is: paymentOrder?.status === 'SUCCESS' ? 'withoutPayment' : 'waiting' };
+      const { status, sdkPayload: order } = paymentOrder ?? {};
+      if (status === 'SUCCESS') {
+        // It may still be the order that has paid for other legs of the journey.
+        const now = await reloadJourney(journeyId);
+        const isMissing = now.legs.some(leg => ticketOf(leg) && canBookLeg(leg));
+        return { is: isMissing ? 'waiting' : 'withoutPayment' };
+      }
+      const wasRefunded = status === 'REFUND_PENDING' || status === 'REFUNDED';
+      return order && !wasRefunded ? { is: 'payable', order } : { is: 'waiting' };
     },
     page: {
       source: 'journeyPayment',
