@@ -22,6 +22,7 @@ export const footerTexts = defineTexts({
   StartWithoutTicket: 'Start without a ticket',
   AboutStartingWithoutTicket: 'About starting without a ticket',
   StartYourJourneyWithoutATicket: 'Start your journey without a ticket',
+  PassCoversRide: 'Your pass is valid on the {0}, so you need no ticket for it.',
   SeatIsBookedForOneTrip: 'A seat on this bus is booked for one departure.',
   ChooseDeparture: 'Choose a departure',
   TicketFareNotLoaded: 'We couldn’t get the fare.',

@@ -1,13 +1,16 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectCityConfig } from '@/config/selectors';
 import { Button, type ButtonProps } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
+import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { modeTexts } from '../../modes/mode-texts';
+import { modeOfTravel } from '../../modes/modes';
 import { footerTexts as texts } from '../footer/footer-texts';
 import { PaymentFooterWithoutPPWidget } from '../footer/PaymentFooter';
 import { RailwayPopUps } from '../railway/RailwayPopUps';
@@ -26,6 +29,21 @@ function StartJourneyButton({ handleOnPress, ...button }: ButtonProps & { handle
       testID={START_JOURNEY_ID}
       eventName={START_JOURNEY_ID}
       onPress={utsError ? () => setSubwayErrorVisible(true) : handleOnPress}
+    />
+  );
+}
+
+function PassNote({ leg: { travelMode } }: { leg: LegInfo }) {
+  const theme = useTheme();
+  const t = useTranslate();
+  return (
+    <Text
+      testID="pass-covers-ride"
+      textKey={texts.PassCoversRide}
+      args={[t(modeOfTravel(travelMode)?.word ?? modeTexts.bus)]}
+      type="body-4"
+      tone="muted"
+      style={theme.style('mb-2 text-center')}
     />
   );
 }
@@ -80,17 +98,22 @@ export function JourneyPaymentUI({
 }: JourneyPaymentUIProps) {
   const { legCategorySelections: legs, isConfirmingJourney, confirmJourney } = payment;
   const { multimodalTrackWithoutBooking, enableLiveTracking } = useAppSelector(selectAppConfig).flowConfig;
+  const passNote = payment.legOnPass && <PassNote leg={payment.legOnPass} />;
   if (!payment.hasBookableLeg)
     return (
-      <StartJourneyButton
-        textKey={texts.StartJourney}
-        isLoading={isConfirmingJourney || isChanging}
-        handleOnPress={confirmJourney}
-      />
+      <View>
+        {passNote}
+        <StartJourneyButton
+          textKey={texts.StartJourney}
+          isLoading={isConfirmingJourney || isChanging}
+          handleOnPress={confirmJourney}
+        />
+      </View>
     );
 
   return (
     <View>
+      {passNote}
       <PaymentFooterWithoutPPWidget
         legs={legs}
         onChange={payment.handleCategoryQuantityChange}

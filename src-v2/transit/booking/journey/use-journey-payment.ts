@@ -4,7 +4,7 @@ import { deadline } from '@/app/async/deadline';
 import { quietly } from '@/app/async/quietly';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectAppConfig } from '@/config/selectors';
+import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
 import { legEnds } from '../../legs/leg-ends';
 import { isFareMissing } from '../../legs/leg-fares';
@@ -54,9 +54,7 @@ function getLegCategorySelections(
     const selections =
       held && Object.keys(held).every(isOnSale) ? held : defaultSelections(categories, gender);
     return {
-      ...createLegCategorySelection(categories, selections, leg.order, leg.travelMode, {
-        passApplicable: leg.hasApplicablePasses,
-      }),
+      ...createLegCategorySelection(categories, selections, leg.order, leg.travelMode),
       maxTickets: getMaxTicketsForLeg(leg.travelMode === 'Subway', caps),
       destination: getJourneyLegDestination(leg),
     };
@@ -71,17 +69,19 @@ export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed 
     default: useAppSelector(selectAppConfig).uiConfig.maxTicketsPerBooking.default,
   };
   const { metroBookingEnable } = useAppSelector(selectAppConfig).flowConfig;
+  const { passEnabled } = useAppSelector(selectNewFeatureFlags);
   const { getRouteByCode } = usePublicTransportUtils();
   const { isBuying, buy } = usePurchase();
   const [chosen, setChosen] = useState<Chosen>({});
 
-  const bookableLegs = (journey?.legs ?? []).filter(
+  const legsAhead = (journey?.legs ?? []).filter(
+    leg => isTicketLeg(leg) && canBookLeg(leg) && !isLegCompleted(leg) && !skippedLegOrders[leg.order],
+  );
+  const isOnPass = (leg: LegInfo) => passEnabled && !!leg.hasApplicablePasses;
+  const bookableLegs = legsAhead.filter(
     leg =>
-      isTicketLeg(leg) &&
-      canBookLeg(leg) &&
+      !isOnPass(leg) &&
       !isFareMissing(leg) &&
-      !isLegCompleted(leg) &&
-      !skippedLegOrders[leg.order] &&
       (metroBookingEnable || leg.travelMode !== 'Metro'),
   );
   const legCategorySelections = getLegCategorySelections(bookableLegs, chosen, gender, caps);
@@ -106,6 +106,8 @@ export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed 
   return {
     legCategorySelections,
     hasBookableLeg: !!first,
+    /** The rider holds a pass for it, and needs no ticket. */
+    legOnPass: legsAhead.find(isOnPass),
     /** Where the first ticket is used, if that is on a bus. */
     busStop: first?.travelMode === 'Bus' ? legEnds(first).origin?.stop : undefined,
     isConfirmingJourney: isBuying,

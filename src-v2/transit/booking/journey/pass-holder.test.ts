@@ -1,0 +1,27 @@
+import { act } from '@testing-library/react-native';
+import { backend } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
+import { renderHookInApp } from '@/testing/render';
+import { pass } from '@/testing/time';
+import { legBy, stopNamed } from '../../legs/sample-legs';
+import { useJourneyPayment } from './use-journey-payment';
+
+test('a ride that the rider’s pass covers is not paid again', async () => {
+  freshApp();
+  backend.answer('POST /multimodal/:id/confirm', { result: 'Success' });
+  const price = { amount: 20, currency: 'INR' } as const;
+  const onSale = { bookingAllowed: true, estimatedMinFare: price, estimatedMaxFare: price };
+  const [originStop, destinationStop] = [stopNamed('Home'), stopNamed('Metro')];
+  const bus = legBy('Bus', 0, { originStop, destinationStop }, { ...onSale, hasApplicablePasses: true });
+  const legs = [bus, legBy('Metro', 1, { routeInfo: [] }, onSale)];
+  const { result } = renderHookInApp(() =>
+    useJourneyPayment({ journey: { journeyId: 'j', legs }, onRefreshed() {} }),
+  );
+  expect(result.current.legCategorySelections.map(leg => leg.travelMode)).toEqual(['Metro']);
+  act(result.current.confirmJourney);
+  await pass(1000);
+  expect(backend.bodies('POST /multimodal/:id/confirm')[0].journeyConfirmReqElements).toMatchObject([
+    { journeyLegOrder: 0, skipBooking: true },
+    { journeyLegOrder: 1, skipBooking: false },
+  ]);
+});
