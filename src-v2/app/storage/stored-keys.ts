@@ -71,6 +71,7 @@ export const storedKeys = {
   RIDE_PREFERENCES: ['json', 'device'],
   RIDE_PREFERENCES_REMEMBER: ['text', 'device'],
   SEARCH_STAGE_SINCE: ['number', 'rider'],
+  SERVER_CLOCK_OFFSET: ['number', 'device'],
   SESSION_KEY: ['json', 'rider'],
   SHUTTLE_RECENT_SEARCHES: ['json', 'rider'],
   SHUTTLE_RIDE_COUNT: ['number', 'device'],

@@ -1,7 +1,7 @@
-import { getServerClockOffsetMs } from './server-clock';
+import { lastKnownClockOffsetMs } from './server-clock';
 
 /** The time by the server's clock, in milliseconds. */
-export const serverNow = () => Date.now() + (getServerClockOffsetMs() ?? 0);
+export const serverNow = () => Date.now() + lastKnownClockOffsetMs();
 
 const listeners = new Set<() => void>();
 let timer: ReturnType<typeof setInterval> | undefined;

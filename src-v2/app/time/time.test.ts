@@ -1,5 +1,6 @@
 import { renderHook } from '@testing-library/react-native';
 import { sessionActions } from '../session/session-slice';
+import { getNumberItem } from '../storage/storage';
 import { dispatch } from '../store/store';
 import { timeInCity, timeOfDayInCity } from './city-clock';
 import { getUtcTimestamp } from './date-texts';
@@ -118,4 +119,15 @@ test('timers end with their screen unless they are to outlive it', () => {
   unmount();
   jest.advanceTimersByTime(10);
   expect(fired).toEqual(['early', 'outlives it']);
+});
+
+test('after a restart without a network, tickets still go by the server’s time on a phone whose clock is wrong', () => {
+  recordServerClock(new Date(Date.now() - 6 * HOUR).toUTCString());
+  const kept = getNumberItem('SERVER_CLOCK_OFFSET');
+  expect(kept).toBe(-6 * HOUR);
+  jest.isolateModules(() => {
+    require('@/platform/storage/key-value-store').keyValueStore.set('SERVER_CLOCK_OFFSET', kept);
+    expect(require('./each-second').serverNow()).toBe(Date.now() - 6 * HOUR);
+  });
+  recordServerClock(new Date().toUTCString());
 });
