@@ -4,6 +4,7 @@ import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { getStringItem, setJsonItem } from '@/app/storage/storage';
 import { serverNow } from '@/app/time/each-second';
+import { busExtrasOf } from './data/leg-extras';
 import { getTicketStatus, isTicketGood, ticketEndOf } from './ticket-status';
 
 const DAY_MS = 86_400_000;
@@ -40,8 +41,14 @@ const readText = () => getStringItem(KEY);
 const readAll = () => journeysIn(readText());
 
 /** What a stored ticket that names no end was yesterday says nothing of today. */
-const mayStillHold = ({ createdAt, legs }: JourneyInfoResp) =>
-  serverNow() - Date.parse(createdAt) < DAY_MS || legs.some(leg => ticketEndOf(leg) !== undefined);
+function mayStillHold({ createdAt, legs }: JourneyInfoResp) {
+  // A seat is bought days ahead.
+  const trips = legs.flatMap(leg => busExtrasOf(leg)?.tripStartTime ?? []);
+  return (
+    legs.some(leg => ticketEndOf(leg) !== undefined) ||
+    [createdAt, ...trips].some(time => serverNow() - Date.parse(time) < DAY_MS)
+  );
+}
 const isLive = (journey: JourneyInfoResp) =>
   journey.journeyStatus && isTicketGood(getTicketStatus(journey)) && mayStillHold(journey);
 

@@ -98,6 +98,16 @@ test('the offline list starts afresh over a value that is no list, and drops wha
   expect(offlineIds()).toEqual(['b', 'c']);
 });
 
+test('a seat that was bought days ahead stays on the device until its trip is over', () => {
+  const bookedOn = (day: string, tripStartTime: string) => {
+    const seat = legBy('Bus', 0, { ...qr, tripStartTime: [tripStartTime] }, { bookingStatus: booked('FRFSTicket ACTIVE') });
+    return { ...journey(`for ${tripStartTime}`, seat), createdAt: day };
+  };
+  for (const trip of [LATER, EARLIER, '2026-12-24T12:00:00Z'])
+    addJourneyToMMKV(bookedOn('2026-12-20T12:00:00Z', trip));
+  expect(offlineIds()).toEqual([`for ${LATER}`, `for ${EARLIER}`]);
+});
+
 test('the time in a code is in seconds, hexadecimal', () => {
   expect(withTimeSuffix('T', 1_700_000_000_999)).toBe('T#{6553f100||0.0|0.0|}');
 });
