@@ -1,10 +1,20 @@
+import { useState } from 'react';
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { popTo } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { Screen } from '@/design/screen/Screen';
+import { spreadJourney } from './spread-journey';
 import { InlineTicket } from './TicketUI';
+import { isBeingIssued, useTicketBeingIssued } from './use-ticket-being-issued';
 
 /** One ticket on a screen of its own. */
-export function ShowTicketScreen({ journey, fromCancelledJourney }: ScreenProps<'showTicketScreen'>) {
+export function ShowTicketScreen({ journey: opened, fromCancelledJourney }: ScreenProps<'showTicketScreen'>) {
+  const [issued, setIssued] = useState<JourneyInfoResp>();
+  const journey = issued?.journeyId === opened.journeyId ? issued : opened;
+  useTicketBeingIssued(isBeingIssued(journey) ? journey.journeyId : undefined, news => {
+    setIssued(news);
+    spreadJourney(news);
+  });
   return (
     <Screen
       title=""

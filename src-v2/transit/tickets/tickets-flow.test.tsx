@@ -24,6 +24,7 @@ import { useTicketCancellation } from './cancel/use-ticket-cancellation';
 import { LiveTicketFlow } from './list/LiveTicketFlow';
 import { TicketHistoryFlow } from './list/TicketHistoryFlow';
 import { getCachedJourneyInfoFromMMKV } from './offline-tickets';
+import { ShowTicketScreen } from './ShowTicketScreen';
 
 jest.mock('@/platform/display/display');
 jest.mock('@/design/qr/QrCode', () => ({
@@ -175,7 +176,10 @@ describe('the tab', () => {
     expect(getStringItem('cached_journeys')).toBeUndefined();
   });
 
-  test('a ticket that is paid for but not issued yet is no expired one, and its code comes by itself', async () => {
+  test.each([
+    ['the tab', () => <LiveTicketFlow />],
+    ['a screen of its own', (paid: object) => <ShowTicketScreen journey={paid as never} fromCancelledJourney={false} />],
+  ])('a ticket that is paid for but not issued yet is no expired one, and its code comes by itself on %s', async (_, on) => {
     await startStory('home');
     const journeyWith = (contents: object, bookingStatus: object) => ({
       ...metroJourney,
@@ -194,7 +198,7 @@ describe('the tab', () => {
     const issued = journeyWith(ticket, { tag: 'FRFSTicket', contents: 'ACTIVE' });
     backend.answer(LIST, { list: [{ tag: 'MultiModalRide', contents: paid }] });
     backend.answer('GET /multimodal/:id/booking/info', paid, issued);
-    renderInApp(<LiveTicketFlow />);
+    renderInApp(on(paid));
     await sees('ticket-issuing');
     expect(codes()).toEqual([]);
     await eventually(() => expect(codes()).toEqual([expect.stringContaining('the code')]));

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { logEvent } from '@/app/analytics/log-event';
-import { usePolling } from '@/app/async/use-polling';
 import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
 import { lazyScreen } from '@/app/routes/lazy-screen';
 import { navigate } from '@/app/routes/navigate';
@@ -11,10 +10,8 @@ import { selectAppConfig } from '@/config/selectors';
 import { hapticEffect } from '@/design/press/haptics';
 import { selectCancellationStep } from '../../journey/journey-selectors';
 import { isLegCancelled } from '../../legs/leg-status';
-import { reloadJourney } from '../../planning/changes/leg-changes';
 import { hasShuttleTicket } from '../../shuttle/open-ticket';
-import { spreadJourney } from '../spread-journey';
-import { getLegTicketStatus } from '../ticket-status';
+import { isBeingIssued, useTicketBeingIssued } from '../use-ticket-being-issued';
 import { LiveTicketUI } from './LiveTicketUI';
 import { useBusLocationReport } from './report-bus-location';
 import { type Tickets, useTicketData } from './use-ticket-data';
@@ -22,12 +19,6 @@ import { type Tickets, useTicketData } from './use-ticket-data';
 const ShuttleTicket = lazyScreen(
   async () => (await import('../../shuttle/ticket-screen/ShuttleTicket')).ShuttleTicket,
 );
-
-/** A ticket that is being issued is asked for again this often. */
-const ISSUING_POLL_MS = 5000;
-
-const isBeingIssued = ({ legs, journeyStatus }: JourneyInfoResp) =>
-  legs.some(leg => getLegTicketStatus(leg, journeyStatus) === 'issuing');
 
 /** The ticket that was just bought or else the newest live one, or the one that the rider has picked since it came. */
 function useSelectedTicket(
@@ -69,15 +60,7 @@ export function LiveTicketFlow({ journeyId }: { journeyId?: string }) {
   useEffect(() => {
     if (isInFront && isOnline) void refetch();
   }, [isInFront, isOnline]);
-  const issuingId = tickets.liveTickets.find(({ journey }) => isBeingIssued(journey))?.id;
-  usePolling({
-    callApiFn: reloadJourney,
-    params: issuingId ?? '',
-    pollingInterval: ISSUING_POLL_MS,
-    postApiCall: spreadJourney,
-    forceRefetchDeps: [issuingId],
-    enable: isInFront && isOnline && !!issuingId,
-  });
+  useTicketBeingIssued(tickets.liveTickets.find(({ journey }) => isBeingIssued(journey))?.id);
   useBusLocationReport(selectedTicket);
 
   function onTicketPress(journey: JourneyInfoResp, id: string) {

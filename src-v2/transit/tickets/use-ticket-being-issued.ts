@@ -1,0 +1,29 @@
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import { usePolling } from '@/app/async/use-polling';
+import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
+import { reloadJourney } from '../planning/changes/leg-changes';
+import { spreadJourney } from './spread-journey';
+import { getLegTicketStatus } from './ticket-status';
+
+const POLL_EVERY_MS = 5000;
+
+export const isBeingIssued = ({ legs, journeyStatus }: JourneyInfoResp) =>
+  legs.some(leg => getLegTicketStatus(leg, journeyStatus) === 'issuing');
+
+/** Asks for a ticket that is paid for until its code is there, while its screen is in front. */
+export function useTicketBeingIssued(
+  journeyId: string | undefined,
+  onNews: (journey: JourneyInfoResp) => void = spreadJourney,
+) {
+  const isInFront = useIsInFront();
+  const isOnline = useNetworkInfo().isConnected !== false;
+  usePolling({
+    callApiFn: reloadJourney,
+    params: journeyId ?? '',
+    pollingInterval: POLL_EVERY_MS,
+    postApiCall: onNews,
+    forceRefetchDeps: [journeyId],
+    enable: isInFront && isOnline && !!journeyId,
+  });
+}
