@@ -100,7 +100,12 @@ test('the offline list starts afresh over a value that is no list, and drops wha
 
 test('a seat that was bought days ahead stays on the device until its trip is over', () => {
   const bookedOn = (day: string, tripStartTime: string) => {
-    const seat = legBy('Bus', 0, { ...qr, tripStartTime: [tripStartTime] }, { bookingStatus: booked('FRFSTicket ACTIVE') });
+    const seat = legBy(
+      'Bus',
+      0,
+      { ...qr, tripStartTime: [tripStartTime] },
+      { bookingStatus: booked('FRFSTicket ACTIVE') },
+    );
     return { ...journey(`for ${tripStartTime}`, seat), createdAt: day };
   };
   for (const trip of [LATER, EARLIER, '2026-12-24T12:00:00Z'])

@@ -178,33 +178,39 @@ describe('the tab', () => {
 
   test.each([
     ['the tab', () => <LiveTicketFlow />],
-    ['a screen of its own', (paid: object) => <ShowTicketScreen journey={paid as never} fromCancelledJourney={false} />],
-  ])('a ticket that is paid for but not issued yet is no expired one, and its code comes by itself on %s', async (_, on) => {
-    await startStory('home');
-    const journeyWith = (contents: object, bookingStatus: object) => ({
-      ...metroJourney,
-      journeyStatus: 'CONFIRMED',
-      legs: metroJourney.legs.slice(1, 2).map(leg => ({
-        ...leg,
-        bookingStatus,
-        legExtraInfo: { tag: 'Metro', contents: { routeInfo: [], ...contents } },
-      })),
-    });
-    const paid = journeyWith({}, { tag: 'FRFSBooking', contents: 'CONFIRMING' });
-    const ticket = {
-      tickets: ['the code'],
-      ticketValidity: [new Date(Date.now() + 3_600_000).toISOString()],
-    };
-    const issued = journeyWith(ticket, { tag: 'FRFSTicket', contents: 'ACTIVE' });
-    backend.answer(LIST, { list: [{ tag: 'MultiModalRide', contents: paid }] });
-    backend.answer('GET /multimodal/:id/booking/info', paid, issued);
-    renderInApp(on(paid));
-    await sees('ticket-issuing');
-    expect(codes()).toEqual([]);
-    await eventually(() => expect(codes()).toEqual([expect.stringContaining('the code')]));
-    await pass(12_000);
-    expect(backend.calls('GET /multimodal/:id/booking/info')).toHaveLength(2);
-  });
+    [
+      'a screen of its own',
+      (paid: object) => <ShowTicketScreen journey={paid as never} fromCancelledJourney={false} />,
+    ],
+  ])(
+    'a ticket that is paid for but not issued yet is no expired one, and its code comes by itself on %s',
+    async (_, on) => {
+      await startStory('home');
+      const journeyWith = (contents: object, bookingStatus: object) => ({
+        ...metroJourney,
+        journeyStatus: 'CONFIRMED',
+        legs: metroJourney.legs.slice(1, 2).map(leg => ({
+          ...leg,
+          bookingStatus,
+          legExtraInfo: { tag: 'Metro', contents: { routeInfo: [], ...contents } },
+        })),
+      });
+      const paid = journeyWith({}, { tag: 'FRFSBooking', contents: 'CONFIRMING' });
+      const ticket = {
+        tickets: ['the code'],
+        ticketValidity: [new Date(Date.now() + 3_600_000).toISOString()],
+      };
+      const issued = journeyWith(ticket, { tag: 'FRFSTicket', contents: 'ACTIVE' });
+      backend.answer(LIST, { list: [{ tag: 'MultiModalRide', contents: paid }] });
+      backend.answer('GET /multimodal/:id/booking/info', paid, issued);
+      renderInApp(on(paid));
+      await sees('ticket-issuing');
+      expect(codes()).toEqual([]);
+      await eventually(() => expect(codes()).toEqual([expect.stringContaining('the code')]));
+      await pass(12_000);
+      expect(backend.calls('GET /multimodal/:id/booking/info')).toHaveLength(2);
+    },
+  );
 
   test('help lists only the tickets that are young enough for its category', async () => {
     await startStory('home');

@@ -79,10 +79,7 @@ export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed 
   );
   const isOnPass = (leg: LegInfo) => passEnabled && !!leg.hasApplicablePasses;
   const bookableLegs = legsAhead.filter(
-    leg =>
-      !isOnPass(leg) &&
-      !isFareMissing(leg) &&
-      (metroBookingEnable || leg.travelMode !== 'Metro'),
+    leg => !isOnPass(leg) && !isFareMissing(leg) && (metroBookingEnable || leg.travelMode !== 'Metro'),
   );
   const legCategorySelections = getLegCategorySelections(bookableLegs, chosen, gender, caps);
   const [first] = bookableLegs;

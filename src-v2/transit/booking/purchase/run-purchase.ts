@@ -12,7 +12,12 @@ import { reloadJourney } from '../../planning/changes/leg-changes';
 import { getTicketStatus, isTicketGood } from '../../tickets/ticket-status';
 import { purchaseTexts } from './purchase-texts';
 import { type Booking, FIRST_STEP, type Purchase, type PurchaseEnd, type PurchaseEvent, step } from './step';
-import { isOldNews, selectOpenTicketOrders, type TicketOrder, ticketOrderOpened } from './ticket-orders-slice';
+import {
+  isOldNews,
+  selectOpenTicketOrders,
+  type TicketOrder,
+  ticketOrderOpened,
+} from './ticket-orders-slice';
 import { sharesRide } from './trip-key';
 
 export const POLL_EVERY_MS = 2000;
