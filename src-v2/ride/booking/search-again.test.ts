@@ -9,6 +9,7 @@ import { backend, noNetwork } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { pass } from '@/testing/time';
 import type { PricingItem } from '../search/pricing/pricing-item';
+import { selectSelectedPricingItems } from '../search/record/search-selectors';
 import { searchActions } from '../search/record/search-slice';
 import { leaveRide } from '../trip/leave-ride';
 import { confirmRide } from './confirm/confirm-ride';
@@ -42,8 +43,8 @@ beforeEach(() => {
 });
 
 /** The driver of the search cancels, and the rider is offered another search for the same trip. */
-async function loseDriver() {
-  const booking = { ...bookedTrip, id: 'booking-1' };
+async function loseDriver(changes = {}) {
+  const booking = { ...bookedTrip, ...changes, id: 'booking-1' };
   backend.answer(RESULTS, { bookingIdV2: 'booking-1' });
   backend.answer(STATUS, status('TRIP_ASSIGNED'));
   backend.answer('POST /rideBooking/:id', booking);
@@ -95,6 +96,17 @@ test('a late push about the driver who cancelled doesn’t end the search for th
   const entity_data = JSON.stringify({ bookingId: 'booking-1' });
   openPushedRide({ notification_type: 'DRIVER_ASSIGNMENT', entity_data });
   expect(stage()).toBe('LookingForRides');
+});
+
+test('after a change of the ride type, another search is for the type that was booked last', async () => {
+  const auto = { ...estimate, serviceTierType: 'AUTO_RICKSHAW' } as PricingItem;
+  const suv = { ...estimate, id: 'estimate-2', serviceTierType: 'SUV' } as PricingItem;
+  dispatch(searchActions.setPricingItems({ id: 'search-1', payload: [auto, suv] }));
+  dispatch(searchActions.setSelectedPricingItems({ id: 'search-1', payload: [auto] }));
+  void confirmRide();
+  await pass(1000);
+  await loseDriver({ vehicleServiceTierType: 'SUV' });
+  expect(selectSelectedPricingItems(store.getState(), 'search-1')).toEqual([suv]);
 });
 
 test('a fixed fare is booked once: another search begins with new fares', async () => {

@@ -10,6 +10,7 @@ import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { isRideOnScreen, runningBookingIdsOf } from '@/booking/running-ride';
+import type { BookingRecord } from '@/booking/store/booking-record';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { forgetBooking } from '@/booking/store/booking-slice';
 import { tellFailure } from '@/design/toast/tell-failure';
@@ -20,8 +21,13 @@ import { resumeFlowStatus } from '../booking/flow-status/resume-flow-status';
 import { isBetweenSearches, isPaying, whenDoneWithRide } from '../booking/flow-status/when-home';
 import { resumeSearch } from '../booking/resume-search';
 import { returnToJourney, selectMultimodalProps } from '../journey-leg';
-import { TripMode } from '../search/pricing/pricing-item';
-import { selectSearch, selectSelectedPricingItems } from '../search/record/search-selectors';
+import { type PricingItem, TripMode } from '../search/pricing/pricing-item';
+import {
+  selectPricingItems,
+  selectSearch,
+  selectSelectedPricingItems,
+} from '../search/record/search-selectors';
+import { searchActions } from '../search/record/search-slice';
 import { leaveAside } from './leave-aside';
 import { isSosRunning } from './sos-running';
 import { doesSearchFit, tripOf } from './trip-again';
@@ -52,6 +58,16 @@ export function returnHome(bookingId: string, src: string) {
   navigate('homeTab_homeScreen');
 }
 
+/** The next driver is asked for the ride type that was booked last, which may not be the one that was searched. */
+function chooseBookedType(searchId: string, { bookingDetails }: BookingRecord) {
+  const state = store.getState();
+  const isBooked = ({ serviceTierType: tier }: PricingItem) =>
+    !!tier && tier === bookingDetails?.vehicleServiceTierType;
+  if (selectSelectedPricingItems(state, searchId).some(isBooked)) return;
+  const booked = selectPricingItems(state, searchId).find(isBooked);
+  if (booked) dispatch(searchActions.setSelectedPricingItems({ id: searchId, payload: [booked] }));
+}
+
 /** The trip is put back as it was last: another ride is one press away. */
 function offerAnotherRide(bookingId: string) {
   const state = store.getState();
@@ -63,6 +79,7 @@ function offerAnotherRide(bookingId: string) {
     const isFitting = !!searchId && doesSearchFit(selectSearch(state, searchId), trip);
     dispatch(sessionActions.tripPutBack(trip));
     dispatch(userActions.setSearchId({ id: selectToken(state), payload: isFitting ? searchId : null }));
+    if (isFitting) chooseBookedType(searchId, booking);
     dispatch(sessionActions.setSearchWarning(SearchWarningType.None));
   } else {
     tellFailure('YourDriverCancelled', 5000);

@@ -1,6 +1,7 @@
 import { act, screen } from '@testing-library/react-native/pure';
 import { appMonitor } from '@/app/log/app-monitor';
-import { store } from '@/app/store/store';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
 import { storePaymentMethod } from '@/payments/cards/saved-cards';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -111,6 +112,17 @@ describe('one search at a time', () => {
     await pressTwice('search-again');
     await expectBoosted();
     expect(screen.getByTestId('searched-fare').props.accessibilityLabel).toBe(`Fare ${fare}`);
+  });
+
+  test('with a pet, only vehicles that take it can be added', async () => {
+    await openBoost();
+    const areOffered = () =>
+      ['auto', 'suv', 'bike_taxi'].map(
+        name => !!screen.queryByTestId(`looking_for_rides_vehicle_variant_${name}`),
+      );
+    expect(areOffered()).toEqual([true, true, true]);
+    act(() => void dispatch(sessionActions.setIsPetRide(true)));
+    expect(areOffered()).toEqual([true, true, false]);
   });
 
   test('a boost counts as no further request for quotes', async () => {

@@ -2,9 +2,12 @@ import { createSelector } from '@reduxjs/toolkit';
 import { useEffect } from 'react';
 import { AccessibilityInfo } from 'react-native';
 import { selectSearchId } from '@/app/rider/user-selectors';
+import { selectIsPetRide } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { getTranslationString } from '@/i18n/translate';
+import { filterPricingItems } from '../../search/options/estimate-sections';
+import { canBeBooked, isAmbulance } from '../../search/options/service-tiers';
 import { shouldShowAgencyLabel } from '../../search/pricing/agency-names';
 import { type PricingItem, TripMode } from '../../search/pricing/pricing-item';
 import { extractBoostPreSelectedVariants } from '../../search/record/boost-preselection';
@@ -25,16 +28,28 @@ import { logVariantChange } from './boost-events';
 import { boostTexts } from './boost-texts';
 import { draftSetters, useBoostData } from './use-boost-data';
 
-/** The options that can be searched along with the first one. A fixed quote can't be sent as an estimate. */
+/**
+ * The options that can be searched along with the first one. A fixed quote can't be sent as an estimate, and a driver who
+ * takes no pets would come in vain.
+ */
 const selectBoostableItems = createSelector(
-  [(state: AppState) => selectPricingItems(state), (state: AppState) => selectSelectedPricingItems(state)[0]],
-  (items, first) =>
-    items.filter(
-      ({ serviceTierName, tripMode, agencyName }) =>
-        serviceTierName &&
-        tripMode === TripMode.DynamicOffer &&
-        (agencyName === first?.agencyName || !shouldShowAgencyLabel(items)),
-    ),
+  [
+    (state: AppState) => selectPricingItems(state),
+    (state: AppState) => selectSelectedPricingItems(state),
+    selectIsPetRide,
+  ],
+  (items, selected, isPetRide) => {
+    const [first] = selected;
+    const wishes = { isPetRide, isAmbulanceWanted: !!first && isAmbulance(first) };
+    const fitting = [...selected, ...filterPricingItems(items, wishes).filter(canBeBooked)];
+    return items.filter(
+      item =>
+        fitting.includes(item) &&
+        item.serviceTierName &&
+        item.tripMode === TripMode.DynamicOffer &&
+        (item.agencyName === first?.agencyName || !shouldShowAgencyLabel(items)),
+    );
+  },
 );
 
 function setDraftVehicles(ids: readonly string[]) {

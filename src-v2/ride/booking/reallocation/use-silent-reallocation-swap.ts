@@ -20,11 +20,20 @@ const LOOK_UNSEEN_EVERY_MS = 30_000;
 
 const fresh = { forceRefetch: true } as const;
 
-/** The option that was booked. A ride that was booked elsewhere has none here. */
+/**
+ * The option that was booked. A ride that was booked elsewhere has none here. After a change of the ride type, drivers are
+ * asked for an estimate that this phone doesn't know.
+ */
 function bookedOption(state: AppState, bookingId: string) {
   const { searchId, estimateId } = selectRideSearch(state, bookingId) ?? {};
-  const [item] = searchId ? selectSelectedPricingItems(state, searchId) : [];
-  return { tripMode: item?.tripMode, estimateId: item?.id ?? estimateId };
+  const items = searchId ? selectSelectedPricingItems(state, searchId) : [];
+  const { vehicleServiceTierType: tier } = selectBookingDetailsWithId(state, bookingId) ?? {};
+  const isTypeChanged =
+    !!tier && items.length > 0 && items.every(item => item.serviceTierType && item.serviceTierType !== tier);
+  return {
+    tripMode: items[0]?.tripMode,
+    estimateId: isTypeChanged ? undefined : (items[0]?.id ?? estimateId),
+  };
 }
 
 /** Only one ride for now can be had at a time, and only one for each time later. */

@@ -1,7 +1,10 @@
 import { SearchWarningType } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
+import { TripMode } from '../../search/pricing/pricing-item';
+import { selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { useConfirmRide } from '../confirm/use-confirm-ride';
+import { FareRow } from '../looking/FareRow';
 import { SearchEnd } from './SearchEnd';
 
 /** The stage of the home sheet after a ride at a fixed fare has found no driver, or was cancelled before one came. */
@@ -9,6 +12,10 @@ export function SearchErrorStates() {
   const { confirm, isConfirming } = useConfirmRide();
   const isNobodyFree = useAppSelector(
     ({ session }) => session.searchWarning === SearchWarningType.DriversNotAvailable,
+  );
+  // What is asked for again, with its tip. A fixed fare is looked up anew.
+  const isOffered = useAppSelector(
+    state => selectSelectedPricingItems(state)[0]?.tripMode === TripMode.DynamicOffer,
   );
   return (
     <SearchEnd
@@ -24,6 +31,8 @@ export function SearchErrorStates() {
           onPress={() => void confirm()}
         />
       }
-    />
+    >
+      {isOffered && <FareRow />}
+    </SearchEnd>
   );
 }

@@ -20,7 +20,10 @@ export interface OptionWishes {
 const takesPets = ({ fareBreakup }: PricingItem) => fareBreakup.some(({ title }) => title === 'PET_CHARGES');
 
 /** Leaves out what the rider doesn't come for. Without a vehicle that takes pets, all are shown. */
-export function filterPricingItems(items: Items, { isPetRide, isAmbulanceWanted }: OptionWishes): Items {
+export function filterPricingItems(
+  items: Items,
+  { isPetRide, isAmbulanceWanted }: Pick<OptionWishes, 'isPetRide' | 'isAmbulanceWanted'>,
+): Items {
   const wanted = items.filter(item => isAmbulance(item) === isAmbulanceWanted);
   const withPets = isPetRide ? wanted.filter(takesPets) : [];
   return withPets.length > 0 ? withPets : wanted;
