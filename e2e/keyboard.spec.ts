@@ -27,7 +27,13 @@ test('a ride from the first place to the last star, by keyboard alone', async ({
   await rider.press('cancellation-reason-keep-ride');
   await rider.standsAt('classic_cancel_trip_btn');
 
+  // On board there is nothing to cancel: the button goes from under the keyboard, which stays beside it.
+  await page.keyboard.press('Shift+Tab');
+  await rider.standsAt('classic_edit_trip_btn');
+  await page.keyboard.press('Tab');
+  await rider.standsAt('classic_cancel_trip_btn');
   await turn(page, 'setPhase', 'RIDE_IN_PROGRESS');
+  await rider.standsAt('classic_edit_trip_btn');
   await expect(page).toHaveTitle(/^You’re on your way/);
   await passTime(page, 180_000);
   await rider.hears(/^You’ve arrived/);

@@ -47,6 +47,8 @@ export function keyboardOf(page: Page) {
 
   /** Goes to a button with the Tab key, and can see on the way where they are. */
   async function goTo(target: Target) {
+    const button = typeof target === 'string' ? page.getByTestId(target) : page.getByText(target);
+    await expect(button.last()).toBeEnabled();
     const way: string[] = [];
     while (!(await isAt(target))) {
       expect(way.length, `presses to ${target}: ${way.join(' > ')}`).toBeLessThan(MOST_PRESSES);
@@ -60,8 +62,6 @@ export function keyboardOf(page: Page) {
   return {
     goTo,
     async press(target: Target) {
-      const button = typeof target === 'string' ? page.getByTestId(target) : page.getByText(target);
-      await expect(button.last()).toBeEnabled();
       await goTo(target);
       await page.keyboard.press('Enter');
     },

@@ -3,9 +3,9 @@ import { groupRadios } from './radio-groups';
 const LOOK_EVERY_MS = 100;
 /** Until then a press has opened what it opens. */
 const OPENED_MS = 2500;
-/** A screen whose code or data takes longer leaves the focus where it is. */
+/** For who taps, a screen whose code or data takes longer leaves the focus where it is. */
 const LOADED_MS = 60_000;
-const LOOK_FOR_SLOW_EVERY_MS = 500;
+const LOOK_LATER_EVERY_MS = 500;
 const REMEMBERED = 20;
 
 const PRESSABLE = 'a, button, input, [tabindex]';
@@ -21,7 +21,16 @@ const firstInReach = (place: ParentNode, selector: string) =>
 
 const titleOf = (place: ParentNode) => firstInReach(place, 'h1') ?? firstInReach(place, 'h2');
 
-/** What the rider was on, the newest last. */
+/** The dialog that lies over everything else, or the page, and what a screen reader begins with there. */
+function inFront() {
+  const dialog = [...document.querySelectorAll<HTMLElement>(OPEN_DIALOG)].filter(isInReach).at(-1);
+  const place = dialog ?? document.body;
+  return { place, title: titleOf(place) ?? dialog };
+}
+
+/** What had the focus last, be it only a title. */
+let last: Element | undefined;
+/** The buttons and fields that the rider was on, the newest last. */
 let visited: HTMLElement[] = [];
 /** Those of them that another screen has covered. */
 const covered = new WeakSet<HTMLElement>();
@@ -42,6 +51,7 @@ function showWhole(element: HTMLElement) {
 }
 
 function remember({ target }: Event) {
+  if (target instanceof Element) last = target;
   if (!(target instanceof HTMLElement) || target.tabIndex < 0 || target.role === 'tab') return;
   if (target.matches(':focus-visible')) showWhole(target);
   const others = visited.filter(element => element !== target && element.isConnected);
@@ -56,8 +66,6 @@ function focusTitle(title: HTMLElement) {
 }
 
 let appName = '';
-/** The rider goes on with the Tab key, which also leads out of the page. */
-let isGoingOn = false;
 /** Who taps gets no field back: the phone's keyboard would open by itself. */
 let isTapping = false;
 
@@ -70,67 +78,97 @@ function namePage() {
 }
 const titleChange = new MutationObserver(namePage);
 
+const isNowhere = (active: Element | null) => !active || active === document.body || !isInReach(active);
+
+/** Whether what the rider was on has gone. It is still there when they have left the page with the Tab key. */
+const hasGone = () => isNowhere(document.activeElement) && !!last && !isInReach(last);
+
+/** What is known since the last press or new screen. */
+interface Watch {
+  startedAt: number;
+  leavesTabBar: boolean;
+  /** The title under which the rider goes on with the Tab key. */
+  under?: HTMLElement | undefined;
+  placed?: Element | undefined;
+  /** Has the focus until the title is there. */
+  standIn?: Element | undefined;
+}
+let watch: Watch = { startedAt: 0, leavesTabBar: false };
 let timer: ReturnType<typeof setTimeout> | undefined;
 
+const isOpening = () => Date.now() - watch.startedAt < OPENED_MS;
+
+function isLost() {
+  const { activeElement: active } = document;
+  const isOnTabBar = watch.leavesTabBar && active?.role === 'tab';
+  const isStandIn = active === watch.standIn && !!titleOf(document);
+  return hasGone() || (document.hasFocus() && (isOnTabBar || isStandIn || isNowhere(active)));
+}
+
+/** Goes back to where the rider was on this screen, else to the title of what has opened. */
+function placeFocus() {
+  const { place, title } = inFront();
+  // Only what they were on has gone, such as a row of a list: the Tab key goes on beside it.
+  const isSameScreen = !!title && title === watch.under && hasGone();
+  const back = visited.findLast(
+    element =>
+      (isSameScreen || covered.has(element)) &&
+      isInReach(element) &&
+      place.contains(element) &&
+      !element.matches(':disabled') &&
+      !(isTapping && element.matches(TYPED_IN)),
+  );
+  // A screen without a title begins at its first button.
+  const standIn = title || isOpening() ? undefined : firstInReach(place, 'button:enabled');
+  const button = back ?? standIn;
+  if (button) button.focus({ preventScroll: true });
+  else if (title) focusTitle(title);
+  if (back) covered.delete(back);
+  const placed = button ?? title;
+  watch = { ...watch, placed, standIn, leavesTabBar: watch.leavesTabBar && !placed };
+}
+
 /**
- * Looks for a while after a press or a new screen whether the focus has been lost, as it is when the pressed button has
- * gone. It then goes back to where the rider was on this screen, else to the title of what has opened.
+ * Looks whether the focus has been lost, as it is when the pressed button has gone. At the keyboard the look goes on:
+ * an answer that comes later can take away what the rider has reached with the Tab key.
  */
-function lookAfterFocus(isNewScreen: boolean) {
-  const startedAt = Date.now();
-  let leavesTabBar = isNewScreen;
-  let placed: Element | undefined;
-  /** Has the focus until the title is there. */
-  let standIn: Element | undefined;
+function look() {
+  namePage();
+  for (const element of visited) if (!isInReach(element)) covered.add(element);
+  if (isLost()) placeFocus();
+  // What has the focus now can be drawn anew when the rest of the screen has loaded.
+  const { activeElement: now, body } = document;
+  const isLoading = Date.now() - watch.startedAt < LOADED_MS && (now === body || now === watch.placed);
+  clearTimeout(timer);
+  if (isOpening()) timer = setTimeout(look, LOOK_EVERY_MS);
+  else if (isLoading || !isTapping) timer = setTimeout(look, LOOK_LATER_EVERY_MS);
+}
 
-  function look() {
-    namePage();
-    for (const element of visited) if (!isInReach(element)) covered.add(element);
-
-    const { activeElement: active } = document;
-    const isOnTabBar = leavesTabBar && active?.role === 'tab';
-    const isStandIn = active === standIn && !!titleOf(document);
-    const isNowhere = !active || active === document.body || isOnTabBar || isStandIn || !isInReach(active);
-    const isLost = isNowhere && !isGoingOn && document.hasFocus();
-    if (isLost) {
-      const dialog = [...document.querySelectorAll<HTMLElement>(OPEN_DIALOG)].filter(isInReach).at(-1);
-      const place = dialog ?? document.body;
-      const back = visited.findLast(
-        element =>
-          covered.has(element) &&
-          isInReach(element) &&
-          place.contains(element) &&
-          !(isTapping && element.matches(TYPED_IN)),
-      );
-      const title = titleOf(place) ?? dialog;
-      // A screen without a title begins at its first button.
-      const isUntitled = !title && Date.now() - startedAt > OPENED_MS;
-      standIn = isUntitled ? firstInReach(place, 'button') : undefined;
-      const button = back ?? (standIn as HTMLElement | undefined);
-      if (button) button.focus({ preventScroll: true });
-      else if (title) focusTitle(title);
-      if (back) covered.delete(back);
-      placed = button ?? title;
-      if (placed) leavesTabBar = false;
-    }
-    const time = Date.now() - startedAt;
-    // What has the focus now can be drawn anew when the rest of the screen has loaded.
-    const now = document.activeElement;
-    const isWaiting = !isGoingOn && (now === document.body || now === placed);
-    if (time < OPENED_MS) timer = setTimeout(look, LOOK_EVERY_MS);
-    else if (isWaiting && time < LOADED_MS) timer = setTimeout(look, LOOK_FOR_SLOW_EVERY_MS);
-  }
-  isGoingOn = false;
+function lookAfterFocus(how: Pick<Watch, 'leavesTabBar' | 'under'>) {
+  watch = { ...how, startedAt: Date.now() };
   clearTimeout(timer);
   timer = setTimeout(look, LOOK_EVERY_MS);
+}
+const onNewScreen = () => lookAfterFocus({ leavesTabBar: true });
+
+function onTab(event: KeyboardEvent) {
+  if (hasGone()) {
+    // From nowhere the key could lead out of the page, and does so while the next screen is still loading.
+    look();
+    if (!hasGone() || isOpening()) event.preventDefault();
+    return;
+  }
+  // The rider goes on from here, so what they were on before they came back no longer counts.
+  for (const element of visited) if (isInReach(element)) covered.delete(element);
+  lookAfterFocus({ leavesTabBar: false, under: inFront().title });
 }
 
 /** Enter that is held down would go on pressing whatever gets the focus next, such as the button that stops an SOS. */
 function onKeyDown(event: KeyboardEvent) {
-  if (event.key === 'Tab') isGoingOn = true;
   // A phone's keyboard only types into fields.
   const isInField = event.target instanceof Element && event.target.matches(TYPED_IN);
   if (!isInField || event.key === 'Tab') isTapping = false;
+  if (event.key === 'Tab') onTab(event);
   if (event.repeat && event.key === 'Enter' && !(event.target instanceof HTMLTextAreaElement))
     event.preventDefault();
 }
@@ -140,15 +178,15 @@ export function followFocus(onScreenChange: (look: () => void) => () => void) {
   const onPress = (event: Event) => {
     const { target } = event;
     if (event instanceof KeyboardEvent && event.key === 'Tab') return;
-    if (target instanceof Element && target.closest(PRESSABLE)) lookAfterFocus(false);
+    if (target instanceof Element && target.closest(PRESSABLE)) lookAfterFocus({ leavesTabBar: false });
   };
   const onPointerDown = () => {
     isTapping = true;
   };
   appName = document.title;
   const ungroup = groupRadios();
-  lookAfterFocus(true);
-  const stop = onScreenChange(() => lookAfterFocus(true));
+  onNewScreen();
+  const stop = onScreenChange(onNewScreen);
   document.addEventListener('focusin', remember);
   document.addEventListener('keydown', onKeyDown, true);
   document.addEventListener('pointerdown', onPointerDown, true);
