@@ -2,6 +2,8 @@ import type { MovingSheet, openWithoutFinger as onPhones } from './open-without-
 
 /** Longer than a sheet moves, and than the wheel runs on after a push. */
 const REST_MS = 500;
+/** A sheet that is still arriving, or whose contents grow, ignores the first calls or covers again what it has shown. */
+const LOOKS = 10;
 const movedAt = new WeakMap<MovingSheet, number>();
 
 function isInSight(element: Element) {
@@ -27,11 +29,17 @@ export const openWithoutFinger: typeof onPhones = (sheet, lastIndex) => ({
   onFocus({ target }: FocusEvent) {
     const element = target as Element;
     // For a tap the sheet stays where it is.
-    if (!element.matches(':focus-visible') || isInSight(element)) return;
-    if (lastIndex > 0) sheet.current?.snapToIndex(lastIndex);
-    setTimeout(() => {
-      // At the edge it could lie under what stands over the sheet.
-      if (!isInSight(element)) element.scrollIntoView({ block: 'center' });
-    }, REST_MS);
+    const show = (looksLeft: number) => {
+      if (looksLeft === 0 || !element.matches(':focus-visible')) return;
+      const isHidden = !isInSight(element);
+      if (isHidden && lastIndex > 0) sheet.current?.snapToIndex(lastIndex);
+      setTimeout(() => {
+        // At the edge it could lie under what stands over the sheet.
+        if (isHidden && element.matches(':focus-visible') && !isInSight(element))
+          element.scrollIntoView({ block: 'center' });
+        show(looksLeft - 1);
+      }, REST_MS);
+    };
+    show(LOOKS);
   },
 });
