@@ -8,6 +8,7 @@ import { StyleSheet, View } from 'react-native';
 import { RatingScreenType } from '@/booking/ride-record';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { openWithoutFinger } from '@/design/sheet/open-without-finger';
 import { plainSheet } from '@/design/sheet/plain-sheet';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -47,6 +48,7 @@ export function RatingSheet(props: ReviewAndFeedbackProps & { snapPoints: number
       style={styles.sheet}
     >
       <BottomSheetScrollView
+        {...openWithoutFinger(sheet, isRated ? 1 : 0)}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={tailwind.style('px-5 pt-1 pb-6 gap-5')}
