@@ -12,6 +12,8 @@ import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { CardEstimates } from '../../search/classic/CardEstimates';
+import { filterPricingItems } from '../../search/options/estimate-sections';
+import { fareOfCard, type PriceWishes } from '../../search/options/price-display';
 import { canBeBooked } from '../../search/options/service-tiers';
 import { applyAgencyRule } from '../../search/pricing/agency-names';
 import {
@@ -22,7 +24,6 @@ import type { PricingItem } from '../../search/pricing/pricing-item';
 import { processPricingItems } from '../../search/request/process-pricing-items';
 import { CardEstimatesShimmer } from '../../search/sheet/CardEstimatesShimmer';
 import type { EstimateCard } from '../../search/sheet/estimate-card';
-import { fareText } from '../../search/sheet/fare-text';
 import { bookedFareText } from '../details/payment-text';
 import { ChangeFailure } from './ChangeFailure';
 import { changeApi } from './change-endpoints';
@@ -30,16 +31,17 @@ import { changeTexts as texts } from './change-texts';
 import { changeTrip } from './change-trip';
 import { useChangeFailure } from './use-change-failure';
 
-function otherTiersOf({ estimates, quotes }: GetQuotesRes, bookedTier?: string) {
+function otherTiersOf({ estimates, quotes }: GetQuotesRes, isPetRide: boolean, bookedTier?: string) {
   const items = [...estimates.map(convertEstimateToPricingItem), ...quotes.map(convertQuoteToPricingItem)];
   const offered = processPricingItems(
     items.filter(item => item !== null),
     { source: null, toastMessage: '', dispatch },
   );
-  return applyAgencyRule(offered.filter(item => item.serviceTierType !== bookedTier));
+  const fitting = filterPricingItems(offered, { isPetRide, isAmbulanceWanted: false });
+  return applyAgencyRule(fitting.filter(item => item.serviceTierType !== bookedTier));
 }
 
-const cardOf = (item: PricingItem, isSelected: boolean): EstimateCard => ({
+const cardOf = (item: PricingItem, wishes: PriceWishes, isSelected: boolean): EstimateCard => ({
   key: item.serviceTierType ?? item.id,
   itemIds: [item.id],
   title: item.serviceTierName ?? '',
@@ -48,7 +50,7 @@ const cardOf = (item: PricingItem, isSelected: boolean): EstimateCard => ({
   detail: [item.agencyName, item.serviceTierShortDesc].filter(Boolean).join(' · '),
   picture: findDrawnPicture(item.serviceTierType ?? '') ?? 'sedan',
   seats: item.maxVehicleServiceTierSeatingCapacity,
-  fare: fareText(item.cost, item.toCost ?? item.cost, item.estimatedFareWithCurrency.currency),
+  ...fareOfCard([item], wishes),
   isSelected,
   canBeBooked: canBeBooked(item),
   hasRateCard: false,
@@ -74,6 +76,8 @@ export function ChangeServiceTierSheet({ bookingId, onClose }: { bookingId: stri
   const [confirmTier] = changeApi.useBookingBookingIdChangeServiceTierConfirmPostMutation();
   const [bookedTier] = useState(booking?.vehicleServiceTierType);
   const [chosen, setChosen] = useState<PricingItem>();
+  const isPetRide = !!booking?.isPetRide;
+  const wishes: PriceWishes = { isPetRide, tripType: booking?.billingCategory };
   const { width, height } = useWindowDimensions();
   const isTight = width < NARROW_SCREEN;
   const { failure, clearFailure, tellFailure } = useChangeFailure();
@@ -105,7 +109,7 @@ export function ChangeServiceTierSheet({ bookingId, onClose }: { bookingId: stri
           />
         )}
         <LoadedContent
-          query={{ ...quotes, data: quotes.data && otherTiersOf(quotes.data, bookedTier) }}
+          query={{ ...quotes, data: quotes.data && otherTiersOf(quotes.data, isPetRide, bookedTier) }}
           skeleton={skeleton}
           empty={{ icon: 'search', titleKey: texts.NoOtherRideTypes }}
         >
@@ -119,7 +123,7 @@ export function ChangeServiceTierSheet({ bookingId, onClose }: { bookingId: stri
                 {items.map((item, index) => (
                   <CardEstimates
                     key={item.id}
-                    card={cardOf(item, item.id === chosen?.id)}
+                    card={cardOf(item, wishes, item.id === chosen?.id)}
                     index={index}
                     isTight={isTight}
                     onAction={() => setChosen(item)}

@@ -115,6 +115,20 @@ test.each([
   expect(backend.bodies(call)).toHaveLength(1);
 });
 
+test('a rider with a pet is offered vehicles that take it, at the fare that is then booked', async () => {
+  await startStory('driver-on-the-way');
+  mockTrip.update({ isPetRide: true });
+  await renderApp();
+  await rider.press('service-tier-btn');
+  expect(await rider.sees('estimate_SUV', 10_000)).toBe(true);
+  expect(screen.queryByTestId('estimate_AUTO_RICKSHAW')).toBeNull();
+  const [lowest = ''] = /₹\d+/.exec(String(screen.getByTestId('fare_SUV').props.children)) ?? [];
+  expect(lowest).not.toBe('');
+  await rider.press('estimate_SUV');
+  await rider.press('confirm-tier');
+  await eventually(() => expect(screen.getByTestId('booked-fare')).toHaveTextContent(lowest), 30_000);
+});
+
 test('a ride type that this version doesn’t know can’t be chosen', async () => {
   await openRide();
   backend.answer('GET /booking/:id/changeServiceTier/quotes', async () => {
