@@ -4,7 +4,9 @@ import { failEveryCallOnce, reloadAtEachStep } from './kit/walks';
 
 test('a reload anywhere on the way leads back to the same step', async ({ page }) => {
   await reloadAtEachStep(page, rideWay);
-  await expect(page.getByTestId(/^home-recent-/).filter({ hasText: 'Whitefield' })).toBeVisible();
+  // Home itself offers it as "Work".
+  await page.getByText('View more').first().click();
+  await expect(page.getByTestId(/^recent_trip_row_/).filter({ hasText: 'Whitefield' })).toBeVisible();
 });
 
 test('a ride on which every call fails the first time', ({ page }) => failEveryCallOnce(page, rideWay));

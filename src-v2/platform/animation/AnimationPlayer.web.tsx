@@ -12,9 +12,23 @@ interface Handle {
   reset(): void;
 }
 
+/** What the player's types leave out. */
+interface Loadable {
+  /** The folder of the pictures that an animation names. */
+  path: string;
+  setupAnimation(content: unknown): void;
+}
+
 function contentOf(source: Source) {
-  if (typeof source === 'string') return { path: source };
-  return 'uri' in source ? { path: source.uri } : { animationData: source };
+  if (typeof source === 'string') return { address: source };
+  return 'uri' in source ? { address: source.uri } : { animationData: source };
+}
+
+/** The player's own loader throws where nobody can catch it when the answer is something else, such as a web page. */
+async function load(address: string): Promise<unknown> {
+  const answer = await fetch(address);
+  if (!answer.ok) throw new Error(`Status ${answer.status}`);
+  return answer.json();
 }
 
 /** Plays animation files. */
@@ -33,19 +47,32 @@ export function AnimationPlayer(props: LottieViewProps & { ref?: Ref<Handle> }) 
   }));
 
   useEffect(() => {
+    let isGone = false;
+    const { address, animationData } = contentOf(source);
     const animation = lottie.loadAnimation({
       container: place.current as unknown as Element,
       renderer: 'svg',
       loop,
       autoplay: autoPlay,
       rendererSettings: { preserveAspectRatio: `xMidYMid ${resizeMode === 'cover' ? 'slice' : 'meet'}` },
-      ...contentOf(source),
+      ...(animationData && { animationData }),
     });
     animation.setSpeed(speed);
     animation.addEventListener('complete', finish);
     animation.addEventListener('data_failed', fail);
     player.current = animation;
-    return () => animation.destroy();
+    if (address) {
+      const loading = animation as unknown as Loadable;
+      loading.path = address.slice(0, address.lastIndexOf('/') + 1);
+      load(address).then(
+        content => isGone || loading.setupAnimation(content),
+        () => isGone || fail(),
+      );
+    }
+    return () => {
+      isGone = true;
+      animation.destroy();
+    };
   }, [source, loop, autoPlay, speed, resizeMode]);
 
   return <View ref={place} aria-hidden style={style} />;
