@@ -41,4 +41,16 @@ config.resolver.resolveRequest = (context, name, platform) =>
     ? { type: 'empty' }
     : context.resolveRequest(context, standIns[name] ?? name, platform);
 
+// In browsers a package's file runs when something of it is first used, so the first screen doesn't wait for the rest.
+// Our own files run in the order of their imports: slices and listeners are there once their file is imported.
+const isOurs = file => !file.includes('/node_modules/');
+const { getTransformOptions } = config.transformer;
+config.transformer.getTransformOptions = async (entryPoints, options, ...rest) => {
+  const { transform } = await getTransformOptions(entryPoints, options, ...rest);
+  if (options.platform !== 'web' || options.dev) return { transform };
+  // The bundler asks `file in blockList`.
+  const blockList = new Proxy({}, { has: (_, file) => isOurs(file) });
+  return { transform: { ...transform, inlineRequires: { blockList } } };
+};
+
 module.exports = config;
