@@ -2,7 +2,6 @@ import { BottomSheetScrollView, type BottomSheetScrollViewMethods } from '@gorho
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
-import { selectActiveBookingIds, selectFollowers } from '@/app/rider/user-selectors';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectCityConfig } from '@/config/selectors';
@@ -11,12 +10,12 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { DuesBannerSlot, HomeUpiBannerSlot } from '@/payments/payment-slots';
 import { recentSearchesVariantOf } from '@/places/suggestions/recent-searches-variant';
 import { Favourites } from '../favourites/Favourites';
+import { RidersOwn } from '../held/RidersOwn';
 import { useHomeWithoutFinger } from '../sheet/use-home-without-finger';
 import { HomeSuggestions } from '../suggestions/HomeSuggestions';
 import { FooterView } from './FooterView';
 import { modulesOf, section } from './home-modules';
 import { SectionSlot } from './section/SectionSlot';
-import { SlotWithRoom } from './section/SlotWithRoom';
 
 const FOCUS_MS = 50;
 
@@ -24,15 +23,9 @@ const QuickRide = section(async () => (await import('../quick-ride/QuickRide')).
 const HomePromise = section(async () => (await import('./HomePromise')).HomePromise);
 const HomeOffersBanner = section(async () => (await import('../offers/HomeOffersBanner')).HomeOffersBanner);
 
-const HeldTickets = section(async () => (await import('../held/HeldTickets')).HeldTickets);
-
 const ZoneDirectionsRow = lazyHelper(
   'The directions to the gates were not loaded:',
   async () => (await import('@/ride/gates/ZoneDirectionsRow')).ZoneDirectionsRow,
-);
-
-const HomeActivity = section(
-  async () => (await import('../activity/HomeActivityComponent')).HomeActivityComponent,
 );
 
 /** What the rider is likely to want next, then what the city offers. */
@@ -41,11 +34,6 @@ export function HomeContentList() {
   const withoutFinger = useHomeWithoutFinger();
   const isFocused = useIsFocused();
   const isInZone = useAppSelector(({ session }) => !!session.currentLocation?.specialLocation);
-  const mayHaveActivity = useAppSelector(
-    state =>
-      selectFollowers(state).length + state.session.sosFollowers.length > 0 ||
-      selectActiveBookingIds(state).length > 0,
-  );
   const isFerrox = useAppSelector(
     state => recentSearchesVariantOf(selectAppConfig(state).uiConfig.homeScreenVariants) === 'ferrox',
   );
@@ -68,8 +56,7 @@ export function HomeContentList() {
       showsVerticalScrollIndicator={false}
       contentContainerStyle={tailwind.style('grow pt-1')}
     >
-      {mayHaveActivity && <SlotWithRoom name="activity" Section={HomeActivity} />}
-      <SlotWithRoom name="tickets" Section={HeldTickets} />
+      <RidersOwn />
       <DuesBannerSlot />
       {isInZone && <ZoneDirectionsRow />}
       <HomeSuggestions />

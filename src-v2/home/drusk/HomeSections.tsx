@@ -3,6 +3,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { HomeUpiBannerSlot } from '@/payments/payment-slots';
 import { section } from '../content/home-modules';
 import { SectionSlot } from '../content/section/SectionSlot';
+import { RidersOwn } from '../held/RidersOwn';
 import { ServicesGrid } from './tiles/ServicesGrid';
 
 const MorningTripsSection = section(
@@ -14,6 +15,7 @@ const BusesAtStop = section(async () => (await import('./BusesAtStop')).BusesAtS
 export function HomeSections({ isRestricted }: { isRestricted: boolean }) {
   return (
     <View style={tailwind.style('pt-5')}>
+      <RidersOwn />
       <ServicesGrid isDisabled={isRestricted} />
       <HomeUpiBannerSlot />
       {!isRestricted && (

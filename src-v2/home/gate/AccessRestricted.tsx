@@ -1,4 +1,4 @@
-import { useWindowDimensions, View } from 'react-native';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { lazyPart } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
@@ -16,10 +16,13 @@ import { RestrictionNotice } from './RestrictionNotice';
 import type { RestrictionType } from './restriction-content';
 
 const USUAL_HEIGHT = 280;
+/** Of the screen's height. */
+const MOST_HEIGHT = 0.8;
 
+const RidersOwn = lazyPart(async () => (await import('../held/RidersOwn')).RidersOwn);
 const SafetyBanners = lazyPart(async () => (await import('../banners/CarouselClassic')).CarouselClassic);
 
-/** Stands in the home sheet's place. A rider who can't ride here can still log out. */
+/** Stands in the home sheet's place. A rider who can't ride here still finds what they hold, and can log out. */
 export function AccessRestricted({ restrictionType }: { restrictionType: RestrictionType }) {
   const theme = useTheme();
   const { height } = useWindowDimensions();
@@ -37,14 +40,20 @@ export function AccessRestricted({ restrictionType }: { restrictionType: Restric
         additionalOffset={12}
         onPress={() => recenterLocation()}
       />
-      <View
+      <ScrollView
         onLayout={({ nativeEvent }) => edge.set(nativeEvent.layout.y)}
         style={[
-          theme.style('absolute left-0 right-0 bottom-0 items-center bg-surface px-4 pt-8 rounded-t-3xl'),
-          { paddingBottom: bottom, ...sheetShadow },
+          theme.style('absolute left-0 right-0 bottom-0 bg-surface rounded-t-3xl'),
+          { maxHeight: height * MOST_HEIGHT, ...sheetShadow },
         ]}
+        contentContainerStyle={[theme.style('items-center px-4 pt-8'), { paddingBottom: bottom }]}
       >
-        <RestrictionNotice restrictionType={restrictionType} />
+        <RestrictionNotice restrictionType={restrictionType} style={theme.style('pb-4')} />
+        <View style={theme.style('self-stretch -mx-4')}>
+          <HidingBoundary name="what the rider holds">
+            <RidersOwn />
+          </HidingBoundary>
+        </View>
         {safetyBanners && (
           <View style={theme.style('self-stretch -mx-4')}>
             <HidingBoundary name="safety banners">
@@ -58,9 +67,8 @@ export function AccessRestricted({ restrictionType }: { restrictionType: Restric
           type="clear"
           textKey="Logout"
           onPress={() => logoutModalRef.current?.present()}
-          style={theme.style('mt-4')}
         />
-      </View>
+      </ScrollView>
       <LogoutModal />
     </>
   );

@@ -1,6 +1,6 @@
 import Animated, { LinearTransition, SlideInDown, SlideOutDown } from 'react-native-reanimated';
-import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { selectRunningBookingId } from '@/booking/running-ride';
 import { LiveTrackingCard } from './LiveTrackingCard';
 import { useLiveJourneyCard } from './use-live-journey-card';
 
@@ -16,10 +16,10 @@ interface DruskLiveTrackingHostProps {
   bottom: number;
 }
 
-/** The card of the journey under way, above the tabs. A ride under way has a pill of its own. */
+/** The card of the journey under way, above the tabs. A ride under way has a pill of its own, one for tomorrow hasn't. */
 export function DruskLiveTrackingHost({ bottom }: DruskLiveTrackingHostProps) {
   const card = useLiveJourneyCard();
-  const hasRide = useAppSelector(selectActiveBookingIds).length > 0;
+  const hasRide = !!useAppSelector(state => selectRunningBookingId(state));
   if (!card || hasRide) return null;
   return (
     <Animated.View

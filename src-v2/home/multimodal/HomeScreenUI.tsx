@@ -1,14 +1,13 @@
 import { View } from 'react-native';
-import { selectActiveBookingIds, selectFollowers } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { tailwind } from '@/design/styling/utility-classes';
 import { PremiumBusSelectionCard } from '@/transit/booking/premium/PremiumBusSelectionCard';
 import { usePublicTransportData } from '@/transit/data/use-public-transport-data';
-import { HomeActivityComponent } from '../activity/HomeActivityComponent';
 import { HomeScreenCarousel } from '../banners/HomeScreenCarousel';
 import { SectionSlot } from '../content/section/SectionSlot';
 import { Favourites } from '../favourites/Favourites';
+import { RidersOwn } from '../held/RidersOwn';
 import { type TransitModeName, transitModes } from '../modes/transit-modes';
 import { NearbyBuses } from '../nearby-bus/NearbyBuses';
 import { useQuickTrip } from '../quick-trips/use-quick-trip';
@@ -27,11 +26,6 @@ const isTransitMode = (name: string): name is TransitModeName => Object.hasOwn(t
 /** One search for everything, then the ways of travelling, what the rider usually does, and what is around. */
 export function HomeScreenUI({ onAction }: { onAction(action: MultimodalHomeAction): void }) {
   const modes = useAppSelector(state => selectAppConfig(state).uiConfig.homeScreenTransitModes);
-  const mayHaveActivity = useAppSelector(
-    state =>
-      selectFollowers(state).length + state.session.sosFollowers.length > 0 ||
-      selectActiveBookingIds(state).length > 0,
-  );
   const suggestions = useQuickTrip();
   // Recent journeys name stops of the city's network.
   const { isDataAvailable } = usePublicTransportData();
@@ -50,6 +44,9 @@ export function HomeScreenUI({ onAction }: { onAction(action: MultimodalHomeActi
           }
         />
       </View>
+      <View style={tailwind.style('pt-4 -mb-4')}>
+        <RidersOwn />
+      </View>
       <UpcomingTrips
         suggestions={suggestions}
         onPress={suggestion => onAction({ type: 'QUICK_TRIP_PRESS', payload: { suggestion } })}
@@ -65,11 +62,6 @@ export function HomeScreenUI({ onAction }: { onAction(action: MultimodalHomeActi
           onChooseRoute={busData => onAction({ type: 'GO_TO_PREMIUM_BUS_SOURCE_DEST', payload: { busData } })}
         />
       </View>
-      {mayHaveActivity && (
-        <SectionSlot name="activity">
-          <HomeActivityComponent />
-        </SectionSlot>
-      )}
       <View style={tailwind.style('pt-6')}>
         <Favourites />
       </View>
