@@ -16,6 +16,7 @@ import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { placeAt } from '@/places/resolve/place-at';
 import { checkPtServiceable } from '@/places/resolve/transport-hours';
 import type { LocationObjectAndServiceability } from '@/places/resolve/with-serviceability';
+import { isPickupOfRider } from '@/places/search/steps/pickup-of-rider';
 import { prepareCity } from './prepare-city';
 
 const RESOLVE_AFTER_METRES = 20;
@@ -41,6 +42,9 @@ function noteSpecialZone({ specialLocation }: LocationObject) {
   }
 }
 
+/** In these the rider still says from where to where. */
+const placeStages: readonly BottomSheetStage[] = [BottomSheetStage.Search, BottomSheetStage.UniversalSearch];
+
 /** Puts what is known of the rider's place into the session. A pickup that the rider chose stays as it is. */
 export function applyRiderPlace(found: LocationObjectAndServiceability & { location: LocationObject }) {
   const { location, ptRestrictedHours } = found;
@@ -51,10 +55,12 @@ export function applyRiderPlace(found: LocationObjectAndServiceability & { locat
   const isServed = location.serviceable ?? true;
   const isMetroServiceable = openNow?.isMetroServiceable ?? found.isMetroServiceable ?? true;
   const isSubwayServiceable = openNow?.isSubwayServiceable ?? found.isSubwayServiceable ?? true;
-  const { bottomSheetStage, searchedSource } = store.getState().session;
-  const isHome = bottomSheetStage === BottomSheetStage.Home;
+  const { session } = store.getState();
+  const isHome = session.bottomSheetStage === BottomSheetStage.Home;
+  const isPickupOpen =
+    !session.searchedSource || (placeStages.includes(session.bottomSheetStage) && isPickupOfRider(session));
 
-  if (isHome || !searchedSource) {
+  if (isHome || isPickupOpen) {
     dispatch(
       sessionActions.sourceLocationResolved({
         city,

@@ -258,6 +258,23 @@ describe('a pickup in a zone', () => {
   });
 });
 
+it('goes to the place that was pressed last, whichever list it stands in', async () => {
+  dispatch(sessionActions.setSearchedSource(home));
+  const [recents, favourites] = [0, 1].map(() => renderHook(() => useGoToPlace(), { wrapper }).result);
+  const press = async (list: typeof recents, title: string) => {
+    await act(async () => list?.current.goTo({ title, placeId: title }, 'test'));
+    await settle();
+  };
+  await press(recents, 'lake');
+  await press(recents, 'hill');
+  await press(favourites, 'office');
+  for (const index of [0, 1, 2]) await answer(index, true);
+  expect(session()).toMatchObject({
+    bottomSheetStage: 'ConfirmPickup',
+    searchedStops: [{ title: 'office' }],
+  });
+});
+
 it('keeps a listed destination and asks for the pickup when the rider’s position is unknown', async () => {
   const { result: list } = renderHook(() => useGoToPlace(), { wrapper });
   await act(async () => list.current.goTo(home, 'test', 'recent_trip'));
@@ -332,13 +349,35 @@ describe('the pin', () => {
   });
 });
 
-it('follows the rider only while no pickup has been chosen', () => {
-  const found = (title: string, serviceabilityCity: string) =>
-    applyRiderPlace({ location: { title, serviceabilityCity, serviceable: true } });
-  found('here', 'std:080');
+it('follows the rider only while no pickup has been chosen', async () => {
+  const found = (title: string, serviceabilityCity: string, lat: number) =>
+    act(() =>
+      applyRiderPlace({
+        location: { title, serviceabilityCity, serviceable: true, lat, lng: 2, addressComponents: {} },
+      }),
+    );
+  found('where the phone was last', 'std:080', 2);
+  startSearch({ source: 'test' });
+  found('here', 'std:080', 3);
+  expect(session().searchedSource).toMatchObject({ title: 'here' });
+
+  // Nor does that keep the rider from going on.
+  const checks = backend.hold('POST /serviceability/isInterCity');
+  const { result: choice } = renderHook(() => usePlaceChoice(0, () => {}), { wrapper });
+  openSlot(0);
+  await act(async () => void choice.current.choose(home));
+  await settle();
+  found('around the corner', 'std:080', 3.001);
+  checks[0]?.answer({ isInterCity: false, isCrossCity: false });
+  await settle();
+  expect(session()).toMatchObject({
+    bottomSheetStage: 'ConfirmPickup',
+    searchedSource: { title: 'around the corner' },
+  });
+
   startSearch({ source: 'test' });
   dispatch(sessionActions.setSearchedSource(home));
-  found('there', 'std:044');
+  found('there', 'std:044', 4);
   expect(session()).toMatchObject({
     searchedSource: { title: 'Home' },
     currentLocation: { title: 'there' },

@@ -8,6 +8,7 @@ import { selectNewFeatureFlags } from '@/config/selectors';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { getAddressFromComponents } from '@/places/addresses/parse-address';
 import { fetchServiceability, getSpecialLocation } from '@/places/resolve/serviceability';
+import { markNewSearch, watchNewestSearch } from '@/places/search/start/newest-search';
 import { openTransitSearch, selectSearchesTransit } from '@/places/search/start/open-transit-search';
 import { isSearchRunning } from '@/places/search/start/running-search';
 import { startRideTo, startSearch } from '@/places/search/start/start-search';
@@ -83,6 +84,8 @@ export async function destination(place?: Destination) {
   if (!place) return;
   const stageNow = () => store.getState().session.bottomSheetStage;
   const stageBefore = stageNow();
+  markNewSearch();
+  const isNewest = watchNewestSearch();
   let stop: LocationObject;
   try {
     stop = await asStop(place);
@@ -91,7 +94,7 @@ export async function destination(place?: Destination) {
     return;
   }
   const hasBegunAnother = stageNow() !== stageBefore && stageNow() !== BottomSheetStage.Home;
-  if (hasBegunAnother) return;
+  if (hasBegunAnother || !isNewest()) return;
   navigate('homeTab_homeScreen');
   startRideTo(stop, 'Home_action_destination');
 }

@@ -1,10 +1,11 @@
-import { type ComponentType, use, useState } from 'react';
+import { type ComponentType, use, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import type { LatLong, LocationObject, PickupGate } from '@/app/session/places';
 import { SearchInput } from '@/app/session/session-enums';
 import {
   selectCurrentLocation,
+  selectCurrentLocationCoords,
   selectIsPickup,
   selectSearchedSource,
   selectSearchedStops,
@@ -12,12 +13,13 @@ import {
 } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
 import { usePickupPreference } from '../pickup-preferences/use-pickup-preference';
 import { usePinOverMap } from '../pin/use-pin-over-map';
 import { goOnWithin } from '../search/steps/go-on';
+import { isPickupLeftBehind } from '../search/steps/pickup-of-rider';
 import { leadsNowhere } from '../search/steps/slot-to-fill';
 import { ConfirmPickupView } from './ConfirmPickupView';
 import { placeAtGate, withPickupGates } from './snap-place';
@@ -32,6 +34,16 @@ function useConfirmedPlace(isPickup: boolean) {
   const current = useAppSelector(selectCurrentLocation);
   const place = isPickup ? source && withPickupGates(source) : (stops[selected] ?? null);
   return { place, start: place ?? current ?? source, isRideless: leadsNowhere(source, stops) };
+}
+
+/** Tells where the rider is when the pin turns out to stand where they were before, and not where they have put it. */
+function useTurningUp(onTurnUp: (here: LatLong) => void) {
+  const coords = useAppSelector(selectCurrentLocationCoords)?.coords;
+  const compare = useEffectEvent(() => {
+    if (coords && isPickupLeftBehind(store.getState().session)) onTurnUp(fromLatLng(coords));
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new position is compared with the pickup
+  useEffect(() => compare(), [coords]);
 }
 
 interface ConfirmPickupProps {
@@ -71,6 +83,9 @@ function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boo
     // A place in a zone is moved to one of its gates, and one without an address isn't known yet.
     if (place?.addressComponents && !place.specialLocation) lookAt(mapRef, point);
     else goTo(point);
+  });
+  useTurningUp(here => {
+    if (isPickup) goTo(here);
   });
 
   const handleLocationPickupOnPress = async () => {

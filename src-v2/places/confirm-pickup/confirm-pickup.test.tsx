@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native/pure';
+import { act, screen } from '@testing-library/react-native/pure';
 import { servedPoint, stationPoint } from '@/api/samples/places';
 import type { LatLong, LocationObject, PickupGate } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
@@ -102,6 +102,28 @@ describe('in an airport', () => {
     expect(session()).toMatchObject({ bottomSheetStage: 'ConfirmPickup', isPickup: true });
     expect(await rider.sees('gate-Parking')).toBe(true);
   });
+});
+
+test.each([
+  ['that the rider has left follows them', undefined, 'Street 13.2'],
+  ['that the rider has put elsewhere stays there', 12.91, 'Street 12.91'],
+])('a pickup %s', async (_, movedTo, title) => {
+  const stand = (latitude: number) =>
+    dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude, longitude: 77 } }));
+  backend.answer('POST /serviceability/origin', servedPoint);
+  stand(12.9);
+  dispatch(sessionActions.setCurrentLocation(town));
+  await open(town, at(12.95));
+  if (movedTo) {
+    const payload = { region: { latitude: movedTo, longitude: 77 }, isGesture: true };
+    await act(async () => void dispatch(setCurrentRegion({ id: 'home', payload })));
+    await pass(100);
+    await answer(0);
+  }
+  await act(async () => void stand(13.2));
+  await pass(100);
+  if (!movedTo) await answer(0);
+  expect([lookUps.length, pickup()]).toEqual([1, title]);
 });
 
 test('the map no longer goes to the rider by itself, which would leave the pin at another place than the pickup', async () => {

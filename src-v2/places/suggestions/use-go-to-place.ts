@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { markSearchEntry, type SearchEntrySource } from '@/app/analytics/telemetry/search/search-journey';
-import type { LocationObject } from '@/app/session/places';
+import { isSamePlace, type LocationObject } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
@@ -16,7 +16,7 @@ const ABOVE_MAP_BUTTON = 124;
 
 /** Starts a ride to a place that is listed outside the search. `onStarted` is called once it is the destination. */
 export function useGoToPlace(onStarted?: () => void) {
-  const { choose, resolving, hasFailed } = usePlaceChoice(0, () => {
+  const { choose, drop, resolving, hasFailed } = usePlaceChoice(0, () => {
     const { searchedSource, currentLocationCoords } = store.getState().session;
     if (!searchedSource && !currentLocationCoords?.coords)
       showToast(suggestionTexts.PickupNeededWithoutLocation, {
@@ -29,9 +29,10 @@ export function useGoToPlace(onStarted?: () => void) {
     if (hasFailed) tellFailure('PlaceNotLoaded');
   }, [hasFailed]);
 
-  /** The ride begins at the pickup, or at `start` where one is recorded. */
+  /** The ride begins at the pickup, or at `start` where one is recorded. Of several places the last one counts. */
   const goTo = (place: LocationObject, source: string, entry?: SearchEntrySource, start?: LocationObject) => {
-    if (resolving || isSearchRunning()) return;
+    if (isSamePlace(place, resolving) || isSearchRunning()) return;
+    drop();
     startSearch({ stage: BottomSheetStage.Home, source });
     // Without a position a new search begins at the pickup, but this press is about the destination.
     openSlot(0);

@@ -7,5 +7,8 @@ const runningStages: readonly BottomSheetStage[] = [
   BottomSheetStage.RetryBoostedSearch,
 ];
 
+/** Whether the home sheet tells of a search for a driver. */
+export const isOfRunningSearch = (stage: BottomSheetStage) => runningStages.includes(stage);
+
 /** Whether a driver is being looked for. That goes on wherever the rider looks meanwhile. */
-export const isSearchRunning = () => runningStages.includes(store.getState().session.bottomSheetStage);
+export const isSearchRunning = () => isOfRunningSearch(store.getState().session.bottomSheetStage);

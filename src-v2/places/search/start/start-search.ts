@@ -5,6 +5,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { skipToOnlyGate } from '../steps/go-on';
 import { hasOnlyDropGates } from '../steps/stage-after-search';
+import { markNewSearch } from './newest-search';
 import { isSearchRunning } from './running-search';
 import { searchOrigin } from './search-origin';
 
@@ -22,6 +23,7 @@ interface SearchStart {
 /** Begins a new search with empty inputs. Nothing else resets them. A driver who is being looked for comes first. */
 export function startSearch({ stage = BottomSheetStage.Search, source, originTab, ...wanted }: SearchStart) {
   if (isSearchRunning()) return;
+  markNewSearch();
   searchOrigin.tab = originTab;
   dispatch(sessionActions.searchStarted({ stage, src: source, ...wanted }));
 }

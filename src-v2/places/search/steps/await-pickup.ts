@@ -1,10 +1,12 @@
 import { store } from '@/app/store/store';
+import { isPickupLeftBehind } from './pickup-of-rider';
 
 const LONGEST_WAIT_MS = 4000;
 
 const isPickupComing = () => {
-  const { searchedSource, currentLocationCoords } = store.getState().session;
-  return !searchedSource && !!currentLocationCoords?.coords;
+  const { session } = store.getState();
+  const isMissing = !session.searchedSource && !!session.currentLocationCoords?.coords;
+  return isMissing || isPickupLeftBehind(session);
 };
 
 /** A ride begins where the rider stands unless they say otherwise. Gives the look-up of that place a moment to end. */

@@ -8,6 +8,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { pickupGatesOf, placeAtGate, snapPlace } from '../../confirm-pickup/snap-place';
 import { checkInterCity } from '../intercity/check-intercity';
+import { isPickupOfRider } from './pickup-of-rider';
 import { isGateMissing, type SearchStep, stageAfterSearch } from './stage-after-search';
 
 /** In a closed zone with one pickup gate there is nothing to confirm. */
@@ -86,11 +87,14 @@ function mayBecomeIntercity() {
 export async function goOnWithin(step: SearchStep, srcPrefix = '', isWanted = () => true) {
   if (!mayBecomeIntercity()) return goOn(step, srcPrefix);
   const { searchedSource, searchedStops, bottomSheetStage } = store.getState().session;
+  const wasOfRider = isPickupOfRider(store.getState().session);
   const isIntercity = await checkInterCity(searchedSource, searchedStops);
   const { session } = store.getState();
-  // At home the pickup is where the rider stands, and goes along.
+  // A pickup that nobody has chosen goes along with the rider.
   const isPickupKept =
-    bottomSheetStage === BottomSheetStage.Home || session.searchedSource === searchedSource;
+    bottomSheetStage === BottomSheetStage.Home ||
+    session.searchedSource === searchedSource ||
+    (wasOfRider && isPickupOfRider(session));
   const isSameTrip = isPickupKept && session.searchedStops === searchedStops;
   if (isIntercity !== undefined && isSameTrip && session.bottomSheetStage === bottomSheetStage && isWanted())
     goOn(step, srcPrefix, isIntercity);

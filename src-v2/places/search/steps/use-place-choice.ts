@@ -7,6 +7,7 @@ import { hapticEffect } from '@/design/press/haptics';
 import { recordSearchSelection } from '../../memory/record-search-selection';
 import type { NewIndex } from '../inputs/change-stops';
 import { openSlot, openSlotOf, type SearchSlot } from '../inputs/use-search-inputs';
+import { watchNewestSearch } from '../start/newest-search';
 import { awaitPickup } from './await-pickup';
 import { goOnWithin } from './go-on';
 import { getParsedLocation } from './parsed-location';
@@ -82,8 +83,9 @@ export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
     change([...latest.current.filter(press => press.slot !== slot), { id, card, slot }]);
     hapticEffect('selection');
     const { bottomSheetStage } = store.getState().session;
+    const isNewest = watchNewestSearch();
     const find = () =>
-      store.getState().session.bottomSheetStage === bottomSheetStage
+      isNewest() && store.getState().session.bottomSheetStage === bottomSheetStage
         ? latest.current.find(press => press.id === id)
         : undefined;
     let hasFailed = false;

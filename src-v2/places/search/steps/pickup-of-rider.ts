@@ -1,0 +1,25 @@
+import type { SessionState } from '@/app/session/session-state';
+import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
+
+type Session = Pick<
+  SessionState,
+  'searchedSource' | 'currentLocation' | 'lastKnownLocation' | 'currentLocationCoords'
+>;
+
+/** More than a short walk, and more than a position wavers. */
+const FAR_METRES = 300;
+
+/** Nobody has chosen the pickup: it is where the app believes the rider to stand. */
+export function isPickupOfRider({ searchedSource: pickup, currentLocation, lastKnownLocation }: Session) {
+  const here = currentLocation ?? lastKnownLocation;
+  return pickup?.lat !== undefined && pickup.lat === here?.lat && pickup.lng === here.lng;
+}
+
+/** The phone's first position was an old one, or the rider has travelled since the app was last in front. */
+export function isPickupLeftBehind(session: Session) {
+  const { searchedSource: pickup, currentLocationCoords } = session;
+  if (!currentLocationCoords?.coords || !pickup?.lat || !pickup.lng || !isPickupOfRider(session))
+    return false;
+  const rider = fromLatLng(currentLocationCoords.coords);
+  return distanceMetres(rider, { lat: pickup.lat, lon: pickup.lng }) > FAR_METRES;
+}
