@@ -13,7 +13,6 @@ import { MapProvider } from '@/maps/MapProvider';
 import { MAP_BEFORE_RIDE } from '@/maps/map-slice';
 import { RunningRidePill } from '@/ride/trip/pill/RunningRidePill';
 import { HomeScreenView } from './HomeScreenView';
-import { MissingShortcutPlace } from './MissingShortcutPlace';
 import { NavigationButtonOverlay } from './map/NavigationButtonOverlay';
 import { NearbyVehicles } from './map/NearbyVehicles';
 import { RiderAtHome } from './RiderAtHome';
@@ -50,7 +49,6 @@ function HomeLayers() {
       <HomeScreenView />
       <RunningRidePill />
       <WayToJourney />
-      <MissingShortcutPlace />
     </>
   );
 }

@@ -58,7 +58,8 @@ it.each([
   ['served', true, false, 'Home', undefined],
   ['unserved', false, false, 'Home', 'LOCATION_UNSERVICEABLE'],
   ['unserved during a search', false, false, 'LookingForRides', undefined],
-  ['unserved and blocked', false, true, 'LookingForRides', 'ACCOUNT_BLOCKED'],
+  ['unserved and blocked', false, true, 'ChooseRide', 'ACCOUNT_BLOCKED'],
+  ['blocked while drivers are asked', true, true, 'LookingForRides', undefined],
 ] as const)('the gate for a rider who is %s', (_, isServed, isBlocked, stage, restriction) => {
   dispatch(sessionActions.setIsCurrentLocationServiceable(isServed));
   dispatch(userActions.setProfile({ id: 'rider', payload: { id: 'rider', isBlocked } as never }));

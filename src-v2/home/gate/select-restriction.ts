@@ -2,11 +2,16 @@ import { selectUserProfile } from '@/app/rider/user-selectors';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import type { AppState } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
+import { isOfRunningSearch } from '@/places/search/start/running-search';
 import type { RestrictionType } from './restriction-content';
 
-/** What keeps the rider from using the home screen. A place nobody serves never stops what is under way already. */
+/**
+ * What keeps the rider from using the home screen. A search for a driver stays in sight, so that it can be called off;
+ * a place nobody serves stops nothing that is under way.
+ */
 export function selectRestriction(state: AppState): RestrictionType | undefined {
   const { isCurrentLocationServiceable, bottomSheetStage } = state.session;
+  if (isOfRunningSearch(bottomSheetStage)) return undefined;
   if (selectUserProfile(state)?.isBlocked) return 'ACCOUNT_BLOCKED';
   const isUnserved =
     selectNewFeatureFlags(state).enableLocationUnserviceable && isCurrentLocationServiceable === false;

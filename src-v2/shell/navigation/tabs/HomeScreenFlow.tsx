@@ -1,7 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 import { afterFirstPaint } from '@/app/launch/first-frame';
-import { preloadable } from '@/app/routes/lazy-screen';
+import { lazyHelper, preloadable } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, store } from '@/app/store/store';
 import { shouldUseUlvoNewHome } from '@/config/ulvo-new-home';
@@ -21,6 +21,11 @@ const rideHome = preloadable(async () => {
 const transitHome = preloadable(
   async () => (await import('@/home/drusk/HomeScreenRevamped')).HomeScreenRevamped,
   <HomePlaceholder />,
+);
+
+const MissingShortcutPlace = lazyHelper(
+  'Nobody offers to add a missing place:',
+  async () => (await import('@/home/MissingShortcutPlace')).MissingShortcutPlace,
 );
 
 const selectHasTransitHome = (state: AppState) => shouldUseUlvoNewHome(state.session.appName);
@@ -47,6 +52,7 @@ function HomeScreenFlow() {
   return (
     <>
       {hasTransitHome ? <transitHome.Component /> : <RideHome />}
+      <MissingShortcutPlace />
       <OTAUpdateBanner />
       <AppUpdatePrompt />
     </>
