@@ -10,10 +10,17 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { getNumberItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
-import { createMockOrder, settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
+import {
+  createMockOrder,
+  type MockOrder,
+  mockOrders,
+  orderAnswer,
+  settleMockOrder,
+} from '@/devtools/mock-backend/payments/mock-orders';
 import { railwaySecrets } from '@/devtools/mock-backend/tickets/railway-secrets';
 import { setPaymentLatencyLogsEnabled } from '@/payments/sdk/latency-metrics';
 import * as location from '@/places/location/location-permission';
+import { VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
 import { replaceRailwaySdk } from '@/platform/railway/uts-service';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 import { backend, noNetwork } from '@/testing/backend';
@@ -32,6 +39,8 @@ jest.setTimeout(180_000);
 const PAY = 'journey-info-pay-button';
 const CONFIRM_RIDE = 'POST /frfs/quote/v2/:id/confirm';
 const CONFIRM_JOURNEY = 'POST /multimodal/:id/confirm';
+const STATUS_OF_RIDE = 'GET /frfs/booking/:id/status';
+const STATUS_OF_JOURNEY = 'GET /multimodal/:id/booking/paymentStatus';
 const roads = [
   ['buy-train', CONFIRM_RIDE],
   ['buy-journey', CONFIRM_JOURNEY],
@@ -248,6 +257,42 @@ test('a journey that was paid for in part asks for the money of the rest, not fo
   await landsOn('ticketsTab_homeScreen');
   expect(charges()).toEqual([10, fare]);
 });
+
+test.each(['buy-train', 'buy-journey'])(
+  '%s: a passenger who is added after a look at the payment page gets a ticket, too',
+  async story => {
+    await open(story);
+    await rider.press(PAY);
+    await sees('payment_page_pay');
+    VantaFragmentView.onBackPressed('paymentPage');
+    await eventually(() => expect(screen.queryByTestId('payment_page_pay')).toBeNull());
+    await add('CHILD');
+    const shown = total();
+    // The backend still names the first order.
+    const [first] = mockOrders();
+    const sdkPayload = orderAnswer(first as MockOrder);
+    const isRide = story === 'buy-train';
+    const [call, stale] = isRide
+      ? [
+          STATUS_OF_RIDE,
+          { bookingId: 'b', status: 'NEW', payment: { status: 'NEW', paymentOrder: sdkPayload } },
+        ]
+      : [STATUS_OF_JOURNEY, { journeyId: 'j', paymentOrder: { status: 'NEW', sdkPayload } }];
+    const asked = backend.sent(call).length;
+    backend.answer(call, stale);
+    await rider.press(PAY);
+    await eventually(() => expect(backend.sent(call).length).toBeGreaterThan(asked), 20_000);
+    await pass(1000);
+    backend.answer(call);
+    if (isRide) {
+      await sees('ticket-total');
+      await rider.press(PAY);
+    }
+    await payBy('paid');
+    await landsOn('ticketsTab_homeScreen');
+    expect(charges()).toEqual([shown]);
+  },
+);
 
 test('a premium bus is not sold without a departure', async () => {
   await open('buy-bus');

@@ -15,6 +15,7 @@ import { ticketBookingApi } from '../endpoints/booking-endpoints';
 import type { JourneyConfirmReqElement } from '../endpoints/booking-records';
 import { categoryChoices, extractCategories, type LegCategorySelection } from '../passengers/selections';
 import { totalsOf } from '../passengers/totals';
+import { isOutdatedOrder } from '../purchase/outdated-order';
 import type { Road } from '../purchase/run-purchase';
 import { rideKey, tripKeyOf } from '../purchase/trip-key';
 import { authorize } from '../railway/authorize';
@@ -106,7 +107,9 @@ export function journeyRoad({
         return { is: isMissing ? 'waiting' : 'withoutPayment' };
       }
       const wasRefunded = status === 'REFUND_PENDING' || status === 'REFUNDED';
-      return order && !wasRefunded ? { is: 'payable', order } : { is: 'waiting' };
+      return order && !wasRefunded && !isOutdatedOrder(order, String(amount))
+        ? { is: 'payable', order }
+        : { is: 'waiting' };
     },
     page: {
       source: 'journeyPayment',

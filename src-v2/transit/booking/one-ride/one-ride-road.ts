@@ -14,6 +14,7 @@ import type { CrisSdkResponse, FRFSTicketBookingStatusAPIRes } from '../endpoint
 import { categoryChoices, countOf, type LegCategorySelection } from '../passengers/selections';
 import { totalsOf } from '../passengers/totals';
 import { isPrebookedBusTier } from '../premium/premium-routes';
+import { isOutdatedOrder } from '../purchase/outdated-order';
 import { sortRefusal } from '../purchase/refusals';
 import { CONFIRM_LIMIT_MS, type Road } from '../purchase/run-purchase';
 import type { Booking, Purchase } from '../purchase/step';
@@ -39,9 +40,12 @@ export interface OneRide {
 const isBookingInFinalState = (status: FRFSTicketBookingStatusAPIRes['status']) =>
   status === 'CONFIRMED' || status === 'CANCELLED' || status === 'TECHNICAL_CANCEL_REJECTED';
 
-function bookingOf({ status, payment }: FRFSTicketBookingStatusAPIRes): Booking {
+function bookingOf({ status, payment }: FRFSTicketBookingStatusAPIRes, wish: string): Booking {
   if (isBookingInFinalState(status)) return { is: status === 'CONFIRMED' ? 'withoutPayment' : 'closed' };
-  return payment?.paymentOrder ? { is: 'payable', order: payment.paymentOrder } : { is: 'waiting' };
+  const order = payment?.paymentOrder;
+  if (!order) return { is: 'waiting' };
+  // A quote may stay with the passengers or seats that it was first confirmed for.
+  return isOutdatedOrder(order, wish) ? { is: 'closed' } : { is: 'payable', order };
 }
 
 function logConfirmation(
@@ -124,6 +128,7 @@ export function oneRideRoad(
   const { quoteId, providerRouteId, ticketTypeCode, stations } = quote;
   const ticketQuantity = countOf(passengers.selections);
   const { amount } = totalsOf([passengers]);
+  const wish = JSON.stringify([passengers.selections, ride.seatIds]);
   let crisSdkResponse: CrisSdkResponse | undefined;
   let booking: FRFSTicketBookingStatusAPIRes | undefined;
   let confirmedAt = 0;
@@ -174,7 +179,7 @@ export function oneRideRoad(
         'frfs_confirm_resp',
         `quoteId:${quoteId}#bookingId:${bookingId}#status:${status}#latency:${confirmedAt - startedAt}ms#data:${loggableText(booking)}`,
       );
-      return bookingOf(booking);
+      return bookingOf(booking, wish);
     },
     async poll() {
       const asking = frfsBookingBookingIdStatusGet.initiate(
@@ -182,7 +187,7 @@ export function oneRideRoad(
         { forceRefetch: true },
       );
       booking = await answerOf(dispatch(asking));
-      return bookingOf(booking);
+      return bookingOf(booking, wish);
     },
     page: {
       source: 'frfsPayment',

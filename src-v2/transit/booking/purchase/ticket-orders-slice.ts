@@ -28,13 +28,20 @@ export const isOldNews = ({ collectedAt }: TicketOrder) =>
  */
 const ticketOrdersSlice = createSlice({
   name: 'ticketOrders',
-  initialState: { open: [] as TicketOrder[] },
+  initialState: {
+    open: [] as TicketOrder[],
+    /** What each order was first offered for, until a restart. */
+    wishes: {} as Partial<Record<string, string>>,
+  },
   reducers: {
     ticketOrderOpened: {
       prepare: (order: TicketOrder): { payload: TicketOrder } => withRider(order),
       reducer(state, { payload }: PayloadAction<TicketOrder>) {
         state.open = [...state.open.filter(({ orderId }) => orderId !== payload.orderId), payload];
       },
+    },
+    orderOffered({ wishes }, { payload: { order, wish } }: PayloadAction<{ order: string; wish: string }>) {
+      wishes[order] ??= wish;
     },
   },
   extraReducers: builder =>
@@ -44,6 +51,7 @@ const ticketOrdersSlice = createSlice({
       })
       .addCase(purge, state => {
         state.open = keptForRider(state.open);
+        state.wishes = {};
       }),
 });
 
@@ -55,6 +63,7 @@ addSlice(ticketOrdersSlice, {
   keptByLogout: ['open'],
 });
 
-export const { ticketOrderOpened } = ticketOrdersSlice.actions;
+export const { ticketOrderOpened, orderOffered } = ticketOrdersSlice.actions;
 
 export const selectOpenTicketOrders = (state: AppState) => ownOrders(state, state.ticketOrders.open);
+export const selectOrderWish = (state: AppState, order: string) => state.ticketOrders.wishes[order];
