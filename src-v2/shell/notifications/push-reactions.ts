@@ -59,6 +59,14 @@ async function noteWhereRiderWaits() {
   }
 }
 
+/** A bus or shuttle with booked seats was replaced, and the rider must not wait for the old one. */
+async function refreshChangedTicket({ entity_data }: PushPayload) {
+  const { notificationType, journeyId } = fieldsOf(safeJsonParse(entity_data, {}, 'changedTicket'));
+  if (notificationType !== 'DETAILS_UPDATED' || typeof journeyId !== 'string') return;
+  const { refreshTicket } = await import('@/transit/tickets/spread-journey');
+  await refreshTicket(journeyId);
+}
+
 const UNTIL_SEEN_MS = 30_000;
 
 interface Notice {
@@ -98,6 +106,7 @@ const reactions = new Map<string, (payload: PushPayload) => unknown>([
   ['SOS_TRIGGERED', tellOfSos],
   ['SAFETY_ALERT_DEVIATION', tellOfRideCheck],
   ['SAFETY_ALERT_RIDE_STOPPAGE', tellOfRideCheck],
+  ['TRIGGER_FCM', refreshChangedTicket],
   ['TRIP_STARTED', leaveStartedDelivery],
   ['DRIVER_REACHING', noteWhereRiderWaits],
   ['PAYOUT_REWARD', refreshProfile],

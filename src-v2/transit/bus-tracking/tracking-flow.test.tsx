@@ -5,7 +5,9 @@ import { store } from '@/app/store/store';
 import { applyDemoSettings } from '@/devtools/demo-settings';
 import { routeServiceability } from '@/devtools/mock-backend/bus-tracking/route-serviceability';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
+import { isTransit, type Leg } from '@/devtools/mock-backend/transit/journeys/legs';
 import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-journeys';
+import { known } from '@/devtools/mock-backend/transit/network/network';
 import { busMeddling } from '@/devtools/mock-backend/transit/transit-switches';
 import { worldNow } from '@/devtools/mock-backend/transit/world';
 import { backend, refusal } from '@/testing/backend';
@@ -253,6 +255,28 @@ test('a premium slot stays selected when an earlier trip drops out', async () =>
   expect(slot().replace(/-\d+$/, '')).toBe(before.replace(/-\d+$/, ''));
 });
 
+test('a premium slot of tomorrow that fills up gives way to another of tomorrow, and the seats tell the time', async () => {
+  await open('bus-premium');
+  await rider.press('premium-day-Tomorrow');
+  await pass(1000);
+  const before = selectedOf(/^premium-slot-/);
+  backend.answer(CALL, async ({ body }) => {
+    const answer = routeServiceability(await worldNow(), body);
+    const isChosen = (trip: { vehicleNumber: string; eta?: { arrival_time_unix: number }[] }) =>
+      before.startsWith(`premium-slot-${trip.vehicleNumber}-`) &&
+      (trip.eta?.[0]?.arrival_time_unix ?? 0) * 1000 > Date.now() + 4 * 3_600_000;
+    for (const { schedules } of answer.legs.flatMap(leg => leg.routeWithLiveVehicles))
+      for (const trip of schedules.filter(isChosen)) trip.availableSeats = 0;
+    return answer;
+  });
+  await pass(2 * POLL_MS);
+  expect(selectedOf(/^premium-slot-/)).not.toBe(before);
+  expect(selectedOf(/^premium-day-/)).toBe('premium-day-Tomorrow');
+  await rider.press('premium-book-button');
+  await sees('seat-departure');
+  expect(screen.getByTestId('seat-departure')).toHaveTextContent(/^27 Dec, /);
+});
+
 describe('a booked bus', () => {
   const journey = () => storedJourneys.all().at(-1);
   const shows = (testId: string) => () => screen.queryByTestId(testId);
@@ -314,5 +338,52 @@ describe('a booked bus', () => {
     await rider.press('end-trip-early-button');
     await rider.press('end-trip-confirm');
     await eventually(() => expect(front()?.name).toBe('homeTab_homeScreen'));
+  });
+
+  const hasEnded = () => /COMPLETED|FEEDBACK_PENDING/.test(journey()?.status ?? '');
+
+  test('that drives today doesn’t end the ticket for its trip of tomorrow', async () => {
+    await open('bus-booked');
+    const { legs, ...booked } = known(journey());
+    const onAnotherWaybill = (leg: Leg): Leg =>
+      isTransit(leg) && leg.tickets ? { ...leg, tickets: { ...leg.tickets, tripId: 'WB7-1' } } : leg;
+    storedJourneys.save({ ...booked, legs: legs.map(onAnotherWaybill) });
+    act(() => navigate('busTracking', { ...front()?.params, tripId: 'WB7-1' }));
+    for (let moves = 0; moves < 12; moves++) {
+      await knob('moveBusesOn', 2);
+      await pass(POLL_MS);
+    }
+    await pass(75_000);
+    expect([front()?.name, hasEnded()]).toEqual(['busTracking', false]);
+  });
+
+  test('that another one replaces gives way to it at once', async () => {
+    await open('bus-booked');
+    await sees('book-ticket-button');
+    const followed = () => backend.bodies(CALL).at(-1)?.vehicleNumber;
+    const before = followed();
+    await knob('swapShuttle');
+    await pass(3000);
+    expect(followed()).toMatch(/^L\d+$/);
+    expect(followed()).not.toBe(before);
+  });
+
+  test('that is once reported too far ahead doesn’t end the trip of a rider who is still on it', async () => {
+    await open('bus-booked');
+    await moveUntil(shows('bus-missed'), 2);
+    await checkIn();
+    await sees(/^Get off at$/);
+    backend.answer(CALL, async ({ body }) => {
+      const answer = routeServiceability(await worldNow(), body);
+      for (const { liveVehicles } of answer.legs.flatMap(leg => leg.routeWithLiveVehicles))
+        for (const bus of liveVehicles)
+          bus.eta = bus.eta?.slice(-1).map(stop => ({ ...stop, eta_seconds: 1 }));
+      return answer;
+    });
+    await pass(POLL_MS);
+    await sees('bus-end-trip-card');
+    backend.answer(CALL);
+    await pass(75_000);
+    expect(hasEnded()).toBe(false);
   });
 });

@@ -1,6 +1,7 @@
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { dispatch } from '@/app/store/store';
 import { journeyActions } from '../journey/journey-slice';
+import { reloadJourney } from '../planning/changes/leg-changes';
 import { replaceListedJourney } from './list/use-ticket-data';
 import { addJourneyToMMKV } from './offline-tickets';
 
@@ -10,3 +11,6 @@ export function spreadJourney(journey: JourneyInfoResp) {
   addJourneyToMMKV(journey);
   replaceListedJourney(journey);
 }
+
+/** Fetches a ticket's journey anew, for all that show it. */
+export const refreshTicket = async (journeyId: string) => spreadJourney(await reloadJourney(journeyId));

@@ -33,6 +33,8 @@ export interface PremiumBusSlot
   time: string;
   firstStopTime: string;
   sourceStopTime: string;
+  /** When the bus is due at the boarding stop, in seconds since the epoch. */
+  boardsAt: number;
   seats: number;
   tripId: string;
   routeCode: string;
@@ -108,6 +110,7 @@ function trackedSlots(routes: readonly RouteWithLiveVehicle[], query: SlotQuery)
       const slot: PremiumBusSlot = {
         id: `${vehicleNumber}-${position}`,
         ...{ time, firstStopTime: time, sourceStopTime: localTimeOf(atSource ?? startsAt) },
+        boardsAt: atSource ?? startsAt,
         ...{
           seats,
           tripId,

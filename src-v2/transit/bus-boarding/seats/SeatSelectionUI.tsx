@@ -7,6 +7,7 @@ import { Screen } from '@/design/screen/Screen';
 import { StateView } from '@/design/screen/StateView';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { formatDayAndClock } from '@/i18n/formats/dates';
 import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
 import { GenericSeatLayout } from '../../tickets/premium/GenericSeatLayout';
 import type { SeatLayoutUI } from '../../tickets/premium/seat-layout';
@@ -49,6 +50,13 @@ export function SeatSelectionUI({ trip, query, selectedIds, isFull, onSeatPress 
             style={theme.style('shrink')}
           />
         </View>
+        {trip.boardsAt !== undefined && (
+          <Text
+            testID="seat-departure"
+            textWithoutTranslation={formatDayAndClock(trip.boardsAt * 1000)}
+            type="body-5"
+          />
+        )}
       </View>
     </View>
   );

@@ -31,7 +31,10 @@ function rideOf({ model, ui }: Tracking) {
   };
 }
 
-function chooseSeats({ model }: Tracking, { tripId, vehicleNumber, vehicleTagNumber }: PremiumBusSlot) {
+function chooseSeats(
+  { model }: Tracking,
+  { tripId, vehicleNumber, vehicleTagNumber, boardsAt }: PremiumBusSlot,
+) {
   const { routeCode, routeShortName, journeyId } = model;
   const { sourceCode, destinationCode } = model.resolvedStops;
   logEvent('VR_PREMIUM_BUS_PRE_BOOK_BOOK_TICKET', {
@@ -45,6 +48,7 @@ function chooseSeats({ model }: Tracking, { tripId, vehicleNumber, vehicleTagNum
     tripId,
     vehicleNumber,
     journeyId,
+    boardsAt,
     routeId: routeCode,
     fromStopCode: sourceCode,
     toStopCode: destinationCode,

@@ -7,9 +7,11 @@ import { selectJourneyLegs } from '../../journey/journey-selectors';
 import { getTrackingStatusForLeg } from '../../legs/leg-status';
 import { loadJourney } from '../../live/engine/journey-actions';
 import { busExtrasOf } from '../../tickets/data/leg-extras';
-import type { BusTrackingParams } from '../tracking-params';
+import { type BusTrackingParams, buildBusTrackingNavParams } from '../tracking-params';
 
 const REFRESH_MS = 10_000;
+/** Seldom does another bus take over a trip, and mostly a push message tells of it. */
+const CHANGES_MS = 60_000;
 
 function isOnBoard(leg: LegInfo) {
   const { tag, contents } = leg.bookingStatus;
@@ -17,7 +19,7 @@ function isOnBoard(leg: LegInfo) {
   return isTicketInUse || ['Ongoing', 'Finishing', 'ExitingStation'].includes(getTrackingStatusForLeg(leg));
 }
 
-/** The leg of the tracked ticket. It is fetched when the device lacks it, and all the time where conductors check riders in. */
+/** The leg of the tracked ticket, as the backend has it now. It is asked for more often where conductors check riders in. */
 export function useBookedBusLeg({ trackingMode, journeyId = '', legOrder }: BusTrackingParams) {
   const isBooked = trackingMode === 'PostBooking' && !!journeyId;
   const isFocused = useIsFocused();
@@ -31,15 +33,16 @@ export function useBookedBusLeg({ trackingMode, journeyId = '', legOrder }: BusT
   usePolling({
     callApiFn: loadJourney,
     params: journeyId,
-    pollingInterval: REFRESH_MS,
+    pollingInterval: refreshes || !leg ? REFRESH_MS : CHANGES_MS,
     postApiCall() {},
-    enable: isBooked && isFocused && (refreshes || !leg),
+    enable: isBooked && isFocused,
   });
 
   const bus = leg && busExtrasOf(leg);
   return {
     leg,
-    fleetNo: bus?.fleetNo,
+    /** The bus and the trip that the ticket is for by now. That of an ordinary ticket is known after the check-in. */
+    bookedBus: bus && buildBusTrackingNavParams(bus, journeyId, leg.order),
     serviceTierType: bus?.selectedServiceTier?.serviceTierType,
     isCheckedIn: !!leg && isOnBoard(leg),
   };

@@ -26,11 +26,19 @@ function useRiderPoint(isExact: boolean) {
   return lat && lon ? { lat, lon } : undefined;
 }
 
+/** Another bus may have taken over the trip since the screen was opened. */
+const withBookedBus = (given: BusTrackingParams, booked: BusTrackingParams = given): BusTrackingParams => ({
+  ...given,
+  vehicleNumber: booked.vehicleNumber ?? given.vehicleNumber,
+  vehicleTagNumber: booked.vehicleTagNumber ?? given.vehicleTagNumber,
+  tripId: booked.tripId ?? given.tripId,
+  tripStartTime: booked.tripStartTime ?? given.tripStartTime,
+});
+
 /** The whole of bus tracking but for its looks: both designs of the screen run it. */
 export function useBusTrackingFlow(given: BusTrackingParams) {
   const booking = useBookedBusLeg(given);
-  // The bus of an ordinary ticket is known only once the rider has checked in.
-  const params = { ...given, vehicleNumber: given.vehicleNumber ?? booking.fleetNo };
+  const params = withBookedBus(given, booking.bookedBus);
   const { searchType = 'route' } = params;
   const [choices, setChoices] = useState(() => initialChoices(params));
   const rider = useRiderPoint(booking.isCheckedIn);

@@ -6,6 +6,7 @@ import { getAutoEndTripRemainingMs } from '../model/times';
 import {
   clearPassedDestinationAt,
   dismissBusMissed,
+  forgetBookedBus,
   selectBusMissedState,
   selectPassedDestinationAt,
   setBusMissed,
@@ -17,23 +18,30 @@ const AUTO_END_MS = 60_000;
 const bookedJourneyOf = (model: BusTrackingModel) =>
   model.trackingMode === 'PostBooking' ? model.journeyId : undefined;
 
-/** A booked bus counts as missed from when it leaves the rider's stop until they check in. */
+/**
+ * A booked bus counts as missed from when it leaves the rider's stop until they check in, or until a bus is seen to come
+ * all the same: another one may have taken over the trip.
+ */
 export function useBusMissedDetection(model: BusTrackingModel) {
-  const { isCheckedIn, bookedBusPassedSource } = model;
+  const { isCheckedIn, bookedBusPassedSource, isBusStillToReachSource } = model;
   const journeyId = bookedJourneyOf(model);
   const busMissedState = useAppSelector(state => selectBusMissedState(state, journeyId));
   useEffect(() => {
     if (!journeyId || busMissedState === 'dismissed') return;
     if (isCheckedIn) dispatch(dismissBusMissed({ journeyId }));
     else if (bookedBusPassedSource && !busMissedState) dispatch(setBusMissed({ journeyId }));
-  }, [journeyId, isCheckedIn, bookedBusPassedSource, busMissedState]);
+    else if (isBusStillToReachSource && busMissedState) dispatch(forgetBookedBus({ journeyId }));
+  }, [journeyId, isCheckedIn, bookedBusPassedSource, isBusStillToReachSource, busMissedState]);
   return { busMissedState };
 }
 
-/** Ends a booked trip a minute after its bus has left the destination behind, and only once for each screen. */
+/**
+ * Ends a booked trip a minute after its bus has left the destination behind, and only once for each screen. Not when the
+ * bus turns out to be still on its way there: the ticket ends with the trip.
+ */
 export function useAutoEndTrip(model: BusTrackingModel, endTrip: () => void) {
   const journeyId = bookedJourneyOf(model);
-  const { busPassedDestinationNextStop } = model;
+  const { busPassedDestinationNextStop, isBusStillToReachDestination } = model;
   const passedAt = useAppSelector(state => selectPassedDestinationAt(state, journeyId));
   const hasFired = useRef(false);
 
@@ -41,6 +49,10 @@ export function useAutoEndTrip(model: BusTrackingModel, endTrip: () => void) {
     if (!journeyId || !busPassedDestinationNextStop || passedAt !== undefined || hasFired.current) return;
     dispatch(setPassedDestinationAt({ journeyId, timestamp: Date.now() }));
   }, [journeyId, busPassedDestinationNextStop, passedAt]);
+  useEffect(() => {
+    if (journeyId && isBusStillToReachDestination && passedAt !== undefined)
+      dispatch(clearPassedDestinationAt({ journeyId }));
+  }, [journeyId, isBusStillToReachDestination, passedAt]);
 
   const fireAutoEndTrip = useEffectEvent(() => {
     hasFired.current = true;

@@ -151,6 +151,7 @@ describe('a booked bus', () => {
   test.each([
     ['two trips before', on('F', 'WB-1-2'), ['bookedBusOnAnotherTrip']],
     ['on the trip before', on('F', 'WB-1-3'), ['bookedBusOnAnotherTrip', 'isPremiumPreviousTrip']],
+    ['on the day before, with another waybill', on('G', 'WB-0-4'), ['bookedBusOnAnotherTrip']],
     ['coming', on('C'), []],
     ['under way', on('E'), ['bookedBusPassedSource']],
     ['past the destination', on('F'), ['bookedBusPassedSource', 'bookedBusPassedDestination']],
@@ -175,6 +176,15 @@ describe('a booked bus', () => {
         toTheEnd,
       ).model.busPassedDestinationNextStop;
     expect([hasPassed(90), hasPassed(10)]).toEqual([false, true]);
+  });
+
+  test('of a round trip has yet to reach its destination, where it began', () => {
+    const round = [...routeStops, { ...(routeStops[0] as (typeof routeStops)[0]), sequenceNum: 7 }];
+    const { model } = track(on('D'), booked, {
+      destination: { code: 'A' },
+      route: { routeCode: 'R1', routeStops: round },
+    });
+    expect([model.bookedBusPassedSource, model.bookedBusPassedDestination]).toEqual([true, false]);
   });
 
   test('is followed to the boarding stop, and from there to the destination', () => {

@@ -2,6 +2,7 @@ import type { RouteServiceabilityResp } from '@/api/entities/transit/route-servi
 import type { LatLong } from '@/app/session/places';
 import type { ServiceabilityError } from '../serviceability/use-bus-tracking-serviceability';
 import type { BusTrackingParams, TrackedStop } from '../tracking-params';
+import { isOnAnotherWaybill } from '../trip-ids';
 import { getPremiumBusTripOffset, getSingleLegRoutes } from './answer-routes';
 import { bookedBusOptions } from './booked-option';
 import {
@@ -77,8 +78,10 @@ function readBuses({
   const ticket = isBooked && { bookedVehicle: vehicleNumber, tripId, serviceTier: booking?.serviceTierType };
   const query: BusQuery = { answer, searchType, stops, routeStops, now, ...ticket };
   const live = filterLiveVehicles(query);
-  const tripOffset = getPremiumBusTripOffset(answer, vehicleNumber, tripId);
   const bus = vehicleNumber ? live[0]?.vehicle : undefined;
+  // How many trips lie between two waybills isn't known, and doesn't matter.
+  const onAnotherWaybill = isOnAnotherWaybill(bus, tripId) ? Number.NEGATIVE_INFINITY : undefined;
+  const tripOffset = getPremiumBusTripOffset(answer, vehicleNumber, tripId) ?? onAnotherWaybill;
   const phase = isBooked
     ? getBusTripPhaseFlags({
         ...{ bus, tripOffset, stops, routeStops, rider, now },

@@ -4,13 +4,14 @@ import {
   pickDefaultArrival,
   type SlotQuery,
 } from '../../booking/premium/premium-slots';
+import { dateLabelOf } from '../../booking/premium/premium-times';
 import { stopsBefore } from './answer-routes';
 import type { RouteStop } from './records';
 import { findStop } from './rider-stops';
 import { getEtaStringFromSeconds, secondsUntil } from './times';
 
 /** A slot's id holds its place in the list, which shifts when an earlier trip drops out. Bus and trip stay. */
-export type ChosenTrip = Pick<PremiumBusSlot, 'vehicleNumber' | 'tripId'>;
+export type ChosenTrip = Pick<PremiumBusSlot, 'vehicleNumber' | 'tripId' | 'boardsAt'>;
 
 /** The slots of a premium route, and where the bus of the chosen one is. */
 export function derivePremiumArrivals(
@@ -22,7 +23,16 @@ export function derivePremiumArrivals(
   const { arrivals, dateGroups, slotById } = buildPremiumBusData(query);
   const isChosen = (slot?: PremiumBusSlot) =>
     !!chosen && slot?.vehicleNumber === chosen.vehicleNumber && slot.tripId === chosen.tripId;
-  const arrival = arrivals.find(({ id }) => isChosen(slotById[id]?.slot)) ?? pickDefaultArrival(arrivals);
+  // A trip that fills up gives way to the next of its own day: nobody wants today's seat in place of tomorrow's.
+  const dueAt = ({ id }: { id: string }) => slotById[id]?.slot.boardsAt ?? 0;
+  const sameDay = arrivals.filter(
+    each => chosen && dateLabelOf(dueAt(each)) === dateLabelOf(chosen.boardsAt),
+  );
+  const arrival =
+    arrivals.find(({ id }) => isChosen(slotById[id]?.slot)) ??
+    sameDay.find(each => dueAt(each) >= (chosen?.boardsAt ?? 0)) ??
+    sameDay.at(-1) ??
+    pickDefaultArrival(arrivals);
   const entry = arrival && slotById[arrival.id];
   const bus = entry?.tracking.data?.vehicle;
   const next = bus?.eta?.[0];

@@ -32,8 +32,11 @@ export function getBusTripPhaseFlags({
   now,
 }: BookedTrip) {
   const next = tripOffset === 0 ? indexOfStop(routeStops, bus?.eta?.[0]?.stop_id) : -1;
-  const destination = indexOfStop(routeStops, stops.destinationCode);
+  const source = indexOfStop(routeStops, stops.sourceCode);
+  // The last one of that code, since a round trip ends where it began.
+  const destination = routeStops.findLastIndex(({ stopCode }) => stopCode === stops.destinationCode);
   const hasPassed = (index: number) => tripOffset > 0 || (index >= 0 && next > index);
+  const isStillToReach = (index: number) => next >= 0 && next <= index;
   const destinationPoint = positionOf(routeStops[destination]);
   // The last stop is never seen to be passed, since the bus stops reporting there. To be at it has to do.
   const lastStop = routeStops.length - 1;
@@ -47,7 +50,9 @@ export function getBusTripPhaseFlags({
   const useUserLocationFallback = isCheckedIn && !bus && !!rider;
   return {
     isCheckedIn,
-    bookedBusPassedSource: hasPassed(indexOfStop(routeStops, stops.sourceCode)),
+    isBusStillToReachSource: isStillToReach(source),
+    isBusStillToReachDestination: isStillToReach(destination) && !hasReachedLastStop,
+    bookedBusPassedSource: hasPassed(source),
     bookedBusPassedDestination: hasPassed(destination),
     busPassedDestinationNextStop: hasReachedLastStop || hasPassed(stopAfterDestination),
     bookedBusOnAnotherTrip: tripOffset < 0,
