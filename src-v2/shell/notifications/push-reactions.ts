@@ -5,17 +5,23 @@ import { quietly } from '@/app/async/quietly';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
+import { classifyNotificationTap, type NotificationTapKind } from '@/app/push/classify-tap';
 import type { PushPayload } from '@/app/push/push-intake';
 import { refreshProfile } from '@/app/rider/refresh-profile';
+import { selectBookingId } from '@/app/rider/user-selectors';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { openByName } from '@/app/routes/open-by-name';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
+import { isRideOnScreen } from '@/booking/running-ride';
+import { selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
+import { chatTexts } from '@/chat/chat-texts';
 import { showToast } from '@/design/toast/show-toast';
 import { defineTexts } from '@/i18n/define-texts';
 import { type AnyTextKey, getTranslationString } from '@/i18n/translate';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
+import { notificationConcernsCurrentRide } from '@/ride/trip/updates/ride-pushes';
 import { handleNotificationTap } from './tap-destinations';
 
 const texts = defineTexts({
@@ -102,7 +108,50 @@ const tellOfRideCheck = tellAtOnce({
   toldBy: 'liveTab_homeScreen',
 });
 
+/** Of two rides, only the one in front shows its driver's chat. */
+function isRideInFront({ entity_ids }: PushPayload) {
+  const state = store.getState();
+  const id = selectBookingId(state);
+  if (!id || !isRideOnScreen(id)) return false;
+  return (
+    !entity_ids || notificationConcernsCurrentRide({ entity_ids }, selectRideIdWithBookingId(state, id), id)
+  );
+}
+
+const isShown = (name: string) => () =>
+  navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === name;
+
+/** The screens that show a message by themselves. */
+const showsChat: Partial<Record<NotificationTapKind, (payload: PushPayload) => boolean>> = {
+  DRIVER_CHAT: isRideInFront,
+  CONTACT_CHAT: isRideInFront,
+  FOLLOW_CHAT: isShown('followRide'),
+  SUPPORT_CHAT: isShown('reportIssueChatScreen'),
+};
+
+const MESSAGE_SEEN_MS = 10_000;
+
+/** A driver who writes "I’m at the back gate" must not wait until the rider looks at the ride again. */
+function tellOfMessage(payload: PushPayload) {
+  if (AppState.currentState !== 'active' || payload.show_notification === 'false') return;
+  if (showsChat[classifyNotificationTap(payload).kind]?.(payload)) return;
+  const { title, body } = fieldsOf(safeJsonParse(payload.notification_json, {}, 'notificationTitle'));
+  if (typeof title !== 'string' || !title) return;
+  showToast(
+    { text: typeof body === 'string' && body ? `${title}: ${body}` : title },
+    {
+      tone: 'info',
+      durationMs: MESSAGE_SEEN_MS,
+      action: {
+        textKey: chatTexts.OpenChat,
+        onPress: () => void handleNotificationTap(payload, 'tap_background'),
+      },
+    },
+  );
+}
+
 const reactions = new Map<string, (payload: PushPayload) => unknown>([
+  ['CHAT_MESSAGE', tellOfMessage],
   ['SOS_TRIGGERED', tellOfSos],
   ['SAFETY_ALERT_DEVIATION', tellOfRideCheck],
   ['SAFETY_ALERT_RIDE_STOPPAGE', tellOfRideCheck],

@@ -109,6 +109,18 @@ describe('messages', () => {
     expect(toasts()).toEqual(['Nila needs help', 'IsYourRideSafe']);
   });
 
+  test('a message reaches a rider who looks at something else, and leads to its chat', async () => {
+    renderInApp(<PushHandler />);
+    const wrote = { type: 'CHAT_MESSAGE', title: 'Ravi', body: 'I’m at the back gate', entityIds: 'b-1' };
+    phonePushes.receive(pushDataOf(wrote));
+    await pass(500);
+    expect(toasts()).toEqual(['Ravi: I’m at the back gate']);
+    store.getState().session.toastProps.buttons?.[0]?.onPress();
+    await pass(500);
+    expect(navigate).toHaveBeenCalledWith('liveTab_homeScreen');
+    expect(store.getState().session.shouldOpenDriverChatFromNotification).toBe(true);
+  });
+
   test('a reward updates what is to collect, and a new token reaches a profile that has none', async () => {
     renderInApp(<PushHandler />);
     mockRider.update({ referralEarnings: 100, referredByEarnings: 50, referralAmountPaid: 30 });
