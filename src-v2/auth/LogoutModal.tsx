@@ -4,7 +4,6 @@ import { logEvent } from '@/app/analytics/log-event';
 import { deadline } from '@/app/async/deadline';
 import { hasPendingRequests, syncPendingRequests } from '@/app/http/connection/pending-requests';
 import { logger } from '@/app/log/logger';
-import { store } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
 import { FieldError } from '@/design/inputs/FieldError';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -18,7 +17,8 @@ import { useLogOutMutation } from './auth-endpoints';
 import { authLabels } from './auth-labels';
 import type { CodeError } from './code/use-code-verification';
 import { signOutForGood } from './session/sign-out-for-good';
-import { namesOfUnderWay, takeLastSteps } from './session/under-way';
+import { UnderWay } from './session/UnderWay';
+import { takeLastSteps } from './session/under-way';
 import { explainSignInError } from './sign-in/sign-in-errors';
 
 /** Stands in the sheet, so it speaks each time that one opens. */
@@ -26,12 +26,6 @@ function Announcement() {
   useEffect(() => screenReader.announce(getTranslationString(authLabels.LogoutPopup)), []);
   return null;
 }
-
-/** Looked up each time the sheet opens. */
-const UnderWay = () =>
-  namesOfUnderWay(store.getState()).map(name => (
-    <Text key={name} textKey={name} type="subhead-1" tone="danger" style={tailwind.style('mt-2')} />
-  ));
 
 const LAST_CALLS_WITHIN_MS = 3000;
 

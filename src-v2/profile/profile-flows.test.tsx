@@ -192,3 +192,11 @@ test('who logs out in the middle of an SOS is told that it is still active', asy
   await rider.press('log-out');
   expect(await rider.sees(/SOS is active/, 1000)).toBe(true);
 });
+
+test('so is who deletes their account', async () => {
+  dispatch(sosActions.setSosId('sos-1'));
+  await import('@/safety/sharing/sharing-driver');
+  renderInApp(<DeleteAccountRow />);
+  await rider.press('delete-account');
+  expect(await rider.sees(/SOS is active/, 1000)).toBe(true);
+});

@@ -5,6 +5,7 @@ import { logger } from '@/app/log/logger';
 import type { CodeError } from '@/auth/code/use-code-verification';
 import { explainFailure } from '@/auth/save-failure';
 import { signOutForGood } from '@/auth/session/sign-out-for-good';
+import { UnderWay } from '@/auth/session/UnderWay';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { FieldError } from '@/design/inputs/FieldError';
 import { ChoiceRow } from '@/design/selection/ChoiceRow';
@@ -76,7 +77,10 @@ export function DeleteAccountReason({ isOpen, onClose }: OpenSheet) {
       </View>
       <View style={theme.style('flex-row gap-3 p-3 rounded-2xl bg-warningSoft')}>
         <LineIcon name="alert" size={20} color={theme.warning} />
-        <Text textKey={leavingTexts.DeleteAccountWarning} type="body" style={theme.style('flex-1')} />
+        <View style={theme.style('flex-1')}>
+          <Text textKey={leavingTexts.DeleteAccountWarning} type="body" />
+          <UnderWay />
+        </View>
       </View>
       <FieldError error={failure} />
     </QuestionSheet>
