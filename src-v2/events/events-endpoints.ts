@@ -12,7 +12,10 @@ import {
 import { params, quoted, url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
+import { selectToken } from '@/app/rider/auth-slice';
+import { store } from '@/app/store/store';
 import { decodeCreateOrderResp } from '@/payments/orders/payment-order';
+import { keepTicket } from './tickets/kept-tickets';
 
 /** What is booked. Nothing in it has a count of 0. */
 export interface TicketBookingReq {
@@ -73,6 +76,12 @@ export const eventsApi = api.injectEndpoints({
     ticketBookingsTicketBookingShortIdDetailsGet: build.mutation({
       query: ({ ticketBookingShortId }: OfBooking) => url`/ticket/bookings/${ticketBookingShortId}/details?`,
       transformResponse: answer(decodeTicketBookingDetails),
+      async onQueryStarted(_, { queryFulfilled }) {
+        const token = selectToken(store.getState());
+        const ticket = (await queryFulfilled.catch(() => undefined))?.data;
+        // The rider may have logged out meanwhile.
+        if (ticket && token === selectToken(store.getState())) keepTicket(ticket);
+      },
     }),
     ticketBookingsTicketBookingShortIdStatusGet: build.mutation({
       query: ({ ticketBookingShortId }: OfBooking) => url`/ticket/bookings/${ticketBookingShortId}/status?`,

@@ -19,6 +19,8 @@ export const storedKeys = {
   CUSTOMER_VELKA_TAGS: ['texts', 'rider'],
   DISMISSED_LIVE_JOURNEY_POPUP_IDS: ['json', 'device'],
   DRUSK_MAP_HINT_OPEN_COUNT: ['number', 'device'],
+  /** The rider's tickets for places and events, which show without a connection. */
+  EVENT_TICKETS: ['json', 'rider'],
   FCM_TOKEN: ['text', 'device'],
   FIRST_RIDE_COMPLETE: ['boolean', 'rider'],
   /** The city has media for the launch screen. */

@@ -24,10 +24,9 @@ export function ChooseCategoriesFlow(params: ScreenProps<'ChooseCategories'>) {
 
 function Choosing({ place, subPlaceId, openDays }: ScreenProps<'ChooseCategories'> & { openDays: OpenDays }) {
   const { datePickerRef } = useRefsContext();
-  const [firstDay] = useState(() => firstDayToBook(place, openDays));
-  const [wanted, setWanted] = useState(emptySelection(firstDay));
+  const [wanted, setWanted] = useState(() => emptySelection(firstDayToBook(place, openDays)));
   const { selectedDate } = wanted;
-  const answer = useServices(place.id, selectedDate, selectedDate === firstDay ? subPlaceId : undefined);
+  const answer = useServices(place.id, selectedDate, subPlaceId);
   const services = answer.data && servicesOn(selectedDate, answer.data);
   const selection = offeredPartOf(wanted, services ?? []);
 

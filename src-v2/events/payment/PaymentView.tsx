@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import type { TicketBookingDetails } from '@/api/entities/transit/ticket-bookings';
 import { navigate } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { dispatch } from '@/app/store/store';
 import { LoadFailure } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
@@ -12,6 +13,7 @@ import { useKeyboardControllerOff } from '@/payments/sdk/use-keyboard-controller
 import { eventsTexts as texts } from '../events-texts';
 import { hasPendingServices, useAwaitConfirmation } from '../tickets/awaiting';
 import { type Attempt, bookAndPay, finishPurchase } from './book-and-pay';
+import { followLeftOrder, ordersOnScreen } from './follow-left-order';
 import {
   EventTicketUI,
   PaymentFailedView,
@@ -50,7 +52,7 @@ function Paying({ onTryAgain, ...purchase }: ScreenProps<'PaymentView'> & { onTr
 
   const run = useEffectEvent(async (isWanted: () => boolean) => {
     const result = await bookAndPay(purchase, isWanted);
-    if (!isWanted()) return;
+    if (!isWanted()) return void (typeof result === 'object' && followLeftOrder(result.shortId));
     if (result !== 'soldOut') return setAttempt(result);
     tellFailure(texts.SlotJustSoldOut);
     navigation.dispatch(StackActions.pop(SCREENS_ABOVE_THE_CHOICE));
@@ -89,7 +91,17 @@ function Confirming({ shortId, failed }: { shortId: string; failed: ReactNode })
   const [wait, setWait] = useState({ round: 0, isLong: false });
   const isPolling = useAwaitConfirmation({ shortId, details, onDetails: setDetails, nudge: wait.round });
   const status = details?.status ?? 'Pending';
+  const leave = useEffectEvent(() => {
+    ordersOnScreen.delete(shortId);
+    if (status === 'Pending') void followLeftOrder(shortId);
+  });
 
+  const isVisible = useIsVisible();
+  useEffect(() => {
+    if (!isVisible) return;
+    ordersOnScreen.add(shortId);
+    return () => leave();
+  }, [shortId, isVisible]);
   useEffect(() => {
     const { round } = wait;
     if (wait.isLong) return;

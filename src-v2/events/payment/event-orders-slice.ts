@@ -8,7 +8,11 @@ interface EventOrder {
   wish: string;
   openedAt: number;
   riderId?: string;
+  /** When its rider was told in passing that the tickets are there. The screen that sold them may still be open. */
+  toldAt?: number;
 }
+
+const NEWS_MS = 10 * 60_000;
 
 /**
  * Orders for event tickets, until the rider has seen how they ended. They outlive a restart, and wait for a rider who
@@ -26,6 +30,9 @@ const eventOrdersSlice = createSlice({
           wish === payload.wish && riderId === payload.riderId;
         state.open = [...state.open.filter(order => !isSame(order) && !isLongAgo(order)), payload];
       },
+    },
+    eventOrderTold(state, { payload: orderId }: PayloadAction<string>) {
+      for (const order of state.open) if (order.orderId === orderId) order.toldAt = Date.now();
     },
     eventOrderEnded(state, { payload: orderId }: PayloadAction<string>) {
       state.open = state.open.filter(order => order.orderId !== orderId);
@@ -45,7 +52,17 @@ addSlice(eventOrdersSlice, {
   keptByLogout: ['open'],
 });
 
-export const { eventOrderOpened, eventOrderEnded } = eventOrdersSlice.actions;
+export const { eventOrderOpened, eventOrderTold, eventOrderEnded } = eventOrdersSlice.actions;
 
+const openOrders = (state: AppState) =>
+  ownOrders(state, state.eventOrders.open).filter(order => !isLongAgo(order));
+
+/** The order that the same press as before is about. Once its tickets are old news, it means more of them. */
 export const selectEventOrderId = (state: AppState, wish: string) =>
-  ownOrders(state, state.eventOrders.open).find(order => order.wish === wish)?.orderId;
+  openOrders(state).find(
+    order => order.wish === wish && (order.toldAt === undefined || Date.now() - order.toldAt < NEWS_MS),
+  )?.orderId;
+
+/** Whether the rider has yet to hear how an order ended. */
+export const selectIsEventOrderOpen = (state: AppState, orderId: string) =>
+  openOrders(state).some(order => order.orderId === orderId && order.toldAt === undefined);

@@ -4,11 +4,12 @@ import { authValidation } from '@/auth/session/auth-validation';
 import { loggingOutUser } from '@/auth/session/log-out';
 import { settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { payOrder } from '@/payments/orders/pay-order';
-import { backend, refusal } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { signedInRider, turn } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { pass } from '@/testing/time';
+import { eventually, pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { MyTicketScreenFlow } from '../tickets/MyTicketScreen';
 import { eventOrderOpened, selectEventOrderId } from './event-orders-slice';
 import { PaymentView } from './PaymentView';
@@ -73,6 +74,45 @@ test('a pending payment is not ordered again, turns into the ticket, and then th
   open();
   await shows('event-qr');
   expect(turn('eventPayments')).toEqual(['paid', 'paid']);
+});
+
+test('tickets that the bank confirms after their rider has left are told, and show at the gate without a network', async () => {
+  pagesEnd('pending');
+  open();
+  await shows('event-payment-pending');
+  await cleanupAsync();
+  settleMockOrder('ORD-48201', 'paid');
+  await eventually(() => expect(toasts()).toEqual(['LeftPaymentSucceeded']));
+  // The screen that sold them may still be open.
+  open();
+  await shows('event-qr');
+  expect(turn('eventPayments')).toEqual(['paid']);
+  await cleanupAsync();
+
+  backend.answer('*', noNetwork);
+  renderInApp(<MyTicketScreenFlow />);
+  await shows('event-qr');
+});
+
+test('a payment that the bank declines after its rider has left is told, too', async () => {
+  pagesEnd('pending');
+  open();
+  await shows('event-payment-pending');
+  await cleanupAsync();
+  settleMockOrder('ORD-48201', 'failed');
+  await eventually(() => expect(toasts()).toEqual(['SorryYourBookingIsFailed']));
+});
+
+test('an evening that goes on past midnight doesn’t end its tickets', async () => {
+  const today = new Date().toISOString().slice(0, 10);
+  pagesEnd('paid');
+  open(today);
+  await shows('event-qr');
+  await cleanupAsync();
+  const soon = Date.parse(`${today}T18:40:00Z`);
+  await pass(soon - Date.now());
+  renderInApp(<MyTicketScreenFlow />);
+  await shows('event-qr');
 });
 
 test('other tickets that are bought meanwhile don’t have a pending payment made again', async () => {

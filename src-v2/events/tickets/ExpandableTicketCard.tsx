@@ -46,9 +46,10 @@ export function ExpandableTicketCard({
   const isCurrent = isCurrentTicket(item);
   const [isExpanded, setIsExpanded] = useState(true);
   const loadDetails = useEffectEvent(getCachedTicketDetails);
+  // A ticket that the device has kept is asked for again once the list has come.
   useEffect(() => {
-    if (isCurrent) loadDetails(item.id);
-  }, [isCurrent, item.id]);
+    if (isCurrentTicket(item)) loadDetails(item.id);
+  }, [item]);
 
   if (isCurrent && isExpanded && details) {
     return (

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { usePages } from '@/app/async/use-pages';
 import { goBack } from '@/app/routes/navigate';
 import { PagedList } from '@/design/lists/PagedList';
@@ -5,6 +6,7 @@ import { Screen } from '@/design/screen/Screen';
 import { StateView } from '@/design/screen/StateView';
 import { useLazyTicketBookingsV2GetQuery } from '../events-endpoints';
 import { eventsTexts as texts } from '../events-texts';
+import { dropEndedTickets, keptTickets } from './kept-tickets';
 import { RenderTicketCard } from './RenderTicketCard';
 import { groupTickets, type TicketListItem, transformTicketData } from './ticket-list';
 
@@ -23,13 +25,16 @@ function MyTicketScreen({ mpDispatch }: { mpDispatch(action: { type: 'PRESSED_BA
     keyOf,
     async fetchPage(offset: number) {
       const bookings = await getBookings({ limit: PAGE_SIZE, offset }).unwrap();
+      dropEndedTickets(bookings);
       return {
         items: transformTicketData(bookings),
         next: bookings.length < PAGE_SIZE ? undefined : offset + PAGE_SIZE,
       };
     },
   });
-  const { current, history } = groupTickets(items);
+  const [kept] = useState(() => transformTicketData(keptTickets()));
+  const isAnswered = items.length > 0 || !paging.hasMore;
+  const { current, history } = groupTickets(isAnswered ? items : kept);
 
   return (
     <Screen

@@ -14,6 +14,7 @@ import { eventsTexts as texts } from '../events-texts';
 import { finishPurchase } from '../payment/book-and-pay';
 import { useAwaitConfirmation } from './awaiting';
 import { ExpandableTicketCard } from './ExpandableTicketCard';
+import { keptTickets } from './kept-tickets';
 import { TicketContent } from './TicketContent';
 import { isCurrentTicket, type TicketListItem } from './ticket-list';
 
@@ -31,7 +32,9 @@ export function RenderTicketCard({ item, liveTicket, pastTicket, onOutdated }: R
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const [getDetails] = useTicketBookingsTicketBookingShortIdDetailsGetMutation();
-  const [details, setDetails] = useState<TicketBookingDetails>();
+  const [fetched, setDetails] = useState<TicketBookingDetails>();
+  const [kept] = useState(() => keptTickets().find(({ ticketShortId }) => ticketShortId === item.id));
+  const details = fetched ?? (isCurrentTicket(item) ? kept : undefined);
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const { isRunning, run } = useOneAtATime();
   const isWatched = isSheetOpen || isCurrentTicket(item);
@@ -51,14 +54,14 @@ export function RenderTicketCard({ item, liveTicket, pastTicket, onOutdated }: R
   }
 
   async function getCachedTicketDetails(ticketBookingShortId: string) {
-    if (details) return details;
+    if (fetched) return fetched;
     try {
-      const fetched = await getDetails({ ticketBookingShortId }).unwrap();
-      setDetails(fetched);
-      return fetched;
+      const answer = await getDetails({ ticketBookingShortId }).unwrap();
+      setDetails(answer);
+      return answer;
     } catch (error) {
       logger.warn('Error fetching ticket:', error);
-      return undefined;
+      return details;
     }
   }
 

@@ -7,7 +7,7 @@ import { useTicketBookingsTicketBookingShortIdDetailsGetMutation } from '../even
 export const hasPendingServices = (details?: TicketBookingDetails) =>
   !!details?.services.some(({ status }) => status === 'Pending');
 
-const isTicketAwaitingConfirmation = (details?: TicketBookingDetails) =>
+export const isTicketAwaitingConfirmation = (details?: TicketBookingDetails) =>
   details?.status === 'Pending' || (details?.status === 'Booked' && hasPendingServices(details));
 
 interface Waiting {

@@ -1,5 +1,5 @@
 import type { TicketBookingAPIEntityV2 } from '@/api/entities/transit/ticket-bookings';
-import { todayInIndia } from '../time/visit-time';
+import { firstGoodVisitDay } from '../time/visit-time';
 
 export const transformTicketData = (bookings: readonly TicketBookingAPIEntityV2[]) =>
   bookings.map(
@@ -23,7 +23,7 @@ export const transformTicketData = (bookings: readonly TicketBookingAPIEntityV2[
 export type TicketListItem = ReturnType<typeof transformTicketData>[number];
 
 export const hasExpired = (status: string, visitDate: string) =>
-  status === 'Booked' && visitDate < todayInIndia();
+  status === 'Booked' && visitDate < firstGoodVisitDay();
 
 export const isCurrentTicket = ({ status, date }: Pick<TicketListItem, 'status' | 'date'>) =>
   status === 'Booked' && !hasExpired(status, date);

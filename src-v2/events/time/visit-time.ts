@@ -15,6 +15,8 @@ export const dayOf = (date: string) => date.split('T')[0] ?? '';
 
 const indiaDayAt = (ms: number) => dayAt(ms + IST_OFFSET_MS);
 export const todayInIndia = () => indiaDayAt(serverNow());
+/** An evening may go on past midnight, so the tickets of a day hold until half past five the next morning in India. */
+export const firstGoodVisitDay = () => dayAt(serverNow());
 export const addDays = (day: string, days: number) => dayAt(Date.parse(day) + days * DAY_MS);
 
 const getDayName = (index: number): string | undefined => WEEKDAYS[index];

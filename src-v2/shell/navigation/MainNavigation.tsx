@@ -20,6 +20,11 @@ const ResumeTicketOrders = lazyHelper(
   async () => (await import('@/transit/booking/purchase/ResumeTicketOrders')).ResumeTicketOrders,
 );
 
+const ResumeEventOrder = lazyHelper(
+  'Event orders are not resumed:',
+  async () => (await import('@/events/payment/ResumeEventOrder')).ResumeEventOrder,
+);
+
 /** The app of a signed-in rider: the tabs, and the screens that open over them. */
 export const MainNavigation = () => (
   <>
@@ -28,6 +33,7 @@ export const MainNavigation = () => (
     <RideFollower />
     <MainStack />
     <ResumeTicketOrders />
+    <ResumeEventOrder />
     <DuesPromptSlot />
     <UpiSuccessSlot />
     <AdConfigSlot />

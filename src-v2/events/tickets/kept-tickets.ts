@@ -1,0 +1,30 @@
+import {
+  decodeTicketBookingDetails,
+  type TicketBookingAPIEntityV2,
+  type TicketBookingDetails,
+} from '@/api/entities/transit/ticket-bookings';
+import { getJsonItem, setJsonItem } from '@/app/storage/storage';
+import { isCurrentTicket } from './ticket-list';
+
+const isCurrent = ({ status, visitDate }: TicketBookingDetails) =>
+  isCurrentTicket({ status, date: visitDate });
+
+/** The current tickets that can be shown at a gate without a network. */
+export const keptTickets = () =>
+  getJsonItem<unknown[]>('EVENT_TICKETS', [])
+    .flatMap(stored => decodeTicketBookingDetails.read(stored) ?? [])
+    .filter(isCurrent);
+
+/** Keeps a ticket as the backend last told it, for as long as it is current. */
+export function keepTicket(ticket: TicketBookingDetails) {
+  const others = keptTickets().filter(({ ticketShortId }) => ticketShortId !== ticket.ticketShortId);
+  setJsonItem('EVENT_TICKETS', isCurrent(ticket) ? [...others, ticket] : others);
+}
+
+/** Those that the backend lists as cancelled or refunded go. */
+export function dropEndedTickets(listed: readonly TicketBookingAPIEntityV2[]) {
+  const ended = listed.flatMap(({ status, ticketShortId }) => (status === 'Booked' ? [] : ticketShortId));
+  const kept = keptTickets();
+  const good = kept.filter(({ ticketShortId }) => !ended.includes(ticketShortId));
+  if (good.length < kept.length) setJsonItem('EVENT_TICKETS', good);
+}
