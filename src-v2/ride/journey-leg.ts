@@ -52,9 +52,15 @@ export function selectMultimodalProps(state: AppState, bookingId?: string | null
     : undefined;
 }
 
+/** The same while that journey can be gone on with. A ride that outlasts its journey ends like any other. */
+export function selectJourneyToGoOn(state: AppState, bookingId?: string | null) {
+  const multimodalProps = selectMultimodalProps(state, bookingId);
+  return multimodalProps?.journeyId === state.session.liveJourneyId ? multimodalProps : undefined;
+}
+
 /** Puts a journey's ride or search away and shows the journey. False, and nothing is done, for any other ride. */
 export function returnToJourney(end: LegRideEnd, bookingId: string | null = null) {
-  if (!selectMultimodalProps(store.getState(), bookingId)) return false;
+  if (!selectJourneyToGoOn(store.getState(), bookingId)) return false;
   if (bookingId) resetIds(bookingId);
   else leaveSearch('back_to_journey');
   dispatch(legRideEnded(end));
@@ -64,7 +70,7 @@ export function returnToJourney(end: LegRideEnd, bookingId: string | null = null
 
 /** Leaves a ride that goes on: for the journey that it is a leg of, else for home. */
 export function putRideAway(bookingId: string) {
-  if (selectMultimodalProps(store.getState(), bookingId))
+  if (selectJourneyToGoOn(store.getState(), bookingId))
     navigate('liveTab_homeScreen', { showsJourney: true });
   else navigate('homeTab_homeScreen');
 }

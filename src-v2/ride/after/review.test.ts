@@ -1,6 +1,7 @@
 import { act } from '@testing-library/react-native';
 import { setToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
+import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem, getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { selectRideWithId } from '@/booking/ride-selectors';
@@ -155,6 +156,7 @@ test('the ride of a journey that goes on leads back to it, and keeps the first r
   const profile = { hasTakenRide: true, isPayoutEnabled: true, referralEarnings: 50 };
   dispatch(userActions.setProfile({ id: 'rider', payload: profile as never }));
   const multimodalProps = { journeyId: 'journey-1', currentLegOrder: '0', isLastMile: false };
+  dispatch(sessionActions.setLiveJourneyId('journey-1'));
   dispatch(legRideBegan({ multimodalProps, bookingId: 'booking-1' }));
 
   finishRide('booking-1', 5);

@@ -20,7 +20,7 @@ import { askFlowStatusBriefly } from '../booking/flow-status/check-flow-status';
 import { resumeFlowStatus } from '../booking/flow-status/resume-flow-status';
 import { isBetweenSearches, isPaying, whenDoneWithRide } from '../booking/flow-status/when-home';
 import { resumeSearch } from '../booking/resume-search';
-import { returnToJourney, selectMultimodalProps } from '../journey-leg';
+import { legRideEnded, returnToJourney, selectJourneyToGoOn } from '../journey-leg';
 import { type PricingItem, TripMode } from '../search/pricing/pricing-item';
 import {
   selectPricingItems,
@@ -126,13 +126,16 @@ const RATING = 'HomeTab/reviewAndFeedback';
 
 const ways: Record<LeaveReason, (bookingId: string) => void> = {
   completed(bookingId) {
-    const leg = selectMultimodalProps(store.getState(), bookingId);
-    // The ride that ends a journey is rated with the journey.
-    if (leg?.isLastMile) return void returnToJourney('completed', bookingId);
+    const leg = selectJourneyToGoOn(store.getState(), bookingId);
     // A rider who looks at the journey is on the way to its next leg. It offers the rating itself.
-    if (leg && !isRideOnScreen(bookingId)) return resetIds(bookingId);
+    if (leg && !leg.isLastMile && !isRideOnScreen(bookingId)) {
+      resetIds(bookingId);
+      return void dispatch(legRideEnded('open'));
+    }
     whenDoneWithRide(() => {
       if (!selectActiveBookingIds(store.getState()).includes(bookingId)) return;
+      // The ride that ends a journey is rated with the journey.
+      if (leg?.isLastMile && returnToJourney('completed', bookingId)) return;
       logEvent('NAV_CROSS_TAB_POP_EXECUTING', { target: RATING });
       navigate('reviewAndFeedback', { bookingId });
     });

@@ -11,7 +11,7 @@ import { sosActions } from '@/safety/sos/sos-slice';
 import { triggerAppReviewNativePopup, triggerIfEligible } from '@/support/app-review/app-review';
 import { flowStatusApi } from '../../booking/flow-status/flow-status-endpoints';
 import { isBetweenSearches } from '../../booking/flow-status/when-home';
-import { legRideEnded, returnToJourney, selectMultimodalProps } from '../../journey-leg';
+import { legRideEnded, returnToJourney, selectJourneyToGoOn } from '../../journey-leg';
 import { endRide, returnHome } from '../../trip/leave-ride';
 import { completeFirstRide } from './first-ride';
 
@@ -26,7 +26,7 @@ function askForReview() {
 /** Puts away what belonged to the ride and brings the rider home. Money to collect comes first. */
 export function finishRide(bookingId: string, rating = NOT_RATED) {
   // A journey that goes on must not be held up by the store's review or a first ride's earnings.
-  if (selectMultimodalProps(store.getState(), bookingId)?.isLastMile === false)
+  if (selectJourneyToGoOn(store.getState(), bookingId)?.isLastMile === false)
     return void returnToJourney('completed', bookingId);
 
   const id = selectToken(store.getState());
@@ -51,7 +51,7 @@ export function finishRide(bookingId: string, rating = NOT_RATED) {
 /** The rider has gone elsewhere while the rating was sent, and stays there. A later ride is left alone. */
 export function finishRideInBackground(bookingId: string) {
   const state = store.getState();
-  if (selectMultimodalProps(state, bookingId)) dispatch(legRideEnded('completed'));
+  if (selectJourneyToGoOn(state, bookingId)) dispatch(legRideEnded('completed'));
   if (selectBookingId(state) === bookingId) endRide(bookingId, 'ride_rated');
   else dispatch(userActions.removeActiveBookingId({ id: selectToken(state), payload: bookingId }));
 }
