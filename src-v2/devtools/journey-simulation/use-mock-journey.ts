@@ -55,6 +55,7 @@ export function useMockJourney() {
     rebookSkippedLeg: async legOrder => !!findLeg(data, legOrder),
     skipJourneyLeg: async () => false,
     switchBusRoute: async () => false,
+    renewRide: async () => false,
     completeJourney: () => Promise.reject(new Error('Not Implemented')),
     reachedStation: nothing,
     updateLegStatus: nothing,

@@ -123,7 +123,13 @@ declare module '@/app/store/store' {
   }
 }
 addSlice(journeySlice, {
-  saved: { version: 1, newest: SAVED_JOURNEYS, atOnce: ['rescheduleContext'] },
+  saved: {
+    version: 1,
+    newest: SAVED_JOURNEYS,
+    atOnce: ['rescheduleContext'],
+    // Nobody would tell a restarted app that the change of a leg is through.
+    leftOut: ['legLoadingStatus'],
+  },
   vital: 'all',
 });
 

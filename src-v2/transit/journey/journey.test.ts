@@ -1,6 +1,7 @@
 import type { JourneyLeg } from '@/api/entities/transit/transit-options';
 import { journeyProgress } from '@/app/analytics/telemetry/booking/journey-progress';
-import { dispatch, store } from '@/app/store/store';
+import { dispatch, persistor, store } from '@/app/store/store';
+import { keyValueStore } from '@/platform/storage/key-value-store';
 import { booked, legBy, line, sampleJourney } from '../legs/sample-legs';
 import { type CancellationEvent, type CancellationState, cancellationFlowReducer } from './cancellation-flow';
 import { getWalkingDistanceText } from './journey-distances';
@@ -46,6 +47,18 @@ describe('the kept journeys', () => {
       journeyFeedBack: { rateTravelMode: [{ legOrder: 2, rating: 5 }] },
       cancellationFlow: { state: { type: 'initial' } },
     });
+  });
+
+  test('a change of a leg that a restart has cut off doesn’t hold the leg up', async () => {
+    dispatch(journeyActions.setJourneyResp({ id, payload: sampleJourney }));
+    dispatch(journeyActions.setLegIsLoading({ id, payload: { legOrder: '0' } }));
+    persistor.flush();
+    jest.resetModules();
+    jest.doMock('@/platform/storage/key-value-store', () => ({ keyValueStore }));
+    const restarted = await import('@/app/store/store');
+    await import('./journey-slice');
+    const journey = restarted.store.getState().journey[id];
+    expect([journey?.journeyId, journey?.legLoadingStatus]).toEqual([id, {}]);
   });
 
   test('half a route makes no record, the route of the first leg does', () => {

@@ -1,4 +1,4 @@
-import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import type { LegInfo } from '@/api/entities/transit/journeys';
 import type { AvailableRoute } from '@/api/entities/transit/transit-routes';
 import { answerOf } from '@/app/http/answer-of';
 import { handleApiCallWithOfflineFallback } from '@/app/http/connection/offline-fallback';
@@ -7,6 +7,7 @@ import { logger } from '@/app/log/logger';
 import type { LatLong } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
+import { untilAnswered } from '@/payments/lost-answers/until-answered';
 import { selectPricingItems as askForRide } from '@/ride/booking/confirm/select-pricing-items';
 import { keepSearchStart } from '@/ride/booking/driver-search/search-start';
 import { selectPricingItems } from '@/ride/search/record/search-selectors';
@@ -44,12 +45,17 @@ function getCurrentLegStatus(legs: readonly LegInfo[], legOrder: LegOrder) {
   return leg ? getTrackingStatusForLeg(leg, getSubOrder(legOrder)) : null;
 }
 
-const keepJourney = (journey: JourneyInfoResp) =>
-  void dispatch(journeyActions.setJourneyResp({ id: journey.journeyId, payload: journey }));
+let lastAsked = 0;
+const lastKept = new Map<string, number>();
 
+/** An answer that comes after that to a later question is out of date. */
 export async function loadJourney(journeyId: string) {
+  const asked = ++lastAsked;
   const { initiate } = journeySearchApi.endpoints.multimodalJourneyIdBookingInfoGet;
-  keepJourney(await dispatch(initiate({ journeyId }, untracked)).unwrap());
+  const journey = await dispatch(initiate({ journeyId }, untracked)).unwrap();
+  if (asked < (lastKept.get(journeyId) ?? 0)) return;
+  lastKept.set(journeyId, asked);
+  dispatch(journeyActions.setJourneyResp({ id: journey.journeyId, payload: journey }));
 }
 
 /** The backend keeps the status with the newest time, so two of one moment must not share it. */
@@ -125,13 +131,19 @@ const succeeds = (change: Promise<unknown>) =>
     },
   );
 
+/** The backend's own word for it, since the fares may be gone before it is asked. */
+class FareExpired extends Error {
+  readonly status = 400;
+  readonly data = { errorCode: 'SEARCH_REQUEST_EXPIRED' };
+}
+
 async function bookQuote(searchId: string, quoteId: string) {
   const { initiate } = rideSearchApi.endpoints.searchResults;
   await answerOf(dispatch(initiate({ searchId, toastMessage: '' }, { forceRefetch: true })));
   const item = selectPricingItems(store.getState(), searchId).find(({ id }) => id === quoteId);
-  if (!item) throw new Error('The chosen ride is no longer offered');
+  if (!item) throw new FareExpired();
   dispatch(searchActions.setSelectedPricingItems({ id: searchId, payload: [item] }));
-  await askForRide({ searchId, items: [item] });
+  await untilAnswered(() => askForRide({ searchId, items: [item] }));
   keepSearchStart(searchId, serverNow());
 }
 
@@ -145,6 +157,11 @@ export function journeyActionsFor(journeyId: string) {
       awaitedVehicle: undefined,
     });
   const legOf = (legOrder: LegOrder) => ({ journeyId, legOrder: getOrder(legOrder) });
+  const switchMode = (legOrder: number, newMode: 'Walk' | 'Taxi', rider?: LatLong) => {
+    const body = { legOrder, newMode, startLocation: rider && { lat: rider.lat, lon: rider.lon } };
+    const { initiate } = legApi.endpoints.multimodalJourneyIdSwitchPost;
+    return dispatch(initiate({ journeyId, body }, untracked)).unwrap();
+  };
 
   return {
     updateLegStatus,
@@ -182,13 +199,17 @@ export function journeyActionsFor(journeyId: string) {
       return succeeds(changeLeg(journeyId, legOrder, () => dispatch(initiate({ body }, untracked)).unwrap()));
     },
 
-    switchBetweenAutoAndWalk(legOrder: number, newMode: 'Walk' | 'Taxi', rider?: LatLong) {
-      const body = { legOrder, newMode, startLocation: rider && { lat: rider.lat, lon: rider.lon } };
-      const { initiate } = legApi.endpoints.multimodalJourneyIdSwitchPost;
-      return changeLeg(journeyId, String(legOrder), () =>
-        dispatch(initiate({ journeyId, body }, untracked)).unwrap(),
-      );
-    },
+    switchBetweenAutoAndWalk: (legOrder: number, newMode: 'Walk' | 'Taxi', rider?: LatLong) =>
+      changeLeg(journeyId, String(legOrder), () => switchMode(legOrder, newMode, rider)),
+
+    /** Fares last minutes, a journey hours. A leg that becomes a ride anew is searched for anew. */
+    renewRide: (legOrder: number, rider?: LatLong) =>
+      succeeds(
+        changeLeg(journeyId, String(legOrder), async () => {
+          await switchMode(legOrder, 'Walk', rider);
+          await switchMode(legOrder, 'Taxi', rider);
+        }),
+      ),
 
     skipJourneyLeg(legOrder: LegOrder) {
       const { initiate } = endpoints.multimodalJourneyJourneyIdLegLegOrderSkipPost;

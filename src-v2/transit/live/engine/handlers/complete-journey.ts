@@ -10,7 +10,7 @@ import { tellFailure } from '@/design/toast/tell-failure';
 import { reportRatingSkipped } from '../../../feedback/submit-feedback';
 import { liveTexts as texts } from '../../live-texts';
 import { loadJourney } from '../journey-actions';
-import { goesBy, TAXI_MODES } from '../legs/live-leg';
+import { goesBy, isDriverExpected, TAXI_MODES } from '../legs/live-leg';
 import { saveLocationHistory } from '../tracking/location-history';
 import type { JourneyHandlerContext } from './handler-context';
 
@@ -46,4 +46,11 @@ export async function completeJourney({
   void reportRatingSkipped();
   navigate('homeTab_homeScreen');
   showToast(texts.JourneyCompletedThanks, { tone: 'success' });
+}
+
+/** The same by the rider's own word. A driver would then come for nobody, at the rider's cost. */
+export async function endJourney(context: JourneyHandlerContext) {
+  if (!context.allLegs.some(isDriverExpected)) return completeJourney(context);
+  tellFailure(texts.RideEndsByDriver, 5000);
+  throw new Error('A driver is expected');
 }

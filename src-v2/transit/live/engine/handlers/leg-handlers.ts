@@ -9,6 +9,7 @@ import { identifyTrain, identifyTrainFromStation } from '../checks/identify-trai
 import {
   findLeg,
   goesBy,
+  isDriverExpected,
   isFinished,
   isIn,
   type LiveJourneyLeg,
@@ -43,6 +44,9 @@ export function onCheckInConfirmation(
   station?: RouteStop,
 ) {
   const { legOrder } = leg.staticInfo;
+  // The way to the stop would count as ridden, and the driver come for nobody.
+  if (context.allLegs.slice(0, context.allLegs.indexOf(leg)).some(isDriverExpected))
+    return tellFailure(texts.RideEndsByDriver, 5000);
   const now = serverNow();
   const leftAt = station
     ? identifyTrainFromStation(station.stopCode, leg, now)

@@ -5,12 +5,15 @@ import { navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import type { LatLong } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
+import { findActiveBooking } from '@/booking/endpoints/find-active-booking';
+import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { promptForDues } from '@/payments/dues/clear-dues';
+import { tellOutcome } from '@/payments/lost-answers/until-answered';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
 import { startRideTo } from '@/places/search/start/start-search';
 import { refusalOf } from '@/ride/booking/confirm/booking-refusal';
-import { openRide } from '@/ride/booking/open-ride';
+import { openRide, returnToRide } from '@/ride/booking/open-ride';
 import { resumeSearch } from '@/ride/booking/resume-search';
 import { legRideBegan, type MultimodalProps } from '@/ride/journey-leg';
 import { searchActions } from '@/ride/search/record/search-slice';
@@ -86,6 +89,29 @@ export function navigateToRateRide(context: JourneyHandlerContext, leg: LiveJour
 
 let isBooking = false;
 
+const positionOn = (leg: LiveJourneyLeg, { currentLeg }: JourneyHandlerContext) =>
+  leg.staticInfo.legOrder === currentLeg.staticInfo.legOrder
+    ? currentLeg.riderLocationHistory.at(-1)
+    : undefined;
+
+/** Leads on from a ride that wasn't booked: to the dues, to the ride that is in the way, or to new fares. */
+async function goOnWithout(context: JourneyHandlerContext, leg: LiveJourneyLeg, error: unknown) {
+  switch (refusalOf(error)) {
+    case 'dues':
+      if (await promptForDues()) return;
+      break;
+    case 'active-booking': {
+      const booking = await quietly('No look for the ride under way:', findActiveBooking);
+      if (booking) return returnToRide(booking.id);
+      break;
+    }
+    case 'expired':
+      if (await context.actions.renewRide(getOrder(leg.staticInfo.legOrder), positionOn(leg, context)))
+        return showToast('Updatingfarestogetyouthelatestprices', { tone: 'info' });
+  }
+  tellOutcome(error, 'CouldNotBookRide');
+}
+
 /** Asks for a driver at the leg's chosen fare, and shows the search only once the backend has taken the wish. */
 export async function bookLegRide(
   context: JourneyHandlerContext,
@@ -103,7 +129,7 @@ export async function bookLegRide(
     });
   } catch (error) {
     logger.warn('The ride of a leg was not booked:', error);
-    if (refusalOf(error) !== 'dues' || !(await promptForDues())) tellFailure('CouldNotBookRide');
+    await goOnWithout(context, leg, error);
   } finally {
     isBooking = false;
   }
@@ -117,16 +143,12 @@ export async function skipLegRide({ actions }: JourneyHandlerContext, leg: LiveJ
   if (!(await actions.skipJourneyLeg(leg.staticInfo.legOrder))) tellFailure(TRY_AGAIN);
 }
 
-export async function switchBetweenAutoAndWalk(
-  { actions, currentLeg }: JourneyHandlerContext,
-  leg: LiveJourneyLeg,
-) {
+export async function switchBetweenAutoAndWalk(context: JourneyHandlerContext, leg: LiveJourneyLeg) {
   const { legOrder, isLoading } = leg.staticInfo;
   if (isLoading || !checkTaxiLeg(leg.transitMode, true)) return;
-  const rider =
-    legOrder === currentLeg.staticInfo.legOrder ? currentLeg.riderLocationHistory.at(-1) : undefined;
-  await actions
-    .switchBetweenAutoAndWalk(getOrder(legOrder), checkTaxiLeg(leg.transitMode) ? 'Walk' : 'Taxi', rider)
+  const newMode = checkTaxiLeg(leg.transitMode) ? 'Walk' : 'Taxi';
+  await context.actions
+    .switchBetweenAutoAndWalk(getOrder(legOrder), newMode, positionOn(leg, context))
     .catch(() => tellFailure(TRY_AGAIN));
 }
 
@@ -157,7 +179,7 @@ async function handleEditDestinationFunc({ lat, lon }: LatLong, title: string | 
 
 /** The ride that the rider is in, or that is on its way, goes on to the end of the journey. */
 function extendRide(
-  { journeyId }: JourneyHandlerContext,
+  context: JourneyHandlerContext,
   leg: LiveJourneyLeg,
   { latLong, stationName }: LiveJourneyLeg['staticInfo']['destination'],
 ) {
@@ -168,13 +190,16 @@ function extendRide(
   navigate('editDestination', {
     bookingId: leg.taxiBookingId,
     multimodalExtendLegProps: {
-      journeyId,
+      journeyId: context.journeyId,
       startLocation,
       destinationLat: latLong.lat,
       destinationLon: latLong.lon,
       destinationName: stationName,
       getFare: true,
-      onExtended: () => void quietly('The journey was not loaded again:', () => loadJourney(journeyId)),
+      onExtended() {
+        handOver(context, { ...leg, isLastLeg: true });
+        void quietly('The journey was not loaded again:', () => loadJourney(context.journeyId));
+      },
     },
     skipEditLocation: true,
   });

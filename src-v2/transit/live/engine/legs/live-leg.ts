@@ -140,11 +140,15 @@ export const RIDING = ['RIDESTARTED', 'RIDECLOSETODESTINATION'] as const;
 /** A taxi leg that no driver has and none is asked for. */
 export const UNBOOKED = ['VEHICLEBOOKINGPENDING', 'RIDESKIPPED', 'NODRIVERFOUND'] as const;
 
+/** A driver is on the way, or is being asked. */
+const EXPECTED = ['SEARCHINGFORVEHICLE', ...APPROACHING] as const;
+
 export const isIn = (leg: MaybeLeg, states: readonly VehicleState[]) =>
   !!leg && states.includes(leg.vehicleState);
 export const goesBy = (leg: MaybeLeg, modes: readonly TransitMode[]) =>
   !!leg && modes.includes(leg.transitMode);
 export const isFinished = (leg: MaybeLeg) => leg?.vehicleState === 'RIDEREACHEDDESTINATION';
+export const isDriverExpected = (leg: MaybeLeg) => goesBy(leg, TAXI_MODES) && isIn(leg, EXPECTED);
 
 /** A change of line without leaving the paid area. */
 export const isConnected = (leg: LiveJourneyLeg, next: MaybeLeg) =>

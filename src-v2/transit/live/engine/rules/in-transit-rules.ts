@@ -1,7 +1,7 @@
 import { getTranslationString as t } from '@/i18n/translate';
 import { stripTexts } from '../../../bus-tracking/strip/strip-texts';
 import { liveTexts as texts } from '../../live-texts';
-import { completeJourney } from '../handlers/complete-journey';
+import { endJourney } from '../handlers/complete-journey';
 import type { JourneyHandlerContext } from '../handlers/handler-context';
 import { markLegComplete, onPressExitStation } from '../handlers/leg-handlers';
 import { navigateToPassesScreen } from '../handlers/screen-handlers';
@@ -60,7 +60,7 @@ function inTransit(
       onShowTicketPress: ticketAction(context),
       onPressExitStation: () => onPressExitStation(context, leg.staticInfo.legOrder),
       onMarkLegComplete: () => markLegComplete(context, leg.staticInfo.legOrder),
-      onCompleteJourney: () => completeJourney(context),
+      onCompleteJourney: () => endJourney(context),
       ...own,
     },
   };

@@ -1,4 +1,4 @@
-import { completeJourney } from '../handlers/complete-journey';
+import { endJourney } from '../handlers/complete-journey';
 import type { JourneyHandlerContext } from '../handlers/handler-context';
 import { markLegComplete, onPressCheckIn } from '../handlers/leg-handlers';
 import {
@@ -66,7 +66,7 @@ function buildOverviewCommonProps(leg: LiveJourneyLeg, context: JourneyHandlerCo
     ),
     onPressSafety: () => showSafetyFeatures(context),
     onDirectRidePress: () => void onDirectRidePress(context),
-    onCompleteJourney: () => completeJourney(context),
+    onCompleteJourney: () => endJourney(context),
   };
 }
 

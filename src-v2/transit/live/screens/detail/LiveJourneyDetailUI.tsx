@@ -6,7 +6,7 @@ import { useTheme } from '@/design/theme/theme';
 import { sheetShadow } from '@/design/tokens/shadows';
 import { toLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapProvider } from '@/maps/MapProvider';
-import { completeJourney } from '../../engine/handlers/complete-journey';
+import { endJourney } from '../../engine/handlers/complete-journey';
 import type { JourneyHandlerContext } from '../../engine/handlers/handler-context';
 import { isFinished } from '../../engine/legs/live-leg';
 import { originName } from '../../engine/props/live-words';
@@ -39,7 +39,7 @@ function SheetContent({ viewData, context }: ViewProps) {
             <MarkCompleteContext
               hasNextLeg={false}
               isThere={isFinished(context.currentLeg)}
-              onCompleteJourney={() => completeJourney(context)}
+              onCompleteJourney={() => endJourney(context)}
             />
           )}
         </>

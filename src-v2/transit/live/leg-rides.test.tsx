@@ -1,0 +1,101 @@
+import { act, cleanupAsync } from '@testing-library/react-native';
+import { navigationRef } from '@/app/routes/navigation-ref';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { callFaults } from '@/devtools/mock-backend/call-faults';
+import { backend, refusal } from '@/testing/backend';
+import { freshApp, turn } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually, pass, settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import { travelUntil } from '@/testing/ways/live-journey-way';
+import type { Sign } from '@/testing/ways/way';
+import { stopFollowing } from './engine/handlers/complete-journey';
+
+jest.setTimeout(240_000);
+afterEach(cleanupAsync);
+
+const SELECT = 'POST /estimate/:id/select2';
+const MINUTE_MS = 60_000;
+
+const sees = async (sign: Sign, withinMs = 20_000) => {
+  if (!(await rider.sees(sign, withinMs))) throw new Error(`No ${sign} among ${await rider.shown()}`);
+};
+const pressAll = async (...signs: Sign[]) => {
+  for (const sign of signs) await rider.press(sign);
+};
+const screenName = () => navigationRef.getCurrentRoute()?.name;
+
+/** An auto to the metro, and one from it. */
+async function begin() {
+  freshApp();
+  await renderApp();
+  await settled(turn('openStory', 'live-auto') as Promise<void>);
+  await sees('popup-StartJourney');
+}
+
+async function bookFirstRide() {
+  await begin();
+  await rider.press('start-journey-button');
+  await sees(/Your driver is/, MINUTE_MS);
+  await rider.press('exit-button');
+  await sees(/^Driver (assigned|arrived)!$/);
+  await rider.press('close-button');
+}
+
+test('fares that have expired on the way are looked up anew, and the next press books', async () => {
+  await begin();
+  backend.answer(SELECT, refusal(400, 'SEARCH_REQUEST_EXPIRED'));
+  await rider.press('start-journey-button');
+  await eventually(() => expect(toasts()).toContain('Updatingfarestogetyouthelatestprices'));
+  expect(toasts()).not.toContain('CouldNotBookRide');
+  expect(backend.bodies('POST /multimodal/:id/switch')).toMatchObject([
+    { legOrder: 0, newMode: 'Walk' },
+    { legOrder: 0, newMode: 'Taxi' },
+  ]);
+  backend.answer(SELECT);
+  await rider.press('view-details');
+  await sees('looking-for-rides');
+});
+
+test('a booking whose answer is lost is asked for again, and leads to the search', async () => {
+  await begin();
+  callFaults.failNext('POST /estimate/:estimateId/select2', 'answerLost');
+  await rider.press('start-journey-button');
+  await sees('looking-for-rides');
+  const ids = backend.sent(SELECT).map(({ headers }) => headers.get('x-client-request-id'));
+  expect([ids.length > 1, new Set(ids).size]).toEqual([true, 1]);
+  expect(toasts()).not.toContain('CouldNotBookRide');
+});
+
+test('a journey isn’t ended while a driver is on the way', async () => {
+  await bookFirstRide();
+  await pressAll('journey-options-button', 'journey-option-complete', 'journey-confirm-button');
+  await eventually(() => expect(toasts()).toContain('RideEndsByDriver'));
+  expect(backend.sent('POST /multimodal/:id/complete')).toEqual([]);
+  expect(store.getState().session.liveJourneyId).toBeTruthy();
+});
+
+test('a ride that outlasts its journey is rated, and leads home', async () => {
+  await bookFirstRide();
+  act(() => stopFollowing(store.getState().session.liveJourneyId ?? ''));
+  await rider.turn('advanceClock', 10 * MINUTE_MS);
+  await sees(/How was your ride\?/, MINUTE_MS);
+  await pressAll('rating-star-5', 'send-rating');
+  await eventually(() => expect(screenName()).toBe('homeTab_homeScreen'));
+});
+
+test('the end of a journey’s last ride waits for a payment', async () => {
+  await begin();
+  await pressAll('close-button', 'live-skip-ride', 'live-next-step');
+  await travelUntil(/^Exit by Gate/)(rider);
+  await pressAll('live-next-step', 'view-details');
+  await sees(/Your driver is/, MINUTE_MS);
+  act(() => void dispatch(sessionActions.setPaymentSdkActive(true)));
+  await rider.turn('advanceClock', 10 * MINUTE_MS);
+  await pass(20_000);
+  expect(backend.sent('POST /multimodal/:id/complete')).toEqual([]);
+  act(() => void dispatch(sessionActions.setPaymentSdkActive(false)));
+  await eventually(() => expect(screenName()).toBe('multiTransitFeedback'));
+});
