@@ -9,6 +9,7 @@ import {
   type GetProfileDefaultEmergencyNumbersResp,
 } from '@/api/entities/rider/sos';
 import { quietly } from '@/app/async/quietly';
+import { useRetryWhile } from '@/app/async/use-retry-while';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import { selectToken } from '@/app/rider/auth-slice';
@@ -65,6 +66,12 @@ export const {
 
 /** The last loaded settings at once, and fresh ones as soon as they come. Nothing until they have loaded once. */
 export function useEmergencySettings() {
-  useProfileGetEmergencySettingsGetQuery({}, { refetchOnMountOrArgChange: true });
-  return useAppSelector(selectEmergencySettings);
+  const { isError, refetch } = useProfileGetEmergencySettingsGetQuery(
+    {},
+    { refetchOnMountOrArgChange: true },
+  );
+  const settings = useAppSelector(selectEmergencySettings);
+  // Without them nobody feels the phone being shaken, and an SOS knows no contacts.
+  useRetryWhile(isError && !settings, refetch);
+  return settings;
 }

@@ -7,12 +7,14 @@ import { haveContacts, mockSettings } from '@/devtools/mock-backend/safety/emerg
 import * as alerts from '@/platform/system-alert/system-alert';
 import { callPermission } from '@/platform/telephony/call-permission';
 import { backend, refusal } from '@/testing/backend';
+import { putAway, takeUp } from '@/testing/fake-app-state';
 import { signedInRider } from '@/testing/fresh-app';
-import { renderInApp } from '@/testing/render';
+import { renderHookInApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { sharingKeyOf } from '../contacts/shares-now';
+import { useEmergencySettings } from '../settings/emergency-settings-api';
 import type { SavedContact } from './contacts/contact-list';
 import { SafetyFlow, SafetyFlowV2 } from './SafetyFlow';
 
@@ -163,6 +165,52 @@ test('what was chosen is saved for whoever goes back, too, and a failure is told
   backend.answer(SAVE_SETTINGS, refusal(500));
   await press(/^Safety check-ins/, 'safety-check-ins-get-started', 'toggle-card', 'header-back');
   expect(toasts()).toContain('SafetySettingsNotSaved');
+});
+
+test.each([
+  ['is led to another screen', cleanupAsync],
+  ['puts the phone away', async () => putAway()],
+])('what was chosen is saved for whoever %s', async (_, leave) => {
+  haveContacts();
+  await open(SafetyFlowV2, 'trustedContacts');
+  await press('option-bar', 'option-ALWAYS_SHARE');
+  await leave();
+  await pass(2000);
+  expect(saved().at(-1)?.shareTripWithEmergencyContactOption).toBe('ALWAYS_SHARE');
+  takeUp();
+});
+
+test('what another phone has changed since the screen was opened stays', async () => {
+  haveContacts();
+  await open(SafetyFlowV2, 'trustedContacts');
+  const [meera, , divya] = saved();
+  const amma = { ...divya, name: 'Amma', mobileNumber: '9999955551', priority: 3 };
+  const sharing = { ...divya, shareTripWithEmergencyContactOption: 'ALWAYS_SHARE' };
+  mockSettings.update({ defaultEmergencyNumbers: [meera, sharing, amma] });
+  await press('add-more-contacts-button', 'add-contact-manually');
+  await typeContact('9999955552', 'Anil');
+  expect(savedOrder()).toEqual(['Meera 0', 'Divya 2', 'Amma 3', 'Anil 4']);
+  expect(saved()[1]?.shareTripWithEmergencyContactOption).toBe('ALWAYS_SHARE');
+});
+
+test('a setting that another phone has turned on stays on', async () => {
+  await open(SafetyFlowV2, 'safetyCheckIns');
+  mockSettings.update({ shakeToActivate: true });
+  await press('toggle-card', 'stage-continue');
+  expect(mockSettings.get()).toMatchObject({
+    shakeToActivate: true,
+    notifySafetyTeamForSafetyCheckFailure: true,
+  });
+});
+
+test('settings that could not be had when the rider signed in are asked for until they come', async () => {
+  backend.answer(LOAD, refusal(500));
+  const { result } = renderHookInApp(useEmergencySettings);
+  await pass(20_000);
+  expect(result.current).toBeUndefined();
+  backend.answer(LOAD);
+  await pass(20_000);
+  expect(result.current?.defaultEmergencyNumbers).toEqual([]);
 });
 
 test('a removal whose answer is lost does not leave the contact on the list', async () => {

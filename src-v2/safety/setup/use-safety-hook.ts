@@ -1,18 +1,20 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { fieldsOf } from '@/api/codec/decoder';
 import type { EmergencySettingsRes } from '@/api/entities/rider/safety';
+import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import type { AppConfig } from '@/config/editions/app-config';
 import { selectAppConfig } from '@/config/selectors';
+import { emergencyApi } from '../settings/emergency-api';
 import {
   emergencySettingsApi,
   useProfileGetEmergencySettingsGetQuery,
   useProfileUpdateEmergencySettingsPutMutation,
 } from '../settings/emergency-settings-api';
 import { buildSafetySettingsUpdateReq, type SafetySettingsUpdateReq } from '../settings/settings-requests';
-import type { NewContact } from './contacts/contact-list';
+import { type NewContact, withChangesOf } from './contacts/contact-list';
 import { useProfileDefaultEmergencyNumbersPostMutation } from './contacts/contacts-endpoint';
 import type { SetupDesign } from './setup-design';
 import { SETUP_STAGE_IDS, type SetupStageId, transformStageStatus } from './stage-status';
@@ -22,6 +24,15 @@ function changeableOf(settings: EmergencySettingsRes): SafetySettingsUpdateReq {
   const { defaultEmergencyNumbers, enablePoliceSupport, enableShareNumberWithDriver, ...others } = settings;
   const { localPoliceNumber, safetyCheckStartTime, safetyCheckEndTime, ...changeable } = others;
   return changeable;
+}
+
+/** What the backend holds now. The screen goes on showing what it has, also without a network. */
+async function loadCurrent(): Promise<EmergencySettingsRes | undefined> {
+  const { getEmergencySettings } = emergencyApi.endpoints;
+  const answer = await quietly('The emergency settings were not looked up before saving:', () =>
+    answerOf(dispatch(getEmergencySettings.initiate(undefined, { forceRefetch: true }))),
+  );
+  return answer?.ok ? answer.value : undefined;
 }
 
 /** A failure shows as the query's error. */
@@ -55,15 +66,25 @@ export function useSafetyHook(design: SetupDesign) {
   const [postContacts] = useProfileDefaultEmergencyNumbersPostMutation();
   const [putSettings] = useProfileUpdateEmergencySettingsPutMutation();
   const [isSaving, setIsSaving] = useState(false);
+  const lastSave = useRef<Promise<unknown>>(Promise.resolve());
   const emergencySettings = isError ? undefined : data;
 
-  /** Both calls replace all that the backend holds, so they must start from what it holds now. */
-  async function save(send: (current: EmergencySettingsRes) => Promise<unknown>) {
-    if (!emergencySettings || isFetching) throw new Error('The emergency settings are not loaded');
+  /**
+   * Both calls replace all that the backend holds, so they must start from what it holds now: the rider's other phone
+   * may have changed it since this screen was opened.
+   */
+  async function saveNow(send: (current: EmergencySettingsRes) => Promise<unknown>) {
+    const current = (await loadCurrent()) ?? (isFetching ? undefined : emergencySettings);
+    if (!current) throw new Error('The emergency settings are not loaded');
+    await send(current).then(reloadSettings, reloadIfUnsure);
+  }
+
+  /** One after another, since each would undo what the other has just saved. */
+  function save(send: (current: EmergencySettingsRes) => Promise<unknown>): Promise<void> {
     setIsSaving(true);
-    await send(emergencySettings)
-      .then(reloadSettings, reloadIfUnsure)
-      .finally(() => setIsSaving(false));
+    const saved = lastSave.current.then(() => saveNow(send)).finally(() => setIsSaving(false));
+    lastSave.current = saved.catch(() => {});
+    return saved;
   }
 
   return {
@@ -73,8 +94,12 @@ export function useSafetyHook(design: SetupDesign) {
     isSaving,
     stageStatus: transformStageStatus(emergencySettings, design),
     safetyStages: SETUP_STAGE_IDS.filter(id => isOffered(id, appConfig)),
-    updateEmergencyContacts: (defaultEmergencyNumbers: readonly NewContact[]) =>
-      save(() => postContacts({ body: { defaultEmergencyNumbers } }).unwrap()),
+    updateEmergencyContacts: (wanted: readonly NewContact[]) =>
+      save(current => {
+        const shown = emergencySettings?.defaultEmergencyNumbers ?? [];
+        const defaultEmergencyNumbers = withChangesOf(wanted, shown, current.defaultEmergencyNumbers);
+        return postContacts({ body: { defaultEmergencyNumbers } }).unwrap();
+      }),
     updateEmergencySettings: (changes: SafetySettingsUpdateReq) =>
       save(current =>
         putSettings({ body: buildSafetySettingsUpdateReq(changeableOf(current), changes) }).unwrap(),

@@ -55,5 +55,32 @@ export function withDefaultContact(saved: readonly SavedContact[], number: strin
   }));
 }
 
+/**
+ * The list that the backend holds now, with what the rider has changed of the one on screen. What has been added,
+ * changed or removed on another phone meanwhile stays so.
+ */
+export function withChangesOf(
+  wanted: readonly NewContact[],
+  shown: readonly NewContact[],
+  current: readonly NewContact[],
+): NewContact[] {
+  const sameIn = (list: readonly NewContact[], { mobileNumber }: NewContact) =>
+    list.find(contact => contact.mobileNumber === mobileNumber);
+  const kept = current.flatMap(now => {
+    const [before, wish] = [sameIn(shown, now), sameIn(wanted, now)];
+    if (before && !wish) return [];
+    // Whoever wasn't touched is the very contact that was shown.
+    return wish && wish !== before ? wish : now;
+  });
+  const list = withContactsAdded(
+    kept,
+    wanted.filter(contact => !sameIn(shown, contact)),
+  );
+  const hasDefault = list.some(({ priority }) => priority === 0);
+  return hasDefault
+    ? list
+    : list.map((contact, index) => (index === 0 ? { ...contact, priority: 0 } : contact));
+}
+
 export const defaultContactOf = (contacts: readonly SavedContact[]) =>
   contacts.find(({ priority }) => priority === 0);

@@ -7,11 +7,10 @@ export async function saveContactChoices(context: SafetyStageContext) {
   if (!contactPreferences && !selectedDefaultContactId) return;
   const saved = contactsOf(context);
   await context.updateEmergencyContacts(
-    (withDefaultContact(saved, selectedDefaultContactId) ?? saved).map(contact => ({
-      ...contact,
-      shareTripWithEmergencyContactOption:
-        contactPreferences?.[contact.mobileNumber] ?? contact.shareTripWithEmergencyContactOption,
-    })),
+    (withDefaultContact(saved, selectedDefaultContactId) ?? saved).map(contact => {
+      const chosen = contactPreferences?.[contact.mobileNumber];
+      return chosen ? { ...contact, shareTripWithEmergencyContactOption: chosen } : contact;
+    }),
   );
 }
 

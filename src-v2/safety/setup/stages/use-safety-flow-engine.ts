@@ -1,6 +1,9 @@
-import { use, useState } from 'react';
+import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { AppState } from 'react-native';
 import { logger } from '@/app/log/logger';
+import { selectToken } from '@/app/rider/auth-slice';
 import { useAppSelector } from '@/app/store/hooks';
+import { store } from '@/app/store/store';
 import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { tellFailure } from '@/design/toast/tell-failure';
@@ -16,12 +19,12 @@ import { v2Stages } from './v2-stages';
 
 const safetyRules = { classic: classicStages, v2: v2Stages };
 
-/** Walks through a stage's steps. The draft is saved at each "continue", and when the rider leaves. */
+/** Walks through a stage's steps. The draft is saved at each "continue", and when the rider leaves, whichever way. */
 export function useSafetyFlowEngine(stageId: string, setup: SafetySetup, onLeave: () => void) {
   const steps = safetyRules[use(CurrentDesign).id][stageId] ?? [];
   const [position, setPosition] = useState(0);
   const [draft, setDraft] = useState<SafetyDraft>({});
-  const { emergencySettings, isLoading, updateEmergencyContacts, updateEmergencySettings } = setup;
+  const { emergencySettings, isLoading, isSaving, updateEmergencyContacts, updateEmergencySettings } = setup;
   const context: SafetyStageContext = {
     appConfig: useAppSelector(selectAppConfig),
     appName: useAppSelector(selectAppReadableName),
@@ -32,11 +35,13 @@ export function useSafetyFlowEngine(stageId: string, setup: SafetySetup, onLeave
   };
   const step = steps[position];
   const isLastStep = position >= steps.length - 1;
+  const isOver = useRef(false);
 
   function advance() {
     setDraft({});
-    if (isLastStep) onLeave();
-    else setPosition(position + 1);
+    if (!isLastStep) return setPosition(position + 1);
+    isOver.current = true;
+    onLeave();
   }
 
   function tellNotSaved(error: unknown) {
@@ -50,12 +55,26 @@ export function useSafetyFlowEngine(stageId: string, setup: SafetySetup, onLeave
   }
 
   function goBack() {
-    if (setup.isSaving) return;
-    if (position > 0) return setPosition(position - 1);
-    onLeave();
-    // Contacts are saved as they are added, so nobody expects the choice beside them to need a "Done".
-    saveDraft(context).catch(tellNotSaved);
+    if (isSaving) return;
+    if (position > 0) setPosition(position - 1);
+    else onLeave();
   }
+
+  // Contacts are saved as they are added, so nobody expects the choice beside them to need a "Done". A press of the
+  // phone's home button or a driver who is found can take the rider away as well as Back.
+  const saveRest = useEffectEvent(() => {
+    if (isOver.current || !selectToken(store.getState())) return;
+    saveDraft(context).then(() => setDraft(now => (now === draft ? {} : now)), tellNotSaved);
+  });
+  useEffect(() => {
+    const listener = AppState.addEventListener('change', state => {
+      if (state === 'background') saveRest();
+    });
+    return () => {
+      listener.remove();
+      saveRest();
+    };
+  }, []);
 
   return {
     ...{ context, step, position, stepCount: steps.length, isLastStep, goBack },
