@@ -7,12 +7,12 @@ import { InputField } from '@/design/inputs/InputField';
 import { useTheme } from '@/design/theme/theme';
 import { useGlimraTranslation } from '@/i18n/translate';
 import { FieldLabel } from './FieldLabel';
-import { useReferralCode } from './use-referral-code';
+import type { ReferralCode } from './use-referral-code';
 
 /** Opens for riders who were sent here by somebody. */
-export function ReferralField() {
+export function ReferralField({ referral }: { referral: ReferralCode }) {
   const theme = useTheme();
-  const { code, status, isChecking, changeCode, handleVerifyReferral } = useReferralCode();
+  const { code, isApplied, error, isChecking, changeCode, handleVerifyReferral } = referral;
   const [isOpen, setIsOpen] = useState(false);
   const placeholder = useGlimraTranslation('ReferralCodePlaceholder');
 
@@ -40,13 +40,13 @@ export function ReferralField() {
         placeholder={placeholder}
         value={code}
         onChangeText={changeCode}
-        hasError={status === 'Failed'}
-        editable={status !== 'Success'}
+        hasError={!!error}
+        editable={!isApplied}
         autoCapitalize="characters"
         autoFocus
         maxLength={9}
         suffix={
-          status === 'Success' ? (
+          isApplied ? (
             <LineIcon name="check" color={theme.success} />
           ) : (
             <Button
@@ -62,9 +62,7 @@ export function ReferralField() {
           )
         }
       />
-      {status === 'Failed' && (
-        <FieldError error={{ textKey: 'InvalidReferralCode' }} style={theme.style('mt-3')} />
-      )}
+      <FieldError error={error && { textKey: error }} style={theme.style('mt-3')} />
     </View>
   );
 }

@@ -62,7 +62,7 @@ export function UpdateProfileScreen({ route }: { route: OnboardingRoute<'UpdateP
           <GenderChoice chosen={form.gender} onChoose={form.setGender} />
         </View>
         <DisabilityChoice chosen={form.disability} onChoose={form.setDisability} />
-        <ReferralField />
+        <ReferralField referral={form.referral} />
       </View>
       <LogoutModal />
     </FormScreen>

@@ -1,6 +1,7 @@
 import { act } from '@testing-library/react-native';
 import { selectMobileNumber } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
@@ -23,4 +24,36 @@ test('a number that is proved after signing in with another account is kept whol
   await act(async () => void result.current.submit());
   await pass(1000);
   expect(selectMobileNumber(store.getState())).toBe('9845012345');
+});
+
+test('a code that was typed but not verified counts too, and one that is refused holds the rider up only once', async () => {
+  freshApp();
+  authValidation(
+    { token: 'mock-auth-1', person: { id: 'p1', maskedMobileNumber: '98...45' } },
+    { channel: 'otp' },
+  );
+  const { result } = renderHookInApp(() => useProfileForm({}));
+  await pass(100);
+  const goOnWith = async (code: string) => {
+    await act(async () => {
+      result.current.changeName('Nila');
+      result.current.referral.changeCode(code);
+    });
+    await act(async () => void result.current.submit());
+    await pass(1000);
+  };
+  const [APPLY, SAVE] = ['POST /person/applyReferral', 'POST /profile'];
+
+  backend.answer(APPLY, noNetwork, refusal(400));
+  await goOnWith('FRIEND1');
+  expect(result.current.referral.error).toBe('UnableToConnectCheckInternetTryAgain');
+  await goOnWith('FRIEND2');
+  expect([result.current.referral.error, backend.bodies(SAVE)]).toEqual(['InvalidReferralCode', []]);
+  await act(async () => void result.current.submit());
+  await pass(1000);
+  expect(backend.bodies(SAVE)).toHaveLength(1);
+
+  backend.answer(APPLY);
+  await goOnWith(' FRIEND3 ');
+  expect([backend.bodies(APPLY).at(-1), backend.bodies(SAVE).length]).toEqual([{ code: 'FRIEND3' }, 2]);
 });

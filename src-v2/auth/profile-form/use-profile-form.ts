@@ -20,6 +20,7 @@ import { buildDisplayName } from '../session/display-name';
 import { explainSignInError } from '../sign-in/sign-in-errors';
 import { genderOptions } from './GenderChoice';
 import { useMobileNumber } from './use-mobile-number';
+import { useReferralCode } from './use-referral-code';
 
 type Errors = Partial<Record<'name' | 'email' | 'mobileNumber' | 'form', CodeError>>;
 
@@ -60,6 +61,7 @@ export function useProfileForm(prefill: ProfilePrefill) {
 
   const emailProof = useChannelVerification({ identifier: 'EMAIL', email: email.trim() });
   const number = useMobileNumber(prefill.preFillMobileNumber);
+  const referral = useReferralCode();
   const hasNumber = !!(profile?.maskedMobileNumber || signedInNumber);
 
   const askForName = useEffectEvent(async () => {
@@ -75,7 +77,7 @@ export function useProfileForm(prefill: ProfilePrefill) {
   const submit = async () => {
     const found = check(name.trim(), email.trim(), !hasNumber && !number.provedNumber);
     setErrors(found);
-    if (Object.keys(found).length > 0 || isLoading) return;
+    if (Object.keys(found).length > 0 || isLoading || !(await referral.settle())) return;
     const { firstName, middleName, lastName } = splitName(name);
     const names = { firstName, middleName: middleName || undefined, lastName: lastName || undefined };
     const changes = { ...names, email: email.trim() || undefined, gender };
@@ -115,7 +117,8 @@ export function useProfileForm(prefill: ProfilePrefill) {
     emailProof,
     number: hasNumber ? undefined : number,
     errors: number.provedNumber ? { ...errors, mobileNumber: undefined } : errors,
-    isSaving: isLoading,
+    referral,
+    isSaving: isLoading || referral.isChecking,
     submit,
   };
 }

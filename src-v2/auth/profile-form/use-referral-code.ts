@@ -3,35 +3,50 @@ import { logEvent } from '@/app/analytics/log-event';
 import { usePersonApplyReferralPostMutation } from '@/app/endpoints/profile-endpoints';
 import { logger } from '@/app/log/logger';
 import { setBoolItem } from '@/app/storage/storage';
+import type { AnyTextKey } from '@/i18n/translate';
+import { explainFailure } from '../sign-in/sign-in-errors';
 
 const SHORTEST_CODE = 6;
 
 /** The code of whoever brought the rider here. */
 export function useReferralCode() {
   const [code, setCode] = useState('');
-  const [status, setStatus] = useState<'Success' | 'Failed'>();
+  const [isApplied, setIsApplied] = useState(false);
+  const [error, setError] = useState<AnyTextKey>();
   const [applyReferral, { isLoading }] = usePersonApplyReferralPostMutation();
 
-  const handleVerifyReferral = async () => {
-    if (isLoading) return;
-    if (code.trim().length < SHORTEST_CODE) return setStatus('Failed');
+  const handleVerifyReferral = async (): Promise<boolean> => {
+    if (isLoading) return false;
+    if (code.trim().length < SHORTEST_CODE) {
+      setError('InvalidReferralCode');
+      return false;
+    }
+    setError(undefined);
     try {
       await applyReferral({ body: { code: code.trim() } }).unwrap();
-      setStatus('Success');
-      // The home screen tells what the code brings.
-      setBoolItem('REFERRAL_BENEFIT_UNTOLD', true);
-      logEvent('VR_USER_REFERRAL_CODE_APPLIED');
-      logEvent('VR_USER_SIGNED_UP_WITH_REFERRAL');
-    } catch (error) {
-      logger.warn('The referral code was refused:', error);
-      setStatus('Failed');
+    } catch (failure) {
+      logger.warn('The referral code was not applied:', failure);
+      setError(explainFailure(failure, 'InvalidReferralCode'));
+      return false;
     }
+    setIsApplied(true);
+    // The home screen tells what the code brings.
+    setBoolItem('REFERRAL_BENEFIT_UNTOLD', true);
+    logEvent('VR_USER_REFERRAL_CODE_APPLIED');
+    logEvent('VR_USER_SIGNED_UP_WITH_REFERRAL');
+    return true;
   };
 
   const changeCode = (text: string) => {
     setCode(text);
-    setStatus(undefined);
+    setError(undefined);
   };
 
-  return { code, status, isChecking: isLoading, changeCode, handleVerifyReferral };
+  return {
+    ...{ code, isApplied, error, isChecking: isLoading, changeCode, handleVerifyReferral },
+    /** For whoever goes on without having pressed "Verify". A code that fails holds them up once, so that they know. */
+    settle: async () => !code.trim() || isApplied || !!error || (await handleVerifyReferral()),
+  };
 }
+
+export type ReferralCode = ReturnType<typeof useReferralCode>;

@@ -1,4 +1,5 @@
-import { classifyApiError, getErrorCode, isNetworkError } from '@/app/http/api-error';
+import { classifyApiError, getErrorCode, isNetworkError, mayGetThroughLater } from '@/app/http/api-error';
+import type { AnyTextKey } from '@/i18n/translate';
 import type { CodeError } from '../code/use-code-verification';
 import { AuthRefusedError } from '../session/auth-validation';
 import { getErrorMessageByCode } from './get-error-message-by-code';
@@ -35,4 +36,10 @@ export function explainSendError(error: unknown): CodeError {
   if (isNetworkError(error) || code === 'PERSON_BLOCKED') return explainSignInError(error);
   const { data } = error as { data?: { errorMessage?: string } };
   return { text: getErrorMessageByCode(code, data?.errorMessage) };
+}
+
+/** Tells a refusal from a call that merely didn't get through. */
+export function explainFailure(error: unknown, refusedKey: AnyTextKey): AnyTextKey {
+  if (isNetworkError(error)) return 'UnableToConnectCheckInternetTryAgain';
+  return mayGetThroughLater(error) ? 'SomethingWentWrongPleaseTryAgain' : refusedKey;
 }

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { usePersonApplyReferralPostMutation } from '@/app/endpoints/profile-endpoints';
-import { isNetworkError, mayGetThroughLater } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectUserProfile } from '@/app/rider/user-selectors';
@@ -9,16 +8,12 @@ import { userActions } from '@/app/rider/user-slice';
 import { goBack } from '@/app/routes/navigate';
 import { setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import { explainFailure } from '@/auth/sign-in/sign-in-errors';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import type { AnyTextKey } from '@/i18n/translate';
 import { referralTexts } from '../referral-texts';
 
 const SHORTEST_CODE = 6;
-
-function explain(failure: unknown): AnyTextKey {
-  if (isNetworkError(failure)) return 'UnableToConnectCheckInternetTryAgain';
-  return mayGetThroughLater(failure) ? 'SomethingWentWrongPleaseTryAgain' : referralTexts.invalidCode;
-}
 
 /** Links the rider to whoever invited them. The code goes to the backend exactly as it was typed. */
 export function useApplyReferral(code: string, setReferralApplied?: (isApplied: boolean) => void) {
@@ -35,7 +30,7 @@ export function useApplyReferral(code: string, setReferralApplied?: (isApplied: 
       await applyReferral({ body: { code, androidId, deviceId } }).unwrap();
     } catch (failure) {
       logger.warn('The referral code was not applied:', failure);
-      return setError(explain(failure));
+      return setError(explainFailure(failure, referralTexts.invalidCode));
     }
     if (setReferralApplied) setReferralApplied(true);
     else goBack();
