@@ -12,7 +12,7 @@ import { tellFailure } from '@/design/toast/tell-failure';
 import { FloatingMapButton } from './FloatingMapButton';
 import { openSlot, openSlotOf } from './inputs/use-search-inputs';
 import { checkInterCity } from './intercity/check-intercity';
-import { goOn, goOnWithin } from './steps/go-on';
+import { goOn, goOnWithin, mayBecomeIntercity } from './steps/go-on';
 import { slotToFill } from './steps/slot-to-fill';
 
 /** Lets the rider set the place of the open input with the pin; after the stops were reordered, the one that is missing. */
@@ -47,7 +47,7 @@ export function SearchContinueButton({ isTyping }: { isTyping: boolean }) {
   const handleContinue = async () => {
     setIsChecking(true);
     // A trip to another city has no stops on its way.
-    if (stops.length > 1) await goOnUnlessOutOfTown();
+    if (stops.length > 1 && mayBecomeIntercity()) await goOnUnlessOutOfTown();
     else {
       dispatch(sessionActions.setIsPickup(true));
       await goOnWithin('continue');

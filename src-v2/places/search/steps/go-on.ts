@@ -74,10 +74,12 @@ export function goOn(step: SearchStep, srcPrefix = '', isIntercity = false) {
   dispatch(sessionActions.setBottomSheetStage({ stage, src: srcPrefix + src }));
 }
 
-/** A rental and a search for public transport stay what they are wherever they lead. */
-function mayBecomeIntercity() {
+const keptProducts: readonly (string | null)[] = ['RENTAL', 'AMBULANCE'];
+
+/** A rental, an ambulance and a search for public transport stay what they are wherever they lead. */
+export function mayBecomeIntercity() {
   const { fareProductType, searchType } = store.getState().session;
-  return fareProductType !== 'RENTAL' && searchType !== SearchType.PUBLIC_TRANSPORT;
+  return !keptProducts.includes(fareProductType) && searchType !== SearchType.PUBLIC_TRANSPORT;
 }
 
 /**
