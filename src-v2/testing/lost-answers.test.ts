@@ -1,5 +1,7 @@
 import '@/app/endpoints/bus-seats';
 import '@/app/endpoints/feedback';
+import '@/app/endpoints/profile-endpoints';
+import '@/auth/auth-endpoints';
 import '@/events/events-endpoints';
 import '@/offers/fundraising/campaign/fundraising-endpoints';
 import '@/payments/dues/dues-endpoints';
@@ -23,7 +25,7 @@ const leg = { journeyId: 'j', legOrder: 1 };
 const wish = {
   ...leg,
   ...{ rideId: 'r', bookingId: 'b', rideBookingId: 'b', bookingUpdateRequestId: 'u', estimateId: 'e' },
-  ...{ quoteId: 'q', passId: 'p', placeId: 'p', rupees: 10, data: {} },
+  ...{ authId: 'a', quoteId: 'q', passId: 'p', placeId: 'p', rupees: 10, data: {} },
   body: { amount: 10, startLocation: { tag: 'StartLocation', value: {} } },
 };
 

@@ -1,7 +1,7 @@
 import { act } from '@testing-library/react-native';
 import * as smsCode from 'react-native-otp-verify';
 import { store } from '@/app/store/store';
-import { backend, refusal } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass, settled } from '@/testing/time';
@@ -60,4 +60,18 @@ test.each([
   await pass(0);
   expect(store.getState().session.toastProps).toMatchObject({ visible: true, ...toast });
   expect(result.current).toMatchObject({ status: 'sent', error: undefined });
+});
+
+test('a code whose answer got lost is sent again as the same wish; another code is a new one', async () => {
+  backend.answer('POST /auth/:id/verify', noNetwork);
+  const route = { key: '', name: 'OTPVerification', params: sentBy } as const;
+  const { result } = renderHookInApp(() => useSentCode(route));
+  const enter = async (code: string) => {
+    act(() => result.current.changeCode(code));
+    await pass(1000);
+  };
+  for (const code of ['1234', '1234', '5678']) await enter(code);
+  const [first, again, other] = backend.sent().map(({ headers }) => headers.get('x-client-request-id'));
+  expect(again).toBe(first);
+  expect(other).not.toBe(first);
 });

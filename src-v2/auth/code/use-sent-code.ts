@@ -1,9 +1,11 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { isNetworkError } from '@/app/http/api-error';
+import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { logger } from '@/app/log/logger';
 import { getStringItem } from '@/app/storage/storage';
+import { dispatch } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { getTranslationString } from '@/i18n/translate';
 import { newId } from '@/platform/ids/new-id';
@@ -39,6 +41,7 @@ export function useSentCode({ params }: OnboardingRoute<'OTPVerification'>) {
   const { email, phoneNumber, mobileCountryCode, otpChannel, commsConsent } = params;
   const [authId, setAuthId] = useState(params.authId);
   const [deviceToken] = useState(() => getStringItem('FCM_TOKEN') || newId());
+  const lastTried = useRef<string>(undefined);
   const [verifyCode] = useAuthVerifyMutation();
   const [resendCode] = useAuthResendOtpMutation();
 
@@ -60,6 +63,9 @@ export function useSentCode({ params }: OnboardingRoute<'OTPVerification'>) {
   const validateOTP = async (otp: string) => {
     Keyboard.dismiss();
     logger.logInfo('[Onboarding] Entered 4 digit OTP', 'Onboarding');
+    // The same code is sent again as the same wish: the backend may have taken it although no answer came back.
+    if (otp !== lastTried.current) dispatch(wishTakenBack('authVerify'));
+    lastTried.current = otp;
     const verified = await verifyCode({ authId, data: { otp, deviceToken, commsConsent } }).unwrap();
     const channel = VerificationChannel.OTP;
     authValidation(verified, { channel, phoneNumber, mobileCountryCode, email, commsConsent });

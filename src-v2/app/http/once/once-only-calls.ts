@@ -20,6 +20,9 @@ export const onceOnlyCalls = {
   rideBookingRideBookingIdAddStopPost: 'content',
   rideBookingRideBookingIdEditStopPost: 'content',
   multimodalExtendJourneyIdLegPost: 'content',
+  // Signing in, where a code and an invitation are taken once. A code isn't written down with its call.
+  authVerify: 'address',
+  personApplyReferralPost: 'content',
   // Tickets, passes and events
   frfsQuoteV2QuoteIdConfirmPost: 'content',
   multimodalJourneyIdConfirmPost: 'content',
