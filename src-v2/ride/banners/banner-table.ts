@@ -48,6 +48,7 @@ export const bannerTable: Record<BottomSheetTopBannerType, Banner> = {
   OtherDisability: assistance(texts.On),
   SpecialAssistanceOff: assistance(texts.Off),
   PetRide: preference(texts.Ridewithyourpet, PET, 'paw'),
+  NotAPetRide: preference(texts.DriverNotToldOfPet, PET, 'alert'),
   BusinessRide: preference(texts.BusinessModeActive, '#C4DBFF', 'briefcase'),
   NotABusinessRide: preference(texts.BookedAsAPersonalRide, '#FFE688', 'user'),
   AutoAssign: preference(texts.AutoAssignDisabled, '#EAFBF0', 'user'),

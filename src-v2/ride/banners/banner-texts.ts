@@ -13,6 +13,7 @@ export const bannerTexts = defineTexts({
   SosTriggeredBanner: 'SOS triggered',
   Ridewithyourpet: 'Ride with your pet',
   YouAreRidingWithAPet: 'You are riding with a pet',
+  DriverNotToldOfPet: 'The driver isn’t told about your pet',
   BusinessModeActive: 'Business mode is on',
   BookedAsAPersonalRide: 'This fare is booked as a personal ride',
   MultipleSelectionsAreActive: 'Several preferences are on',

@@ -9,7 +9,13 @@ import { selectSelectedPricingItems } from '../search/record/search-selectors';
 
 type AssistanceBanner = 'Blind' | 'Deaf' | 'Locomotor' | 'OtherDisability' | 'SpecialAssistanceOff';
 type PreferenceBanner =
-  'PetRide' | 'BusinessRide' | 'NotABusinessRide' | 'AutoAssign' | 'Transit' | 'MultipleSelections';
+  | 'PetRide'
+  | 'NotAPetRide'
+  | 'BusinessRide'
+  | 'NotABusinessRide'
+  | 'AutoAssign'
+  | 'Transit'
+  | 'MultipleSelections';
 type SosBanner = 'FollowRideSosOn' | 'FollowRideSosSafe' | 'RideConfirmedSosOn';
 
 export type BottomSheetTopBannerType =
@@ -41,7 +47,7 @@ export interface EstimatesSituation extends Assistance, RidePreferences {
   stage: string;
   isInZone: boolean;
   isInsured: boolean;
-  /** A fixed fare is always booked as a personal ride. */
+  /** A fixed fare is always booked as a personal ride, and its driver isn't told of a pet. */
   isFareFixed: boolean;
 }
 
@@ -49,6 +55,7 @@ export function getEstimatesBottomSheetTopBannerType(
   now: EstimatesSituation,
 ): BottomSheetTopBannerType | undefined {
   if (now.stage === 'ConfirmPickup') return now.isInZone ? 'SpecialPickUpLocation' : undefined;
+  if (now.isPetRide && now.isFareFixed) return 'NotAPetRide';
   if (now.isBusiness && now.isFareFixed) return 'NotABusinessRide';
   const choices = [now.isPetRide, now.isBusiness, !now.isAutoAssign, now.isTransitEnabled];
   if (choices.filter(Boolean).length > 1) return 'MultipleSelections';

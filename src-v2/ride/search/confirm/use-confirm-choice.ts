@@ -39,7 +39,8 @@ interface Choice {
 function agreementsFor(chosen: readonly PricingItem[], isPetRide: boolean): Agreement[] {
   if (chosen.some(isAmbulance)) return ['ambulance'];
   const first: Agreement[] = chosen.some(isWomenDriverTier) ? ['womenDrivers'] : [];
-  return isPetRide ? [...first, 'pet'] : first;
+  // A fixed fare is no pet ride, whatever the rider agrees to.
+  return isPetRide && chosen[0]?.tripMode === TripMode.DynamicOffer ? [...first, 'pet'] : first;
 }
 
 const longTrips: readonly TripCategory[] = [
