@@ -36,6 +36,8 @@ const waysBack: Partial<Record<BottomSheetStage, () => void>> = {
     const { chooseRideGoBackStage } = state.session;
     revertWalk();
     dispatch(sessionActions.setSourceSetUsingPin(false));
+    // Back at the places, the ride can be one for later again.
+    dispatch(sessionActions.setIsTransitEnabled(false));
     openStage(chooseRideGoBackStage ?? BottomSheetStage.Search, 'chooseRide_back');
   },
 };

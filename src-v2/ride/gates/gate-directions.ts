@@ -1,12 +1,14 @@
 import { selectUserProfileLanguage } from '@/app/rider/user-selectors';
 import { popTo } from '@/app/routes/navigate';
 import type { LocationObject, PickupGate } from '@/app/session/places';
-import { BottomSheetStage, SearchInput } from '@/app/session/session-enums';
+import { SearchInput } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import '@/config/remote/remote-values-slice';
 import { transformGatesInfoFullToLocation } from '@/maps/zones/gate-place';
+import { isSearchRunning } from '@/places/search/start/running-search';
+import { startSearch } from '@/places/search/start/start-search';
 import { buildSpecialZoneGateInfo, getPickupInstructions } from '../pickup-instructions';
 
 /** The gates to which there are walking directions, each with its steps. */
@@ -37,20 +39,14 @@ export function useGatesWithSteps(gates: readonly PickupGate[], here?: LocationO
 
 /** Begins a search with the gate as its settled pickup. The destination is left to choose. */
 export function searchFromGate(gate?: PickupGate, here?: LocationObject | null) {
-  if (gate && here) {
-    const source = transformGatesInfoFullToLocation(gate, { resolved: here, edited: here, isPickup: true });
-    dispatch(sessionActions.setSearchedSource(source));
-  }
-  for (const action of [
-    sessionActions.setSkipConfirmPickup(true),
-    sessionActions.removeAllSearchedStops(),
-    sessionActions.setFareProductType(null),
-    sessionActions.setGoBackToRental(false),
-    sessionActions.setIsTransitEnabled(false),
-    sessionActions.setActiveInput(SearchInput.Destination),
-    sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Search, src: 'pickupInstruction' }),
-  ]) {
-    dispatch(action);
+  if (!isSearchRunning()) {
+    startSearch({ source: 'pickupInstruction' });
+    if (gate && here) {
+      const source = transformGatesInfoFullToLocation(gate, { resolved: here, edited: here, isPickup: true });
+      dispatch(sessionActions.setSearchedSource(source));
+    }
+    dispatch(sessionActions.setSkipConfirmPickup(true));
+    dispatch(sessionActions.setActiveInput(SearchInput.Destination));
   }
   popTo('homeTab_homeScreen');
 }

@@ -1,11 +1,16 @@
 import { cleanupAsync } from '@testing-library/react-native/pure';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
 import { getJsonItem } from '@/app/storage/storage';
+import { dispatch } from '@/app/store/store';
 import { backend } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { doWithoutFinger, rider, tapTwice } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import { DEFAULT_RIDE_PREFERENCES, type RidePreferences } from '../preferences/preference-rules';
+import { commitPreferences } from '../preferences/preferences-slice';
 
 const SEARCH = 'POST /rideSearch';
 const SELECT = 'POST /estimate/:id/select2';
@@ -118,4 +123,48 @@ test('fares that expire at “gate or queue” are renewed, and nothing is booke
   expect(await rider.sees('estimate_sedan', 10_000)).toBe(true);
   await eventually(() => expect(backend.calls(SEARCH)).toHaveLength(2));
   expect(backend.calls('POST /rideSearch/quotes/:id/confirm')).toEqual([]);
+});
+
+describe('a ride for later', () => {
+  /** Fares for tomorrow, for a rider with a standing preference. */
+  async function openFaresForTomorrow(preference: Partial<RidePreferences>) {
+    await startStory('home');
+    commitPreferences({ ...DEFAULT_RIDE_PREFERENCES, ...preference }, true);
+    await renderApp();
+    await eventually(() => expect(backend.calls()).toContain('POST /serviceability/origin'));
+    await rider.press('saved-place-Work');
+    await pass(3000);
+    dispatch(sessionActions.setPickupTime(new Date(Date.now() + 86_400_000).toISOString()));
+    await rider.press('confirm-pickup');
+    expect(await rider.sees(/^Slide to book/, 10_000)).toBe(true);
+  }
+
+  test('isn’t booked for now because its rider likes to see public transport, too', async () => {
+    await openFaresForTomorrow({ isTransitEnabled: true });
+    const [{ contents }] = backend.bodies(SEARCH);
+    expect(Date.parse(contents.startTime)).toBeGreaterThan(Date.now());
+    await changePreferences('preference_autoAssign');
+    expect(await rider.sees('preference_transit')).toBe(false);
+    expect(getJsonItem('RIDE_PREFERENCES', null)).toMatchObject({ isTransitEnabled: true });
+    await rider.slide('slide-to-confirm');
+    expect(await rider.sees(/^Pickup on /, 10_000)).toBe(true);
+  });
+
+  test('can still be chosen after a look at the fares for now with public transport', async () => {
+    await openFares('home', () =>
+      commitPreferences({ ...DEFAULT_RIDE_PREFERENCES, isTransitEnabled: true }, true),
+    );
+    await rider.sees('fare_sedan', 10_000);
+    await rider.press('stage-back');
+    expect(await rider.sees('schedule-pill', 5000)).toBe(true);
+    dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ChooseRide }));
+    expect(await rider.sees('journeys-among-estimates', 10_000)).toBe(true);
+  });
+
+  test('asks its rider to agree to nothing about a pet of which its driver isn’t told', async () => {
+    await openFaresForTomorrow({ isPetRide: true });
+    await rider.sees('fare_sedan', 10_000);
+    await rider.slide('slide-to-confirm');
+    expect(await rider.sees(/^Pickup on /, 10_000)).toBe(true);
+  });
 });

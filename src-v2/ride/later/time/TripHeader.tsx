@@ -4,6 +4,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { SearchedPlacesHeader } from '../../search/header/SearchedPlacesHeader';
+import { selectSearch } from '../../search/record/search-selectors';
 import { scheduleFor } from '../../search/sheet/schedule-for';
 import { PickupDateTimeSheet } from './PickupDateTimeSheet';
 import { useSchedulePicker } from './use-schedule-picker';
@@ -17,10 +18,14 @@ export function TripHeader() {
   const pickupTime = useAppSelector(selectPickupTime);
   // Rentals and trips out of town get their times on screens of their own.
   const isPlainRide = useAppSelector(selectFareProductType) === null;
+  const isBooking = useAppSelector(state => !!selectSearch(state).estimatesStarted);
   if (!picker.isSchedulable || !isPlainRide) return <SearchedPlacesHeader />;
   return (
     <>
-      <SearchedPlacesHeader schedule={scheduleFor(pickupTime, serverNow())} onPickTime={picker.openPicker} />
+      <SearchedPlacesHeader
+        schedule={scheduleFor(pickupTime, serverNow())}
+        onPickTime={isBooking ? undefined : picker.openPicker}
+      />
       <PickupDateTimeSheet
         dateTime={picker.pickupDate}
         setDateTime={time => {

@@ -17,6 +17,7 @@ import { searchActions } from '../record/search-slice';
 import { rideSearchApi } from '../request/ride-search-api';
 import type { RideSearchPayload, Trip } from '../request/ride-search-payload';
 import { resultsWanted } from './results-wanted';
+import { selectTrip } from './select-trip';
 import { useRideSearch } from './use-ride-search';
 import { useSearchExpiry } from './use-search-expiry';
 
@@ -37,6 +38,7 @@ const SECOND_TIER = 1;
 let searches: { id: string; answer?: Response }[] = [];
 let sent: RideSearchPayload[] = [];
 let estimatesFound = searchResults.estimates.length;
+let tierFound: string | undefined;
 const json = (data: unknown, status = 200) => new Response(JSON.stringify(data), { status });
 
 /** The store tells its listeners of the last changes in the next frame, and they may change it once more. */
@@ -50,6 +52,7 @@ beforeEach(() => {
   dispatch(setToken('rider'));
   searches = [];
   sent = [];
+  tierFound = undefined;
   jest.spyOn(console, 'log').mockImplementation();
   replaceExchange(async request => {
     const searchId = request.url.match(/rideSearch\/(.+)\/results/)?.[1];
@@ -57,6 +60,7 @@ beforeEach(() => {
       const estimates = searchResults.estimates.slice(0, estimatesFound).map(estimate => ({
         ...estimate,
         id: `${searchId} ${estimate.id}`,
+        serviceTierType: tierFound ?? estimate.serviceTierType,
       }));
       return json({ ...searchResults, estimates, quotes: [] });
     }
@@ -100,6 +104,38 @@ test('the first option is chosen; a repeated search keeps the rider’s own choi
   expect(chosenTiers()).toEqual([options[0]?.serviceTierType]);
 });
 
+test('a repeated search keeps the rider’s own choice also when that comes after other options', async () => {
+  searches = [{ id: 'one' }, { id: 'two' }];
+  await search();
+  await results('one');
+  const own = selectPricingItems(store.getState())[SECOND_TIER];
+  dispatch(searchActions.setSelectedPricingItems({ id: 'one', payload: own ? [own] : [] }));
+
+  await search();
+  const all = estimatesFound;
+  estimatesFound = SECOND_TIER;
+  await results('two');
+  expect(chosenTiers()).not.toEqual([own?.serviceTierType]);
+  estimatesFound = all;
+  await results('two');
+  expect(chosenTiers()).toEqual([own?.serviceTierType]);
+
+  const [first] = selectPricingItems(store.getState());
+  dispatch(searchActions.setSelectedPricingItems({ id: 'two', payload: first ? [first] : [] }));
+  await results('two');
+  expect(chosenTiers()).toEqual([first?.serviceTierType]);
+});
+
+test('an ambulance is looked for again as one, also where drivers make offers', async () => {
+  searches = [{ id: 'one' }];
+  dispatch(sessionActions.setFareProductType('AMBULANCE'));
+  await search({ ...trip, isAmbulance: true });
+  tierFound = 'AMBULANCE_AC';
+  await results('one');
+  expect(chosenTiers()).toEqual(['AMBULANCE_AC']);
+  expect(selectTrip(store.getState()).isAmbulance).toBe(true);
+});
+
 test.each([
   ['the server fails', json({ errorMessage: 'Ride time should only be future time' }, 500), true],
   ['the answer makes no sense', json({ searchId: 7 }), false],
@@ -118,6 +154,16 @@ test.each([
     searchFailed: true,
     systemError: isSystemError,
   });
+});
+
+test('fares for now don’t come back when those for later can’t be found', async () => {
+  searches = [{ id: 'now' }, { id: '', answer: json({}, 500) }];
+  await search();
+  await results('now');
+  dispatch(sessionActions.setRetrySearch(true));
+  await search({ ...trip, pickupTime: '2099-01-01T00:00:00Z' });
+  expect(shown()).toBeNull();
+  expect(session()).toMatchObject({ retrySearch: false, searchFailed: true });
 });
 
 test('a search that is given up for another leaves no trace', async () => {

@@ -13,6 +13,7 @@ import { updateSuggestedDestinations } from '@/places/suggestions/cached-suggest
 import { checkFlowStatus } from '@/ride/booking/flow-status/check-flow-status';
 import { recoverBooking } from '@/ride/later/booking/asked-booking';
 import { leadToBooking } from '@/ride/later/booking/lead-to-booking';
+import { selectIsScheduled } from '@/ride/later/time/use-schedule-ride';
 import { selectRidePreferences } from '@/ride/preferences/preferences-slice';
 import { changePlace } from '../map/change-place';
 import { selectSearch } from '../record/search-selectors';
@@ -99,15 +100,23 @@ export function useRideSearch() {
       revertWalk();
     const trip = selectTrip(store.getState());
     if (!hasAllPlaces(trip)) return changePlace('destination');
-    if (isAnswered(trip)) return void catchUpWithBooking();
     const state = store.getState();
-    const { retrySearch: isRepeated } = state.session;
-    // Fares for other places must not come back when this search fails.
-    if (!isRepeated || selectSearch(state).tripKey !== tripKeyOf(trip)) forgetSearch();
+    const { isTransitEnabled: likesTransit } = selectRidePreferences(state);
+    if (isAnswered(trip)) {
+      // The way back to the places has turned it off.
+      if (likesTransit && last.journeys?.length) dispatch(sessionActions.setIsTransitEnabled(true));
+      return void catchUpWithBooking();
+    }
     // A search that is to be repeated is sent as such.
-    if (isRepeated) return;
+    if (state.session.retrySearch && selectSearch(state).tripKey === tripKeyOf(trip)) return;
+    // The wish to repeat one may be left from another trip, whose fares must neither show nor come back.
+    dispatch(sessionActions.setRetrySearch(false));
+    forgetSearch();
     logPlacesLookedFor(trip);
-    const doMultimodalSearch = trip.doMultimodalSearch || selectRidePreferences(state).isTransitEnabled;
+    const isPlainRide = trip.isFareProductOneway && !trip.isInterCity && !trip.isAmbulance;
+    // A search that asks for public transport, too, finds rides for now only.
+    const mayAskForTransit = isPlainRide && !selectIsScheduled(state);
+    const doMultimodalSearch = trip.doMultimodalSearch || (mayAskForTransit && likesTransit);
     dispatch(sessionActions.setIsTransitEnabled(doMultimodalSearch));
     void search({ ...trip, doMultimodalSearch });
   });

@@ -14,6 +14,8 @@ export function useSearchExpiry(search: (trip: Trip) => void) {
   const leavesCity = useCheckForInterCity(trip.source, trip.stops);
 
   const searchAgain = useEffectEvent(() => {
+    // The search that begins with the screen may have taken this one's place.
+    if (!selectRetrySearch(store.getState())) return;
     // A walk ends with its fares.
     revertWalk();
     const own = selectTrip(store.getState());

@@ -16,6 +16,8 @@ export function changePlace(end: 'source' | 'destination') {
   if (!isSource) dispatch(sessionActions.setSourceSetUsingPin(false));
   revertWalk();
   forgetSearch();
+  // The next search asks again what the rider prefers. Until then the ride can be one for later.
+  dispatch(sessionActions.setIsTransitEnabled(false));
   openSlot(isSource ? 'source' : Math.max(0, searchedStops.length - 1));
   const src = isSource ? 'chseRdOnClickSource' : 'chseRdOnClickDestination';
   dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Search, src }));

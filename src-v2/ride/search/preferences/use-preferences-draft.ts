@@ -4,6 +4,7 @@ import { selectSearchId } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
+import { selectIsScheduled } from '../../later/time/use-schedule-ride';
 import { selectActivePreferences } from '../../preferences/active-preferences';
 import {
   normalizeRidePreferences,
@@ -18,7 +19,9 @@ import {
   commitPreferences,
   selectPreferenceConfig,
   selectRememberRidePreferences,
+  selectRidePreferences,
 } from '../../preferences/preferences-slice';
+import { selectSearch } from '../record/search-selectors';
 import { searchActions } from '../record/search-slice';
 import { closePreferences } from './preferences-sheet-slice';
 
@@ -26,6 +29,8 @@ import { closePreferences } from './preferences-sheet-slice';
 function handleFilterUpdate(prefs: RidePreferences) {
   const state = store.getState();
   const id = selectSearchId(state);
+  // The ride is being booked as it was.
+  if (selectSearch(state).estimatesStarted) return;
   if (id) {
     const { tripTypeSelection } = toSearchSeedPreferences(prefs);
     dispatch(searchActions.setTripTypeSelection({ id, payload: tripTypeSelection }));
@@ -40,9 +45,15 @@ function handleFilterUpdate(prefs: RidePreferences) {
 
 const close = () => void dispatch(closePreferences());
 
+const FOR_NOW_ONLY = { enabled: false, defaultValue: false };
+
 /** The working copy of an open preferences sheet. Nothing counts before `update`. */
 export function usePreferencesDraft() {
-  const config = useAppSelector(selectPreferenceConfig);
+  const usualConfig = useAppSelector(selectPreferenceConfig);
+  const standing = useAppSelector(selectRidePreferences);
+  // With public transport among them, the rides would be for now.
+  const isForLater = useAppSelector(selectIsScheduled);
+  const config = isForLater ? { ...usualConfig, transit: FOR_NOW_ONLY } : usualConfig;
   const active = useAppSelector(selectActivePreferences);
   const [prefs, setPrefs] = useState(() => normalizeRidePreferences(active, config));
   const [remember, setRemember] = useState(useAppSelector(selectRememberRidePreferences));
@@ -58,7 +69,8 @@ export function usePreferencesDraft() {
         tripType: toSearchSeedPreferences(prefs).tripTypeSelection,
         pet_ride: prefs.isPetRide,
       });
-      commitPreferences(prefs, remember);
+      const { isTransitEnabled } = isForLater ? standing : prefs;
+      commitPreferences(normalizeRidePreferences({ ...prefs, isTransitEnabled }, usualConfig), remember);
       handleFilterUpdate(prefs);
       close();
     },

@@ -39,6 +39,7 @@ const withoutResults = ({ results: _, ...search }: SearchResp) => search;
 
 function choose(search: SearchRecord, items?: readonly PricingItem[]) {
   search.selectedItemIds = (items ?? []).map(({ id }) => id);
+  search.wantedOffers = [];
   if (items) search.selectedJourney = null;
   search.persistedTipOptions = null;
   search.persistedSmartTipValue = null;
@@ -155,7 +156,10 @@ const searchSlice = createKeyedSlice({
           if (defaultSelection) {
             if (defaultSelection.customerTip) search.customerTip = defaultSelection.customerTip.value;
             search.isAddTipSelected = false;
+            const { wantedOffers } = search;
             choose(search, defaultSelection.pricingItems);
+            // Until the rider chooses anew, the rest of it may still come.
+            search.wantedOffers = wantedOffers;
           }
           if (payload.journeys) search.journeys = payload.journeys;
         }),

@@ -7,6 +7,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import type { AppDispatch, AppState } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { transformLocationApiEntityToLocation } from '@/places/addresses/location-transforms';
+import { isAmbulance } from '../options/service-tiers';
 import { applyAgencyRule } from '../pricing/agency-names';
 import {
   convertEstimateToPricingItem,
@@ -99,11 +100,17 @@ export function applySearchResults(results: GetQuotesRes, options: ResultsFor, s
   if (search.pricingItems.length === 0) logEvent('VR_USER_QUOTE', { search_id: searchId });
 
   const chosen = selectSelectedPricingItems(state, searchId);
-  const isChoiceOpen =
-    !search.selectedJourney && !chosen.some(({ id }) => pricingItems.some(item => item.id === id));
   const wanted = pricingItems.filter(item => search.wantedOffers.includes(offerKeyOf(item)));
+  // What the rider had chosen before may come after other options.
+  const isWantedNew =
+    !search.estimatesStarted && wanted.some(item => !search.selectedItemIds.includes(item.id));
+  const isChoiceOpen =
+    !search.selectedJourney &&
+    (isWantedNew || !chosen.some(({ id }) => pricingItems.some(item => item.id === id)));
   const selection = wanted.length > 0 ? wanted : pricingItems.slice(0, 1);
   const isTipChosen = selectNewFeatureFlags(state).preSelectedSmartTip;
+  // Drivers' offers alone don't tell that an ambulance was looked for. Renewed, it would become any ride.
+  const isAmbulanceFound = state.session.fareProductType === 'AMBULANCE' && fromEstimates.some(isAmbulance);
 
   options.onPrepared?.();
   dispatch(
@@ -116,7 +123,7 @@ export function applySearchResults(results: GetQuotesRes, options: ResultsFor, s
       ),
       suggestedEstimates: results.suggestedEstimates,
       alternateSuggestions: results.alternateSuggestions,
-      fareProductType: isCurrent ? fareProductOf(results) : undefined,
+      fareProductType: isCurrent && !isAmbulanceFound ? fareProductOf(results) : undefined,
       defaultSelection:
         isChoiceOpen && selection[0]
           ? { pricingItems: selection, customerTip: smartTipOf(selection[0], isTipChosen) }

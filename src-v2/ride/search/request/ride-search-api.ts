@@ -19,13 +19,14 @@ import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
-import { selectRider } from '@/app/rider/user-selectors';
+import { selectRider, selectSearchId } from '@/app/rider/user-selectors';
+import { forgetSearch } from '@/app/session/booking-flow-actions';
 import type { LatLong } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import type { AppState } from '@/app/store/store';
 import { getTranslationString } from '@/i18n/translate';
 import { rideSearchAborted, rideSearchCreated, rideSearchRequested } from '../record/ride-search-actions';
-import { selectPricingItems } from '../record/search-selectors';
+import { selectPricingItems, selectSearch } from '../record/search-selectors';
 import { searchActions } from '../record/search-slice';
 import { applySearchResults } from './apply-search-results';
 import type { SourceType } from './process-pricing-items';
@@ -120,6 +121,8 @@ export const rideSearchApi = api.injectEndpoints({
             return;
           }
           logger.info('xyz Search API failed: ', error);
+          // Fares for now must not be booked in place of those for later, nor the other way round.
+          if (selectSearchId(state()) && selectSearch(state()).tripKey !== tripKeyOf(args)) forgetSearch();
           const isTimeRefused = messageOf(error).includes('Ride time should only be future time');
           if (isTimeRefused) dispatch(sessionActions.setSystemError(true));
           dispatch(sessionActions.setSearchFailed(true));

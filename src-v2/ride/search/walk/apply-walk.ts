@@ -6,6 +6,7 @@ import { dispatch, store } from '@/app/store/store';
 import { getTranslationString } from '@/i18n/translate';
 import { selectTrip } from '../flow/select-trip';
 import { walkApplied } from '../record/ride-search-actions';
+import { selectSearch } from '../record/search-selectors';
 import { selectActiveSuggestedAddresses, selectOwner } from '../record/walk-link-selectors';
 import { tripKeyOf } from '../request/trip-key';
 import { applySuggestedFares, buildOriginalPriceMap } from './walk-fares';
@@ -13,13 +14,17 @@ import { getSuggestedPointKey, totalWalkMetres, toWalkOption } from './walk-opti
 import { pricedWalkOf, selectOwnerId, selectOwnSource, selectOwnStops } from './walk-selectors';
 import { walkTexts } from './walk-texts';
 
-/** Makes the search from around the corner the current one. False, with nothing changed, when it can't be booked. */
+/**
+ * Makes the search from around the corner the current one. False, with nothing changed, when it can't be booked, or the
+ * ride is just being booked from where it is.
+ */
 export function applyWalk(optionKey: string): boolean {
   const state = store.getState();
   const [ownerSearchId, currentId] = [selectOwnerId(state), selectSearchId(state)];
   const owner = selectOwner(state);
   const target = pricedWalkOf(owner, optionKey);
   if (!ownerSearchId || !currentId || !target || target.searchId === ownerSearchId) return false;
+  if (selectSearch(state).estimatesStarted) return false;
   const pricingItems = applySuggestedFares(owner.pricingItems, target.estimates);
   if (pricingItems.length === 0) return false;
 

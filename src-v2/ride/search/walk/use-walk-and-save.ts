@@ -1,6 +1,6 @@
 import { useWindowDimensions } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { formatDistanceWithUnit } from '@/i18n/formats/distance';
 import { useTranslate } from '@/i18n/translate';
 import { usePriceWishes } from '../flow/use-price-wishes';
@@ -32,6 +32,9 @@ import { setOptionsCover } from './walk-view-slice';
 const NARROW_SCREEN = 370;
 
 const metres = (walk: WalkOption) => formatDistanceWithUnit(walk.walkDistanceMeters, 'Meter');
+
+/** The driver comes to where the ride is being booked from. */
+const takeOwnPickup = () => void (selectSearch(store.getState()).estimatesStarted || revertWalk());
 
 /** What the toggle and the sheet of walks show and do. Nothing while no walk is worth offering. */
 export function useWalkAndSave(): {
@@ -74,7 +77,7 @@ export function useWalkAndSave(): {
     chooseLabel,
     chooseAccessibilityLabel: chooseLabel,
     savingText: savingOf(active),
-    onSelectOriginal: revertWalk,
+    onSelectOriginal: takeOwnPickup,
     onSelectSuggested: () => void (applied || applyWalk(active.key)),
     onViewAll: options.length > 1 ? openWalkOptions : undefined,
     viewAllLabel: t(walkTexts.MoreWalks),

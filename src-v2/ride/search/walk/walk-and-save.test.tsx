@@ -49,6 +49,19 @@ test('when the fares of a walk expire, the rider’s own places are searched aga
   expect(second.contents.origin.gps).toEqual(first.contents.origin.gps);
 });
 
+test('while a ride is being booked, its pickup stays where the driver comes to', async () => {
+  const own = await takeWalk();
+  const [walkedId, corner] = [selectSearchId(store.getState()), searchedPickup()?.lat];
+  const asked = backend.hold('POST /estimate/:id/select2');
+  await rider.slide('slide-to-confirm');
+  await eventually(() => expect(asked).toHaveLength(1));
+  await rider.press('suggested_pickup_segment_original');
+  asked[0]?.answer({ result: 'Success' });
+  expect(await rider.sees('looking-for-rides', 10_000)).toBe(true);
+  expect([selectSearchId(store.getState()), searchedPickup()?.lat]).toEqual([walkedId, corner]);
+  expect(walkedId).not.toBe(own.id);
+});
+
 test('a walk is found from either search, and stays saved however many searches follow', async () => {
   const own = await takeWalk();
   const walkedId = selectSearchId(store.getState());
