@@ -25,6 +25,7 @@ export const footerTexts = defineTexts({
   PassCoversRide: 'Your pass is valid on the {0}, so you need no ticket for it.',
   SeatIsBookedForOneTrip: 'A seat on this bus is booked for one departure.',
   ChooseDeparture: 'Choose a departure',
+  SeatsForFewer: 'There are no longer enough seats for everyone. Check how many tickets you buy.',
   TicketFareNotLoaded: 'We couldn’t get the fare.',
   YouAreFarAwayFromStop: 'You are far away from the stop',
   ConfirmBookingFarAway:

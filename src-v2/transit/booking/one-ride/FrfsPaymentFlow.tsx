@@ -7,6 +7,7 @@ import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { showToast } from '@/design/toast/show-toast';
 import { modeOfVehicle } from '../../modes/modes';
 import { footerTexts } from '../footer/footer-texts';
 import { FooterSkeleton, PaymentFooterWithoutPPWidget } from '../footer/PaymentFooter';
@@ -64,11 +65,11 @@ export function FrfsPaymentFlow({
   // The railway's limit holds whatever the caller allows.
   const maxTickets = vehicleType === 'SUBWAY' ? Math.min(wantedCap, usualCap) : wantedCap;
 
-  const { selections, handleCategoryQuantityChange } = useFrfsCategorySelection({
+  const { selections, hasLostSeats, handleCategoryQuantityChange } = useFrfsCategorySelection({
     categories,
     userGender: useAppSelector(selectUserProfile)?.gender,
-    // A new fare for the same passengers keeps the rider's counts.
-    resetKey: [categories.map(category => category.categoryName), maxTickets],
+    // A new fare for the same passengers keeps the rider's counts, and so does a seat that somebody else takes.
+    resetKey: categories.map(category => category.categoryName),
     initialQuantity: seatIds?.length || 1,
     maxTickets,
   });
@@ -81,6 +82,9 @@ export function FrfsPaymentFlow({
   const pay = () => quote && buy(oneRideRoad(ride, quote, passengers, refetchSearch));
 
   const reportTier = useEffectEvent(() => callbacks?.onServiceTierResolved?.(quote?.serviceTierType));
+  useEffect(() => {
+    if (hasLostSeats) showToast(footerTexts.SeatsForFewer, { tone: 'warning' });
+  }, [hasLostSeats]);
   const quoteId = quote?.quoteId;
   useEffect(() => void (quoteId && reportTier()), [quoteId]);
   const reportBuying = useEffectEvent((isConfirming: boolean) =>

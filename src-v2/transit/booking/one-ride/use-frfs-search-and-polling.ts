@@ -34,7 +34,16 @@ async function findQuotes({ vehicleType, ...body }: Search, isWanted: () => bool
   return quotes;
 }
 
-/** The fares between two stops. Those of an earlier search are never given for a new one. */
+/** Two lines of one class may serve both stops, and each has tickets of its own. */
+const askedRouteFirst = (quotes: readonly FRFSQuoteAPIRes[], asked: string | undefined) => [
+  ...quotes.filter(({ routeCode }) => routeCode === asked),
+  ...quotes.filter(({ routeCode }) => routeCode !== asked),
+];
+
+/**
+ * The fares between two stops, first those of the route that is asked for. Those of an earlier search are never given for
+ * a new one.
+ */
 export function useFrfsSearchAndPolling({ enabled, ...search }: Search & { enabled: boolean }) {
   const [round, setRound] = useState(0);
   const [found, setFound] = useState<{ key: string; quotes: FRFSQuoteAPIRes[] }>();
@@ -47,7 +56,10 @@ export function useFrfsSearchAndPolling({ enabled, ...search }: Search & { enabl
       findQuotes(JSON.parse(key).search, () => isWanted && !signal.aborted),
     )
       .catch(error => void logger.error('[FrfsSearch] No fares:', error))
-      .then(quotes => isWanted && setFound({ key, quotes: quotes ?? NONE }));
+      .then(
+        (quotes = NONE) =>
+          isWanted && setFound({ key, quotes: askedRouteFirst(quotes, JSON.parse(key).search.routeCode) }),
+      );
     return () => {
       isWanted = false;
     };

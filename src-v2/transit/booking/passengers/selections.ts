@@ -31,6 +31,17 @@ export const extractCategories = ({
 export const countOf = (selections: Selections) =>
   Object.values(selections).reduce((sum, count) => sum + count, 0);
 
+/** As many of the passengers as there is room for; one at least. */
+export function withinRoom(selections: Selections, room: number): Selections {
+  let left = Math.max(1, room);
+  const fitting = Object.entries(selections).map(([name, count]) => {
+    const taken = Math.min(count, left);
+    left -= taken;
+    return [name, taken] as const;
+  });
+  return Object.fromEntries(fitting.filter(([, count]) => count > 0));
+}
+
 export function getDefaultCategory(categories: Categories, gender?: string) {
   const named = (name: CategoryName) => categories.find(({ categoryName }) => categoryName === name);
   return named(gender === 'FEMALE' ? 'FEMALE' : 'MALE') ?? named('ADULT') ?? categories.at(0);

@@ -7,6 +7,7 @@ import {
   handleCategoryQuantityChange,
   type Selections,
   TICKET_CAPS,
+  withinRoom,
 } from './selections';
 
 interface CategorySelectionOptions {
@@ -29,11 +30,15 @@ export function useFrfsCategorySelection({
   const key = JSON.stringify([resetKey, userGender, initialQuantity]);
   const [chosen, setChosen] = useState<{ key: string; selections: Selections }>();
   const heldIn = (state: typeof chosen) =>
-    state?.key === key ? state.selections : defaultSelections(categories, userGender, initialQuantity);
+    state?.key === key
+      ? withinRoom(state.selections, maxTickets)
+      : defaultSelections(categories, userGender, initialQuantity);
   const selections = categories.length > 0 ? heldIn(chosen) : {};
   return {
     selections,
     totalTicketCount: countOf(selections),
+    /** Seats have gone since the rider chose, so that not everyone can come. */
+    hasLostSeats: chosen?.key === key && countOf(chosen.selections) > countOf(selections),
     handleCategoryQuantityChange(name: CategoryName, increment: boolean) {
       if (categories.length === 0) return;
       setChosen(state => ({

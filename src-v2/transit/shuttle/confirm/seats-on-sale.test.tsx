@@ -1,0 +1,74 @@
+import { cleanupAsync, fireEvent, screen, within } from '@testing-library/react-native';
+import { navigationRef } from '@/app/routes/navigation-ref';
+import type { ScreenProps } from '@/app/routes/screen-params';
+import { freeSeats, takeSeats } from '@/devtools/mock-backend/tickets/trip-seats';
+import { backend } from '@/testing/backend';
+import { freshApp, turn } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass, settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import { pressingAny } from '@/testing/ways/ticket-ways';
+import type { Sign } from '@/testing/ways/way';
+import { stepperIds } from '../../booking/passengers/Stepper';
+
+// A frozen screen that suspends renders without end on the test renderer.
+jest.mock('react-freeze', () => ({ Freeze: ({ children }: { children: unknown }) => children }));
+jest.setTimeout(180_000);
+
+const CONFIRM = 'POST /frfs/quote/v2/:id/confirm';
+const TRIP = /^shuttle-trip-.*::/;
+
+const sees = async (sign: Sign, withinMs = 30_000) =>
+  expect([sign, await rider.sees(sign, withinMs)]).toEqual([sign, true]);
+const chosen = () => navigationRef.getCurrentRoute()?.params as ScreenProps<'shuttleConfirm'>;
+
+async function tripsTo(destination: string) {
+  freshApp();
+  await renderApp();
+  await settled(Promise.resolve(turn('openStory', 'shuttle')));
+  await sees('place-result-0');
+  await rider.type('shuttle-destination', destination);
+  await pressingAny('place-result-0')(rider);
+  await sees('shuttle-trips');
+  return screen.getAllByTestId(TRIP).map(({ props }) => String(props.testID));
+}
+
+beforeEach(() => {
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation(() => {});
+});
+afterEach(cleanupAsync);
+
+test('a party keeps its number while others take seats, until there are too few', async () => {
+  await tripsTo('Bellandur');
+  await rider.press(/^P[124]$/);
+  await sees('journey-info-pay-button');
+  await rider.press('ticket-passengers');
+  await sees('ticket-selector');
+  const adults = within(screen.getByTestId('category-0-ADULT'));
+  for (const _ of [2, 3]) fireEvent.press(adults.getByTestId(stepperIds.increase));
+  await rider.press('ticket-selector-close');
+  const { tripId = '' } = chosen().dayTrips[0] ?? {};
+  takeSeats(tripId, freeSeats(tripId).slice(0, 1));
+  await pass(15_000);
+  await rider.press('journey-info-pay-button');
+  await sees('payment_page_pay');
+  expect(backend.bodies(CONFIRM)).toMatchObject([{ ticketQuantity: 3 }]);
+});
+
+test('of two lines between the same stops, the ticket is for the chosen trip', async () => {
+  const trips = await tripsTo('Residency Road');
+  const lines = new Set<string>();
+  for (const trip of trips) {
+    await rider.press(trip);
+    await sees('shuttle-confirm');
+    lines.add(chosen().routeCode);
+    if (lines.size === 2) break;
+    navigationRef.goBack();
+    await sees('shuttle-trips');
+  }
+  expect(lines.size).toBe(2);
+  await rider.press('journey-info-pay-button');
+  await sees('payment_page_pay');
+  expect(toasts()).toEqual([]);
+});
