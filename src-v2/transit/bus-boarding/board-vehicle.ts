@@ -1,10 +1,16 @@
-import { decodeJourneyInfoResp, type JourneyInfoResp } from '@/api/entities/transit/journeys';
+import { decodeJourneyInfoResp, type JourneyInfoResp, type LegInfo } from '@/api/entities/transit/journeys';
+import { deadline } from '@/app/async/deadline';
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
+import { isPrebookedBusTier } from '../booking/premium/premium-routes';
 import { journeyActions } from '../journey/journey-slice';
+import { isBookingStatusCompleted } from '../legs/leg-status';
+import { reloadJourney } from '../planning/changes/leg-changes';
+import { busExtrasOf } from '../tickets/data/leg-extras';
+import { spreadJourney } from '../tickets/spread-journey';
 
 interface BoardedVehicle {
   journeyId: string;
@@ -29,20 +35,44 @@ const boardingApi = api.injectEndpoints({
   }),
 });
 
-/** Tells the backend which vehicle the rider boarded for a booked leg, and notes it in the journey. Throws the refusal. */
-export async function boardVehicle(boarded: BoardedVehicle): Promise<JourneyInfoResp> {
+const RELOAD_LIMIT_MS = 8000;
+
+/** Whether a leg's ticket is in use on this vehicle. A seat names its bus from the start, so there the status tells. */
+function isOnBoard(leg: LegInfo | undefined, vehicleNumber: string) {
+  const bus = busExtrasOf(leg);
+  if (!leg || !bus) return false;
+  const { tag, contents } = leg.bookingStatus;
+  const isInUse =
+    isBookingStatusCompleted(leg.bookingStatus) || (tag === 'FRFSTicket' && contents === 'INPROGRESS');
+  return (
+    isInUse ||
+    (!isPrebookedBusTier(bus.selectedServiceTier?.serviceTierType) && bus.fleetNo === vehicleNumber)
+  );
+}
+
+/** The journey after boarding. Only the answer may have been lost, so the journey has the last word. */
+async function board(boarded: BoardedVehicle): Promise<JourneyInfoResp> {
   const call =
     boardingApi.endpoints.multimodalJourneyIdOrderLegOrderSublegSubLegOrderSetOnboardedVehicleDetailsPost;
-  const journey = await dispatch(call.initiate(boarded, { track: false })).unwrap();
+  try {
+    return await dispatch(call.initiate(boarded, { track: false })).unwrap();
+  } catch (error) {
+    const { journeyId, legOrder, body } = boarded;
+    const journey = await deadline(RELOAD_LIMIT_MS, () => reloadJourney(journeyId)).catch(() => undefined);
+    const leg = journey?.legs.find(({ order }) => order === legOrder);
+    if (journey && isOnBoard(leg, body.vehicleNumber)) return journey;
+    throw error;
+  }
+}
+
+/** Tells the backend which vehicle the rider boarded for a booked leg, and all that shows the ticket. Throws the refusal. */
+export async function boardVehicle(boarded: BoardedVehicle): Promise<JourneyInfoResp> {
+  const journey = await board(boarded);
+  spreadJourney(journey);
   const { journeyId: id, legOrder, body } = boarded;
   const leg = journey.legs.find(({ order }) => order === legOrder);
-  const bus = leg?.legExtraInfo.tag === 'Bus' ? leg.legExtraInfo.contents : undefined;
-  const fleetNumber = bus?.fleetNo ?? body.vehicleNumber;
+  const fleetNumber = busExtrasOf(leg)?.fleetNo ?? body.vehicleNumber;
   dispatch(journeyActions.setBusFleetNumber({ id, payload: { legOrder, fleetNumber } }));
-  if (bus && leg?.bookingStatus)
-    dispatch(
-      journeyActions.setLegBookingStatus({ id, payload: { legOrder, bookingStatus: leg.bookingStatus } }),
-    );
   dispatch(sessionActions.setRefetchJourneys(true));
   return journey;
 }

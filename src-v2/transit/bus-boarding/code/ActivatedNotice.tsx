@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { FadeIn, ZoomIn } from 'react-native-reanimated';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { Confetti } from '@/design/animations/Confetti';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
@@ -20,10 +21,13 @@ export function ActivatedNotice({ otp, onDone }: { otp: string; onDone(): void }
     isOver.current = true;
   }
   const finishLater = useEffectEvent(finish);
+  // Behind another screen it waits: what goes on closes the screen in front.
+  const isInFront = useIsInFront();
   useEffect(() => {
+    if (!isInFront) return undefined;
     const timer = setTimeout(() => finishLater(), SHOWN_MS);
     return () => clearTimeout(timer);
-  }, []);
+  }, [isInFront]);
 
   return (
     <Animated.View

@@ -1,24 +1,36 @@
 import { fieldsOf } from '@/api/codec/decoder';
+import { deadline } from '@/app/async/deadline';
 import { classifyApiError } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { showToast, type ToastOptions } from '@/design/toast/show-toast';
+import { reloadJourney } from '../../planning/changes/leg-changes';
 import { boardVehicle } from '../board-vehicle';
 import type { TicketToActivate } from '../boarding-screens';
 import { codeTexts as texts } from './code-texts';
 
 const asFailure: ToastOptions = { tone: 'danger', durationMs: 5000 };
 
+const RELOAD_LIMIT_MS = 8000;
+
 /** The bus that a shuttle seat was booked on. Any other bus takes the ticket of its line. */
-function bookedShuttleOf({ legInfo }: TicketToActivate) {
+function bookedShuttleOf(legInfo: TicketToActivate['legInfo']) {
   if (!('legExtraInfo' in legInfo) || legInfo.legExtraInfo.tag !== 'Bus') return undefined;
   const { selectedServiceTier, fleetNo } = legInfo.legExtraInfo.contents;
   return selectedServiceTier?.serviceTierType === 'SHUTTLE' ? fleetNo : undefined;
 }
 
+/** Whether the ticket is for another shuttle. One may have taken over the trip since the ticket was loaded. */
+async function isForAnotherShuttle({ legInfo, journeyId, legOrder }: TicketToActivate, otp: string) {
+  const booked = bookedShuttleOf(legInfo);
+  if (!booked || booked === otp) return false;
+  const journey = await deadline(RELOAD_LIMIT_MS, () => reloadJourney(journeyId)).catch(() => undefined);
+  const leg = journey?.legs.find(({ order }) => order === legOrder);
+  return !leg || bookedShuttleOf(leg) !== otp;
+}
+
 /** Activates the ticket on the bus with this code, and tells whether that worked. A refusal is shown to the rider. */
 export async function activateTicket(ticket: TicketToActivate, otp: string): Promise<boolean> {
-  const booked = bookedShuttleOf(ticket);
-  if (booked && booked !== otp) {
+  if (await isForAnotherShuttle(ticket, otp)) {
     showToast(texts.WrongOTPEnterBookedBusNumber, asFailure);
     return false;
   }

@@ -14,6 +14,7 @@ import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import { reloadJourney } from '../../planning/changes/leg-changes';
 import { BusOtpFlow } from './BusOtpFlow';
 import { selectBoardingView } from './boarding-view';
 import { extractFValue, isWholeCode, toBusCode } from './entry/bus-code';
@@ -136,6 +137,14 @@ describe('a bus is boarded', () => {
     expect(opened()).toHaveLength(1);
   });
 
+  test('a code that the rider corrects meanwhile leads nowhere', async () => {
+    backend.delay(LOOKUP, 5000);
+    await enter(busCodes.historic.code);
+    await rider.press('keyboard-backspace-disable-event');
+    await pass(5000);
+    expect([await rider.sees('historic-bus-route'), opened()]).toEqual([false, []]);
+  });
+
   test('two quick presses look it up once', async () => {
     const held = backend.hold(LOOKUP);
     await enter(busCodes.ordinary.code);
@@ -220,6 +229,26 @@ describe('a booked ticket is activated', () => {
     await enter('L1413');
     expect(toasts()).toEqual(['This ticket is not valid on this bus']);
     expect(mockBack).not.toHaveBeenCalled();
+  });
+
+  test('a shuttle’s also on the one that has taken over the trip', async () => {
+    await settled(seedLiveTickets(['shuttle']));
+    const journey = known(boughtJourneys().at(-1));
+    const legInfo = legInfoOf(await settled(loadNetwork()), journey, 0);
+    const number = legInfo.legExtraInfo.tag === 'Bus' ? legInfo.legExtraInfo.contents.fleetNo : '';
+    await settled(Promise.resolve(turn('swapShuttle')));
+    const now = await settled(reloadJourney(journey.id));
+    const [leg] = now.legs;
+    const taken = leg?.legExtraInfo.tag === 'Bus' ? leg.legExtraInfo.contents.fleetNo : '';
+    expect(taken).not.toBe(number);
+    renderInApp(
+      <BusOtpFlow
+        state="Activate"
+        params={{ legInfo, journeyId: journey.id, legOrder: 0, subLegOrder: 1 }}
+      />,
+    );
+    await enter(taken ?? '');
+    await sees('ticket-activated-notice');
   });
 
   test('a shuttle’s only on the booked bus', async () => {

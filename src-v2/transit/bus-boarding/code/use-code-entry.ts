@@ -15,6 +15,8 @@ export function useCodeEntry(purpose: CodePurpose, submit: SubmitCode) {
   const { isRunning: isLoading, run } = useOneAtATime();
   const isInFront = useIsInFront();
   const wasLeft = useRef(false);
+  /** The code as it is now, for answers that come late. */
+  const latestOtp = useRef('');
   useEffect(() => {
     wasLeft.current = !isInFront;
     return () => {
@@ -25,6 +27,7 @@ export function useCodeEntry(purpose: CodePurpose, submit: SubmitCode) {
   return {
     ...{ purpose, currentOtp, verdict, isLoading, isInFront },
     onChange(otp: string) {
+      latestOtp.current = otp;
       setCurrentOtp(otp);
       setVerdict({});
     },
@@ -33,8 +36,10 @@ export function useCodeEntry(purpose: CodePurpose, submit: SubmitCode) {
         purpose === 'Activate' ? 'VR_BUS_OTP_CLICK_ACTIVATE_TICKET_BUTTON' : 'VR_BUS_OTP_BOOK_BUTTON_PRESSED';
       logEvent(event, { type: purpose, otp });
       run(async () => {
+        const isSameCode = () => latestOtp.current === otp;
         setVerdict({});
-        setVerdict(await submit(otp, () => !wasLeft.current));
+        const next = await submit(otp, () => !wasLeft.current && isSameCode());
+        if (isSameCode()) setVerdict(next);
       });
     },
   };

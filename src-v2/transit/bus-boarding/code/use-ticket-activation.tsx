@@ -14,8 +14,8 @@ export function useTicketActivation(ticket: TicketToActivate | undefined) {
     const isActivated = !!ticket && (await activateTicket(ticket, otp));
     if (!isActivated) return { isWrongOtp: true };
     hapticEffect('notificationSuccess');
-    if (!ticket.skipActivatedVideo) setActivatedOn(otp);
-    else if (isWanted()) goBack();
+    if (ticket.skipActivatedVideo && isWanted()) goBack();
+    else setActivatedOn(otp);
     return { isRight: true };
   }
 

@@ -6,8 +6,6 @@ import { getNumberItem, setNumberItem } from '@/app/storage/storage';
 import { boardVehicle } from '../../bus-boarding/board-vehicle';
 import { extractRescheduleErrorMessage } from '../../bus-boarding/reschedule/use-frfs-reschedule';
 import { getSubLegOrder } from '../../legs/leg-order';
-import { reloadJourney } from '../../planning/changes/leg-changes';
-import { readIsCheckedIn } from '../ticket/shuttle-booking';
 
 export type CheckInState =
   { type: 'idle' } | { type: 'confirming' } | { type: 'checkingIn' } | { type: 'error'; message: string };
@@ -33,30 +31,18 @@ function countRide() {
   if (rideCount === 1) logEvent('RP_SHUTTLE_FIRST_RIDE_COMPLETED', ride);
 }
 
-/** The journey after check-in. Only the answer may have been lost, so the journey has the last word. */
-async function board({ journeyId, legOrder, leg, vehicleNumber }: CheckIn & { leg: LegInfo }) {
-  try {
-    const subLegOrder = getSubLegOrder(leg);
-    return await boardVehicle({ journeyId, legOrder, subLegOrder, body: { vehicleNumber } });
-  } catch (error) {
-    const journey = await reloadJourney(journeyId).catch(() => undefined);
-    const now = journey?.legs.find(({ order }) => order === legOrder);
-    if (journey && now && readIsCheckedIn(now)) return journey;
-    throw error;
-  }
-}
-
 /** Tells the backend that the rider has boarded, once they have confirmed it. */
 export function useShuttleCheckInConfirm(checkIn: CheckIn) {
   const [state, setState] = useState<CheckInState>(IDLE);
   const { run } = useOneAtATime();
 
   async function send() {
-    const { leg, onCheckedIn } = checkIn;
+    const { journeyId, legOrder, leg, vehicleNumber, onCheckedIn } = checkIn;
     if (!leg) return setState({ type: 'error', message: '' });
     setState({ type: 'checkingIn' });
     try {
-      const journey = await board({ ...checkIn, leg });
+      const subLegOrder = getSubLegOrder(leg);
+      const journey = await boardVehicle({ journeyId, legOrder, subLegOrder, body: { vehicleNumber } });
       countRide();
       setState(IDLE);
       onCheckedIn(journey);

@@ -37,7 +37,7 @@ interface ShuttleTicketProps {
 
 function ShuttleTicketBase({ journey, canGoBack, showHistory = true }: ShuttleTicketProps) {
   const flow = useShuttleTicket(journey);
-  const { shuttle, actions, checkIn, cancellation, isLoading, isOver } = flow;
+  const { shuttle, actions, checkIn, cancellation, isLoading, hasDriver } = flow;
   const { booking } = shuttle;
   const changes = useBookingChanges(flow);
   const insets = useSafeAreaInsets();
@@ -48,7 +48,6 @@ function ShuttleTicketBase({ journey, canGoBack, showHistory = true }: ShuttleTi
   const position = useSharedValue(height);
   const startingPoint = useStartingPoint();
 
-  const hasDriver = !isOver && !!(booking.driverName || actions.onCallDriver);
   const bottom = canGoBack ? insets.bottom : 0;
   const canManage = !!changes;
   const snapPoints = computeTicketSnapPoints(height, canManage, bottom, true, hasDriver);

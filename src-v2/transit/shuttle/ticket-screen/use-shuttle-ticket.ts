@@ -2,9 +2,9 @@ import { useState } from 'react';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { api } from '@/app/http/api';
 import { dispatch } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { isLegCancelled } from '../../legs/leg-status';
 import { useTicketCancellation } from '../../tickets/cancel/use-ticket-cancellation';
-import { spreadJourney } from '../../tickets/spread-journey';
 import { useShuttleCheckInWindow } from '../check-in/check-in-window';
 import { useShuttleCheckInConfirm } from '../check-in/use-shuttle-check-in-confirm';
 import { useShuttleTicketActions } from '../ticket/shuttle-ticket-actions';
@@ -12,11 +12,10 @@ import { useShuttleBooking } from '../ticket/use-shuttle-booking';
 import { useShuttleTicketEffects } from '../ticket/use-shuttle-ticket-effects';
 import { useTrackedShuttle } from '../tracking/use-tracked-shuttle';
 
-/** The booking list is fetched again too, but that can fail, and check-in must not be offered twice. */
-function takeOver(journey: JourneyInfoResp) {
-  spreadJourney(journey);
-  dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
-}
+/** A late shuttle may have no known position, and something may have stayed in it. */
+const DRIVER_STAYS_MS = 60 * 60_000;
+
+const refetchBookings = () => void dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
 
 /** All that the shuttle's ticket shows and does. */
 export function useShuttleTicket(journey: JourneyInfoResp) {
@@ -28,10 +27,11 @@ export function useShuttleTicket(journey: JourneyInfoResp) {
   const { leg, legOrder, vehicleNumber, tripStartTime, isCheckedIn } = booking;
   const isCancelled = !!leg && isLegCancelled(leg);
   const isOver = useTrackedShuttle(shuttle, ({ state }) => state === 'completed') || isCancelled;
+  const isDriverOff = isOver && serverNow() > (booking.bookedDropEpochMs ?? 0) + DRIVER_STAYS_MS;
   const isWithinWindow = useShuttleCheckInWindow(tripStartTime, isCheckedIn || isOver);
   const checkIn = useShuttleCheckInConfirm({
     ...{ journeyId, legOrder, leg, vehicleNumber },
-    onCheckedIn: takeOver,
+    onCheckedIn: refetchBookings,
   });
   const actions = useShuttleTicketActions(booking);
   const cancellation = useTicketCancellation(journeyId);
@@ -40,6 +40,7 @@ export function useShuttleTicket(journey: JourneyInfoResp) {
     ...{ shuttle, isLoading, isOver, checkIn, cancellation, isManaging, setIsManaging },
     actions,
     canCheckIn: isWithinWindow && !isOver,
+    hasDriver: !isCancelled && !isDriverOff && !!(booking.driverName || actions.onCallDriver),
   };
 }
 
