@@ -62,6 +62,7 @@ test.each<[string, Partial<ShuttleBooking>, Shown | undefined, string, number | 
   ['on board, and nothing is known', checkedIn, undefined, 'onTheWay', undefined],
   ['the drop is reached', checkedIn, { live: { B: 0 } }, 'completed', undefined],
   ['the backend no longer knows the trip', checkedIn, {}, 'completed', undefined],
+  ['the rider still waits at the stop, and the backend has lost the shuttle', late, {}, 'scheduled', undefined],
   ['the backend doesn’t know tomorrow’s trip yet', {}, {}, 'scheduled', undefined],
   ['the booked drop time is over, also offline', { ...late, bookedDropEpochMs: NOW }, undefined, 'completed', undefined],
   ['the shuttle is later than the booked drop', { ...checkedIn, bookedDropEpochMs: NOW }, { live: { B: 8 } }, 'onTheWay', 8],

@@ -67,7 +67,10 @@ function extractShuttleEta(
   const scheduleArrivalEpochMs = arrivalAt(schedule?.eta, targetStopCode);
   const arrival = liveArrivalEpochMs ?? scheduleArrivalEpochMs;
 
-  const hasCrossedDrop = !!response && (dropEpochMs === undefined ? !live && !schedule : dropEpochMs <= now);
+  // Until check-in, a shuttle that the backend has lost may only be late.
+  const isAwaited = !isCheckedIn && bookedDropEpochMs !== undefined && bookedDropEpochMs > now;
+  const isGone = !live && !schedule && !isAwaited;
+  const hasCrossedDrop = !!response && (dropEpochMs === undefined ? isGone : dropEpochMs <= now);
   // A late shuttle still has to arrive when the booked time is over.
   const isLate = !!live && dropEpochMs !== undefined && dropEpochMs > now;
   const isPastBooking = !isLate && bookedDropEpochMs !== undefined && bookedDropEpochMs <= now;
