@@ -7,6 +7,7 @@ import { findNearestStationForBusOtp, getUniqueStations, stopsOfRoute } from '..
 /** What is known and chosen for one bus code. What follows from it is in `boarding-view.ts`. */
 export interface BusOtpRecord {
   data?: PublicTransportData;
+  lastFetched?: number;
   currentRouteIndex: number;
   /** Where the rider is. It may come after the stops are shown. */
   position?: LatLong;
@@ -14,6 +15,9 @@ export interface BusOtpRecord {
   sourceStation?: TransportStation;
   destinationStation?: TransportStation;
 }
+
+/** Nobody stays on a bus for longer. Who meets the same one again goes elsewhere. */
+const LONGEST_RIDE_MS = 2 * 60 * 60_000;
 
 type For<T> = PayloadAction<{ otp: string; payload: T }>;
 
@@ -55,11 +59,22 @@ const busOtpSlice = createSlice({
   initialState: {} as Records,
   reducers: {
     /** Takes over what the backend knows of a bus, or a single route. Its first route is shown. */
-    setBusOtpData(records, { payload: { otp, payload: data } }: For<PublicTransportData>) {
-      const record = recordOf(records, otp);
-      record.data = { ...data, routes: uniqueBy(data.routes), stations: getUniqueStations(data.stations) };
-      record.currentRouteIndex = 0;
-      dropUnserved(record);
+    setBusOtpData: {
+      prepare: (bus: { otp: string; payload: PublicTransportData }) => ({
+        payload: { ...bus, now: Date.now() },
+      }),
+      reducer(
+        records,
+        { payload }: PayloadAction<{ otp: string; payload: PublicTransportData; now: number }>,
+      ) {
+        const { otp, payload: data, now } = payload;
+        if (now - (records[otp]?.lastFetched ?? now) > LONGEST_RIDE_MS) delete records[otp];
+        const record = recordOf(records, otp);
+        record.data = { ...data, routes: uniqueBy(data.routes), stations: getUniqueStations(data.stations) };
+        record.lastFetched = now;
+        record.currentRouteIndex = 0;
+        dropUnserved(record);
+      },
     },
     setRiderPosition(records, { payload: { otp, payload } }: For<LatLong | undefined>) {
       const record = recordOf(records, otp);

@@ -85,8 +85,8 @@ export function useFrfsRouteDataForBusOtp({
     }
     try {
       const payload = asBusData(data, vehicleType);
-      dispatch(busOtpActions.setRiderPosition({ otp, payload: positionOf() }));
       dispatch(busOtpActions.setBusOtpData({ otp, payload }));
+      dispatch(busOtpActions.setRiderPosition({ otp, payload: positionOf() }));
       setState({ isLoading: false, error: null, isSuccess: true });
     } catch (problem) {
       logger.error('Error processing FRFS route data:', problem);

@@ -21,6 +21,7 @@ import type { ActiveField } from '../../search/plan-ride/boarding-point';
 import type { PlanRideAction } from '../../search/plan-ride/use-plan-ride-flow';
 import { filterSearchResults } from '../../search/search-results';
 import { useRecentSearches } from '../../search/use-recent-searches';
+import { openRouteStops } from '../code/onward';
 import { useFrfsStationsData } from '../stops/use-frfs-stations-data';
 import { busSearchTexts as texts } from './search-texts';
 
@@ -84,12 +85,7 @@ export function useBusSearch({ sourceStop, fallbackView, otp }: ScreenProps<'sin
     const isPremium = lookups.getRouteByCode(routeCode)?.serviceType === 'PREMIUM';
     dispatch(setActiveFlowContext(isPremium ? 'singleModeSearch_premium' : 'singleModeSearch'));
     if (isPremium && navigateToPremiumBusSourceDest(routeCode)) return;
-    if (fallbackView)
-      return navigate('busOTPViaTicketBookingFlow', {
-        otp: otp ?? '',
-        routeCode,
-        resetKey: String(Date.now()),
-      });
+    if (fallbackView) return openRouteStops(otp ?? '', routeCode);
     navigate('busTracking', {
       searchType: 'route',
       vehicleType: 'BUS',

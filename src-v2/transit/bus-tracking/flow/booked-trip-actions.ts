@@ -14,6 +14,7 @@ import { journeyActions } from '../../journey/journey-slice';
 import { getSubLegOrder } from '../../legs/leg-order';
 import { journeyActionsFor } from '../../live/engine/journey-actions';
 import { reloadJourney } from '../../planning/changes/leg-changes';
+import { getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
 import { hasScreen, openOnward } from '../open-bus-tracking';
 import type { BusTrackingParams } from '../tracking-params';
 import { forgetBookedBus } from './bus-missed-slice';
@@ -23,8 +24,12 @@ const SHEET_MOUNTS_WITHIN_MS = 300;
 export async function showTicket({ journeyId }: BusTrackingParams) {
   const hasShuttleTicket =
     selectAppConfig(store.getState()).flowConfig.shuttleTicketUIV2 && hasScreen('shuttleTicket');
+  // The device's copy is there at once, at the shuttle's door without a network too.
+  const kept = getCachedJourneyInfoFromMMKV().find(each => each.journeyId === journeyId);
   const journey =
-    hasShuttleTicket && journeyId ? await reloadJourney(journeyId).catch(() => undefined) : undefined;
+    hasShuttleTicket && journeyId
+      ? (kept ?? (await reloadJourney(journeyId).catch(() => undefined)))
+      : undefined;
   if (journey) return void openOnward('shuttleTicket', { journey });
   if (!refsContext.ticketUIRef.current) await wait(SHEET_MOUNTS_WITHIN_MS);
   refsContext.ticketUIRef.current?.present();

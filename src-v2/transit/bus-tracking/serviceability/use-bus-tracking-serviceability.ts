@@ -77,9 +77,13 @@ export function useBusTrackingServiceability(tracked: Tracked) {
   const requestKey = JSON.stringify(request);
 
   const onAnswer = (serviceabilityData: RouteServiceabilityResp) => {
-    const newest = newestFixOf(serviceabilityData);
-    const isStale =
-      newest > 0 && outcome.requestKey === requestKey && newest <= newestFixOf(outcome.serviceabilityData);
+    const [newest, before] = [serviceabilityData, outcome.serviceabilityData].map(newestFixOf) as [
+      number,
+      number,
+    ];
+    // Seats go while every bus stands still.
+    const hasNews = newest > before || (!!tracked.fromPremiumPreBook && newest === before);
+    const isStale = newest > 0 && outcome.requestKey === requestKey && !hasNews;
     if (!isStale)
       setOutcome({
         serviceabilityData,

@@ -101,7 +101,8 @@ export function PickSourceDestinationContent({ pick, footer }: ContentProps) {
           />
         </View>
       }
-      footer={hasStops && !loading.isLoading && !opened && footer}
+      // What is known by then is another route.
+      footer={hasStops && !loading.isLoading && !loading.error && !opened && footer}
     >
       {content()}
     </RouteScreen>

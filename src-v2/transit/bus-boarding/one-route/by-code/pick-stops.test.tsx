@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { busCodes } from '@/devtools/mock-backend/bus-boarding/bus-codes';
+import { backend, noNetwork } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -94,4 +95,16 @@ test('who boards where a one-way route ends is told so, and sees no blank list',
     />,
   );
   expect(await rider.sees(/route ends here/)).toBe(true);
+});
+
+test('another route that doesn’t load sells no ticket for the one before', async () => {
+  await open();
+  await choose('destination', view().destinationStopsList[3]?.name);
+  expect(await rider.sees('ticket-total', 10_000)).toBe(true);
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  backend.answer('GET /frfs/route/:code/', noNetwork);
+  await open({ otp, routeCode: '500D-UP' });
+  await pass(5000);
+  expect(await rider.sees(/^(retry|try again)$/i)).toBe(true);
+  expect(await rider.sees('payment-footer')).toBe(false);
 });
