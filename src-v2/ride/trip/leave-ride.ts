@@ -20,7 +20,7 @@ import { askFlowStatusBriefly } from '../booking/flow-status/check-flow-status';
 import { resumeFlowStatus } from '../booking/flow-status/resume-flow-status';
 import { isBetweenSearches, isPaying, whenDoneWithRide } from '../booking/flow-status/when-home';
 import { resumeSearch } from '../booking/resume-search';
-import { legRideEnded, returnToJourney, selectJourneyToGoOn } from '../journey-leg';
+import { returnToJourney, selectJourneyToGoOn } from '../journey-leg';
 import { type PricingItem, TripMode } from '../search/pricing/pricing-item';
 import {
   selectPricingItems,
@@ -128,10 +128,7 @@ const ways: Record<LeaveReason, (bookingId: string) => void> = {
   completed(bookingId) {
     const leg = selectJourneyToGoOn(store.getState(), bookingId);
     // A rider who looks at the journey is on the way to its next leg. It offers the rating itself.
-    if (leg && !leg.isLastMile && !isRideOnScreen(bookingId)) {
-      resetIds(bookingId);
-      return void dispatch(legRideEnded('open'));
-    }
+    if (leg && !leg.isLastMile && !isRideOnScreen(bookingId)) return resetIds(bookingId);
     whenDoneWithRide(() => {
       if (!selectActiveBookingIds(store.getState()).includes(bookingId)) return;
       // The ride that ends a journey is rated with the journey.

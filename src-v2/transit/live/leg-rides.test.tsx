@@ -99,3 +99,11 @@ test('the end of a journey’s last ride waits for a payment', async () => {
   act(() => void dispatch(sessionActions.setPaymentSdkActive(false)));
   await eventually(() => expect(screenName()).toBe('multiTransitFeedback'));
 });
+
+test('a journey whose completion got no answer goes on to its rating', async () => {
+  await begin();
+  callFaults.failNext('POST /multimodal/:journeyId/complete', 'answerLost');
+  await pressAll('journey-options-button', 'journey-option-complete', 'journey-confirm-button');
+  await eventually(() => expect(screenName()).toBe('multiTransitFeedback'));
+  expect(toasts()).not.toContain('JourneyNotCompleted');
+});

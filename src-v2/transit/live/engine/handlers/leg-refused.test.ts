@@ -1,0 +1,32 @@
+import { bookedTrip } from '@/api/samples/bookings';
+import { selectBookingId } from '@/app/rider/user-selectors';
+import { store } from '@/app/store/store';
+import { backend } from '@/testing/backend';
+import { startStory } from '@/testing/fresh-app';
+import { settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import type { LiveJourneyLeg } from '../legs/live-leg';
+import type { JourneyHandlerContext } from './handler-context';
+import { bookLegRide } from './ride-handlers';
+
+function book(errorCode: string, errorMessage?: string) {
+  const data = { errorCode, errorMessage };
+  const selectPricingId = () => Promise.reject({ status: 400, data });
+  const context = { actions: { selectPricingId } } as unknown as JourneyHandlerContext;
+  return settled(bookLegRide(context, { staticInfo: { legOrder: '1' } } as LiveJourneyLeg, 'estimate-1'));
+}
+
+test('a rider whose next ride is refused for dues can pay them in the middle of the journey', async () => {
+  await startStory('payment-fails');
+  await book('INVALID_REQUEST', 'Please clear your dues before booking');
+  expect(store.getState().dues.isPromptWanted).toBe(true);
+  expect(toasts()).toEqual([]);
+});
+
+test('a ride that is still under way, and so in the way of the next, is shown', async () => {
+  await startStory('home');
+  backend.answer('GET /rideBooking/list', { list: [{ ...bookedTrip, status: 'TRIP_ASSIGNED' }] });
+  await book('ACTIVE_BOOKING_EXISTS');
+  expect(selectBookingId(store.getState())).toBe(bookedTrip.id);
+  expect(toasts()).not.toContain('CouldNotBookRide');
+});
