@@ -3,16 +3,19 @@ import { dispatch, store } from '@/app/store/store';
 import { authValidation } from '@/auth/session/auth-validation';
 import { loggingOutUser } from '@/auth/session/log-out';
 import { settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
+import { orderOpened } from '@/payments/orders/open-orders-slice';
 import { payOrder } from '@/payments/orders/pay-order';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { signedInRider, turn } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { eventually, pass } from '@/testing/time';
+import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { MyTicketScreenFlow } from '../tickets/MyTicketScreen';
+import { bookAndPay } from './book-and-pay';
 import { eventOrderOpened, selectEventOrderId } from './event-orders-slice';
 import { PaymentView } from './PaymentView';
+import { ResumeEventOrder } from './ResumeEventOrder';
 
 jest.mock('@/payments/orders/pay-order');
 
@@ -101,6 +104,15 @@ test('a payment that the bank declines after its rider has left is told, too', a
   await cleanupAsync();
   settleMockOrder('ORD-48201', 'failed');
   await eventually(() => expect(toasts()).toEqual(['SorryYourBookingIsFailed']));
+});
+
+test('after a restart the rider is told, too', async () => {
+  pagesEnd('pending');
+  await settled(bookAndPay({ placeId: 'concert', apiData, useOldPayload: false }, () => true));
+  dispatch(orderOpened({ source: 'eventTicket', orderId: 'ORD-48201' }));
+  renderInApp(<ResumeEventOrder />);
+  settleMockOrder('ORD-48201', 'paid');
+  await eventually(() => expect(toasts()).toEqual(['LeftPaymentSucceeded']));
 });
 
 test('an evening that goes on past midnight doesn’t end its tickets', async () => {

@@ -12,6 +12,7 @@ import type { CodeError } from '@/auth/code/use-code-verification';
 import { explainFailure } from '@/auth/save-failure';
 import { validateInput } from '@/config/validate-input';
 import { showToast } from '@/design/toast/show-toast';
+import { setSpecialAssistance } from '../assistance/special-assistance-store';
 import { useProfileDisability } from '../assistance/use-profile-disability';
 import { profileTexts } from '../profile-texts';
 import { saveProfile } from '../save-profile';
@@ -51,6 +52,7 @@ export function useEditProfile({ origin, bookingId }: ScreenProps<'updateMyProfi
       logger.warn('Profile Update Error:', error);
       return setFailure(explainFailure(error));
     }
+    if (hasDisability === false) setSpecialAssistance(undefined);
     if (origin === 'profileTab') goBack();
     else popTo('myProfile', { refetchProfile: true, showPopup: !!hasDisability, bookingId });
     if (hasDisability === false)
