@@ -4,7 +4,7 @@ import { store } from '@/app/store/store';
 import { helpChannel } from '@/devtools/mock-backend/support/help-channel';
 import { backend, refusal } from '@/testing/backend';
 import { signedInRider, turn } from '@/testing/fresh-app';
-import { settled } from '@/testing/time';
+import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { buildKaptureUrl } from './crm/open-crm-chat';
 import { type HelpRequest, openHelp } from './open-help';
@@ -48,6 +48,14 @@ test('the bot needs no topic, which the app’s own chat gets', async () => {
     [CHAT, { category: topic, sosClicked: true }],
     [CHAT, { category: undefined, sosClicked: true }],
   ]);
+});
+
+test('a slow connection doesn’t keep a rider from support', async () => {
+  turn('setSwitch', 'helpChannel', 'bot');
+  backend.delay('GET /issue/category', 25_000);
+  void openHelp({ from: 'safety', categoryWithoutBot: topic });
+  await pass(5000);
+  expect(navigate.mock.calls).toEqual([[CHAT, { category: topic }]]);
 });
 
 test('a ride’s open ticket goes on, and its page is signed in', async () => {

@@ -1,4 +1,5 @@
 import type { IssueCategoryRes } from '@/api/entities/support/issue-categories';
+import { deadline } from '@/app/async/deadline';
 import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
 import { navigate } from '@/app/routes/navigate';
@@ -54,13 +55,18 @@ export interface HelpRequest extends Omit<IssueChatParams, 'category'> {
   categoryWithoutBot?: IssueChatParams['category'];
 }
 
+/** Who asks for help, perhaps in fear, isn't kept waiting for longer by a slow connection. */
+const LONGEST_WAIT_MS = 4000;
+
 /** Whether the support bot serves this rider. Without it in the edition, nothing is asked. */
 async function isBotActive(): Promise<boolean> {
   const state = store.getState();
   if (!selectAppConfig(state).flowConfig.tovikChatSupport.enabled) return false;
   const request = { language: selectSupportLanguage(state), enableTovik: true };
   const answer = await quietly('The support bot was not found:', () =>
-    answerOf(dispatch(issueApi.endpoints.issueCategoryGet.initiate(request))),
+    deadline(LONGEST_WAIT_MS, () =>
+      answerOf(dispatch(issueApi.endpoints.issueCategoryGet.initiate(request))),
+    ),
   );
   return answer?.tovikEnabled === true;
 }

@@ -32,6 +32,17 @@ test('a recording from the safety centre is reported once, without the rider’s
   expect(shown()).toMatchObject({ issueId: expect.any(String), status: 'OPEN' });
 });
 
+test('a recording that didn’t get through after the rider had left is told', async () => {
+  await startStory('help');
+  backend.delay(REPORT, 3000);
+  backend.answer(REPORT, refusal(500));
+  const autoSubmit = { message: 'Recorded', audioFileId: 'f-1', audioFilePath: 'file:///a.mp3' };
+  const { chat } = await open({ category, rideId: 'r', autoSubmit });
+  chat.close();
+  await pass(5000);
+  expect(toasts()).toEqual(['FailedToSubmitIssue']);
+});
+
 test('an automatic ticket that fails can be sent again, and stays one', async () => {
   await startStory('help');
   const { chat, shown } = await open({ category: { ...category, issueCategoryId: 'fare' } });

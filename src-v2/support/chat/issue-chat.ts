@@ -50,6 +50,13 @@ export function createIssueChat(params: IssueChatParams) {
   const agents = createAgentTalk(core, draft);
   let notice: string | undefined;
 
+  /** A report goes on when the rider leaves. Then nobody sees the way to try it again, so its failure is told. */
+  const toldIfLeft = (sent: Promise<unknown>) =>
+    sent.catch(error => {
+      if (!core.isOpen()) tellFailure(texts.FailedToSubmitIssue);
+      throw error;
+    });
+
   function run(effect: ConversationEffect) {
     const { issueId } = core.get().conversation;
     switch (effect.do) {
@@ -60,14 +67,17 @@ export function createIssueChat(params: IssueChatParams) {
       case 'reportStep': {
         const body = stepReport(core.get().conversation, params, effect.label, effect.entries);
         void core.attempt(async () => {
-          const { issueReportId, messages } = await report(body);
+          const sent = report(body);
           // A step that nobody answers leaves the chat as it is.
-          if (body.createTicket) follow(issueReportId, false, messages[0]?.message);
+          if (!body.createTicket) return sent;
+          await toldIfLeft(sent);
+          const { issueReportId, messages } = await sent;
+          return follow(issueReportId, false, messages[0]?.message);
         });
         return;
       }
       case 'reportBot':
-        void core.attempt(() => submit('', []));
+        void core.attempt(() => toldIfLeft(submit('', [])));
         return;
       default:
         bot.run(effect);
@@ -141,7 +151,7 @@ export function createIssueChat(params: IssueChatParams) {
     core.attempt(() => {
       if (core.get().conversation.issueId) return loadInfo();
       if (autoSubmit)
-        return submit(autoSubmit.message, [autoSubmit.audioFileId], entryOfRecording(autoSubmit));
+        return toldIfLeft(submit(autoSubmit.message, [autoSubmit.audioFileId], entryOfRecording(autoSubmit)));
       return category ? readStep() : startOpenChat();
     });
 

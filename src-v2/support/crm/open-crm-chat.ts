@@ -89,7 +89,8 @@ export async function openCrmChat({ rideId, shortRideId, ticketId }: CrmChat) {
   const state = store.getState();
   const { rideRelated, appRelated } = selectKaptureConfig(state).kaptureUrl.onClick.actionData;
   const url = buildKaptureUrl(
-    (rideId ? rideRelated : appRelated).url,
+    // An operator may have one page for everything.
+    (rideId && rideRelated.url) || appRelated.url,
     login.encryptedIv,
     login.encryptedCc,
     MERCHANT_CLIENT_CONFIG.value.mobilityMid,

@@ -60,7 +60,7 @@ export function ActiveTicketsFlow() {
       isPadded={false}
     >
       <LoadedContent
-        query={{ ...query, data: isReady ? activeIssues : undefined }}
+        query={{ ...query, data: isReady || activeIssues.length > 0 ? activeIssues : undefined }}
         empty={{
           icon: 'message',
           titleKey: texts.NoActiveSupportTickets,
