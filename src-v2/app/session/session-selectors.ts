@@ -74,6 +74,9 @@ export const selectDestination = ({ session }: AppState) => session.searchedStop
 export const selectIsMultimodalSearch = ({ session }: AppState) =>
   session.searchType === SearchType.PUBLIC_TRANSPORT;
 
+/** Whether a cab by the hour is put together, which needs a pickup only. */
+export const selectIsRentalSearch = (state: AppState) => selectFareProductType(state) === 'RENTAL';
+
 /** What the rental that is being put together includes, in metres and seconds. */
 export const selectRentalPackage = createSelector(
   [selectFareProductType, selectRentalDistance, selectRideDuration],

@@ -1,5 +1,6 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
+import { navigate } from '@/app/routes/navigate';
 import { openByName } from '@/app/routes/open-by-name';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -39,7 +40,6 @@ function withCity(params: ScreenAddress['params']) {
 /** A rental begins without the places and the time of an earlier search. */
 function startRental() {
   dispatch(sessionActions.clearRentalState());
-  if (isSearchRunning()) return;
   dispatch(sessionActions.removeAllSearchedStops());
   dispatch(sessionActions.clearScheduledTripTimes());
 }
@@ -48,7 +48,11 @@ export function navigateToScreen({ navigator, screen, params, pop }: ScreenAddre
   if (!navigators.includes(navigator)) return;
   const address = `${navigator}/${screen}`;
   if (address === 'profileTab/safetyScreen') return openSafety();
-  if (address === 'servicesTab/extendedBookingNavigator') startRental();
+  if (address === 'servicesTab/extendedBookingNavigator' && params?.screen !== 'scheduleRideSummary') {
+    // A driver who is being looked for comes first, with the places of that search.
+    if (isSearchRunning()) return navigate('homeTab_homeScreen');
+    startRental();
+  }
   if (address === 'homeTab/baseHybridFlow' && params?.viewParam === 'mt') logEvent('VR_USER_METRO_TICKETS');
   if (address === 'profileTab/offersScreen') logEvent('VR_OFFER_EARNINGS_CLICKED', { source });
 

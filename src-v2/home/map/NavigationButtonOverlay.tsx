@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { BottomSheetStage } from '@/app/session/session-enums';
-import { selectBottomSheetStage } from '@/app/session/session-selectors';
+import { selectBottomSheetStage, selectIsRentalSearch } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
@@ -12,17 +12,27 @@ import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { useTranslate } from '@/i18n/translate';
+import { leaveSearch } from '@/places/search/steps/leave-search';
+import { returnToRental } from '@/ride/later/rentals/rental-choice';
 import { selectSearch } from '@/ride/search/record/search-selectors';
 import { revertWalk } from '@/ride/search/walk/revert-walk';
 
 const openStage = (stage: BottomSheetStage, src: string) =>
   void dispatch(sessionActions.setBottomSheetStage({ stage, src }));
 
+/** A rental's hours and places are chosen elsewhere: a search for places would end in a rental, whatever it is for. */
+function backToPlaces(stage: BottomSheetStage, src: string) {
+  const state = store.getState();
+  if (!selectIsRentalSearch(state)) openStage(stage, src);
+  else if (state.session.goBackToRental) returnToRental();
+  else leaveSearch(src);
+}
+
 const askToStopSearch = () => refsContext.stopSearchModalRef.current?.present();
 
 /** Where one goes back to from a stage that has no way back of its own. */
 const waysBack: Partial<Record<BottomSheetStage, () => void>> = {
-  ConfirmPickup: () => openStage(BottomSheetStage.Search, 'confirmPickup_back'),
+  ConfirmPickup: () => backToPlaces(BottomSheetStage.Search, 'confirmPickup_back'),
   LookingForRides: askToStopSearch,
   SelectQuote: askToStopSearch,
   ChooseTripMode() {
@@ -38,7 +48,7 @@ const waysBack: Partial<Record<BottomSheetStage, () => void>> = {
     dispatch(sessionActions.setSourceSetUsingPin(false));
     // Back at the places, the ride can be one for later again.
     dispatch(sessionActions.setIsTransitEnabled(false));
-    openStage(chooseRideGoBackStage ?? BottomSheetStage.Search, 'chooseRide_back');
+    backToPlaces(chooseRideGoBackStage ?? BottomSheetStage.Search, 'chooseRide_back');
   },
 };
 

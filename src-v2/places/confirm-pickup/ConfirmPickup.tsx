@@ -7,6 +7,7 @@ import {
   selectCurrentLocation,
   selectCurrentLocationCoords,
   selectIsPickup,
+  selectIsRentalSearch,
   selectSearchedSource,
   selectSearchedStops,
   selectSelectedStopIndex,
@@ -32,8 +33,9 @@ function useConfirmedPlace(isPickup: boolean) {
   const stops = useAppSelector(selectSearchedStops);
   const selected = useAppSelector(selectSelectedStopIndex);
   const current = useAppSelector(selectCurrentLocation);
+  const isRental = useAppSelector(selectIsRentalSearch);
   const place = isPickup ? source && withPickupGates(source) : (stops[selected] ?? null);
-  return { place, start: place ?? current ?? source, isRideless: leadsNowhere(source, stops) };
+  return { place, start: place ?? current ?? source, isRideless: leadsNowhere(source, stops, isRental) };
 }
 
 /** Tells where the rider is when the pin turns out to stand where they were before, and not where they have put it. */

@@ -1,7 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { BottomSheetStage } from '@/app/session/session-enums';
-import { selectSearchedSource, selectSearchedStops } from '@/app/session/session-selectors';
+import {
+  selectIsRentalSearch,
+  selectSearchedSource,
+  selectSearchedStops,
+} from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
@@ -31,9 +35,10 @@ function setOnMap() {
 export function SearchContinueButton({ isTyping }: { isTyping: boolean }) {
   const source = useAppSelector(selectSearchedSource);
   const stops = useAppSelector(selectSearchedStops);
+  const isRental = useAppSelector(selectIsRentalSearch);
   const { bottom } = useSafeAreaInsets();
   const [isChecking, setIsChecking] = useState(false);
-  if (isTyping || slotToFill('source', source, stops) !== undefined)
+  if (isTyping || slotToFill('source', source, stops, isRental) !== undefined)
     return <FloatingMapButton handleOnPress={setOnMap} />;
 
   const goOnUnlessOutOfTown = async () => {

@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { navigate } from '@/app/routes/navigate';
 import type { LocationObject } from '@/app/session/places';
-import { selectCurrentLocation } from '@/app/session/session-selectors';
+import { selectCurrentLocation, selectIsRentalSearch } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AnyTextKey } from '@/i18n/translate';
 import { useMapsLinkPromotion } from '../maps-links/promotion/use-maps-link-promotion';
@@ -23,6 +23,7 @@ function handleOnPressBack() {
 export function SearchModalFlow({ TripSettings }: { TripSettings: ComponentType }) {
   const { source, stops, slot, text, type, clearText, followStops } = useSearchInputs();
   const current = useAppSelector(selectCurrentLocation);
+  const isRental = useAppSelector(selectIsRentalSearch);
   const { places, status, link, retry } = useTypedPredictions(text ?? '', slot === 'source');
   const promotion = useMapsLinkPromotion(text ?? '');
   const choice = usePlaceChoice(slot, clearText);
@@ -42,7 +43,7 @@ export function SearchModalFlow({ TripSettings }: { TripSettings: ComponentType 
   const noticeNow = (): AnyTextKey | undefined => {
     if (hasFailed) return 'PlaceNotLoaded';
     if (text === undefined && filled?.serviceable === false) return 'PlaceNotServed';
-    return leadsNowhere(source, stops) ? 'SamePlaces' : undefined;
+    return leadsNowhere(source, stops, isRental) ? 'SamePlaces' : undefined;
   };
   return (
     <SearchModalView

@@ -8,7 +8,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { defineTexts } from '@/i18n/define-texts';
 import { formatDayAndClock } from '@/i18n/formats/dates';
 
-const texts = defineTexts({
+export const newsTexts = defineTexts({
   YourRideHasADriver: 'A driver has accepted your ride on {0}',
   YourRideLostItsDriver: 'We’re finding another driver for your ride on {0}',
   YourRideHasAnotherDriver: 'You have a new driver: {0}',
@@ -32,15 +32,16 @@ const timeOf = ({ rideScheduledTime, createdAt }: BookingAPIEntity) =>
   formatDayAndClock(rideScheduledTime ?? createdAt ?? Date.now());
 
 const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void> = {
-  found: booking => showToast(texts.YourRideHasADriver, { tone: 'success', args: [timeOf(booking)] }),
-  lost: booking => showToast(texts.YourRideLostItsDriver, { tone: 'info', args: [timeOf(booking)] }),
+  found: booking => showToast(newsTexts.YourRideHasADriver, { tone: 'success', args: [timeOf(booking)] }),
+  lost: booking => showToast(newsTexts.YourRideLostItsDriver, { tone: 'info', args: [timeOf(booking)] }),
   changed(booking) {
     const { driverName, vehicleNumber } = firstLiveRide(booking) ?? {};
     const driver = [driverName, vehicleNumber].filter(Boolean).join(', ');
-    showToast(texts.YourRideHasAnotherDriver, { tone: 'info', args: [driver] });
+    showToast(newsTexts.YourRideHasAnotherDriver, { tone: 'info', args: [driver] });
   },
-  arrived: () => showToast(texts.YourDriverIsThere, { tone: 'success' }),
-  cancelled: booking => showToast(texts.YourRideWasCancelled, { tone: 'danger', args: [timeOf(booking)] }),
+  arrived: () => showToast(newsTexts.YourDriverIsThere, { tone: 'success' }),
+  cancelled: booking =>
+    showToast(newsTexts.YourRideWasCancelled, { tone: 'danger', args: [timeOf(booking)] }),
 };
 
 /** Says in passing what has become of a ride that the rider isn't looking at. */

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
+import { selectIsRentalSearch } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { hapticEffect } from '@/design/press/haptics';
@@ -38,7 +39,7 @@ function setDropGateAndNavigate(place: LocationObject, isDestination: boolean, i
 /** Once a place stands in its input: the next open input of the search, or on with the ride. */
 async function goOnFrom(slot: SearchSlot, place: LocationObject, isWanted: () => boolean) {
   const { searchedSource, searchedStops, bottomSheetStage } = store.getState().session;
-  const next = slotToFill(slot, searchedSource, searchedStops);
+  const next = slotToFill(slot, searchedSource, searchedStops, selectIsRentalSearch(store.getState()));
   if (next !== undefined) {
     if (next !== slot) openSlot(next);
     if (bottomSheetStage !== BottomSheetStage.Search) {

@@ -13,6 +13,7 @@ import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { showToast } from '@/design/toast/show-toast';
+import { isSearchRunning } from '@/places/search/start/running-search';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { bookingDepositCleared, bookingDepositRequired } from '../deposit/deposit-slice';
 import type { FareLine } from '../ticket/fare-line';
@@ -35,7 +36,7 @@ function openTicket({ id, tripCategory }: BookingAPIEntity, fareBreakups?: reado
   }
   replace('scheduleRideSummary', { bookingId: id, fareBreakups });
   // The next search begins anew, and for now.
-  leaveSearch('booked_for_later');
+  if (!isSearchRunning()) leaveSearch('booked_for_later');
 }
 
 /** A ride for now has yet to find its driver. */
@@ -46,7 +47,7 @@ function lookForDriver(bookingId: string) {
 }
 
 function goHomeBooked() {
-  gotoStage(BottomSheetStage.Home, 'pb_bookingDetailsError');
+  if (!isSearchRunning()) gotoStage(BottomSheetStage.Home, 'pb_bookingDetailsError');
   showToast(laterBookingTexts.RideIsBooked, { tone: 'success', durationMs: 5000 });
   navigate('homeTab_homeScreen');
 }

@@ -1,6 +1,7 @@
 import { navigate } from '@/app/routes/navigate';
 import { dispatch } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+import { isSearchRunning } from '@/places/search/start/running-search';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { bookingDepositCleared } from './deposit-slice';
 
@@ -15,10 +16,10 @@ const data = {
 export const cancelUnpaidBooking = (bookingId: string) =>
   void dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data }));
 
-/** Leads home from a deposit. A booking that wasn't paid for ends. */
+/** Leads home from a deposit. A booking that wasn't paid for ends; the search for another ride's driver goes on. */
 export function abandonDeposit({ bookingId, unpaid }: { bookingId: string | null; unpaid: boolean }) {
   if (bookingId && unpaid) cancelUnpaidBooking(bookingId);
   dispatch(bookingDepositCleared());
-  leaveSearch('bookingDepositAbandoned');
+  if (!isSearchRunning()) leaveSearch('bookingDepositAbandoned');
   navigate('homeTab_homeScreen');
 }

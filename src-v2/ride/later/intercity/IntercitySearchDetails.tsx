@@ -84,6 +84,8 @@ export function IntercitySearchDetails({ backPress }: { backPress: () => void })
     if (drivingMs === undefined) return;
     // A ride for now starts now, not at the first time that can be chosen.
     const isScheduled = !!chosen || rule.scheduleOnly;
+    // The time on the screen has passed: the cab would come now.
+    if ((isScheduled || back) && times.pickup.getTime() <= serverNow()) return openPicker('pickup');
     if (isFree(times.pickup, endOfRide(times, drivingMs)))
       viewFares({ times, drivingMs, isScheduled }, kind === 'roundTrip');
   };

@@ -16,6 +16,7 @@ import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
+import { isSearchRunning } from '@/places/search/start/running-search';
 import { placeProperties } from '../../search/flow/search-events';
 import { useFreeTime } from '../overlap/use-free-time';
 import { pickupWindow } from '../time/pickup-window';
@@ -43,11 +44,19 @@ export function RentalScreenFlow({ pickupTime }: ScreenProps<'rentalsScreen'>) {
   const range = pickupWindow(openedAt, rule);
   const pickupDate = chosenTime ?? (rule.scheduleOnly ? range.earliest : undefined);
 
+  const openPicker = () => {
+    setOpenedAt(serverNow());
+    dateTimePickerBottomSheetModalRef.current?.present();
+  };
   const handleDateChange = (time: Date) => {
     const { rentalDuration } = store.getState().session;
     if (isFree(time, new Date(time.getTime() + rentalDuration * 1000))) setChosenTime(time);
   };
   const onClickContinue = () => {
+    // The backend may have told of a search meanwhile.
+    if (isSearchRunning()) return navigate('homeTab_homeScreen');
+    // The chosen time has passed: the cab would come now.
+    if (chosenTime && chosenTime.getTime() <= serverNow()) return openPicker();
     const { rentalDuration } = store.getState().session;
     const start = pickupDate ?? new Date(serverNow());
     if (!isFree(start, new Date(start.getTime() + rentalDuration * 1000))) return;
@@ -85,10 +94,7 @@ export function RentalScreenFlow({ pickupTime }: ScreenProps<'rentalsScreen'>) {
       onCloseSearch={() => setSearching(undefined)}
       onSearchCardClick={onSearchCardClick}
       onRemoveDrop={() => setPlace(LocationType.Destination, null)}
-      onOpenPicker={() => {
-        setOpenedAt(serverNow());
-        dateTimePickerBottomSheetModalRef.current?.present();
-      }}
+      onOpenPicker={openPicker}
       handleDateChange={handleDateChange}
       onResetTime={() => {
         setChosenTime(undefined);

@@ -8,18 +8,20 @@ import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { CancelKeepRideButtons } from '../../booking/cancel/fee/CancelKeepRideButtons';
 import { CancellationRideImage } from '../../booking/cancel/fee/CancellationRideImage';
-import { useGetRemoteConfigTexts } from '../../booking/cancel/fee/cancellation-texts';
+import { feeTexts, useGetRemoteConfigTexts } from '../../booking/cancel/fee/cancellation-texts';
 import { cancelBookedRide } from './cancel-booked-ride';
 import { ticketTexts as texts } from './ticket-texts';
 
 interface FeeProps {
   fee?: number;
+  isUnknown?: boolean;
   isLoading: boolean;
 }
 
-function CancellationFeeNotice({ fee = 0, isLoading }: FeeProps) {
+function CancellationFeeNotice({ fee = 0, isUnknown, isLoading }: FeeProps) {
   const { cancellationChargesMayApplyText } = useGetRemoteConfigTexts().getCancellationTexts;
   if (isLoading) return <Shimmer height={20} borderRadius={6} />;
+  if (isUnknown) return <Text testID="cancellation-fee" textKey={feeTexts.FeeNotKnown} type="body-2" />;
   if (fee <= 0) return null;
   return (
     <Text
@@ -35,6 +37,8 @@ interface CancelProps {
   /** The booking is cancelled. */
   onCancellationSuccess(): void;
   fee?: number;
+  /** The rider may be charged without knowing how much. */
+  isFeeUnknown?: boolean;
   isFeeFetching: boolean;
   vehicleVariant?: string;
 }
@@ -44,6 +48,7 @@ export function CancelButtonView({
   bookingId,
   onCancellationSuccess,
   fee,
+  isFeeUnknown,
   isFeeFetching,
   vehicleVariant,
 }: CancelProps) {
@@ -59,7 +64,7 @@ export function CancelButtonView({
   return (
     <PopUpModal sheetRef={sheet} borderRadius={24}>
       <SheetFrame titleKey={texts.AreYouSureWantToCancel} testID="cancel-booked-ride">
-        <CancellationFeeNotice fee={fee} isLoading={isFeeFetching} />
+        <CancellationFeeNotice fee={fee} isUnknown={isFeeUnknown} isLoading={isFeeFetching} />
         <View>
           <CancellationRideImage vehicleVariant={vehicleVariant} />
         </View>

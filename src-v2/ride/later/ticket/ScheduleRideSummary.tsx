@@ -1,13 +1,21 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
-import { navigate } from '@/app/routes/navigate';
+import { usePolling } from '@/app/async/use-polling';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { replace } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { useEachSecond } from '@/app/time/use-each-second';
-import { firstLiveRide, isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
+import {
+  firstLiveRide,
+  isBookingOver,
+  isBookingReallocated,
+  isUpcomingBooking,
+} from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
-import { selectIsRoundTripWithId } from '@/booking/store/booking-selectors';
+import { selectBookingDetailsWithId, selectIsRoundTripWithId } from '@/booking/store/booking-selectors';
 import { useRide } from '@/booking/use-ride';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -18,7 +26,12 @@ import { Screen } from '@/design/screen/Screen';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { showToast } from '@/design/toast/show-toast';
+import type { AnyTextKey } from '@/i18n/translate';
 import { openRide } from '../../booking/open-ride';
+import { swapToBooking } from '../../booking/reallocation/swap-to-booking';
+import { learnRides } from '../../follower/learn-rides';
+import { newsTexts } from '../../follower/ride-news';
 import { useBookingDetailsOnStatusChange } from '../../trip/updates/use-booking-details-on-status-change';
 import { CallSupportButton } from '../support/CallSupportButton';
 import { CancelButtonView } from './CancelButtonView';
@@ -34,9 +47,16 @@ import { useSoftCancelFee } from './use-soft-cancel-fee';
 /** The ride is hours away, so its driver is in no hurry to show. */
 const POLL_MS = 5000;
 
-function ScheduledStatusRow({ pickupTime, isOver }: Pick<Ticket, 'pickupTime' | 'isOver'>) {
+/** What a booking that has lost its driver, or was cancelled, says in place of its time. */
+const lossTexts: Partial<Record<string, AnyTextKey>> = {
+  CANCELLED: texts.BookedRideWasCancelled,
+  REALLOCATED: newsTexts.YourRideLostItsDriver,
+};
+
+function ScheduledStatusRow({ pickupTime, status }: Pick<Ticket, 'pickupTime'> & { status?: string }) {
   const theme = useTheme();
-  const color = isOver ? theme.danger : theme.success;
+  const lossKey = lossTexts[status ?? ''];
+  const color = status === 'CANCELLED' ? theme.danger : lossKey ? theme.info : theme.success;
   return (
     <View accessibilityLiveRegion="polite" style={theme.style('flex-row items-center gap-3')}>
       <View
@@ -45,10 +65,14 @@ function ScheduledStatusRow({ pickupTime, isOver }: Pick<Ticket, 'pickupTime' | 
           { backgroundColor: color },
         ]}
       >
-        <LineIcon name={isOver ? 'close' : 'check'} size={24} color={theme.onInverse} />
+        <LineIcon
+          name={status === 'CANCELLED' ? 'close' : lossKey ? 'clock' : 'check'}
+          size={24}
+          color={theme.onInverse}
+        />
       </View>
       <Text
-        textKey={isOver ? texts.BookedRideWasCancelled : texts.RideScheduledFor}
+        textKey={lossKey ?? texts.RideScheduledFor}
         args={pickupTime ? [dayAndClockTime(pickupTime)] : []}
         type="subhead-700"
         style={theme.style('flex-1')}
@@ -111,25 +135,54 @@ function useHandOver(bookingId: string) {
   }, [isDue, bookingId]);
 }
 
-const goHome = () => navigate('homeTab_homeScreen');
+/** Another driver's booking may take the place of this one. The rider gets its ticket. */
+function useNextDriversBooking(bookingId: string) {
+  const { booking } = useRide(bookingId);
+  usePolling({
+    callApiFn: learnRides,
+    params: undefined,
+    pollingInterval: POLL_MS,
+    async postApiCall() {
+      const state = store.getState();
+      const isNext = (id: string) =>
+        id !== bookingId &&
+        selectBookingDetailsWithId(state, id)?.rideScheduledTime === booking?.rideScheduledTime;
+      const next = selectActiveBookingIds(state).find(isNext);
+      if (!next) return;
+      await swapToBooking(bookingId, next, 'scheduled_reallocation');
+      replace('scheduleRideSummary', { bookingId: next });
+    },
+    enable: isBookingReallocated(booking?.status),
+  });
+}
+
+/** What follows a cancellation. Its answer may take long: a rider who is elsewhere by then stays there. */
+function useAfterCancelling() {
+  const navigation = use(NavigationContext);
+  return () => {
+    if (navigation?.isFocused() ?? true) cancelScheduledRide();
+    else showToast(texts.BookedRideWasCancelled, { tone: 'success' });
+  };
+}
 
 /** A ride that is booked for later, as a ticket. */
 export function ScheduleRideSummary({ bookingId, fareBreakups }: ScreenProps<'scheduleRideSummary'>) {
   const { booking, source, stops, query } = useBookedRide(bookingId);
   useHandOver(bookingId);
+  useNextDriversBooking(bookingId);
   const { rideSummaryScreenCancelButtonRef } = useRefsContext();
-  const { fee, isFetching, askForFee } = useSoftCancelFee(bookingId);
+  const { fee, isUnknown, isFetching, askForFee } = useSoftCancelFee(bookingId);
   const askToCancel = () => {
     void askForFee();
     rideSummaryScreenCancelButtonRef.current?.present();
   };
+  const leaveCancelled = useAfterCancelling();
   const isRoundTrip = useAppSelector(state => selectIsRoundTripWithId(state, bookingId));
   const editionSymbol = CURRENCY_SYMBOL.value;
   return (
     <Screen
       titleKey={texts.YourScheduledRide}
       background="page"
-      onBack={goHome}
       headerAction={<CallSupportButton bookingId={bookingId} testID="schedule_summary_call_support" />}
       testID="scheduled-ride"
     >
@@ -144,7 +197,7 @@ export function ScheduleRideSummary({ bookingId, fareBreakups }: ScreenProps<'sc
           });
           return (
             <View style={{ gap: 20, paddingBottom: 16 }}>
-              <ScheduledStatusRow pickupTime={ticket.pickupTime} isOver={ticket.isOver} />
+              <ScheduledStatusRow pickupTime={ticket.pickupTime} status={data.status} />
               <View>
                 <ScheduledTicketCard ticket={ticket} />
                 <TicketRings />
@@ -164,8 +217,9 @@ export function ScheduleRideSummary({ bookingId, fareBreakups }: ScreenProps<'sc
       </LoadedContent>
       <CancelButtonView
         bookingId={bookingId}
-        onCancellationSuccess={cancelScheduledRide}
+        onCancellationSuccess={leaveCancelled}
         fee={fee}
+        isFeeUnknown={isUnknown}
         isFeeFetching={isFetching}
         vehicleVariant={booking?.vehicleServiceTierType}
       />

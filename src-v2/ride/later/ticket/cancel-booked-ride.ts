@@ -8,8 +8,8 @@ import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
-import { isSearchRunning } from '@/places/search/start/running-search';
 import { leaveSearch } from '@/places/search/steps/leave-search';
+import { isBetweenSearches } from '../../booking/flow-status/when-home';
 
 const data = {
   additionalInfo: 'Others',
@@ -44,8 +44,8 @@ export async function cancelBookedRide(bookingId: string): Promise<boolean> {
   return true;
 }
 
-/** Leads home from a ride that is over. A search that is running stays. */
+/** Leads home from a ride that is over. A trip that the rider is putting together stays, as does a search for a driver. */
 export function cancelScheduledRide() {
-  if (!isSearchRunning()) leaveSearch('sr_cancelScheduledRide');
+  if (isBetweenSearches(store.getState())) leaveSearch('sr_cancelScheduledRide');
   navigate('homeTab_homeScreen');
 }

@@ -1,0 +1,163 @@
+import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { selectActiveBookingIds, selectSearchId } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { mockClock } from '@/devtools/mock-backend/mock-clock';
+import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
+import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
+import { triggerHomeAction } from '@/home/actions/home-actions';
+import { backend, refusal } from '@/testing/backend';
+import { startStory, turn } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually, pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+import type { Sign } from '@/testing/ways/way';
+import { onClickSource } from '../search/map/change-place';
+import { openScheduledRide } from './open-scheduled-ride';
+
+jest.setTimeout(180_000);
+afterEach(cleanupAsync);
+
+const HOUR_MS = 3_600_000;
+const session = () => store.getState().session;
+const route = () => navigationRef.getCurrentRoute()?.name;
+const sees = async (sign: Sign, withinMs = 20_000) => {
+  if (!(await rider.sees(sign, withinMs))) throw new Error(`No ${sign} among ${await rider.shown()}`);
+};
+const press = async (...ids: string[]) => {
+  for (const id of ids) await rider.press(id);
+};
+const FARES = /^Slide to book \w/;
+
+describe('while a driver is looked for', () => {
+  beforeEach(async () => {
+    await startStory('looking-for-driver');
+    turn('setNobodyAnswers', true);
+    await renderApp();
+    await sees('looking-for-rides');
+  });
+
+  test('a rental doesn’t take the place of that search', async () => {
+    const { searchedStops } = session();
+    await act(async () => triggerHomeAction('navigateTo', { actionData: 'extendedBookingNavigator' }));
+    await pass(1000);
+    expect([route(), session().bottomSheetStage]).toEqual(['homeTab_homeScreen', 'LookingForRides']);
+    expect(session().searchedStops).toEqual(searchedStops);
+    turn('setNobodyAnswers', false);
+    await rider.turn('advanceClock', 10_000);
+    await sees(/Your driver is/);
+  });
+
+  test.each([
+    ['left', 'header-back', 'homeTab_homeScreen'],
+    ['paid', 'pay-deposit', 'scheduleRideSummary'],
+  ])('a deposit for another ride is %s, and the search goes on', async (how, button, next) => {
+    const searchId = selectSearchId(store.getState());
+    if (how === 'paid') turn('setSwitch', 'deposit', 'byBalance');
+    const startTime = mockClock.iso(20 * HOUR_MS);
+    const deposit = { amount: 200, status: 'PAYABLE' };
+    mockBookings.bookForLater({ ...mockTrip.get(), startTime, settlement: { deposit } } as never);
+    await act(async () => dispatch(sessionActions.setRecallFlowStatus(true)));
+    await sees('pay-deposit');
+    // How it stands is asked for first.
+    await pass(3000);
+    await press(button);
+    await eventually(() => expect(route()).toBe(next));
+    await pass(2000);
+    expect([session().bottomSheetStage, selectSearchId(store.getState())]).toEqual([
+      'LookingForRides',
+      searchId,
+    ]);
+  });
+});
+
+describe('the ticket of a ride for tomorrow', () => {
+  beforeEach(async () => {
+    await startStory('scheduled-ride');
+    await renderApp();
+    await sees('schedule_summary_cancel_booking');
+  });
+
+  test('a cancellation that is answered late doesn’t lead the rider away from what they do by then', async () => {
+    const [bookingId = ''] = selectActiveBookingIds(store.getState());
+    backend.delay('POST /rideBooking/:id/cancel', 5000);
+    await press('schedule_summary_cancel_booking', 'schedule_summary_cancel-cancel-ride');
+    await press('schedule_summary_cancel-keep-ride');
+    await act(async () => navigate('metroSubwayBooking', { vehicleType: 'METRO' }));
+    await eventually(() => expect(selectActiveBookingIds(store.getState())).not.toContain(bookingId));
+    await pass(2000);
+    expect(route()).toBe('metroSubwayBooking');
+    expect(toasts()).toContain('BookedRideWasCancelled');
+  });
+
+  test('goes over to the next driver’s booking, and doesn’t say meanwhile that the ride was cancelled', async () => {
+    const [bookingId = ''] = selectActiveBookingIds(store.getState());
+    const booking = mockBookings.find(bookingId);
+    mockBookings.keep({ ...booking, replaced: 'openly' });
+    await sees(/finding another driver/);
+    const next = mockBookings.bookForLater(booking.trip).state.bookingId;
+    await eventually(() => expect(navigationRef.getCurrentRoute()?.params).toEqual({ bookingId: next }));
+    expect(selectActiveBookingIds(store.getState())).toEqual([next]);
+    await sees(/^Ride scheduled for/);
+  });
+
+  test('closes to the list that it was opened from', async () => {
+    const [bookingId = ''] = selectActiveBookingIds(store.getState());
+    await act(async () => navigate('homeTab_homeScreen'));
+    await act(async () => navigate('myRidesScreen'));
+    await act(async () => openScheduledRide(bookingId));
+    await press('header-back');
+    await eventually(() => expect(route()).toBe('myRidesScreen'));
+  });
+
+  test('says so when nobody knows what cancelling costs', async () => {
+    backend.answer('POST /rideBooking/:id/softCancel', refusal(500));
+    await press('schedule_summary_cancel_booking');
+    await sees(/can’t check the cancellation fee/);
+  });
+});
+
+describe('a rental', () => {
+  beforeEach(async () => {
+    await startStory('rentals');
+    await renderApp();
+    await sees('rentals-continue');
+    await eventually(() => expect(session().searchedSource).not.toBe(null));
+  });
+
+  test.each([
+    ['pickup', []],
+    ['fares', ['confirm-pickup']],
+  ])(
+    'Back from its %s leads to its hours, not to a search for places that would end in a rental',
+    async (_, steps) => {
+      await press('rentals-continue', ...steps);
+      await sees(steps.length > 0 ? FARES : 'confirm-pickup');
+      await press('stage-back');
+      await sees('rentals-continue');
+    },
+  );
+
+  test('whose time has passed meanwhile asks for another one', async () => {
+    await press('rental-time', 'search_intercity_date_picker_done');
+    await rider.turn('advanceClock', HOUR_MS);
+    await press('rentals-continue');
+    await sees('pickup-time-sheet');
+    expect(session().bottomSheetStage).toBe('Home');
+  });
+
+  test('may end where it begins, and begin elsewhere without a drop', async () => {
+    const { searchedSource: location } = session();
+    await act(async () => dispatch(sessionActions.updateSearchedStop({ index: 0, location })));
+    await press('rentals-continue', 'confirm-pickup');
+    await sees(FARES);
+
+    await act(async () => dispatch(sessionActions.updateSearchedStop({ index: 0, location: null })));
+    await act(async () => onClickSource());
+    await press('saved-place-Work');
+    await sees('confirm-pickup');
+  });
+});
