@@ -3,6 +3,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { getJsonItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
+import * as rideOffers from '@/devtools/mock-backend/offers/ride-offers';
 import { backend } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
@@ -110,6 +111,25 @@ test('Ferrox books once and in cash when the rider chose cash beside a default c
   expect(backend.bodies(SELECT)).toMatchObject([
     { paymentInstrument: { instrumentType: 'Cash' }, selectedOfferId: 'welcome' },
   ]);
+});
+
+test('Ferrox takes a code also where the ride has hidden offers alone', async () => {
+  const { rideOffersOf } = rideOffers;
+  const spy = jest.spyOn(rideOffers, 'rideOffersOf').mockImplementation((...ride) => {
+    const offers = rideOffersOf(...ride);
+    const hidden = offers?.offerListResp.map(offer => ({ ...offer, isHidden: true, autoApply: false }));
+    return offers && hidden && { ...offers, offerListResp: hidden };
+  });
+  await openFares('ferrox-fares');
+  await rider.sees('fare_sedan', 10_000);
+  await rider.press('ferrox_offer_bar');
+  await rider.type('coupon-sheet-input', 'weekend');
+  await rider.press('coupon-sheet-apply-button');
+  await pass(2000);
+  await rider.press('ferrox_confirm_button');
+  await rider.sees('looking-for-rides', 10_000);
+  expect(backend.bodies(SELECT)).toMatchObject([{ selectedOfferId: 'weekend' }]);
+  spy.mockRestore();
 });
 
 test('fares that expire at “gate or queue” are renewed, and nothing is booked', async () => {

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useTranslate } from '@/i18n/translate';
+import { couponTexts } from '@/offers/coupons/coupon-texts';
 import { isListedOffer, resolveAppliedOffer } from '@/offers/fares/offer-fares';
 import { CouponSheet } from '../coupons/CouponRow';
 import { FilterButton } from '../preferences/FilterButton';
@@ -20,10 +21,14 @@ export function FerroxChooseRideView(props: ChooseRideViewProps) {
   const t = useTranslate();
   const [openSheet, setOpenSheet] = useState<'offers' | 'code'>();
   const closeSheet = () => setOpenSheet(undefined);
-  const offers = chosen[0]?.offerInfo?.offerListResp.filter(isListedOffer) ?? [];
+  const known = chosen[0]?.offerInfo?.offerListResp ?? [];
+  const offers = known.filter(isListedOffer);
   const applied = resolveAppliedOffer(chosen[0], selectedOfferId);
   const offerText = applied && (applied.offerTitle ?? applied.offerCode);
-  const offerLabel = offerText ? t(texts.OfferIsApplied, [offerText]) : t(texts.AvailableOffers);
+  // Hidden offers are for those who know the code.
+  const takesCodeOnly = offers.length === 0 && !applied;
+  const offersKey = takesCodeOnly ? couponTexts.EnterYourCouponCode : texts.AvailableOffers;
+  const offerLabel = offerText ? t(texts.OfferIsApplied, [offerText]) : t(offersKey);
 
   const act = (action: ChooseRideAction) => {
     onAction(action);
@@ -47,8 +52,8 @@ export function FerroxChooseRideView(props: ChooseRideViewProps) {
           <FerroxModernFooter
             name={chosenName}
             confirm={confirm}
-            offerLabel={offers.length > 0 ? offerLabel : undefined}
-            onOfferPress={() => setOpenSheet('offers')}
+            offerLabel={known.length > 0 ? offerLabel : undefined}
+            onOfferPress={() => setOpenSheet(takesCodeOnly ? 'code' : 'offers')}
           />
         }
       />
