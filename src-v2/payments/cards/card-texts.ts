@@ -23,6 +23,9 @@ export const cardTexts = defineTexts({
   CardSheetUnavailable: 'Cards can’t be added right now. Please try again.',
   CardNotDeleted: 'The card wasn’t deleted. Please try again.',
   CardsNotLoaded: 'Your cards couldn’t be loaded.',
+  NotBookedWithoutCards: 'Your cards couldn’t be loaded, so nothing is booked yet.',
+  PayThisRideInCash: 'Pay in cash',
+  ChooseHowToPay: 'Choose',
   PaymentMethodSetAsDefaultSuccessfully: 'This card is now your default',
   FailedToSetDefaultPaymentMethod: 'We couldn’t make this card your default. Please try again.',
 });

@@ -8,8 +8,10 @@ import { selectSelectedPaymentMethod } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
+import { showToast } from '@/design/toast/show-toast';
 import { CASH_PAYMENT_ID } from '../payment-instrument';
 import { cardsApi } from './card-endpoints';
+import { cardTexts } from './card-texts';
 
 type PaymentMethod = RiderRecord['selectedPaymentMethod'];
 
@@ -68,13 +70,26 @@ export async function updatePaymentMethods() {
 /** For so long a booking waits for them. */
 const CARDS_WITHIN_MS = 8000;
 
-/** Without a choice of the rider's the default card pays, so a booking must not go out before it is known. */
-export async function learnDefaultCard() {
+/**
+ * Without a choice of the rider's the default card pays, so a booking must not go out before it is known. False when
+ * the cards don't come.
+ */
+export async function learnDefaultCard(): Promise<boolean> {
   const state = store.getState();
-  if (!selectAreCardsOn(state) || selectSelectedPaymentMethod(state) || selectMethods(state)) return;
+  if (!selectAreCardsOn(state) || selectSelectedPaymentMethod(state) || selectMethods(state)) return true;
   const cards = () => answerOf(dispatch(endpoints.paymentMethodsGet.initiate()));
   await deadline(CARDS_WITHIN_MS, cards).catch(() => {});
+  // The rider may have chosen while the booking waited.
+  return !!(selectSelectedPaymentMethod(store.getState()) || selectMethods(store.getState()));
 }
+
+/** Says why nothing was booked, and offers the way on that needs no card. */
+export const tellCardsUnknown = () =>
+  showToast(cardTexts.NotBookedWithoutCards, {
+    tone: 'warning',
+    durationMs: 8000,
+    action: { textKey: cardTexts.PayThisRideInCash, onPress: () => storePaymentMethod('Cash') },
+  });
 
 /** Rejects when the backend hasn't taken it. */
 export async function handleSetDefaultPaymentMethod(paymentMethodId: string) {

@@ -5,9 +5,13 @@ import { getErrorCode, isActiveBookingExistsError, mayGetThroughLater } from '@/
  * Why a ride wasn't booked. "unsure" says that nobody knows: the wish may have reached the backend although no answer
  * came back.
  */
-export type Refusal = 'active-booking' | 'expired' | 'dues' | 'refused' | 'unsure';
+export type Refusal = 'active-booking' | 'cards-unknown' | 'expired' | 'dues' | 'refused' | 'unsure';
+
+/** The backend wasn't asked: a ride that the rider's card is to pay would have gone out as a cash ride. */
+export class CardsUnknown extends Error {}
 
 export function refusalOf(error: unknown): Refusal {
+  if (error instanceof CardsUnknown) return 'cards-unknown';
   if (isActiveBookingExistsError(error)) return 'active-booking';
   const message = String(fieldsOf(fieldsOf(error).data).errorMessage ?? '');
   if (getErrorCode(error) === 'SEARCH_REQUEST_EXPIRED' || message.includes('Estimate expired'))

@@ -13,6 +13,7 @@ import { liveActivity } from '@/booking/live-activity';
 import { bookingActions, PENDING_BOOKING_ID } from '@/booking/store/booking-slice';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { tellCardsUnknown } from '@/payments/cards/saved-cards';
 import { promptForDues } from '@/payments/dues/clear-dues';
 import { laterBookingTexts } from '../../later/booking/booking-texts';
 import { leadToBooking } from '../../later/booking/lead-to-booking';
@@ -116,6 +117,9 @@ async function book(
     switch (refusalOf(error)) {
       case 'active-booking':
         return onActiveBookingExists(selection, tellOfOther);
+      case 'cards-unknown':
+        tellCardsUnknown();
+        return false;
       case 'expired':
         renewExpiredFares(selection.searchId);
         return false;

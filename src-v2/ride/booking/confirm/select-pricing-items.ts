@@ -7,6 +7,7 @@ import { learnDefaultCard, selectRidePaymentMethod, storePaymentMethod } from '@
 import { type PricingItem, TripMode } from '../../search/pricing/pricing-item';
 import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { estimateApi, type Select2Body } from '../driver-search/estimate-endpoints';
+import { CardsUnknown } from './booking-refusal';
 import {
   getSelectedPaymentInstrument,
   getSelectedPaymentMethodId,
@@ -31,9 +32,12 @@ export interface Selected {
   bookingDepositAmount?: number;
 }
 
-/** How the rider pays. Cards count only where they are taken. */
-async function payment() {
-  await learnDefaultCard();
+/**
+ * How the rider pays. Cards count only where they are taken. A search that is under way keeps the card that it began
+ * with, so there "none" means cash, also while the cards can't be asked for.
+ */
+async function payment(isUnderWay = false) {
+  if (!(await learnDefaultCard()) && !isUnderWay) throw new CardsUnknown('The saved cards did not come');
   const state = store.getState();
   const { enableStripePayments } = selectNewFeatureFlags(state);
   const method = resolvePaymentMethod(selectRidePaymentMethod(state), enableStripePayments);
@@ -45,8 +49,8 @@ async function payment() {
   };
 }
 
-async function select2Body({ searchId, items, customerTip }: Selection): Promise<Select2Body> {
-  const paidWith = await payment();
+async function select2Body({ searchId, items, customerTip, isBoost }: Selection): Promise<Select2Body> {
+  const paidWith = await payment(isBoost);
   const state = store.getState();
   const search = selectSearch(state, searchId);
   const { tripTypeSelection, isAutoAssign = true } = search;
@@ -69,9 +73,9 @@ async function select2Body({ searchId, items, customerTip }: Selection): Promise
 export async function confirmQuote(
   quoteId: string,
   searchId: string | null = null,
-  { supportsBookingDeposit }: { supportsBookingDeposit?: boolean } = {},
+  { supportsBookingDeposit, isUnderWay }: { supportsBookingDeposit?: boolean; isUnderWay?: boolean } = {},
 ) {
-  const { paymentInstrument, ...method } = await payment();
+  const { paymentInstrument, ...method } = await payment(isUnderWay);
   const search = selectSearch(store.getState(), searchId);
   const [chosen] = selectSelectedPricingItems(store.getState(), searchId);
   const { rideSearchQuotesQuoteIdConfirmPost: confirm } = quoteConfirmApi.endpoints;

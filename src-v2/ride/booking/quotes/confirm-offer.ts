@@ -21,7 +21,7 @@ export async function confirmOffer({ id }: QuoteAPIEntity): Promise<boolean> {
     dispatch(searchActions.setEstimatesStarted({ id: searchId, payload }));
   markAsking(true);
   try {
-    const { bookingId } = await untilAnswered(() => confirmQuote(id));
+    const { bookingId } = await untilAnswered(() => confirmQuote(id, null, { isUnderWay: true }));
     dispatch(userActions.setAwaitedBookingId({ id: selectToken(store.getState()), payload: bookingId }));
     // The fare is that of the offer from now on.
     void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId));

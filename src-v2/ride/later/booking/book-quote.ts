@@ -7,6 +7,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { tellCardsUnknown } from '@/payments/cards/saved-cards';
 import { promptForDues } from '@/payments/dues/clear-dues';
 import { refusalOf } from '../../booking/confirm/booking-refusal';
 import { logQuoteRequestedEvents, noteBooked } from '../../booking/confirm/confirm-events';
@@ -44,6 +45,8 @@ function renewFares() {
 
 async function tellRefusal(error: unknown) {
   const refusal = refusalOf(error);
+  // An earlier wish may still be without an answer.
+  if (refusal === 'cards-unknown') return tellCardsUnknown();
   // Without an answer the wish stays noted, so that the next press looks before it books.
   if (refusal !== 'unsure') dispatch(bookingAnswered());
   if (refusal === 'active-booking') {

@@ -62,7 +62,7 @@ export function PaymentRow() {
   const sheet = useRef<SheetHandle>(null);
   const handlePaymentNavigation = () => sheet.current?.present();
   const card = method === 'Cash' ? null : method;
-  const unchosen = isLoading || hasFailed ? 'Loading' : 'Add';
+  const unchosen = hasFailed ? cardTexts.ChooseHowToPay : isLoading ? 'Loading' : 'Add';
   const shown = card?.last4 || t(method === 'Cash' ? 'Cash' : unchosen);
   return (
     <View style={tailwind.style('flex-row items-center justify-between pb-2')}>

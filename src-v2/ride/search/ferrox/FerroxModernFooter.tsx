@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import { useTranslate } from '@/i18n/translate';
 import { cardLabel } from '@/payments/cards/card-label';
+import { cardTexts } from '@/payments/cards/card-texts';
 import { idOfMethod, selectAreCardsOn, selectRidePaymentMethod } from '@/payments/cards/saved-cards';
 import { useSavedCards } from '@/payments/cards/use-stripe-payments';
 import { FerroxEstimatesFooter, type FerroxFooterProps } from './FerroxEstimatesFooter';
@@ -13,6 +14,7 @@ function FooterWithPayment(footer: FerroxFooterProps) {
   const { isLoading, hasFailed } = useSavedCards();
   const chosen = useAppSelector(selectRidePaymentMethod);
   const isUnknown = !chosen && (isLoading || hasFailed);
+  const unknown = hasFailed ? cardTexts.ChooseHowToPay : 'Loading';
   const method = chosen ?? 'Cash';
   const [isOpen, setIsOpen] = useState(false);
   return (
@@ -20,7 +22,7 @@ function FooterWithPayment(footer: FerroxFooterProps) {
       <FerroxEstimatesFooter
         {...footer}
         paymentLabel={
-          method === 'Cash' ? t(isUnknown ? 'Loading' : 'Cash') : cardLabel(method.last4, method.brand)
+          method === 'Cash' ? t(isUnknown ? unknown : 'Cash') : cardLabel(method.last4, method.brand)
         }
         paymentIcon={method === 'Cash' && !isUnknown ? 'cash' : 'card'}
         onPaymentPress={() => setIsOpen(true)}

@@ -8,6 +8,7 @@ import { dispatch, store } from '@/app/store/store';
 import { findActiveBooking } from '@/booking/endpoints/find-active-booking';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { tellCardsUnknown } from '@/payments/cards/saved-cards';
 import { promptForDues } from '@/payments/dues/clear-dues';
 import { tellOutcome } from '@/payments/lost-answers/until-answered';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
@@ -100,6 +101,8 @@ async function goOnWithout(context: JourneyHandlerContext, leg: LiveJourneyLeg, 
     case 'dues':
       if (await promptForDues()) return;
       break;
+    case 'cards-unknown':
+      return tellCardsUnknown();
     case 'active-booking': {
       const booking = await quietly('No look for the ride under way:', findActiveBooking);
       if (booking) return returnToRide(booking.id);
