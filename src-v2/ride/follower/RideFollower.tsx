@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
+import { lazyHelper } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { useOverTime } from '@/app/time/use-over-time';
@@ -22,6 +23,11 @@ import { useBookingDetailsOnStatusChange } from '../trip/updates/use-booking-det
 import { hearOfRide } from './hear-of-ride';
 import { isSoon } from './is-soon';
 import { followRideNews } from './ride-news';
+
+const RideCalls = lazyHelper<{ bookingId: string }>(
+  'The driver can’t ring in the app:',
+  async () => (await import('../trip/call/in-app/RideCalls')).RideCalls,
+);
 
 const texts = defineTexts({ StepFindingDriver: 'Looking for a driver' });
 
@@ -69,7 +75,12 @@ function FollowedRides() {
       dispatch(userActions.setBookingId({ id: selectToken(state), payload: front }));
   }, [front]);
   useEffect(followRideNews, []);
-  return followedIds.split(',').map(id => id && <RideUnlessDone key={id} bookingId={id} />);
+  return (
+    <>
+      {followedIds.split(',').map(id => id && <RideUnlessDone key={id} bookingId={id} />)}
+      {front && <RideCalls key={front} bookingId={front} />}
+    </>
+  );
 }
 
 /**

@@ -252,6 +252,17 @@ describe('during a ride', () => {
     expect(asked.gps).toMatchObject({ lat: drop?.lat, lon: drop?.lon });
   });
 
+  test('a tap on a message opens the chat with the driver who wrote it', async () => {
+    const later = bookSoon();
+    await findLaterDriver(later);
+    await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(2));
+    await goHome();
+    await eventually(() => expect(screen.queryAllByTestId(PILL)).toHaveLength(2));
+    await rider.turn('tapPush', { type: 'CHAT_MESSAGE', entityIds: later, entity: { channelId: later } });
+    await sees('chat-card');
+    expect(front()).toBe(later);
+  });
+
   test('the next ride comes to the front when this one is over', async () => {
     const later = bookSoon();
     await findLaterDriver(later);

@@ -13,9 +13,9 @@ import { navigate } from '@/app/routes/navigate';
 import { openByName } from '@/app/routes/open-by-name';
 import { RideChecksType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
-import { selectRunningBookingId } from '@/booking/running-ride';
+import { runningBookingIdsOf } from '@/booking/running-ride';
 import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import type { PushData } from '@/platform/push/push-facility';
 import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
@@ -52,9 +52,20 @@ async function follow({ sosId, personId }: TapEntityData, shouldOpenChat: boolea
   }
 }
 
-/** The trips tab shows the ride or the journey that is under way. */
-function openTrip(reason: string): Decision {
-  navigate('liveTab_homeScreen');
+/** The ride under way that a message names, by its booking or by itself. */
+const runningRideNamed = (state: AppState, named?: string) =>
+  runningBookingIdsOf(state).find(
+    id => !!named && (named === id || named === selectRideIdWithBookingId(state, id)),
+  );
+
+/** The trips tab shows the ride or the journey that is under way; of two rides, the one that the message names. */
+function openTrip(reason: string, named?: string): Decision {
+  const state = store.getState();
+  const bookingId = runningRideNamed(state, named);
+  if (bookingId && runningBookingIdsOf(state).length > 1) {
+    dispatch(userActions.setBookingId({ id: selectToken(state), payload: bookingId }));
+    navigate('taxiRideTracking', { bookingId });
+  } else navigate('liveTab_homeScreen');
   return ['navigated', reason];
 }
 
@@ -69,16 +80,18 @@ const openRideCheck =
   (_, { entity_ids }) => {
     if (selectActiveBookingIds(store.getState()).every(isForLater)) return ['skipped', 'no_ride'];
     askIfSafe(check, entity_ids);
-    return openTrip('ride_check');
+    return openTrip('ride_check', entity_ids);
   };
 
 /** A ride that began while the app was closed is known within this time. The next one has a chat of its own. */
 const CHAT_WANTED_MS = 30_000;
 
-function openChat(setWanted: (isWanted: boolean) => UnknownAction, reason: string): Decision {
+function openChat(setWanted: (isWanted: boolean) => UnknownAction, reason: string, named?: string): Decision {
+  // The ride that is left for this one must not open its own chat.
+  const decision = openTrip(reason, named);
   dispatch(setWanted(true));
   setTimeout(() => dispatch(setWanted(false)), CHAT_WANTED_MS);
-  return openTrip(reason);
+  return decision;
 }
 
 /** "Your bus is near" is about a ticket, whose journey the live tab need not follow. */
@@ -97,11 +110,8 @@ const stay: Destination = () => ['skipped', 'opens_app_only'];
 /** "Your driver is here" leads to that ride while it is under way, and news of a ride for later to its ticket. */
 const openRideInNews: Destination = (entity, data) => {
   const state = store.getState();
-  const bookingId = selectRunningBookingId(state);
-  // A message names the booking or its ride.
   const named = data.entity_ids;
-  if (named && (named === bookingId || named === selectRideIdWithBookingId(state, bookingId)))
-    return openTrip('ride_news');
+  if (runningRideNamed(state, named)) return openTrip('ride_news', named);
   const booking = selectBookingDetailsWithId(state, named);
   if (!booking || isBookingOver(booking.status) || !isUpcomingBooking(booking)) return stay(entity, data);
   openScheduledRide(booking.id);
@@ -114,7 +124,8 @@ const destinations: Record<NotificationTapKind, Destination> = {
   FOLLOW_TRACKING: (entity, { entity_ids: sharerId }) =>
     follow({ ...entity, personId: entity.personId ?? (sharerId || undefined) }, false),
   CONTACT_CHAT: () => openChat(sessionActions.setShouldOpenChatFromNotification, 'contact_chat'),
-  DRIVER_CHAT: () => openChat(sessionActions.setShouldOpenDriverChatFromNotification, 'driver_chat'),
+  DRIVER_CHAT: (_, { entity_ids }) =>
+    openChat(sessionActions.setShouldOpenDriverChatFromNotification, 'driver_chat', entity_ids),
   SUPPORT_CHAT: ({ issueReportId }) => open('reportIssueChatScreen', { issueReportId }, 'support_chat'),
   BUS_TRACKING: openBus,
   RIDE_STOPPED: openRideCheck(RideChecksType.RideStoppage),

@@ -2,6 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { selectBookingId } from '@/app/rider/user-selectors';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { store } from '@/app/store/store';
+import { line } from '@/devtools/mock-backend/calls/mock-voice';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
@@ -64,6 +65,22 @@ test('an auto leg is booked once, ridden on the ride screens, and leads back to 
   await rider.turn('advanceClock', 180_000);
   await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('multiTransitFeedback'), 30_000);
   expect(store.getState().session.liveJourneyId).toBeNull();
+});
+
+test('the driver of a leg reaches a rider who looks at the journey, and a call goes on there', async () => {
+  await begin('live-auto');
+  await rider.press('start-journey-button');
+  await sees(/Your driver is/, 60_000);
+  await eventually(() => expect(Object.keys(line.registrations)).toHaveLength(1));
+  await rider.turn('driverCalls');
+  for (const key of ['call_accept', 'call_minimise', 'exit-button']) await rider.press(key);
+  await sees(/^Driver (assigned|arrived)!$/);
+  expect(line.call?.state).toBe('connected');
+
+  await rider.turn('driverHangsUp');
+  await pass(2000);
+  await rider.turn('driverCalls');
+  await sees('call_accept');
 });
 
 test('a ride that ends while the rider looks at the journey is not taken for that of the next leg', async () => {

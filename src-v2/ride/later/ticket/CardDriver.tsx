@@ -1,10 +1,11 @@
+import { useRef } from 'react';
 import { View } from 'react-native';
 import { firstLiveRide } from '@/booking/booking-kind';
 import { useRide } from '@/booking/use-ride';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { cardShadow } from '@/design/lists/card-shadow';
-import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
+import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { CallDriver } from '../../trip/call/CallDriver';
@@ -21,7 +22,8 @@ export function CardDriver({ bookingId }: { bookingId: string }) {
   const theme = useTheme();
   const { booking, ride, startCode } = useRide(bookingId);
   const photo = useDriverPhotoUri(ride?.driverImage);
-  const { callDriverBottomsheetModalRef } = useRefsContext();
+  // The ride beneath has a sheet of its own, for its own driver.
+  const callSheet = useRef<SheetHandle>(null);
   // The last driver stays known after giving the ride back.
   if (!booking || !ride || firstLiveRide(booking)?.id !== ride.id) {
     return (
@@ -57,7 +59,7 @@ export function CardDriver({ bookingId }: { bookingId: string }) {
           prefix={<LineIcon name="phone" size={18} />}
           testID="scheduled-call-driver"
           eventName="scheduled-call-driver"
-          onPress={() => callDriverBottomsheetModalRef.current?.present()}
+          onPress={() => callSheet.current?.present()}
         />
       </View>
       <View style={theme.style('flex-row flex-wrap items-center justify-between gap-2')}>
@@ -65,7 +67,7 @@ export function CardDriver({ bookingId }: { bookingId: string }) {
         <VehicleNumberPlate vehicleNumber={ride.vehicleNumber ?? ''} />
       </View>
       <StartCode otp={startCode} rideStatus="approaching" />
-      <CallDriver sheetRef={callDriverBottomsheetModalRef} bookingId={bookingId} />
+      <CallDriver sheetRef={callSheet} bookingId={bookingId} />
     </View>
   );
 }

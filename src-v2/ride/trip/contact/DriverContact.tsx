@@ -7,9 +7,8 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';
 import { useTranslate } from '@/i18n/translate';
 import { CallDriver } from '../call/CallDriver';
-import { IncomingCallModal } from '../call/in-app/IncomingCallModal';
+import { requestMicrophonePermission } from '../call/in-app/microphone-permission';
 import { ReturnToCallPill } from '../call/in-app/ReturnToCallPill';
-import { registerForCalls } from '../call/in-app/ride-calls';
 import { selectCallOptions, useDriverCall } from '../call/use-driver-call';
 import { useDriverPhotoUri } from '../driver/use-driver-photo-uri';
 import { FloatingMenu } from '../menu/FloatingMenu';
@@ -26,13 +25,11 @@ export function DriverContact({ bookingId }: { bookingId: string }) {
   const { callSheet, triggerCall } = useDriverCall(bookingId);
   const driver = { name: ride?.driverName ?? t('Driver'), photoUri: useDriverPhotoUri(ride?.driverImage) };
 
-  const autoRegister = useAppSelector(state => selectCallOptions(state).includes('IN_APP'));
-  const runningRideId = ride?.status === 'NEW' || ride?.status === 'INPROGRESS' ? ride.id : undefined;
-  const driverName = ride?.driverName;
-  useEffect(
-    () => (autoRegister && runningRideId ? registerForCalls(runningRideId, driverName) : undefined),
-    [autoRegister, runningRideId, driverName],
-  );
+  const takesCalls = useAppSelector(state => selectCallOptions(state).includes('IN_APP')) && !!ride;
+  useEffect(() => {
+    // Asked now, so that the rider needn't answer it while the phone rings.
+    if (takesCalls) void requestMicrophonePermission();
+  }, [takesCalls]);
 
   return (
     <>
@@ -47,7 +44,6 @@ export function DriverContact({ bookingId }: { bookingId: string }) {
       </View>
       <FloatingMenu bookingId={bookingId} handleOnPressCall={triggerCall} />
       <CallDriver sheetRef={callSheet} bookingId={bookingId} />
-      <IncomingCallModal caller={driver} />
     </>
   );
 }

@@ -1,7 +1,8 @@
 import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
-import { selectShareNumberNoticeRideIds } from '@/app/rider/user-selectors';
+import { selectBookingId, selectShareNumberNoticeRideIds } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { loggingOutUser } from '@/auth/session/log-out';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { line, mockVoiceClient } from '@/devtools/mock-backend/calls/mock-voice';
 import { mockDocuments } from '@/devtools/mock-backend/chat/mock-documents';
 import { microphonePermission } from '@/platform/permissions/media-permissions';
@@ -10,6 +11,7 @@ import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { formatCallDuration } from '../call/in-app/CallStatus';
 import { registerForCalls } from '../call/in-app/ride-calls';
 import { isShareNumberNoticeScheduled } from '../consent/notice-schedule';
@@ -117,6 +119,16 @@ test('a tapped push opens the chat, another ride’s push can’t move it, and t
   expect(screen.queryByTestId('floating-menu')).toBeNull();
   await rider.turn('setPhase', 'RIDE_COMPLETED');
   await eventually(() => expect(callers()).toEqual([]));
+});
+
+test('the chat closes when its driver leaves in silence: nobody would read what is written', async () => {
+  await waitForDriver();
+  await rider.press('chat-entry-button');
+  expect(await rider.sees('chat-card', 5000)).toBe(true);
+  const bookingId = selectBookingId(store.getState());
+  act(() => void dispatch(bookingActions.setIsSilentReallocation({ id: bookingId, payload: true })));
+  await eventually(() => expect(selectOpenSheet(store.getState())).toBeUndefined());
+  expect(toasts()).toContain('ConnectingYouToYourDriver');
 });
 
 test.each([

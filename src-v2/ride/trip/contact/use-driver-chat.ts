@@ -1,17 +1,24 @@
 import { useEffect } from 'react';
 import { parseTapEntityData } from '@/app/push/classify-tap';
 import { usePush } from '@/app/push/use-push';
+import { selectBookingId } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { startChat } from '@/chat/start-chat';
 import { stopListening } from '@/chat/store/chat-listeners';
-import { closeRideSheet, openRideSheet } from '../screen/open-sheet';
+import { useIsSilentReallocationActive } from '../../booking/reallocation/silent-reallocation';
+import { closeRideSheet, selectOpenSheet } from '../screen/open-sheet';
 import { notificationConcernsCurrentRide } from '../updates/ride-pushes';
+import { isStillConnecting, openDriverChat } from './reach-driver';
 
 /** Listens to the driver's chat while the ride is shown, and opens and closes it as the ride and its pushes ask. */
 export function useDriverChat(bookingId: string, rideId: string, isOnBoard: boolean) {
-  const isAskedFor = useAppSelector(({ session }) => session.shouldOpenDriverChatFromNotification);
+  // Of two rides on their way, only the one in front is meant.
+  const isAskedFor = useAppSelector(
+    state => state.session.shouldOpenDriverChatFromNotification && selectBookingId(state) === bookingId,
+  );
+  const hasLostDriver = useIsSilentReallocationActive(bookingId);
 
   useEffect(() => {
     const sessionId = startChat({ kind: 'driver', subjectId: bookingId });
@@ -32,8 +39,13 @@ export function useDriverChat(bookingId: string, rideId: string, isOnBoard: bool
   }, [isOnBoard]);
 
   useEffect(() => {
+    if (hasLostDriver && selectOpenSheet(store.getState()) === 'chat' && isStillConnecting(bookingId))
+      closeRideSheet('chat');
+  }, [hasLostDriver, bookingId]);
+
+  useEffect(() => {
     if (!isAskedFor) return;
     dispatch(sessionActions.setShouldOpenDriverChatFromNotification(false));
-    openRideSheet('chat');
-  }, [isAskedFor]);
+    openDriverChat(bookingId);
+  }, [isAskedFor, bookingId]);
 }

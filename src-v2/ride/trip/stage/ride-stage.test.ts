@@ -1,6 +1,8 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
-import { store } from '@/app/store/store';
+import { setToken } from '@/app/rider/auth-slice';
+import { userActions } from '@/app/rider/user-slice';
+import { dispatch, store } from '@/app/store/store';
 import { StopStatus } from '@/booking/ride-record';
 import * as searchSelectors from '../../search/record/search-selectors';
 import { shouldShowCashbackPromo } from '../header/cashback-promo';
@@ -127,9 +129,13 @@ test('waiting costs what the booked option says, and after a change of the ride 
   const auto = { serviceTierName: 'Auto', fareBreakup: [{ title: rate, priceWithCurrency: { amount: 1 } }] };
   const chosen = jest.spyOn(searchSelectors, 'selectSelectedPricingItems').mockReturnValue([auto] as never);
   const estimatedFareBreakup = [{ description: rate, amountWithCurrency: { amount: 3 } }];
-  const rateOf = (serviceTierName: string) =>
-    selectWaitingTerms(store.getState(), { serviceTierName, estimatedFareBreakup } as never).ratePerMinute;
-  expect([rateOf('Auto'), rateOf('SUV')]).toEqual([1, 3]);
+  const rateOf = (serviceTierName: string, id = 'booked here') =>
+    selectWaitingTerms(store.getState(), { id, serviceTierName, estimatedFareBreakup } as never)
+      .ratePerMinute;
+  dispatch(setToken('rider'));
+  dispatch(userActions.setBookingId({ id: 'rider', payload: 'booked here' }));
+  dispatch(userActions.setActiveSearchId({ id: 'rider', payload: 'search' }));
+  expect([rateOf('Auto'), rateOf('SUV'), rateOf('Auto', 'booked elsewhere')]).toEqual([1, 3, 3]);
   chosen.mockRestore();
 });
 

@@ -29,10 +29,14 @@ export function waitingTermsOf(
 }
 
 /** The booked option among those that the rider chose. It is missing after a change of the ride type, or on another phone. */
-export const selectBookedOption = (state: AppState, booking?: BookingAPIEntity) =>
-  selectSelectedPricingItems(state, selectActiveRideSearchId(state)).find(
+export function selectBookedOption(state: AppState, booking?: BookingAPIEntity) {
+  const searchId = selectActiveRideSearchId(state, booking?.id);
+  // Without a search of its own, the ride must not take its terms from the next trip's.
+  if (!searchId) return undefined;
+  return selectSelectedPricingItems(state, searchId).find(
     item => !booking?.serviceTierName || item.serviceTierName === booking.serviceTierName,
   );
+}
 
 /** A booking's own fare lines, in the form of an option's. */
 export const fareLinesOf = (booking?: BookingAPIEntity) =>

@@ -1,9 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { store } from '@/app/store/store';
 import type { TextKey } from '@/i18n/english';
 import { CallEntry } from '../CallEntry';
 import { callTexts } from '../call-texts';
 import { noteCallChoice } from '../use-driver-call';
+import { changeCall, selectHasCall } from './call-slice';
 import { ensureMicrophonePermission } from './microphone-permission';
 import { callDriver } from './ride-calls';
 
@@ -13,7 +15,7 @@ interface InAppCallEntryProps {
   onPlaced(): void;
 }
 
-/** Places a call inside the app. When that fails it says why, beside the other ways to call. */
+/** Places a call inside the app, or brings back the one that is running. When that fails it says why, beside the other ways to call. */
 export function InAppCallEntry({ bookingId, bapRideId, onPlaced }: InAppCallEntryProps) {
   const { isRunning, run } = useOneAtATime();
   const [errorKey, setErrorKey] = useState<TextKey>();
@@ -27,6 +29,10 @@ export function InAppCallEntry({ bookingId, bapRideId, onPlaced }: InAppCallEntr
 
   async function handleTwilioCall() {
     setErrorKey(undefined);
+    if (selectHasCall(store.getState())) {
+      changeCall({ isMinimised: false });
+      return onPlaced();
+    }
     if (!(await ensureMicrophonePermission())) return setErrorKey(callTexts.MicrophoneIsNeeded);
     noteCallChoice(bookingId, 'IN_APP');
     // A rider who has closed the sheet meanwhile wants no call any more.

@@ -6,7 +6,7 @@ import { alongWith } from '@/app/store/device-writes';
 import { dispatch, purge } from '@/app/store/store';
 import type { TextKey } from '@/i18n/english';
 import { callTexts } from '../call-texts';
-import { ensureMicrophonePermission, requestMicrophonePermission } from './microphone-permission';
+import { ensureMicrophonePermission } from './microphone-permission';
 import { twilioVoiceService } from './voice-service';
 
 const REGISTER_AGAIN_MS = 30_000;
@@ -84,8 +84,6 @@ export function registerForCalls(bapRideId: string, driverName = 'Driver'): () =
     });
   }
 
-  // Asked now, so that the rider needn't answer it while the phone rings.
-  void requestMicrophonePermission();
   void register();
   endRegistration = end;
   return end;
