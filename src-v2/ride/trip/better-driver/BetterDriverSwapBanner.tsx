@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Text } from '@/design/text/Text';
@@ -16,11 +17,13 @@ const BELOW_TOP = 72;
 export function BetterDriverSwapBanner({ visible, onHide }: { visible: boolean; onHide(): void }) {
   const theme = useTheme();
   const { top } = useSafeAreaInsets();
+  // Who is elsewhere when the drivers change reads it on coming back, or would look out for the old plate.
+  const isSeen = useIsVisible() && visible;
   useEffect(() => {
-    if (!visible) return undefined;
+    if (!isSeen) return undefined;
     const timer = setTimeout(onHide, SHOWN_MS);
     return () => clearTimeout(timer);
-  }, [visible, onHide]);
+  }, [isSeen, onHide]);
   if (!visible) return null;
   return (
     <View

@@ -5,11 +5,13 @@ import { estimatesOf } from '@/devtools/mock-backend/ride/estimates';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
 import { setCurrentRegion } from '@/maps/map-slice';
 import { backend, noNetwork, refusal } from '@/testing/backend';
+import { putAway, takeUp } from '@/testing/fake-app-state';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import { betterDriverActions } from '../better-driver/better-driver-slice';
 import { reviseLegFare } from '../edit-destination/revised-fare';
 import { closeAnyRideSheet } from '../screen/open-sheet';
 import { failureTextOf } from './change-trip';
@@ -228,6 +230,17 @@ test('the rider keeps the driver when no better one is found', async () => {
   turn('setSwitch', 'noBetterDriver', true);
   await rider.press('better-driver-search');
   expect(await rider.sees(/^No closer driver was found$/, 35_000)).toBe(true);
+});
+
+test('that a closer driver took over is still told when the rider comes back to the app', async () => {
+  await openRide();
+  putAway();
+  act(() => void dispatch(betterDriverActions.swapped()));
+  await pass(6000);
+  takeUp();
+  expect(screen.queryByTestId('better-driver-swap-banner')).toBeTruthy();
+  await pass(5000);
+  expect(screen.queryByTestId('better-driver-swap-banner')).toBeNull();
 });
 
 test('Fleet Engine spares the poll beyond its first token, and the poll takes over when it falls silent', async () => {
