@@ -118,6 +118,23 @@ describe('the ticket of a ride for tomorrow', () => {
     await press('schedule_summary_cancel_booking');
     await sees(/can’t check the cancellation fee/);
   });
+
+  test('isn’t cancelled for more than the rider has read', async () => {
+    const costs = (amount: number) => {
+      const cancellationFee = { amount, currency: 'INR' };
+      const answer = { result: 'Success', cancellationReasons: [], cancellationFee };
+      backend.answer('POST /rideBooking/:id/softCancel', answer);
+    };
+    costs(30);
+    await press('schedule_summary_cancel_booking');
+    await sees(/₹30\./);
+    costs(80);
+    await press('schedule_summary_cancel-cancel-ride');
+    await sees(/₹80\./);
+    expect(backend.sent('POST /rideBooking/:id/cancel')).toHaveLength(0);
+    await press('schedule_summary_cancel-cancel-ride');
+    await eventually(() => expect(backend.sent('POST /rideBooking/:id/cancel')).toHaveLength(1));
+  });
 });
 
 describe('a rental', () => {

@@ -50,6 +50,20 @@ test('a fee has to be agreed to first', async () => {
   expect([onCancelled.mock.calls.length, made().at(-1)]).toEqual([1, ['cancel', said]]);
 });
 
+test('a fee that has risen since the rider read it has to be agreed to anew', async () => {
+  const dearer = { ...fee, amount: 50 };
+  const { onCancelled, press, now } = prepare({ softCancel: soft({ cancellationFee: fee }), cancel: {} });
+  await press();
+  backend.answer(`${BOOKING}softCancel`, soft({ cancellationFee: dearer }));
+  await press();
+  expect([now().resolvedFeeForConfirm, onCancelled.mock.calls.length]).toEqual([dearer, 0]);
+  // Without word of it, the fee that was agreed to counts.
+  backend.answer(`${BOOKING}softCancel`, noNetwork);
+  await press();
+  await pass(3000);
+  expect(onCancelled).toHaveBeenCalledTimes(1);
+});
+
 test('while nobody can tell the fee, the rider has to agree that there may be one', async () => {
   const { onCancelled, press, now } = prepare({ cancel: {} });
   await press();

@@ -1,20 +1,7 @@
 import { useState } from 'react';
-import type { PriceAPIEntity } from '@/api/entities/money/money';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
-import { dispatch } from '@/app/store/store';
 import { type ChosenReason, cancelAssignedRide } from './cancel-assigned-ride';
-import { cancellationApi } from './cancellation-endpoints';
-
-/** What cancelling costs now; "unknown" while the backend doesn't tell. */
-export type CancellationCost = PriceAPIEntity | 'unknown';
-
-async function askForCost(rideBookingId: string): Promise<CancellationCost | undefined> {
-  const { rideBookingRideBookingIdSoftCancelPost: ask } = cancellationApi.endpoints;
-  const { data } = await dispatch(ask.initiate({ rideBookingId }));
-  if (!data) return 'unknown';
-  const { cancellationFee: fee } = data;
-  return fee && fee.amount > 0 ? fee : undefined;
-}
+import { askForCost, type CancellationCost, findRisenFee } from './cancellation-cost';
 
 /** The way out of a ride that has a driver. Where it costs something, or may, the rider has to say yes to that, too. */
 export function useCancelRide(bookingId: string, onRideConfirmedCancel: () => void) {
@@ -25,6 +12,12 @@ export function useCancelRide(bookingId: string, onRideConfirmedCancel: () => vo
   const cancel = async (reason?: ChosenReason) => {
     const fee = resolvedFeeForConfirm === 'unknown' ? undefined : resolvedFeeForConfirm?.amount;
     if (await cancelAssignedRide(bookingId, reason, fee)) onRideConfirmedCancel();
+  };
+  const cancelForAgreedFee = async (reason?: ChosenReason) => {
+    const agreed = resolvedFeeForConfirm;
+    const risen = agreed && agreed !== 'unknown' && (await findRisenFee(bookingId, agreed.amount));
+    if (risen) setResolvedFee(risen);
+    else await cancel(reason);
   };
   const cancelUnlessItCosts = async (reason?: ChosenReason) => {
     const fee = await askForCost(bookingId);
@@ -37,7 +30,7 @@ export function useCancelRide(bookingId: string, onRideConfirmedCancel: () => vo
     showCancellationFeeWhyModal,
     isCancelling,
     startCancellationFeeFlow: (reason?: ChosenReason) => run(() => cancelUnlessItCosts(reason)),
-    onFeeConfirmCancelRide: (reason?: ChosenReason) => run(() => cancel(reason)),
+    onFeeConfirmCancelRide: (reason?: ChosenReason) => run(() => cancelForAgreedFee(reason)),
     onFeeConfirmWhyPress: () => setShowWhy(true),
     onWhyModalClose: () => setShowWhy(false),
   };

@@ -16,10 +16,15 @@ function isHome() {
 const isDoneWithRide = () =>
   !store.getState().session.paymentSdkActive && (isAtTabs() || tabBeneath() === 'liveTab_homeScreen');
 
+const isInFront = (screen: string) =>
+  navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === screen;
+
 /** Money is on its way, or the rider is being told what it has brought. */
-export const isPaying = () =>
-  store.getState().session.paymentSdkActive ||
-  (navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === 'paymentStatus');
+export const isPaying = () => store.getState().session.paymentSdkActive || isInFront('paymentStatus');
+
+/** At the tabs, or still at the last look at a ride before it is booked. */
+export const isWhereBooked = () =>
+  !store.getState().session.paymentSdkActive && (isAtTabs() || isInFront('preBookRideSummary'));
 
 function when(isFree: () => boolean, lead: () => void) {
   if (isFree()) return lead();
@@ -37,3 +42,6 @@ export const whenHome = (lead: () => void) => when(isHome, lead);
 
 /** The same at the end of a ride, which the fares of the next one don't put off. */
 export const whenDoneWithRide = (lead: () => void) => when(isDoneWithRide, lead);
+
+/** The same for what a booking brings: its answer may find the rider elsewhere. */
+export const whenWhereBooked = (lead: () => void) => when(isWhereBooked, lead);

@@ -1,3 +1,4 @@
+import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { logger } from '@/app/log/logger';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { BottomSheetStage } from '@/app/session/session-enums';
@@ -25,7 +26,8 @@ async function freeTheSearch(): Promise<boolean> {
     logger.warn('The drivers were not called off:', error);
     // Perhaps only the answer got lost.
     const isFree = await isSearchGone();
-    if (!isFree) tellFailure('FailedtochangenPleaseretry', 1500);
+    if (isFree) dispatch(wishTakenBack('postSelect2'));
+    else tellFailure('FailedtochangenPleaseretry', 1500);
     return isFree;
   }
 }

@@ -13,9 +13,11 @@ import { toasts } from '@/testing/toasts';
 import { bookQuote } from './book-quote';
 
 const mockOpened: string[] = [];
+let mockIsAtTabs = true;
 jest.mock('@/app/routes/navigate', () => {
-  const open = (screen = 'back') => mockOpened.push(screen);
-  return { navigate: open, replace: open, popTo: open, goBack: () => open() };
+  const open = (screen: string) => mockOpened.push(screen);
+  const closeScreens = ([screen]: string[]) => open(`not ${screen}`);
+  return { navigate: open, replace: open, popTo: open, closeScreens, isAtTabs: () => mockIsAtTabs };
 });
 
 const CONFIRM = 'POST /rideSearch/quotes/:id/confirm';
@@ -73,6 +75,16 @@ test('a ride for later leads to its ticket, and one for now to the search for a 
     'LookingForRides',
     'new-1',
   ]);
+});
+
+test('a ticket waits until the rider has closed what they opened while the ride was being booked', async () => {
+  backend.answer(CONFIRM, confirmed);
+  mockIsAtTabs = false;
+  await book();
+  expect([toasts().at(-1), mockOpened]).toEqual(['RideIsBooked', []]);
+  mockIsAtTabs = true;
+  dispatch(sessionActions.setRetrySearch(false));
+  expect(mockOpened).toEqual(['scheduleRideSummary']);
 });
 
 test('a lost answer finds the new booking, not an older one, and books nothing twice', async () => {
@@ -148,7 +160,7 @@ test.each([
   expect([toasts().at(-1), session().retrySearch, mockOpened]).toEqual([
     toast,
     isSearchedAnew,
-    isSearchedAnew ? ['back'] : [],
+    isSearchedAnew ? ['not preBookRideSummary'] : [],
   ]);
 });
 

@@ -1,6 +1,6 @@
 import { logger } from '@/app/log/logger';
 import { selectSearchId } from '@/app/rider/user-selectors';
-import { goBack } from '@/app/routes/navigate';
+import { closeScreens } from '@/app/routes/navigate';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -40,7 +40,8 @@ function renewFares() {
   dispatch(sessionActions.setRetrySearch(true));
   dispatch(bookingDepositCleared());
   gotoStage(BottomSheetStage.ChooseRide, 'pb_navigateToChooseRide');
-  goBack();
+  // The rider may have opened another screen over it.
+  closeScreens(['preBookRideSummary']);
 }
 
 async function tellRefusal(error: unknown) {

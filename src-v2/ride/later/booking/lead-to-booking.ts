@@ -4,6 +4,7 @@ import { logEvent } from '@/app/analytics/log-event';
 import { bookingJourney } from '@/app/analytics/telemetry/booking/booking-journey';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { navigate, replace } from '@/app/routes/navigate';
 import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
@@ -15,6 +16,7 @@ import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { showToast } from '@/design/toast/show-toast';
 import { isSearchRunning } from '@/places/search/start/running-search';
 import { leaveSearch } from '@/places/search/steps/leave-search';
+import { isWhereBooked, whenWhereBooked } from '../../booking/flow-status/when-home';
 import { bookingDepositCleared, bookingDepositRequired } from '../deposit/deposit-slice';
 import type { FareLine } from '../ticket/fare-line';
 import { laterBookingTexts } from './booking-texts';
@@ -28,13 +30,19 @@ export interface NewBooking {
   isRecovered?: boolean;
 }
 
+const tellBooked = () => showToast(laterBookingTexts.RideIsBooked, { tone: 'success', durationMs: 5000 });
+
 function openTicket({ id, tripCategory }: BookingAPIEntity, fareBreakups?: readonly FareLine[]) {
   bookingJourney.markBookedForLater(id);
   if (tripCategory?.tag !== 'OneWay') {
     const time = dayjs(serverNow()).format('hh:mm A');
     logEvent('USER_INTERCITY_SCHEDULED_RIDE_CONFIRMED', { 'Booking Scheduled Time': time });
   }
-  replace('scheduleRideSummary', { bookingId: id, fareBreakups });
+  if (!isWhereBooked()) tellBooked();
+  whenWhereBooked(() => {
+    if (selectActiveBookingIds(store.getState()).includes(id))
+      replace('scheduleRideSummary', { bookingId: id, fareBreakups });
+  });
   // The next search begins anew, and for now.
   if (!isSearchRunning()) leaveSearch('booked_for_later');
 }
@@ -48,8 +56,8 @@ function lookForDriver(bookingId: string) {
 
 function goHomeBooked() {
   if (!isSearchRunning()) gotoStage(BottomSheetStage.Home, 'pb_bookingDetailsError');
-  showToast(laterBookingTexts.RideIsBooked, { tone: 'success', durationMs: 5000 });
-  navigate('homeTab_homeScreen');
+  tellBooked();
+  whenWhereBooked(() => navigate('homeTab_homeScreen'));
 }
 
 /** Leads to the ticket of a ride for later. False when the booking is for now. */

@@ -40,6 +40,8 @@ interface CancelProps {
   /** The rider may be charged without knowing how much. */
   isFeeUnknown?: boolean;
   isFeeFetching: boolean;
+  /** Asked before the ride is cancelled: false when the fee has risen since the rider read it. */
+  isFeeStill(): Promise<boolean>;
   vehicleVariant?: string;
 }
 
@@ -50,13 +52,14 @@ export function CancelButtonView({
   fee,
   isFeeUnknown,
   isFeeFetching,
+  isFeeStill,
   vehicleVariant,
 }: CancelProps) {
   const { rideSummaryScreenCancelButtonRef: sheet } = useRefsContext();
   const { isRunning, run } = useOneAtATime();
   const cancel = () =>
     run(async () => {
-      if (!bookingId) return;
+      if (!bookingId || !(await isFeeStill())) return;
       const isCancelled = await cancelBookedRide(bookingId);
       sheet.current?.dismiss();
       if (isCancelled) onCancellationSuccess();

@@ -138,6 +138,7 @@ function useHandOver(bookingId: string) {
 /** Another driver's booking may take the place of this one. The rider gets its ticket. */
 function useNextDriversBooking(bookingId: string) {
   const { booking } = useRide(bookingId);
+  const navigation = use(NavigationContext);
   usePolling({
     callApiFn: learnRides,
     params: undefined,
@@ -148,7 +149,8 @@ function useNextDriversBooking(bookingId: string) {
         id !== bookingId &&
         selectBookingDetailsWithId(state, id)?.rideScheduledTime === booking?.rideScheduledTime;
       const next = selectActiveBookingIds(state).find(isNext);
-      if (!next) return;
+      // A rider who has opened something else meanwhile gets it on coming back.
+      if (!next || navigation?.isFocused() === false) return;
       await swapToBooking(bookingId, next, 'scheduled_reallocation');
       replace('scheduleRideSummary', { bookingId: next });
     },
@@ -171,7 +173,7 @@ export function ScheduleRideSummary({ bookingId, fareBreakups }: ScreenProps<'sc
   useHandOver(bookingId);
   useNextDriversBooking(bookingId);
   const { rideSummaryScreenCancelButtonRef } = useRefsContext();
-  const { fee, isUnknown, isFetching, askForFee } = useSoftCancelFee(bookingId);
+  const { fee, isUnknown, isFetching, askForFee, isFeeStill } = useSoftCancelFee(bookingId);
   const askToCancel = () => {
     void askForFee();
     rideSummaryScreenCancelButtonRef.current?.present();
@@ -221,6 +223,7 @@ export function ScheduleRideSummary({ bookingId, fareBreakups }: ScreenProps<'sc
         fee={fee}
         isFeeUnknown={isUnknown}
         isFeeFetching={isFetching}
+        isFeeStill={isFeeStill}
         vehicleVariant={booking?.vehicleServiceTierType}
       />
     </Screen>

@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
-import { dispatch } from '@/app/store/store';
-import { cancellationApi } from '../../booking/cancel/cancellation-endpoints';
+import { askForCost, findRisenFee } from '../../booking/cancel/cancellation-cost';
 
 interface SoftCancelFee {
   fee?: number;
@@ -17,10 +16,16 @@ export function useSoftCancelFee(rideBookingId: string) {
     latest.current += 1;
     const question = latest.current;
     setAnswer({ isFetching: true });
-    const { rideBookingRideBookingIdSoftCancelPost: ask } = cancellationApi.endpoints;
-    const { data } = await dispatch(ask.initiate({ rideBookingId }, { track: false }));
-    if (question === latest.current)
-      setAnswer({ fee: data?.cancellationFee?.amount, isUnknown: !data, isFetching: false });
+    const cost = await askForCost(rideBookingId);
+    if (question !== latest.current) return;
+    const isUnknown = cost === 'unknown';
+    setAnswer({ fee: isUnknown ? undefined : cost?.amount, isUnknown, isFetching: false });
   };
-  return { ...answer, askForFee };
+  /** Whether the ride may be cancelled for what the rider has read. Otherwise they read the new fee. */
+  const isFeeStill = async () => {
+    const risen = answer.isUnknown ? undefined : await findRisenFee(rideBookingId, answer.fee);
+    if (risen) setAnswer({ fee: risen.amount, isFetching: false });
+    return !risen;
+  };
+  return { ...answer, askForFee, isFeeStill };
 }

@@ -4,7 +4,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
-import type { CancellationCost } from '../use-cancel-ride';
+import type { CancellationCost } from '../cancellation-cost';
 import { CancelKeepRideButtons, type CancelKeepRideProps } from './CancelKeepRideButtons';
 import { CancellationRideImage } from './CancellationRideImage';
 import { feeTexts, useGetRemoteConfigTexts } from './cancellation-texts';

@@ -1,0 +1,28 @@
+import type { PriceAPIEntity } from '@/api/entities/money/money';
+import { deadline } from '@/app/async/deadline';
+import { dispatch } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
+import { cancellationApi } from './cancellation-endpoints';
+import { feeTexts } from './fee/cancellation-texts';
+
+/** What cancelling costs now; "unknown" while the backend doesn't tell. */
+export type CancellationCost = PriceAPIEntity | 'unknown';
+
+export async function askForCost(rideBookingId: string): Promise<CancellationCost | undefined> {
+  const { rideBookingRideBookingIdSoftCancelPost: ask } = cancellationApi.endpoints;
+  const { data } = await dispatch(ask.initiate({ rideBookingId }, { track: false }));
+  if (!data) return 'unknown';
+  const { cancellationFee: fee } = data;
+  return fee && fee.amount > 0 ? fee : undefined;
+}
+
+/** Who has agreed to a fee waits no longer than this for word that it is still the same. */
+const LAST_LOOK_MS = 3000;
+
+/** The fee, if it has risen above what the rider is agreeing to. They are told, and have to agree anew. */
+export async function findRisenFee(bookingId: string, agreed = 0): Promise<PriceAPIEntity | undefined> {
+  const cost = await deadline(LAST_LOOK_MS, () => askForCost(bookingId)).catch(() => undefined);
+  if (!cost || cost === 'unknown' || cost.amount <= agreed) return undefined;
+  showToast(feeTexts.FeeHasRisen, { tone: 'warning', durationMs: 5000 });
+  return cost;
+}
