@@ -96,6 +96,27 @@ describe('a place chosen from the list', () => {
     expect(session().searchedStops).toMatchObject([{ title: 'road', lat: 5.02, lng: 5.02 }]);
   });
 
+  it('has the gates of its own point, not those of the address nearby', async () => {
+    const isStation = ({ body }: { body: { location: LatLong } }) => body.location.lat === 5.02;
+    backend.answer('POST /serviceability/origin', sent => (isStation(sent) ? stationPoint : servedPoint));
+    open();
+    openSlot('source');
+    const { result: choice } = renderHook(() => usePlaceChoice('source', () => {}), { wrapper });
+    await act(async () => void choice.current.choose({ ...card('road'), lat: 5.02, lng: 5.02 }));
+    await settle();
+    await answer(0, true);
+    expect(session().searchedSource?.specialLocation?.category).toBe('RailwayStation');
+  });
+
+  it('can be the other end of a campus whose buildings share an address', async () => {
+    const { result: choice } = open();
+    dispatch(sessionActions.setSearchedSource({ ...home, placeId: 'campus' }));
+    await act(async () => void choice.current.choose({ ...card('campus'), lat: 5.02, lng: 5.02 }));
+    await settle();
+    await answer(0, true);
+    expect(session().bottomSheetStage).toBe('ConfirmPickup');
+  });
+
   it('is dropped once the rider has left the screen', async () => {
     const { result: choice, unmount } = open();
     await press(choice.current.choose, 'lake');

@@ -1,4 +1,4 @@
-import { type ComponentType, use, useEffect, useEffectEvent, useState } from 'react';
+import { type ComponentType, use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import type { LatLong, LocationObject, PickupGate } from '@/app/session/places';
@@ -23,7 +23,7 @@ import { goOnWithin } from '../search/steps/go-on';
 import { isPickupLeftBehind } from '../search/steps/pickup-of-rider';
 import { leadsNowhere } from '../search/steps/slot-to-fill';
 import { ConfirmPickupView } from './ConfirmPickupView';
-import { placeAtGate, withPickupGates } from './snap-place';
+import { placeAtGate, snapPlace, withPickupGates } from './snap-place';
 import { lookAt, usePickupSurroundings } from './use-pickup-surroundings';
 import { usePinnedPlace } from './use-pinned-place';
 
@@ -61,7 +61,10 @@ function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boo
 
   const { preference, remember } = usePickupPreference(isPickup ? start : null);
 
+  /** Counts the spots that were chosen by other means than moving the map. */
+  const choices = useRef(0);
   const goTo = (point: LatLong) => {
+    choices.current++;
     lookAt(mapRef, point, start?.specialLocation);
     void pinAt(point);
   };
@@ -91,19 +94,24 @@ function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boo
   });
 
   const handleLocationPickupOnPress = async () => {
-    const point = { lat: place?.lat, lng: place?.lng };
+    // The map has gone to a hot spot that is just a step away, and the driver has to come to where the pin stands.
+    const isAtHotSpot = isPickup && place && !place.specialLocation && !preference;
+    const pinned = isAtHotSpot ? snapPlace(place, true) : place;
+    if (pinned && pinned !== place) setPlace(pinned);
+    const point = { lat: pinned?.lat, lng: pinned?.lng };
     logEvent('VR_USER_CONFIRM_PICKUP', { isPickup, ...point });
     const settled = mapRef.current?.currentRegion.current;
     if (isPickup) {
-      if (place?.serviceable) remember(place);
+      if (pinned?.serviceable) remember(pinned);
       dispatch(sessionActions.setSourceSetUsingPin(true));
       if (settled) dispatch(sessionActions.setConfirmedPickupRawCoords(fromLatLng(settled.region)));
     } else {
       dispatch(sessionActions.updateSelectedSearchedStop(place));
     }
+    const chosenBefore = choices.current;
     const isPinKept = () => {
       const now = mapRef.current?.currentRegion.current;
-      return now === settled || !now?.isGesture;
+      return choices.current === chosenBefore && (now === settled || !now?.isGesture);
     };
     setIsConfirming(true);
     await goOnWithin(isPickup ? 'pickup' : 'drop', '', isPinKept);

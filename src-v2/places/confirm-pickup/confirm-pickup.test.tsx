@@ -144,3 +144,36 @@ test('a pin that is moved while its trip is checked isn’t confirmed where it w
   await pass(100);
   expect(session().bottomSheetStage).toBe('ConfirmPickup');
 });
+
+test('a pin whose place is found after the rider has left it changes no pickup that they have chosen since', async () => {
+  backend.answer('POST /serviceability/origin', servedPoint);
+  await open(town, at(12.95));
+  const payload = { region: { latitude: 12.91, longitude: 77 }, isGesture: true };
+  await act(async () => void dispatch(setCurrentRegion({ id: 'home', payload })));
+  await pass(100);
+  screen.unmount();
+  dispatch(sessionActions.setSearchedSource(at(12.8, { title: 'Office' })));
+  await answer(0);
+  expect([lookUps.length, pickup()]).toEqual([1, 'Office']);
+});
+
+test('a usual pickup that is pressed while the trip is checked is waited for', async () => {
+  const check = backend.hold('POST /serviceability/isInterCity');
+  backend.answer('POST /serviceability/origin', servedPoint);
+  const spot = { centroidLatLong: { lat: 12.901, lon: 77 }, geoHash: 'spot' };
+  await open(at(12.9, { hotSpotInfo: [spot] }), at(12.95));
+  await rider.press('confirm-pickup');
+  await pass(100);
+  await act(async () => map.getMarkers().get('spot')?.onClick?.());
+  check[0]?.answer({ isInterCity: false, isCrossCity: false });
+  await pass(100);
+  expect(session().bottomSheetStage).toBe('ConfirmPickup');
+});
+
+test('the driver is sent to where the pin stands when the map has gone to a hot spot', async () => {
+  const spot = { centroidLatLong: { lat: 12.9001, lon: 77 }, geoHash: 'spot' };
+  await open(at(12.9, { hotSpotInfo: [spot] }), at(12.95));
+  await rider.press('confirm-pickup');
+  await pass(100);
+  expect(session()).toMatchObject({ bottomSheetStage: 'ChooseRide', searchedSource: { lat: 12.9001 } });
+});

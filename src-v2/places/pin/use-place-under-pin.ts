@@ -57,6 +57,9 @@ export function usePlaceUnderPin({
     setLookUp({ status: 'ready', place });
   };
 
+  // Whoever has left the pin may have chosen another place since.
+  useEffect(() => () => void newest(() => new Promise<never>(() => {})), [newest]);
+
   const onSettled = useEffectEvent(() => {
     if (shouldLookUp(settled)) void pinAt(fromLatLng(settled.region));
   });

@@ -1,9 +1,10 @@
 import { syncPendingRequests } from '@/app/http/connection/pending-requests';
 import { store } from '@/app/store/store';
+import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { savedPlaces } from '@/devtools/mock-backend/places/saved-place-routes';
 import { backend, noNetwork } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
-import { settled } from '@/testing/time';
+import { pass, settled } from '@/testing/time';
 import { selectFavouriteSavedLocations } from '../memory/memory-selectors';
 import { deleteLocation, saveLocation, updateLocation } from './change-saved-locations';
 import { getLocationFromSavedLoc, toSavedLocation } from './saved-place-location';
@@ -45,6 +46,23 @@ describe('changing saved places', () => {
     backend.answer('GET /savedLocation/list', noNetwork);
     await settled(updateLocation('Morning run', park));
     expect(shown()).toEqual(['Home', 'Park', 'Work']);
+  });
+
+  it('takes a place as saved whose answer got lost', async () => {
+    callFaults.failNext('POST /savedLocation', 'answerLost');
+    expect(await failureOf(saveLocation(park))).toBeUndefined();
+    expect(shown()).toEqual(['Home', 'Morning run', 'Park', 'Work']);
+  });
+
+  it('keeps a place that is moved while the app is closed', async () => {
+    backend.hold('POST /savedLocation');
+    updateLocation('Morning run', { ...park, tag: 'Morning run' }).catch(() => undefined);
+    await pass(2000);
+    expect(atBackend()).toEqual(['Home', 'Work']);
+    // Only what the device has stored is there after a restart.
+    backend.answer('POST /savedLocation');
+    await settled(syncPendingRequests());
+    expect(atBackend()).toEqual(['Home', 'Morning run', 'Work']);
   });
 
   it.each([

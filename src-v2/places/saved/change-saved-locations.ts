@@ -1,6 +1,10 @@
 import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
 import { handleApiCallWithOfflineFallback } from '@/app/http/connection/offline-fallback';
-import { dropPendingRequests } from '@/app/http/connection/pending-requests';
+import {
+  dropPendingRequests,
+  settlePendingRequest,
+  storePendingRequest,
+} from '@/app/http/connection/pending-requests';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectSavedLocations } from '@/app/rider/user-selectors';
@@ -11,7 +15,14 @@ import { refetchSavedLocations, storeSavedLocations } from './use-saved-location
 type SavedPlace = SavedReqLocationAPIEntity;
 
 const { savedLocationPost, savedLocationTagDelete } = savedLocationListApi.endpoints;
-const post = async (body: SavedPlace) => !!(await dispatch(savedLocationPost.initiate({ body }))).data;
+
+/** Saves a place. Without an answer the backend's list tells whether it is there. */
+async function post(body: SavedPlace): Promise<{ isSaved: boolean; list?: SavedPlace[] }> {
+  if ((await dispatch(savedLocationPost.initiate({ body }))).data) return { isSaved: true };
+  const list = await refetchSavedLocations();
+  const isThere = ({ tag, lat, lon }: SavedPlace) => tag === body.tag && lat === body.lat && lon === body.lon;
+  return { isSaved: !!list?.some(isThere), list };
+}
 const remove = async (tag: string) => !!(await dispatch(savedLocationTagDelete.initiate({ tag }))).data;
 
 const known = () => selectSavedLocations(store.getState()) ?? [];
@@ -45,7 +56,7 @@ async function putBack(old: SavedPlace) {
 
 export async function saveLocation(body: SavedPlace) {
   const rider = currentRider();
-  if (!(await post(body))) throw failure('Error saving location:', 'Failed to save location');
+  if (!(await post(body)).isSaved) throw failure('Error saving location:', 'Failed to save location');
   await showChange(rider, body.tag, body);
 }
 
@@ -59,18 +70,15 @@ export async function deleteLocation(tag: string) {
 export async function updateLocation(tag: string, body: SavedPlace) {
   const rider = currentRider();
   const old = known().find(place => place.tag === tag);
+  // Should the app be closed between the two calls, the place is saved at the next start.
+  const waiting = storePendingRequest({ endpoint: 'savedLocationPost', mutationConfig: { body } }, {});
   const isOldGone = await remove(tag);
+  const { isSaved, list } = await post(body);
+  settlePendingRequest(waiting, { answer: undefined });
 
-  if (!(await post(body))) {
-    // Only the answer may have been lost.
-    const list = await refetchSavedLocations();
-    const isNewThere = list?.some(
-      place => place.tag === body.tag && place.lat === body.lat && place.lon === body.lon,
-    );
-    if (!isNewThere) {
-      if (old && currentRider() === rider && !list?.some(place => place.tag === tag)) await putBack(old);
-      throw failure('Error updating location:', 'Failed to update location');
-    }
+  if (!isSaved) {
+    if (old && currentRider() === rider && !list?.some(place => place.tag === tag)) await putBack(old);
+    throw failure('Error updating location:', 'Failed to update location');
   }
   // Else a renamed place would be listed under both names.
   if (!isOldGone && tag !== body.tag) await remove(tag);

@@ -1,16 +1,18 @@
-import type { LocationObject } from '@/app/session/places';
+import { isSamePlace, type LocationObject } from '@/app/session/places';
 import type { ActiveInput } from '../../resolve/autocomplete-session';
 import { placeAt } from '../../resolve/place-at';
 import { getLocationObjectAndServiceability } from '../../resolve/resolve-place';
 import { fetchServiceability, servedFields } from '../../resolve/serviceability';
 import type { SearchSlot } from '../inputs/use-search-inputs';
 
+const typeOf = { source: 'Origin', destination: 'Destination' } as const;
+
 /** Saved places, past rides and pasted points have no id: the backend is asked about their point. */
 async function parsedByPoint(card: LocationObject, input: ActiveInput): Promise<LocationObject> {
   const { lat, lng } = card;
   if (lat === undefined || lng === undefined) return card;
   if (card.addressComponents) {
-    const served = await fetchServiceability(lat, lng, input === 'source' ? 'Origin' : 'Destination');
+    const served = await fetchServiceability(lat, lng, typeOf[input]);
     return { ...card, ...servedFields(served) };
   }
   const { location } = await placeAt({ lat, lon: lng }, input);
@@ -29,5 +31,13 @@ export async function getParsedLocation(card: LocationObject, slot: SearchSlot):
   const areaCode = location.addressComponents?.areaCode || card.addressComponents?.areaCode;
   // Where the rider stands, or pasted a point, has the id of an address nearby.
   const { lat = location.lat, lng = location.lng } = card;
-  return { ...location, lat, lng, addressComponents: { ...location.addressComponents, areaCode } };
+  const place = { ...location, lat, lng, addressComponents: { ...location.addressComponents, areaCode } };
+  if (
+    lat === undefined ||
+    lng === undefined ||
+    isSamePlace({ lat, lng }, { ...location, placeId: undefined })
+  )
+    return place;
+  // That address may lie outside a station whose gates count here.
+  return { ...place, ...servedFields(await fetchServiceability(lat, lng, typeOf[input])) };
 }

@@ -1,12 +1,21 @@
-import { isSamePlace, type LocationObject } from '@/app/session/places';
+import { isSamePlace, type LocationObject, latLongOf } from '@/app/session/places';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import type { SearchSlot } from '../inputs/use-search-inputs';
 
+/** The buildings of a campus, or the ends of a long road, can share one address. */
+const WORTH_A_RIDE_METRES = 300;
+
 /** A ride has to lead somewhere; with a stop on the way, or by the hour, it may lead back. */
-export const leadsNowhere = (
+export function leadsNowhere(
   source: LocationObject | null,
   stops: readonly (LocationObject | null)[],
   isRental = false,
-) => !isRental && stops.length === 1 && isSamePlace(source, stops[0]);
+) {
+  const [stop] = stops;
+  if (isRental || stops.length !== 1 || !isSamePlace(source, stop)) return false;
+  const [from, to] = [latLongOf(source), latLongOf(stop)];
+  return !from || !to || distanceMetres(from, to) < WORTH_A_RIDE_METRES;
+}
 
 /**
  * The input that keeps a search from going on: the one just filled when its place isn't served, then a missing or
