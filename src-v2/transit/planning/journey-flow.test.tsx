@@ -4,6 +4,7 @@ import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { transitSwitches } from '@/devtools/mock-backend/transit/transit-switches';
 import { loadNetwork } from '@/devtools/mock-backend/transit/world';
 import { selectSelectedJourney } from '@/ride/search/record/search-selectors';
@@ -248,6 +249,20 @@ describe('a change of a leg', () => {
     await pass(500);
     expect(screen.queryByTestId('state-empty')).toBeNull();
     await sees(/^Sedan$/);
+  });
+
+  test('of which nobody knows the outcome is looked up before tickets are sold', async () => {
+    const INFO = 'GET /multimodal/:id/booking/info';
+    await open();
+    callFaults.failNext('POST /multimodal/:journeyId/switch', 'answerLost');
+    backend.answer(INFO, noNetwork);
+    pressInFirstLeg(/Take an auto/);
+    await sees('state-failed');
+    expect(screen.queryByTestId('ticket-total')).toBeNull();
+    backend.answer(INFO);
+    await rider.press('state-failed-action');
+    await eventually(() => firstLeg().getByText(/^Auto to /));
+    await sees('ticket-total');
   });
 
   test('that is refused leaves the old leg, which can be changed again', async () => {

@@ -17,7 +17,7 @@ export function useJourneyActions(params: JourneyDetailsParams, plan: JourneyPla
   const sheetRef = useRef<SheetHandle>(null);
   const [sheet, setSheet] = useState<JourneySheet>();
   const [skipped, setSkipped] = useState<Record<string, Record<number, boolean>>>({});
-  const { changeLeg, loadingDataForLeg } = useChangeLeg(plan.journey, plan.storeJourney);
+  const { changeLeg, loadingDataForLeg } = useChangeLeg(plan);
   const skippedLegOrders = skipped[journeyId] ?? {};
   const isChanging = loadingDataForLeg !== undefined;
 

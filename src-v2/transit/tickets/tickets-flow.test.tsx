@@ -92,6 +92,35 @@ describe('cancelling', () => {
     expect([result.current.leg?.order, result.current.step]).toEqual([0, 'cancelling']);
   });
 
+  test('a cancellation whose answer is lost is followed to its end, though it shows only later', async () => {
+    await startStory('home');
+    const CANCEL = 'POST /multimodal/:id/order/:leg/cancel';
+    backend.answer('POST /multimodal/:id/order/:leg/softCancel', { result: 'Success' });
+    backend.answer(CANCEL, noNetwork, { result: 'Success' });
+    const status = { isCancellable: true, refundAmount: 9 };
+    const before = { ...status, bookingStatus: 'CONFIRMED' };
+    backend.answer(STATUS, before, before, before, { ...status, bookingStatus: 'CANCELLED' });
+    const { result } = renderHookInApp(() => useTicketCancellation('journey-1'));
+    act(() => result.current.check(legBy('Bus', 1, {})));
+    await eventually(() => expect(result.current.step).toBe('showingCharges'));
+    act(() => void result.current.confirm());
+    await pass(15_000);
+    expect(result.current.problem).toBeFalsy();
+    expect(result.current.step).toBe('cancelled');
+  });
+
+  test('a ticket whose cancellation went through late isn’t called valid at the next try', async () => {
+    await openTab('cancel-ticket', () => turn('setSwitch', 'ticketCancellation', 'cancelTimesOut'));
+    await cancel();
+    await sees(/isn’t confirmed yet/, 36_000);
+    backend.answer('POST /multimodal/:id/order/:leg/softCancel', refusal());
+    backend.answer(STATUS, { bookingStatus: 'CANCELLED', refundAmount: 9 });
+    await rider.press('retry-cancel-ticket');
+    await eventually(() => expect(screen.queryByTestId('cancel-ticket-error')).toBeNull());
+    await eventually(() => expect(screen.queryByTestId('cancel-ticket-checking')).toBeNull());
+    expect(screen.queryByText(/still valid/)).toBeNull();
+  });
+
   async function cancel() {
     await rider.press('cancel-ticket');
     await sees('cancel-ticket-charges');

@@ -1,13 +1,14 @@
 import { useState } from 'react';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { getJourneySignature } from '../../legs/leg-signature';
 import { planningTexts } from '../planning-texts';
 import { type LegChange, reloadJourney } from './leg-changes';
 
-/** The journey after a change; nothing when it has stayed as it was. */
+/** The journey after a change; nothing when it has stayed as it was. Fails when nobody knows what it is by now. */
 async function tryChange(journey: JourneyInfoResp, legOrder: number, change: LegChange) {
   const { journeyId } = journey;
   try {
@@ -15,7 +16,10 @@ async function tryChange(journey: JourneyInfoResp, legOrder: number, change: Leg
   } catch (error) {
     logger.error(`Error while changing leg ${legOrder} of journey ${journeyId}`, error);
     // Perhaps only the answer was lost. The rider must not pay for another journey than the one on screen.
-    const stored = await reloadJourney(journeyId).catch(() => journey);
+    const stored = await reloadJourney(journeyId).catch(reason => {
+      if (isUnanswered(error)) throw reason;
+      return journey;
+    });
     return getJourneySignature({ legs: [...stored.legs].sort((a, b) => a.order - b.order) }) ===
       getJourneySignature(journey)
       ? undefined
@@ -23,11 +27,15 @@ async function tryChange(journey: JourneyInfoResp, legOrder: number, change: Leg
   }
 }
 
+interface ChangedJourney {
+  journey?: JourneyInfoResp;
+  storeJourney(changed: JourneyInfoResp): void;
+  /** Takes a journey off the screen until it has been loaded again. */
+  giveUp(journeyId: string): void;
+}
+
 /** Changes one leg at a time: marks it, calls the backend, and stores the answered journey or tells the failure. */
-export function useChangeLeg(
-  journey: JourneyInfoResp | undefined,
-  storeJourney: (changed: JourneyInfoResp) => void,
-) {
+export function useChangeLeg({ journey, storeJourney, giveUp }: ChangedJourney) {
   const { isRunning, run } = useOneAtATime();
   const [changing, setChanging] = useState<number>();
 
@@ -35,9 +43,13 @@ export function useChangeLeg(
     run(async () => {
       if (!journey) return;
       setChanging(legOrder);
-      const changed = await tryChange(journey, legOrder, change);
-      if (changed) storeJourney(changed);
-      else tellFailure(planningTexts.LegNotChanged);
+      try {
+        const changed = await tryChange(journey, legOrder, change);
+        if (changed) storeJourney(changed);
+        else tellFailure(planningTexts.LegNotChanged);
+      } catch {
+        giveUp(journey.journeyId);
+      }
     });
 
   return { changeLeg, loadingDataForLeg: isRunning ? changing : undefined };

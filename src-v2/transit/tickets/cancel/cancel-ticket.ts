@@ -4,12 +4,14 @@ import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
 import { answerOf } from '@/app/http/answer-of';
 import { api } from '@/app/http/api';
+import { isUnanswered } from '@/app/http/api-error';
 import { navigate, popTo } from '@/app/routes/navigate';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { getTranslationString } from '@/i18n/translate';
+import { untilAnswered } from '@/payments/lost-answers/until-answered';
 import type { LegOfJourney } from '../../endpoints/leg-endpoints';
 import type { CancellationEvent, CancellationState } from '../../journey/cancellation-flow';
 import { journeyActions } from '../../journey/journey-slice';
@@ -35,13 +37,13 @@ function handleCancellationStatusResponse(
   step: CancellationState['type'],
   data: MultimodalCancelStatusResp,
 ): CancellationEvent | undefined {
+  // Also while checking: an earlier try may have gone through after the rider had stopped waiting for it.
+  if (data.bookingStatus === 'CANCELLED' || data.bookingStatus === 'COUNTER_CANCELLED')
+    return { type: 'CANCEL_SUCCESS', refundAmount: data.refundAmount ?? 0, data };
   if (step === 'checking')
     return data.isCancellable === undefined ? undefined : { type: 'CHECK_SUCCESS', data };
   if (step !== 'cancelling') return undefined;
   switch (data.bookingStatus) {
-    case 'CANCELLED':
-    case 'COUNTER_CANCELLED':
-      return { type: 'CANCEL_SUCCESS', refundAmount: data.refundAmount ?? 0, data };
     case 'TECHNICAL_CANCEL_REJECTED':
     case 'FAILED':
       return failed();
@@ -69,20 +71,30 @@ async function pollStatus(leg: LegOfJourney, step: 'checking' | 'cancelling', si
   return undefined;
 }
 
-/** Asks whether a ticket can be cancelled, and at what charge. */
+/** Asks whether a ticket can be cancelled, and at what charge. One that has been cancelled meanwhile is told as such. */
 export async function checkCancellation(leg: LegOfJourney, signal: AbortSignal): Promise<CancellationEvent> {
   const error = getTranslationString(texts.CancellationCheckFailed);
   const started = await dispatch(calls.multimodalJourneyIdOrderLegOrderSoftCancelPost.initiate(leg, once));
-  if (started.error) return { type: 'CHECK_FAILED', error };
+  if (started.error) {
+    const status = await fetchStatus(leg);
+    const event = status && handleCancellationStatusResponse('checking', status);
+    return event?.type === 'CANCEL_SUCCESS' ? event : { type: 'CHECK_FAILED', error };
+  }
   return (await pollStatus(leg, 'checking', signal)) ?? { type: 'CHECK_TIMEOUT', error };
 }
 
 /** Cancels a ticket and follows that to its end. */
 export async function confirmCancellation(leg: LegOfJourney): Promise<CancellationEvent> {
-  const sent = await dispatch(calls.multimodalJourneyIdOrderLegOrderCancelPost.initiate(leg, once));
-  // Only the answer may have been lost, so the status has the last word.
-  if (sent.error && (await fetchStatus(leg))?.bookingStatus === 'CONFIRMED') return failed();
   const error = getTranslationString(texts.CancellationUnconfirmed);
+  try {
+    await untilAnswered(() =>
+      dispatch(calls.multimodalJourneyIdOrderLegOrderCancelPost.initiate(leg, once)).unwrap(),
+    );
+  } catch (refusal) {
+    // An earlier try may be through, so the status has the last word.
+    const status = await fetchStatus(leg);
+    if (status?.bookingStatus === 'CONFIRMED' && !isUnanswered(refusal)) return failed();
+  }
   return (await pollStatus(leg, 'cancelling')) ?? { type: 'CANCEL_TIMEOUT', error };
 }
 

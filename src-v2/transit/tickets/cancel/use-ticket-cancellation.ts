@@ -56,7 +56,18 @@ export function useTicketCancellation(journeyId: string) {
     if (chosen.isCancellable === false) return void send({ type: 'NOT_CANCELLABLE' });
     send({ type: 'SOFT_CANCEL' });
     const outcome = await checkCancellation({ journeyId, legOrder: chosen.order }, signal);
-    if (!signal.aborted) send(outcome);
+    if (signal.aborted) return;
+    if (outcome.type === 'CANCEL_SUCCESS') await showCancelled(chosen, outcome.refundAmount);
+    else send(outcome);
+  }
+
+  const isWatched = () => conversation.current?.signal.aborted === false;
+
+  async function showCancelled({ order: legOrder, travelMode }: LegInfo, refundAmount: number) {
+    const cancelled = { journeyId, legOrder };
+    if (travelMode === 'Metro') await afterMetroCancellation(cancelled, refundAmount, isWatched);
+    else await afterBusCancellation(cancelled);
+    close();
   }
 
   function close() {
@@ -65,19 +76,12 @@ export function useTicketCancellation(journeyId: string) {
   }
 
   async function cancel(chosen: LegInfo) {
-    const { order, travelMode } = chosen;
     legBeingCancelled.current = chosen;
-    const cancelled = { journeyId, legOrder: order };
-    const isWatched = () => conversation.current?.signal.aborted === false;
     setRefusal(undefined);
     send({ type: 'START_CANCEL' });
-    const outcome = await confirmCancellation(cancelled);
+    const outcome = await confirmCancellation({ journeyId, legOrder: chosen.order });
     send(outcome);
-    if (outcome.type === 'CANCEL_SUCCESS') {
-      if (travelMode === 'Metro') await afterMetroCancellation(cancelled, outcome.refundAmount, isWatched);
-      else await afterBusCancellation(cancelled);
-      return close();
-    }
+    if (outcome.type === 'CANCEL_SUCCESS') return showCancelled(chosen, outcome.refundAmount);
     dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
     if (!('error' in outcome)) return;
     if (isWatched()) setRefusal(outcome.error);
