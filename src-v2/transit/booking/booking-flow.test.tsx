@@ -220,6 +220,15 @@ test('where no metro tickets are sold, a ride by metro is a journey that starts 
   expect(charges()).toEqual([]);
 });
 
+test('where journeys aren’t followed, one without tickets is a plan that can’t be started', async () => {
+  await open('buy-metro');
+  const flowConfig = { metroBookingEnable: false, enableLiveTracking: false };
+  turn('setRemoteValue', 'app_system_config', JSON.stringify({ velkaRombu: { default: { flowConfig } } }));
+  await eventually(() => expect(screen.queryByTestId(PAY)).toBeNull());
+  await sees('journey-fare');
+  expect(screen.queryByTestId(START_JOURNEY_ID)).toBeNull();
+});
+
 test('a journey started without a ticket buys it on the way, at the planned fare', async () => {
   await open('buy-journey');
   const planned = total();

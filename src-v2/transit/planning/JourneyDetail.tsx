@@ -71,7 +71,9 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
         ends={plan.ends}
         options={plan.options}
         journeyId={plan.journeyId}
-        journey={plan.journey && withPassengerFares(plan.journey, payment.legCategorySelections)}
+        journey={
+          plan.journey && withPassengerFares(plan.journey, payment.legCategorySelections, payment.legsOnPass)
+        }
         canSearchAgain={!plan.isOfRideSearch}
         hasFailed={plan.hasFailed}
         journeyMapData={journeyMapData}

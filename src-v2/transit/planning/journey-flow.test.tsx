@@ -148,6 +148,17 @@ describe('the search', () => {
     expect(JSON.stringify(selectSelectedJourney(store.getState()))).toMatch('335X');
   });
 
+  test('that has run out by the time that another option is chosen is made again', async () => {
+    await open({});
+    const second = Object.values(store.getState().search).at(-1)?.journeys?.[1]?.journeyId;
+    backend.answer('POST /multimodal/:id/initiate', refusal(400, 'SEARCH_REQUEST_EXPIRED'));
+    await rider.press(`journey-option-chip-${second}`);
+    await sees('state-failed');
+    await rider.press('state-failed-action');
+    await sees('journey-legs');
+    expect(backend.calls(SEARCH)).toHaveLength(2);
+  });
+
   test('has options whose legs load when they are chosen, with a second try', async () => {
     await open({});
     const second = Object.values(store.getState().search).at(-1)?.journeys?.[1]?.journeyId;

@@ -98,16 +98,20 @@ export function JourneyPaymentUI({
 }: JourneyPaymentUIProps) {
   const { legCategorySelections: legs, isConfirmingJourney, confirmJourney } = payment;
   const { multimodalTrackWithoutBooking, enableLiveTracking } = useAppSelector(selectAppConfig).flowConfig;
-  const passNote = payment.legOnPass && <PassNote leg={payment.legOnPass} />;
+  const [legOnPass] = payment.legsOnPass;
+  const passNote = legOnPass && <PassNote leg={legOnPass} />;
   if (!payment.hasBookableLeg)
     return (
       <View>
         {passNote}
-        <StartJourneyButton
-          textKey={texts.StartJourney}
-          isLoading={isConfirmingJourney || isChanging}
-          handleOnPress={confirmJourney}
-        />
+        {/* Where journeys aren't followed, one without tickets is only a plan. */}
+        {enableLiveTracking && (
+          <StartJourneyButton
+            textKey={texts.StartJourney}
+            isLoading={isConfirmingJourney || isChanging}
+            handleOnPress={confirmJourney}
+          />
+        )}
       </View>
     );
 

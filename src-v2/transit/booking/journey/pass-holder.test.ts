@@ -3,7 +3,9 @@ import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
-import { legBy, stopNamed } from '../../legs/sample-legs';
+import { legBy, sampleJourney, stopNamed } from '../../legs/sample-legs';
+import { legsFareText } from '../../planning/journey-fares';
+import { withPassengerFares } from './passenger-fares';
 import { useJourneyPayment } from './use-journey-payment';
 
 test('a ride that the rider’s pass covers is not paid again', async () => {
@@ -18,6 +20,12 @@ test('a ride that the rider’s pass covers is not paid again', async () => {
     useJourneyPayment({ journey: { journeyId: 'j', legs }, onRefreshed() {} }),
   );
   expect(result.current.legCategorySelections.map(leg => leg.travelMode)).toEqual(['Metro']);
+  const shown = withPassengerFares(
+    { ...sampleJourney, legs },
+    result.current.legCategorySelections,
+    result.current.legsOnPass,
+  );
+  expect(legsFareText(shown.legs)).toBe('₹20');
   act(result.current.confirmJourney);
   await pass(1000);
   expect(backend.bodies('POST /multimodal/:id/confirm')[0].journeyConfirmReqElements).toMatchObject([

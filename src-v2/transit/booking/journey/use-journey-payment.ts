@@ -103,8 +103,8 @@ export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed 
   return {
     legCategorySelections,
     hasBookableLeg: !!first,
-    /** The rider holds a pass for it, and needs no ticket. */
-    legOnPass: legsAhead.find(isOnPass),
+    /** The rider holds a pass for them, and needs no ticket. */
+    legsOnPass: legsAhead.filter(isOnPass),
     /** Where the first ticket is used, if that is on a bus. */
     busStop: first?.travelMode === 'Bus' ? legEnds(first).origin?.stop : undefined,
     isConfirmingJourney: isBuying,

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { MultimodalSearchResp } from '@/api/entities/transit/journey-search';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import type { JourneyData } from '@/api/entities/transit/transit-options';
+import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
@@ -18,6 +19,9 @@ import { initiateJourneySearch, journeyEndsOf, storeJourneySearch } from './jour
 import { fallBackToRide } from './leave-journey';
 
 type Search = { state: 'searching' | 'failed' } | { state: 'found'; id: string; isOwn: boolean };
+
+/** A journey that was refused comes of a search that has run out, and never loads. */
+type Info = JourneyInfoResp | 'failed' | 'refused';
 
 function searchAtStart({ fromRideSearch }: JourneyDetailsParams): Search {
   const id = fromRideSearch && selectSelectedJourney(store.getState()) && selectSearchId(store.getState());
@@ -51,7 +55,7 @@ export function useJourneyPlan(params: JourneyDetailsParams) {
   const [ends] = useState(() => journeyEndsOf(params));
   const [search, setSearch] = useState(() => searchAtStart(params));
   const [warning, setWarning] = useState<{ kind: MultimodalSearchResp['multimodalWarning'] }>();
-  const [infos, setInfos] = useState<Record<string, JourneyInfoResp | 'failed' | undefined>>({});
+  const [infos, setInfos] = useState<Record<string, Info | undefined>>({});
   const newestSearch = useRef(0);
 
   const searchId = search.state === 'found' ? search.id : undefined;
@@ -60,7 +64,7 @@ export function useJourneyPlan(params: JourneyDetailsParams) {
   const journeyId = option?.journeyId;
   const info = journeyId ? infos[journeyId] : undefined;
 
-  const keepInfo = (id: string, known: JourneyInfoResp | 'failed' | undefined) =>
+  const keepInfo = (id: string, known: Info | undefined) =>
     setInfos(all => ({ ...all, [id]: typeof known === 'object' ? inLegOrder(known) : known }));
 
   const takeAnswer = (found: MultimodalSearchResp) => {
@@ -101,7 +105,8 @@ export function useJourneyPlan(params: JourneyDetailsParams) {
       { journeyId: id },
       { track: false },
     );
-    keepInfo(id, (await dispatch(call)).data ?? 'failed');
+    const { data, error } = await dispatch(call);
+    keepInfo(id, data ?? (isUnanswered(error) ? 'failed' : 'refused'));
   });
   const missingId = info ? undefined : journeyId;
   useEffect(() => {
@@ -112,13 +117,13 @@ export function useJourneyPlan(params: JourneyDetailsParams) {
     ends,
     options,
     journeyId,
-    journey: info === 'failed' ? undefined : info,
-    hasFailed: search.state === 'failed' || info === 'failed',
+    journey: typeof info === 'object' ? info : undefined,
+    hasFailed: search.state === 'failed' || typeof info === 'string',
     /** The journeys are those of a ride search, which still stands behind this screen. */
     isOfRideSearch: search.state === 'found' && !search.isOwn,
     warning,
     searchAgain,
-    retry: () => (journeyId ? keepInfo(journeyId, undefined) : searchAgain()),
+    retry: () => (journeyId && info !== 'refused' ? keepInfo(journeyId, undefined) : searchAgain()),
     select: (payload: JourneyData) =>
       void dispatch(searchActions.setSelectedJourney({ id: searchId, payload })),
     /** The journey can't be sold as it is. The rider may try again. */
