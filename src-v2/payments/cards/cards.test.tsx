@@ -58,6 +58,15 @@ test('a new default card pays the next ride, although the earlier one has paid t
   await eventually(() => expect(rideMethod()).toBe('card-mastercard'));
 });
 
+test('a card that was made the default pays, even when the list cannot be fetched afterwards', async () => {
+  await openScreen();
+  await rider.press(/^Manage$/);
+  backend.answer('GET /payment/methods', noNetwork);
+  await rider.press('card-default-5454');
+  await eventually(() => expect(toast()).toBe('PaymentMethodSetAsDefaultSuccessfully'));
+  expect(rideMethod()).toBe('card-mastercard');
+});
+
 test('a deleted card is no choice any more, even when the list cannot be fetched', async () => {
   await openScreen();
   await rider.press('payment-card-5454');

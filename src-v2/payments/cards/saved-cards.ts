@@ -70,17 +70,24 @@ export async function updatePaymentMethods() {
 /** For so long a booking waits for them. */
 const CARDS_WITHIN_MS = 8000;
 
+/** After a failure the last list may lack a card that was just added. */
+function selectIsListKnown(state: AppState) {
+  const { data, isError } = selectMethodsQuery(state);
+  return !!data && !isError;
+}
+
 /**
  * Without a choice of the rider's the default card pays, so a booking must not go out before it is known. False when
  * the cards don't come.
  */
 export async function learnDefaultCard(): Promise<boolean> {
   const state = store.getState();
-  if (!selectAreCardsOn(state) || selectSelectedPaymentMethod(state) || selectMethods(state)) return true;
-  const cards = () => answerOf(dispatch(endpoints.paymentMethodsGet.initiate()));
+  if (!selectAreCardsOn(state) || selectSelectedPaymentMethod(state) || selectIsListKnown(state)) return true;
+  const cards = () =>
+    answerOf(dispatch(endpoints.paymentMethodsGet.initiate(undefined, { forceRefetch: true })));
   await deadline(CARDS_WITHIN_MS, cards).catch(() => {});
   // The rider may have chosen while the booking waited.
-  return !!(selectSelectedPaymentMethod(store.getState()) || selectMethods(store.getState()));
+  return !!selectRidePaymentMethod(store.getState()) || selectIsListKnown(store.getState());
 }
 
 /** Says why nothing was booked, and offers the way on that needs no card. */
@@ -96,6 +103,12 @@ export async function handleSetDefaultPaymentMethod(paymentMethodId: string) {
   await dispatch(
     endpoints.paymentMethodsPaymentMethodIdMakeDefaultPost.initiate({ paymentMethodId }),
   ).unwrap();
+  // It must pay even if the list can't be fetched.
+  dispatch(
+    cardsApi.util.updateQueryData('paymentMethodsGet', undefined, methods => {
+      methods.defaultPaymentMethodId = paymentMethodId;
+    }),
+  );
   await updatePaymentMethods();
 }
 

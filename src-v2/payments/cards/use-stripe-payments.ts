@@ -18,7 +18,7 @@ export function useSavedCards() {
     paymentMethodList: (areCardsOn && data?.list) || NO_CARDS,
     defaultPaymentMethod: useAppSelector(selectDefaultCard),
     isLoading: !data && isFetching,
-    hasFailed: !data && isError && !isFetching,
+    hasFailed: !data?.list.length && isError && !isFetching,
     retry: () => void refetch(),
   };
 }

@@ -1,6 +1,7 @@
 import { setToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
+import { updatePaymentMethods } from '@/payments/cards/saved-cards';
 import { backend, noNetwork } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
@@ -15,6 +16,8 @@ const estimate = {
   ...{ cost: 100, estimatedFareWithCurrency: { amount: 100, currency: 'INR' } },
   ...{ fareBreakup: [], smartTipSuggestion: {} },
 } as unknown as PricingItem;
+
+const visa = { cardId: 'card-visa', brand: 'visa', last4: '4242', expMonth: 1, expYear: 2030 };
 
 function chooseEstimate() {
   freshApp();
@@ -31,8 +34,7 @@ test('a rider who books before their cards are known pays with the default card'
   const cards = backend.hold('GET /payment/methods');
   void confirmRide();
   await pass(1000);
-  const card = { cardId: 'card-visa', brand: 'visa', last4: '4242', expMonth: 1, expYear: 2030 };
-  cards[0]?.answer({ list: [card], defaultPaymentMethodId: 'card-visa' });
+  cards[0]?.answer({ list: [visa], defaultPaymentMethodId: visa.cardId });
   await pass(1000);
   expect(backend.bodies(SELECT)).toMatchObject([{ paymentMethodId: 'card-visa' }]);
 });
@@ -45,6 +47,18 @@ test('while the cards can’t be loaded no ride goes out in cash, unless the rid
   store.getState().session.toastProps.buttons?.[0]?.onPress();
   await settled(confirmRide());
   expect(backend.bodies(SELECT)).toMatchObject([{ paymentInstrument: { instrumentType: 'Cash' } }]);
+});
+
+test('the first card of a rider pays, although the list could not be fetched when it was saved', async () => {
+  chooseEstimate();
+  const cards = { list: [visa], defaultPaymentMethodId: visa.cardId };
+  for (const answer of [{ list: [] }, noNetwork]) {
+    backend.answer('GET /payment/methods', answer);
+    await settled(updatePaymentMethods());
+  }
+  backend.answer('GET /payment/methods', cards);
+  await settled(confirmRide());
+  expect(backend.bodies(SELECT)).toMatchObject([{ paymentMethodId: 'card-visa' }]);
 });
 
 test('a ride in cash can be boosted while the cards can’t be loaded', async () => {
