@@ -1,4 +1,5 @@
 import { type Decoder, decoder, fieldTexts } from './decoder';
+import { orInNeed } from './read-answer';
 import { texts } from './scalars';
 
 /** The list itself when no element has to change, else a new one. */
@@ -32,6 +33,12 @@ export const goodOnes = <T>(element: Decoder<T>): Decoder<T[]> =>
     texts: fieldTexts.scalar,
   });
 
+/**
+ * A list whose elements stand for themselves, such as offers or tickets. Like `list`, but `readAnswer` leaves out those
+ * that this release can't read before it loses the whole answer.
+ */
+export const each = <T>(element: Decoder<T>): Decoder<T[]> => orInNeed(list(element), goodOnes(element).read);
+
 /** An answer that is a bare array; `name` is the element's type as the reason text spells it. */
 export const answerList = <T>(name: string, element: Decoder<T>): Decoder<T[]> =>
   decoder({
@@ -46,3 +53,10 @@ export const textLists: Decoder<string[][]> = decoder({
   ...list(texts),
   texts: { missing: fieldTexts.list.missing, bad: () => 'inner array decode failed' },
 });
+
+/** The same for elements that stand for themselves, as `each` has it. */
+export const answerEach = <T>(name: string, element: Decoder<T>): Decoder<T[]> =>
+  orInNeed(answerList(name, element), json => {
+    const good = goodOnes(element).read(json);
+    return good?.length ? good : undefined;
+  });

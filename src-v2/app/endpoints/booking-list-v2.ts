@@ -1,5 +1,5 @@
-import type { Value } from '@/api/codec/decoder';
-import { list } from '@/api/codec/lists';
+import { fieldsOf, itemsOf, type Value } from '@/api/codec/decoder';
+import { each } from '@/api/codec/lists';
 import { optional, record } from '@/api/codec/record';
 import { int } from '@/api/codec/scalars';
 import { union } from '@/api/codec/union';
@@ -22,9 +22,10 @@ export type BookingAPIEntityV2 = Value<typeof decodeBookingAPIEntityV2>;
 const decodeBookingListResV2 = record({
   bookingOffset: optional(int),
   journeyOffset: optional(int),
-  list: list(decodeBookingAPIEntityV2),
+  list: each(decodeBookingAPIEntityV2),
 });
-export type BookingListResV2 = Value<typeof decodeBookingListResV2>;
+/** `sent` also counts entries that this release can't read: a page with fewer than asked for is the last. */
+export type BookingListResV2 = Value<typeof decodeBookingListResV2> & { sent: number };
 
 export interface BookingListV2Request {
   limit?: number;
@@ -54,7 +55,10 @@ export const bookingListV2Api = api.injectEndpoints({
           billingCategory: quoted(request.billingCategory),
           rideType: quoted(request.rideType),
         })}`,
-      transformResponse: answer(decodeBookingListResV2),
+      transformResponse: body => ({
+        ...answer(decodeBookingListResV2)(body),
+        sent: itemsOf(fieldsOf(body).list).length,
+      }),
       providesTags: ['RideBookingListV2Get'],
     }),
   }),
@@ -75,6 +79,6 @@ export function offsetsAfter(page: BookingListResV2, before: Offsets): Offsets {
   const rides = page.list.filter(({ tag }) => tag === 'Ride').length;
   return {
     bookingOffset: page.bookingOffset ?? before.bookingOffset + rides,
-    journeyOffset: page.journeyOffset ?? before.journeyOffset + page.list.length - rides,
+    journeyOffset: page.journeyOffset ?? before.journeyOffset + page.sent - rides,
   };
 }

@@ -1,5 +1,5 @@
 import type { Value } from '@/api/codec/decoder';
-import { list } from '@/api/codec/lists';
+import { each } from '@/api/codec/lists';
 import { record } from '@/api/codec/record';
 import { decodeBookingAPIEntity } from '@/api/entities/rides/bookings';
 import { logBookingListResponse } from '../analytics/telemetry/booking/booking-logs';
@@ -9,7 +9,7 @@ import { answer } from '../http/answer';
 import { api } from '../http/api';
 import type { BookingStatus } from './booking-status';
 
-export const decodeBookingListRes = record({ list: list(decodeBookingAPIEntity) });
+export const decodeBookingListRes = record({ list: each(decodeBookingAPIEntity) });
 type BookingListRes = Value<typeof decodeBookingListRes>;
 
 interface BookingListWishes {

@@ -1,10 +1,11 @@
 import type { Decoder } from '@/api/codec/decoder';
+import { readAnswer } from '@/api/codec/read-answer';
 
 /** Turns an answer into its value. One that the decoder refuses fails the call with the decoder's reason. */
 export const answer =
   <T>(decode: Decoder<T>) =>
   (body: unknown): T => {
-    const result = decode(body);
+    const result = readAnswer(decode, body);
     if (result.ok) return result.value;
     throw new Error(result.reason);
   };

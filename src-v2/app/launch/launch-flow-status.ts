@@ -1,4 +1,5 @@
 import type { Value } from '@/api/codec/decoder';
+import { readAnswer } from '@/api/codec/read-answer';
 import { decodeGetPersonFlowStatusRes } from '@/api/entities/rides/flow-status';
 import { nativeHost } from '@/platform/host/native-host';
 import { bootJourney } from '../analytics/telemetry/boot/boot-journey';
@@ -26,7 +27,10 @@ export const launchFlowStatus = {
   },
 };
 
-const decoded = (json: unknown) => decodeGetPersonFlowStatusRes.read(json);
+function decoded(json: unknown) {
+  const result = readAnswer(decodeGetPersonFlowStatusRes, json);
+  return result.ok ? result.value : undefined;
+}
 
 /** The answer that the native host fetched before the scripts started, when there is one. */
 async function prefetched(token: string): Promise<string | null | undefined> {

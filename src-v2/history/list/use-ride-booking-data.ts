@@ -39,7 +39,7 @@ export function useRideBookingData(
       billingCategory: filter.category,
       rideType: filter.rideType,
     });
-    const hasMore = page.list.length >= PAGE_SIZE && !page.list.some(isTooOld);
+    const hasMore = page.sent >= PAGE_SIZE && !page.list.some(isTooOld);
     return {
       items: page.list.filter(isListed).map(toHistoryEntry),
       next: hasMore ? offsetsAfter(page, offsets) : undefined,

@@ -1,5 +1,5 @@
 import type { Value } from '@/api/codec/decoder';
-import { list } from '@/api/codec/lists';
+import { each } from '@/api/codec/lists';
 import { optional, record, reworded, withPlainReason } from '@/api/codec/record';
 import { boolean, number, text } from '@/api/codec/scalars';
 import { inline, union } from '@/api/codec/union';
@@ -29,7 +29,7 @@ const decodePaymentStatusRespPaymentStatus = record({
   isRetried: optional(boolean),
   payerVpa: optional(text),
   paymentMethodType: optional(text),
-  refunds: list(decodeRefundsData),
+  refunds: each(decodeRefundsData),
   retargetLink: optional(text),
   amount: optional(number),
   status: apiEnums.TransactionStatus.decodeTransactionStatus,

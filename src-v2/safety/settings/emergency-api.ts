@@ -1,3 +1,4 @@
+import { readAnswer } from '@/api/codec/read-answer';
 import { decodeEmergencySettingsRes } from '@/api/entities/rider/safety';
 import { decodeEmergencyContactsStatusRes } from '@/api/entities/rider/sos';
 import { url } from '@/app/http/address';
@@ -8,7 +9,7 @@ export const emergencyApi = api.injectEndpoints({
   endpoints: build => ({
     getEmergencySettings: build.query({
       query: (_: void) => '/profile/getEmergencySettings',
-      transformResponse: body => decodeEmergencySettingsRes(body),
+      transformResponse: body => readAnswer(decodeEmergencySettingsRes, body),
     }),
     /** When each contact last looked at a shared ride. */
     getFollowRide: build.query({

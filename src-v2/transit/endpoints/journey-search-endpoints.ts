@@ -1,3 +1,4 @@
+import { readAnswer } from '@/api/codec/read-answer';
 import { decodeMultimodalSearchResp, type MultimodalSearchResp } from '@/api/entities/transit/journey-search';
 import { decodeJourneyInfoResp, type JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { url } from '@/app/http/address';
@@ -27,7 +28,7 @@ export const journeySearchApi = api.injectEndpoints({
         const headers = { initateJourney: 'true', ...(deviceID && { 'imei-number': deviceID }) };
         const { data, error } = await send({ url: '/multimodalSearch?', method: 'POST', headers, body });
         if (error) return { error };
-        const found = decodeMultimodalSearchResp(data);
+        const found = readAnswer(decodeMultimodalSearchResp, data);
         return found.ok ? { data: found.value } : failure(found.reason);
       },
     }),

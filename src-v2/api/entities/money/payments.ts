@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { each } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { number, text } from '../../codec/scalars';
 import { union } from '../../codec/union';
@@ -41,7 +41,7 @@ export type RideRefundInfo = Value<typeof decodeRideRefundInfo>;
 /** The deposit that a booking asked for, with what was given back. */
 export const decodeBookingDepositInfo = record({
   amount: number,
-  refunds: list(decodeRideRefundInfo),
+  refunds: each(decodeRideRefundInfo),
   status: apiEnums.BookingDepositStatus.decodeBookingDepositStatus,
 });
 export type BookingDepositInfo = Value<typeof decodeBookingDepositInfo>;

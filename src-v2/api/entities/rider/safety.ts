@@ -1,10 +1,16 @@
 import type { Value } from '../../codec/decoder';
 import { list } from '../../codec/lists';
+import { orInNeed } from '../../codec/read-answer';
 import { optional, record } from '../../codec/record';
 import { boolean, int, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
 
 const { decodeRideShareOptions } = apiEnums.RideShareOptions;
+
+/** An SOS needs the contacts and what it is to do, also when a newer app has stored a wish that this one doesn't know. */
+const shareOption = orInNeed(decodeRideShareOptions, json =>
+  typeof json === 'string' ? 'NEVER_SHARE' : undefined,
+);
 
 /** An emergency contact of the rider. */
 export const decodePersonDefaultEmergencyNumberAPIEntity = record({
@@ -30,9 +36,9 @@ export const decodeEmergencySettingsRes = record({
   defaultEmergencyNumbers: list(decodePersonDefaultEmergencyNumberAPIEntity),
   enableOtpLessRide: optional(boolean),
   enablePoliceSupport: boolean,
-  enablePostRideSafetyCheck: decodeRideShareOptions,
+  enablePostRideSafetyCheck: shareOption,
   enableShareNumberWithDriver: optional(boolean),
-  enableUnexpectedEventsCheck: decodeRideShareOptions,
+  enableUnexpectedEventsCheck: shareOption,
   hasCompletedMockSafetyDrill: boolean,
   hasCompletedSafetySetup: boolean,
   informPoliceSos: boolean,
@@ -46,7 +52,7 @@ export const decodeEmergencySettingsRes = record({
   safetyCheckStartTime: int,
   shakeToActivate: boolean,
   shareEmergencyContacts: boolean,
-  shareTripWithEmergencyContactOption: decodeRideShareOptions,
+  shareTripWithEmergencyContactOption: shareOption,
   shareTripWithEmergencyContacts: boolean,
 });
 export type EmergencySettingsRes = Value<typeof decodeEmergencySettingsRes>;

@@ -1,5 +1,6 @@
-import type { Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { fieldsOf, type Value } from '../../codec/decoder';
+import { each, list } from '../../codec/lists';
+import { orInNeed } from '../../codec/read-answer';
 import { optional, record } from '../../codec/record';
 import { boolean, int, number, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -28,13 +29,18 @@ export const decodeBookingCancellationReasonAPIEntity = record({
 });
 export type BookingCancellationReasonAPIEntity = Value<typeof decodeBookingCancellationReasonAPIEntity>;
 
+/** A kind of ride that this release doesn't know is shown as any other ride to a place. */
+const bookingDetails = orInNeed(decodeBookingAPIDetails, json =>
+  decodeBookingAPIDetails.read({ ...fieldsOf(json), fareProductType: 'ONE_WAY' }),
+);
+
 /**
  * A ride booking. It requires only what no screen can do without: a value that the app doesn't know yet must not
  * hide a running ride.
  */
 export const decodeBookingAPIEntity = record({
   billingCategory: optional(apiEnums.BillingCategory.decodeBillingCategory),
-  bookingDetails: decodeBookingAPIDetails,
+  bookingDetails,
   cancellationReason: optional(decodeBookingCancellationReasonAPIEntity),
   cardInfo: optional(decodeRideCardInfo),
   createdAt: optional(text),
@@ -59,7 +65,7 @@ export const decodeBookingAPIEntity = record({
   merchantExoPhone: optional(text),
   parentSearchRequestLocationInfo: optional(decodeParentSearchRequestLocationInfo),
   paymentInstrument: optional(decodePaymentInstrument),
-  refunds: optional(list(decodeRideRefundInfo)),
+  refunds: optional(each(decodeRideRefundInfo)),
   rideEndTime: optional(text),
   rideList: list(decodeRideAPIEntity),
   rideScheduledTime: optional(text),

@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { each, list } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { boolean, int, number, text, texts } from '../../codec/scalars';
 import { inline, union } from '../../codec/union';
@@ -40,10 +40,10 @@ const decodeJourney = record({
 });
 export type Journey = Value<typeof decodeJourney>;
 
-const decodeFlowStatusACTIVEBookings = record({ list: optional(list(decodeBookingAPIEntity)) });
+const decodeFlowStatusACTIVEBookings = record({ list: optional(each(decodeBookingAPIEntity)) });
 export type FlowStatusACTIVEBookings = Value<typeof decodeFlowStatusACTIVEBookings>;
 
-const decodeFlowStatusACTIVEJourneys = record({ journeys: optional(list(decodeJourney)) });
+const decodeFlowStatusACTIVEJourneys = record({ journeys: optional(each(decodeJourney)) });
 export type FlowStatusACTIVEJourneys = Value<typeof decodeFlowStatusACTIVEJourneys>;
 
 const decodeFlowStatusWaitingForDriverOffers = record({

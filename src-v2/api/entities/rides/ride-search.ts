@@ -1,5 +1,5 @@
 import { type Decoder, decoder, isObject, type Value } from '../../codec/decoder';
-import { goodOnes, list } from '../../codec/lists';
+import { each, goodOnes, list } from '../../codec/lists';
 import { optional, record, withDefault } from '../../codec/record';
 import { boolean, int, number, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -53,7 +53,7 @@ const suggestedWalk = {
 export const decodeSuggestedEstimatesAPIEntity = record({
   ...suggestedWalk,
   alternatives: optional(list(record(suggestedWalk))),
-  estimates: list(decodeEstimateAPIEntity),
+  estimates: each(decodeEstimateAPIEntity),
   isDefault: optional(boolean),
   routeInfo: optional(decodeRouteInfo),
   searchId: text,
@@ -73,11 +73,11 @@ const decodeAlternateSuggestions = record({
 export const decodeGetQuotesRes = record({
   allJourneysLoaded: boolean,
   alternateSuggestions: optional(onlyObjects(decodeAlternateSuggestions)),
-  estimates: list(decodeEstimateAPIEntity),
+  estimates: each(decodeEstimateAPIEntity),
   fromLocation: decodeLocationAPIEntity,
-  journey: optional(list(decodeJourneyData)),
-  paymentMethods: list(decodePaymentMethodAPIEntity),
-  quotes: list(decodeOfferRes),
+  journey: optional(each(decodeJourneyData)),
+  paymentMethods: each(decodePaymentMethodAPIEntity),
+  quotes: each(decodeOfferRes),
   stops: list(decodeLocationAPIEntity),
   suggestedEstimates: optional(decodeSuggestedEstimatesAPIEntity),
   toLocation: optional(decodeLocationAPIEntity),

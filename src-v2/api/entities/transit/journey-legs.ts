@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { each, list } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { int, ints, number, text, texts } from '../../codec/scalars';
 import { union } from '../../codec/union';
@@ -64,10 +64,10 @@ export type WalkLegExtraInfo = Value<typeof decodeWalkLegExtraInfo>;
 /** `tickets` holds one text for each ticket, which is shown as a QR code; the other ticket lists run beside it. */
 const decodeMetroLegExtraInfo = record({
   bookingId: optional(text),
-  categories: optional(list(decodeCategoryInfoResponse)),
+  categories: optional(each(decodeCategoryInfoResponse)),
   providerName: optional(text),
   refund: optional(decodeLegRefundInfo),
-  refunds: optional(list(decodeLegRefundInfo)),
+  refunds: optional(each(decodeLegRefundInfo)),
   routeInfo: list(decodeLegRouteInfo),
   ticketNo: optional(texts),
   ticketValidity: optional(texts),
@@ -81,9 +81,9 @@ const decodeSubwayLegExtraInfo = record({
   deviceId: optional(text),
   providerName: optional(text),
   providerRouteId: optional(text),
-  categories: optional(list(decodeCategoryInfoResponse)),
+  categories: optional(each(decodeCategoryInfoResponse)),
   refund: optional(decodeLegRefundInfo),
-  refunds: optional(list(decodeLegRefundInfo)),
+  refunds: optional(each(decodeLegRefundInfo)),
   routeInfo: list(decodeLegRouteInfo),
   sdkToken: optional(text),
   selectedServiceTier: optional(decodeLegServiceTier),
@@ -103,14 +103,14 @@ const decodeBusLegExtraInfo = record({
   busConductorId: optional(text),
   busDriverId: optional(text),
   busTagNumber: optional(text),
-  categories: optional(list(decodeCategoryInfoResponse)),
+  categories: optional(each(decodeCategoryInfoResponse)),
   destinationStop: decodeFRFSStationAPI,
   driverMobileNumber: optional(text),
   driverName: optional(text),
   fleetNo: optional(text),
   originStop: decodeFRFSStationAPI,
   refund: optional(decodeLegRefundInfo),
-  refunds: optional(list(decodeLegRefundInfo)),
+  refunds: optional(each(decodeLegRefundInfo)),
   routeCode: optional(text),
   routeName: optional(text),
   selectedServiceTier: optional(decodeLegServiceTier),

@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { list, textLists } from '../../codec/lists';
+import { each, list, textLists } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { boolean, int, number, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -22,7 +22,7 @@ export const decodeMultimodalSearchResp = record({
   crisSdkToken: optional(text),
   firstJourney: optional(decodeJourneyData),
   firstJourneyInfo: optional(decodeJourneyInfoResp),
-  journeys: list(decodeJourneyData),
+  journeys: each(decodeJourneyData),
   multimodalWarning: optional(apiEnums.MultimodalWarning.decodeMultimodalWarning),
   searchExpiry: text,
   searchId: text,
@@ -45,6 +45,6 @@ const decodeMultimodalTransitOptionData = record({ duration: optional(int), trav
 export type MultimodalTransitOptionData = Value<typeof decodeMultimodalTransitOptionData>;
 
 export const decodeMultimodalTransitOptionsResp = record({
-  options: list(decodeMultimodalTransitOptionData),
+  options: each(decodeMultimodalTransitOptionData),
 });
 export type MultimodalTransitOptionsResp = Value<typeof decodeMultimodalTransitOptionsResp>;

@@ -1,5 +1,6 @@
 import { decoder, fieldTexts, type Value } from '../../codec/decoder';
 import { list } from '../../codec/lists';
+import { orInNeed } from '../../codec/read-answer';
 import { optional, record } from '../../codec/record';
 import { boolean, int, number, rawText, text } from '../../codec/scalars';
 import { union } from '../../codec/union';
@@ -8,10 +9,15 @@ import { decodeCumulativeOfferResp } from '../money/combined-offers';
 import { decodeDistance, decodePriceAPIEntity } from '../money/money';
 import { decodeLegExtraInfo } from './journey-legs';
 
+/** A ticket that was paid for is shown, whatever a newer backend calls its status. */
+const ticketStatus = orInNeed(apiEnums.FRFSTicketStatus.decodeFRFSTicketStatus, json =>
+  typeof json === 'string' ? 'ACTIVE' : undefined,
+);
+
 /** How far a leg's booking has come. The tag says whose status it is. */
 const decodeJourneyBookingStatus = union('tag', 'contents', {
   FRFSBooking: apiEnums.FRFSTicketBookingStatus.decodeFRFSTicketBookingStatus,
-  FRFSTicket: apiEnums.FRFSTicketStatus.decodeFRFSTicketStatus,
+  FRFSTicket: ticketStatus,
   Feedback: apiEnums.FeedbackStatus.decodeFeedbackStatus,
   Initial: apiEnums.InitialStatus.decodeInitialStatus,
   TaxiBooking: apiEnums.BookingStatus.decodeBookingStatus,

@@ -1,5 +1,5 @@
 import { decoder, isObject, type Value } from '../../codec/decoder';
-import { answerList, goodOnes, list } from '../../codec/lists';
+import { answerEach, answerList, each, goodOnes, list } from '../../codec/lists';
 import { optional, record, withDefault } from '../../codec/record';
 import { boolean, int, number, text } from '../../codec/scalars';
 import { union } from '../../codec/union';
@@ -52,10 +52,10 @@ export type PassAPIEntity = Value<typeof decodePassAPIEntity>;
 const decodePassInfoAPIEntity = record({
   passCategory: decodePassCategoryAPIEntity,
   passTypes: list(decodePassTypeAPIEntity),
-  passes: list(decodePassAPIEntity),
+  passes: each(decodePassAPIEntity),
 });
 export type PassInfoAPIEntity = Value<typeof decodePassInfoAPIEntity>;
-export const decodePassInfoAPIEntityArray = answerList('passInfoAPIEntity', decodePassInfoAPIEntity);
+export const decodePassInfoAPIEntityArray = answerEach('passInfoAPIEntity', decodePassInfoAPIEntity);
 
 const decodeRefundAPIEntity = record({
   amount: number,
@@ -76,7 +76,7 @@ const decodePurchasedPassTransactionAPIEntity = record({
   passName: optional(text),
   passCode: text,
   createdAt: text,
-  refunds: optional(list(decodeRefundAPIEntity)),
+  refunds: optional(each(decodeRefundAPIEntity)),
   startDate: text,
   status: decodeMultimodalPassListStatus,
   passType: optional(decodePassEnum),
@@ -123,7 +123,7 @@ export const decodePurchasedPassAPIEntity = decoder({
   read: json => purchasedPass.read(isObject(json) ? { isAutoVerified: json.isAutoActivated, ...json } : json),
 });
 export type PurchasedPassAPIEntity = Value<typeof decodePurchasedPassAPIEntity>;
-export const decodePurchasedPassAPIEntityArray = answerList(
+export const decodePurchasedPassAPIEntityArray = answerEach(
   'purchasedPassAPIEntity',
   decodePurchasedPassAPIEntity,
 );

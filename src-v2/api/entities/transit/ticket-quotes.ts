@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { answerList, list } from '../../codec/lists';
+import { answerEach, each, list } from '../../codec/lists';
 import { optional, record, reworded } from '../../codec/record';
 import { int, number, text, texts } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -50,7 +50,7 @@ export type FRFSRouteStationsAPI = Value<typeof decodeFRFSRouteStationsAPI>;
 
 /** A fare between two stops. Its route comes as `frfsRouteDetails`, as `routeDetails`, or only within `routeGroupKey`. */
 const decodeFRFSQuoteAPIRes = record({
-  categories: optional(list(decodeCategoryInfoResponse)),
+  categories: optional(each(decodeCategoryInfoResponse)),
   /** In metres. */
   distance: optional(number),
   frfsRouteDetails: optional(list(decodeFRFSRouteDetailsAPI)),
@@ -68,12 +68,12 @@ const decodeFRFSQuoteAPIRes = record({
   ticketTypeCode: optional(text),
 });
 export type FRFSQuoteAPIRes = Value<typeof decodeFRFSQuoteAPIRes>;
-export const decodeFRFSQuoteAPIResArray = answerList('fRFSQuoteAPIRes', decodeFRFSQuoteAPIRes);
+export const decodeFRFSQuoteAPIResArray = answerEach('fRFSQuoteAPIRes', decodeFRFSQuoteAPIRes);
 
 export const decodeFRFSSearchAPIRes = record({
   /** Lets the railway's SDK authorise a train ticket. It is never logged or stored. */
   crisSdkToken: optional(text),
-  quotes: list(decodeFRFSQuoteAPIRes),
+  quotes: each(decodeFRFSQuoteAPIRes),
   searchId: text,
 });
 export type FRFSSearchAPIRes = Value<typeof decodeFRFSSearchAPIRes>;

@@ -39,6 +39,7 @@ let searches: { id: string; answer?: Response }[] = [];
 let sent: RideSearchPayload[] = [];
 let estimatesFound = searchResults.estimates.length;
 let tierFound: string | undefined;
+let alsoFound: Partial<Record<'quotes' | 'paymentMethods' | 'journey', object[]>> = {};
 const json = (data: unknown, status = 200) => new Response(JSON.stringify(data), { status });
 
 /** The store tells its listeners of the last changes in the next frame, and they may change it once more. */
@@ -53,6 +54,7 @@ beforeEach(() => {
   searches = [];
   sent = [];
   tierFound = undefined;
+  alsoFound = {};
   jest.spyOn(console, 'log').mockImplementation();
   replaceExchange(async request => {
     const searchId = request.url.match(/rideSearch\/(.+)\/results/)?.[1];
@@ -62,7 +64,7 @@ beforeEach(() => {
         id: `${searchId} ${estimate.id}`,
         serviceTierType: tierFound ?? estimate.serviceTierType,
       }));
-      return json({ ...searchResults, estimates, quotes: [] });
+      return json({ ...searchResults, estimates, quotes: [], ...alsoFound });
     }
     sent.push(await request.json());
     const next = searches.shift();
@@ -81,6 +83,19 @@ const results = (searchId: string) =>
 const shown = () => selectSearchId(store.getState());
 const chosenTiers = () => selectSelectedPricingItems(store.getState()).map(item => item.serviceTierType);
 const session = () => store.getState().session;
+
+test('fares are shown beside a way to pay, an offer and a journey that this release doesn’t know', async () => {
+  searches = [{ id: 'one' }];
+  await search();
+  const [method] = searchResults.paymentMethods;
+  alsoFound = {
+    paymentMethods: [{ ...method, paymentInstrument: { instrumentType: 'PayLater' } }],
+    quotes: [{ onDemandBoat: { id: 'boat' } }],
+    journey: searchResults.journey.map(journey => ({ ...journey, modes: ['Ferry'] })),
+  };
+  await results('one');
+  expect(selectPricingItems(store.getState()).length).toBeGreaterThan(0);
+});
 
 test('the first option is chosen; a repeated search keeps the rider’s own choice, one for another trip does not', async () => {
   searches = [{ id: 'one' }, { id: 'two' }, { id: 'three' }];

@@ -1,5 +1,5 @@
 import type { Value } from '@/api/codec/decoder';
-import { list } from '@/api/codec/lists';
+import { each, list } from '@/api/codec/lists';
 import { optional, record, reworded } from '@/api/codec/record';
 import { int, text } from '@/api/codec/scalars';
 import { decodePriceAPIEntity } from '@/api/entities/money/money';
@@ -30,9 +30,9 @@ const decodeFRFSTicketAPI = record({
 export const decodeFRFSTicketBookingStatusAPIRes = record({
   bookingId: text,
   payment: optional(decodeFRFSBookingPaymentAPI),
-  quoteCategories: optional(list(decodeFRFSQuoteCategoryAPIEntity)),
+  quoteCategories: optional(each(decodeFRFSQuoteCategoryAPIEntity)),
   status: apiEnums.FRFSTicketBookingStatus.decodeFRFSTicketBookingStatus,
-  tickets: optional(list(decodeFRFSTicketAPI)),
+  tickets: optional(each(decodeFRFSTicketAPI)),
 });
 export type FRFSTicketBookingStatusAPIRes = Value<typeof decodeFRFSTicketBookingStatusAPIRes>;
 

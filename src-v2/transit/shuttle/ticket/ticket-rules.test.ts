@@ -89,7 +89,7 @@ describe('the booking record', () => {
   test('takes the fresher copy of the journey, and its first bus', () => {
     const given = journeyOf(busLeg({ fleetNo: 'L1' }));
     const listed = journeyOf(busLeg({ fleetNo: 'L2' }, { order: 4 }));
-    const list = { list: [{ tag: 'MultiModalRide' as const, contents: listed }] };
+    const list = { sent: 1, list: [{ tag: 'MultiModalRide' as const, contents: listed }] };
     expect(shuttleBookingAdapter(list, given)).toMatchObject({ vehicleNumber: 'L2', legOrder: 4 });
     expect(shuttleBookingAdapter(list, { ...given, journeyId: 'other' }).vehicleNumber).toBe('L1');
     expect(shuttleBookingAdapter(undefined, { ...given, legs: [] })).toBe(EMPTY_SHUTTLE_BOOKING);

@@ -54,7 +54,7 @@ export const fetchTickets = () =>
 
 function pageOf(page: BookingListResV2 | undefined, offset: number) {
   const next =
-    page?.list.length === PAGE_SIZE
+    page?.sent === PAGE_SIZE
       ? offsetsAfter(page, { bookingOffset: offset, journeyOffset: offset }).journeyOffset
       : undefined;
   return { items: journeysIn(page), next };
