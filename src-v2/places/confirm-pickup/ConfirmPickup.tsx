@@ -86,7 +86,8 @@ function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boo
     if (start?.lat === undefined || start.lng === undefined) return;
     const point = { lat: start.lat, lon: start.lng };
     // A place in a zone is moved to one of its gates, and one without an address isn't known yet.
-    if (place?.addressComponents && !place.specialLocation) lookAt(mapRef, point);
+    const isInZone = place?.specialLocation ?? place?.gateInfo;
+    if (place?.addressComponents && !isInZone) lookAt(mapRef, point);
     else goTo(point);
   });
   useTurningUp(here => {

@@ -177,3 +177,34 @@ test('the driver is sent to where the pin stands when the map has gone to a hot 
   await pass(100);
   expect(session()).toMatchObject({ bottomSheetStage: 'ChooseRide', searchedSource: { lat: 12.9001 } });
 });
+
+test('back from fares that a restart has kept, an airport’s gates can still be chosen from', async () => {
+  // The search's answer names the pickup without its zone.
+  await open(at(13.001, { title: 'Arrivals', gateInfo: gate('Arrivals', 13.001) }), town);
+  await answer(0);
+  expect([pickup(), await rider.sees('gate-Parking')]).toEqual(['Arrivals', true]);
+});
+
+test('a rider who turns up elsewhere while they confirm where to is asked for the pickup, too', async () => {
+  const stand = (latitude: number) =>
+    dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude, longitude: 77 } }));
+  backend.answer('POST /serviceability/origin', servedPoint);
+  backend.answer('POST /serviceability/destination', {
+    ...stationPoint,
+    specialLocation: { ...zone, gatesInfo: zone.gatesInfo.slice(0, 1) },
+  });
+  stand(12.9);
+  dispatch(sessionActions.setCurrentLocation(town));
+  await open(
+    town,
+    { ...airport, specialLocation: { ...zone, geoJson: undefined, gatesInfo: zone.gatesInfo.slice(0, 1) } },
+    false,
+  );
+  await answer(0);
+  await act(async () => void stand(13.2));
+  await rider.press('confirm-pickup');
+  await pass(100);
+  expect(session()).toMatchObject({ bottomSheetStage: 'ConfirmPickup', isPickup: true });
+  await answer(1);
+  expect(pickup()).toBe('Street 13.2');
+});

@@ -8,7 +8,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { pickupGatesOf, placeAtGate, snapPlace } from '../../confirm-pickup/snap-place';
 import { checkInterCity } from '../intercity/check-intercity';
-import { isPickupOfRider } from './pickup-of-rider';
+import { isPickupLeftBehind, isPickupOfRider } from './pickup-of-rider';
 import { isGateMissing, type SearchStep, stageAfterSearch } from './stage-after-search';
 
 /** In a closed zone with one pickup gate there is nothing to confirm. */
@@ -29,8 +29,10 @@ function selectNearestGateAndNavigate(source: LocationObject, isIntercity?: bool
  * its city when the caller doesn't know.
  */
 export function skipToOnlyGate(isIntercity?: boolean): boolean {
-  const { searchedSource: source, isPickup } = store.getState().session;
+  const { session } = store.getState();
+  const { searchedSource: source, isPickup } = session;
   if (!isPickup || !source || !shouldSkipPickupStageInSpLocation(source)) return false;
+  if (isPickupLeftBehind(session)) return false;
   selectNearestGateAndNavigate(source, isIntercity);
   return true;
 }
@@ -59,6 +61,7 @@ export function goOn(step: SearchStep, srcPrefix = '', isIntercity = false) {
     isRental: session.fareProductType === 'RENTAL',
     isIntercity,
     isPickupSettled: selectSourceSetUsingPin(state) || (isDestination && session.skipConfirmPickup),
+    isPickupLeftBehind: isPickupLeftBehind(session),
   });
   // The next place to confirm is the pickup.
   if (step === 'drop') dispatch(sessionActions.setIsPickup(true));

@@ -15,6 +15,8 @@ export interface SearchChoice {
   isRental?: boolean;
   /** The pickup is settled already: by its pin, or since the rider came with a place that needs none. */
   isPickupSettled?: boolean;
+  /** The rider has turned up far from the pickup, which nobody has chosen. */
+  isPickupLeftBehind?: boolean;
   /** The rider looks for public transport, which needs no pickup. */
   isTransit?: boolean;
 }
@@ -77,10 +79,10 @@ function afterDrop(choice: SearchChoice): NextStage {
   if (!isServed(source)) {
     return { stage: BottomSheetStage.Search, src: 'cpf_srcNotServiceable', activeInput: SearchInput.Source };
   }
+  const toPickup = { stage: BottomSheetStage.ConfirmPickup, src: 'cpf_pickup_after_dest' };
+  if (choice.isPickupLeftBehind && !choice.isPickupSettled) return toPickup;
   if (isIntercity) return { stage: BottomSheetStage.IntercitySearchDetails, src: 'cpf_intercity_dest' };
-  return isPickupDue(choice)
-    ? { stage: BottomSheetStage.ConfirmPickup, src: 'cpf_pickup_after_dest' }
-    : { stage: BottomSheetStage.ChooseRide, src: 'cpf_else_dest' };
+  return isPickupDue(choice) ? toPickup : { stage: BottomSheetStage.ChooseRide, src: 'cpf_else_dest' };
 }
 
 /** Where the home sheet goes once a place has been chosen or confirmed. */
