@@ -1,5 +1,6 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
+import { selectToken } from '@/app/rider/auth-slice';
 import { selectUserId } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { setStringItem } from '@/app/storage/storage';
@@ -71,6 +72,7 @@ async function showPage(
 }
 
 async function pay(order: CreateOrderResp, options: PayOrderOptions): Promise<PageResult> {
+  const token = selectToken(store.getState());
   const isRepeat = selectOpenOrderId(store.getState(), options.source) === order.order_id;
   setPageActive(true);
   const result = await showPage(order, options, isRepeat).catch(error => {
@@ -78,8 +80,10 @@ async function pay(order: CreateOrderResp, options: PayOrderOptions): Promise<Pa
     return unavailable(messageOf(error));
   });
   setPageActive(false);
+  // A log-out closes the page while the bank may have the order: it waits for its rider.
+  const isSameRider = token === selectToken(store.getState());
   // An order that never reached the bank needs no asking after a reload.
-  if (result.outcome !== 'returned' && !isRepeat) dispatch(forgetOrder(order.order_id));
+  if (result.outcome !== 'returned' && !isRepeat && isSameRider) dispatch(forgetOrder(order.order_id));
   return result;
 }
 

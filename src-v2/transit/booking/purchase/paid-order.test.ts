@@ -3,8 +3,11 @@ import { metroJourney } from '@/api/samples/journeys';
 import { dispatch, store } from '@/app/store/store';
 import { authValidation } from '@/auth/session/auth-validation';
 import { loggingOutUser } from '@/auth/session/log-out';
+import { createMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { boughtJourneys } from '@/devtools/mock-backend/tickets/purchases';
 import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
+import { payOrder } from '@/payments/orders/pay-order';
+import { decodeCreateOrderResp } from '@/payments/orders/payment-order';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp, startStory } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
@@ -72,6 +75,24 @@ test('an order that is with the bank is known again when its rider signs in anew
   await leave();
   signIn('asha');
   expect(await settled(findPaidOrder('trip'))).toBe('o1');
+});
+
+test('an order whose rider was signed out while they paid is known again once they are back', async () => {
+  freshApp();
+  const signIn = () =>
+    authValidation({ token: 'token', isPersonBlocked: false, person: { id: 'asha' } }, { channel: 'otp' });
+  signIn();
+  const decoded = decodeCreateOrderResp(createMockOrder(20));
+  if (!decoded.ok) throw new Error(decoded.reason);
+  const { order_id: orderId } = decoded.value;
+  dispatch(ticketOrderOpened({ orderId, tripKey: 'trip', amount: 20, openedAt: Date.now() }));
+  const page = payOrder(decoded.value, { source: 'ticket' });
+  await pass(1000);
+  loggingOutUser(dispatch);
+  await settled(page);
+  signIn();
+  backend.answer('GET /payment/:id/status', pending);
+  expect(await settled(findPaidOrder('trip'))).toBe(orderId);
 });
 
 test('a ride that is with the bank isn’t sold again as part of a journey', async () => {
