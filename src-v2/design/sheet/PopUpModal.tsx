@@ -1,9 +1,10 @@
-import { useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { whenLaunchSettled } from '@/app/launch/first-frame';
 import { lazyPart } from '@/app/routes/lazy-screen';
 import type { PopUpModalProps } from './PopUpSheet';
 import type { SheetHandle } from './shared-refs/refs-context';
 import { useHolderOf } from './shared-refs/shared-ref';
+import { steerSheet } from './steer-sheet';
 
 const loadSheet = async () => (await import('./PopUpSheet')).PopUpSheet;
 const PopUpSheet = lazyPart(loadSheet);
@@ -13,24 +14,22 @@ whenLaunchSettled(() => void loadSheet().catch(() => undefined));
 /** The app's pop-up sheet. It is as high as its content unless `enableDynamicSizing` is off. */
 export function PopUpModal(props: PopUpModalProps) {
   const sheet = useRef<SheetHandle>(null);
-  const isOpen = useRef(false);
+  const handle = useHolderOf(props.sheetRef);
+  const [steering] = useState(() => steerSheet(sheet));
   const [isGone, setIsGone] = useState(false);
   const [opening, setOpening] = useState<{ data?: unknown }>();
 
   useImperativeHandle(
-    useHolderOf(props.sheetRef),
+    handle,
     (): SheetHandle => ({
       present(data) {
-        isOpen.current = true;
         setIsGone(false);
-        if (sheet.current) sheet.current.present(data);
+        if (sheet.current) steering.present(data);
         else setOpening({ data });
       },
       dismiss(animation) {
-        // The kit would take the dismissal of a closed sheet for the answer to its next opening.
-        if (!sheet.current) setOpening(undefined);
-        else if (isOpen.current) sheet.current.dismiss(animation);
-        isOpen.current = false;
+        if (sheet.current) steering.dismiss(animation);
+        else setOpening(undefined);
       },
       close: animation => sheet.current?.close(animation),
       forceClose: animation => sheet.current?.forceClose(animation),
@@ -39,21 +38,26 @@ export function PopUpModal(props: PopUpModalProps) {
       snapToIndex: (index, animation) => sheet.current?.snapToIndex(index, animation),
       snapToPosition: (position, animation) => sheet.current?.snapToPosition(position, animation),
     }),
-    [],
+    [steering],
   );
+  useEffect(() => {
+    if (isGone) steering.comeBack();
+  }, [isGone, steering]);
 
   if (!opening) return null;
   return (
     <PopUpSheet
       {...props}
       onDismissed={() => {
-        isOpen.current = false;
+        const comesBack = steering.noteClosed();
         setIsGone(true);
-        props.onDismissed?.();
+        if (!comesBack) props.onDismissed?.();
       }}
       sheet={sheet}
+      handle={handle}
       isGone={isGone}
-      onReady={() => sheet.current?.present(opening.data as never)}
+      onReady={() => steering.present(opening.data)}
+      onMove={steering.noteMove}
     />
   );
 }

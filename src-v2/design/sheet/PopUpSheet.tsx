@@ -48,21 +48,27 @@ export interface PopUpModalProps
 interface PopUpSheetProps extends PopUpModalProps {
   /** The kit's own handle. */
   sheet: RefObject<SheetHandle | null>;
+  /** What everybody else steers the sheet by. */
+  handle: RefObject<SheetHandle | null>;
   onReady: () => void;
+  /** Called whenever the sheet begins to move. */
+  onMove: () => void;
   /** The sheet has closed, and nobody has presented it since. */
   isGone: boolean;
 }
 
-/** Closes the sheet for an SOS. It is content, there only while the sheet is open: dismissing a closed one jams it. */
-function GivesWay({ sheet }: Pick<PopUpSheetProps, 'sheet'>) {
-  useEffect(() => onClearFront(() => sheet.current?.dismiss()), [sheet]);
+/** Closes the sheet for an SOS. It is content, there only while the sheet is open. */
+function GivesWay({ handle }: Pick<PopUpSheetProps, 'handle'>) {
+  useEffect(() => onClearFront(() => handle.current?.dismiss()), [handle]);
   return null;
 }
 
 /** What a pop-up sheet is made of. It loads when the first one is opened. */
 export function PopUpSheet({
   sheet,
+  handle,
   onReady,
+  onMove,
   isGone,
   sheetRef,
   children,
@@ -92,7 +98,7 @@ export function PopUpSheet({
   const { Fill_neutralUltraLow } = useThemeColors();
 
   const renderBackdrop = (props: BottomSheetBackdropProps) => {
-    const own = { ...props, sheetRef: sheetRef ?? sheet, onHardwareBackPress, showBackdrop, isPopUp: true };
+    const own = { ...props, sheetRef: sheetRef ?? handle, onHardwareBackPress, showBackdrop, isPopUp: true };
     return backdropGradient ? (
       <GradientBottomSheetBackdrop {...own} dimGradient={backdropGradient} />
     ) : (
@@ -105,7 +111,7 @@ export function PopUpSheet({
         <ClosePopupBtn
           testID="popup_modal_close_button"
           eventName="popup_modal_close_button"
-          onPress={onClose ?? (() => sheet.current?.dismiss())}
+          onPress={onClose ?? (() => handle.current?.dismiss())}
         />
       );
     }
@@ -131,13 +137,14 @@ export function PopUpSheet({
         {...kitProps}
         onAnimate={(...move) => {
           noteOpening();
+          onMove();
           kitProps.onAnimate?.(...move);
         }}
         name={name}
         enableDynamicSizing={enableDynamicSizing}
         snapPoints={enableDynamicSizing ? undefined : snapPoints}
       >
-        <GivesWay sheet={sheet} />
+        <GivesWay handle={handle} />
         {bringsOwnList ? (
           content
         ) : isScrollable ? (

@@ -73,3 +73,41 @@ test('an open sheet whose owner leaves is gone soon after, even if it is held up
   expect(screen.queryByText('Stations')).toBeNull();
   jest.useRealTimers();
 });
+
+test('the last word counts, also for a sheet that is on its way', async () => {
+  const onDismissed = jest.fn();
+  render(
+    <PopUpModal sheetRef={sheet} onDismissed={onDismissed}>
+      <Text textWithoutTranslation="No connection" />
+    </PopUpModal>,
+    { wrapper: ContextWrapper },
+  );
+  const isShown = () => screen.queryByText('No connection') !== null;
+  act(() => sheet.current?.present());
+  await screen.findByText('No connection');
+  act(() => mockOpen());
+
+  // "Try again" closes the sheet and fails at once.
+  act(() => sheet.current?.dismiss());
+  act(() => sheet.current?.present());
+  act(() => mockFinishClosing());
+  await screen.findByText('No connection');
+  expect(onDismissed).not.toHaveBeenCalled();
+
+  act(() => mockOpen());
+  act(() => sheet.current?.dismiss());
+  act(() => mockFinishClosing());
+  expect([isShown(), onDismissed.mock.calls.length]).toEqual([false, 1]);
+
+  // No longer wanted before it has moved: it closes as soon as it can, and opens the next time.
+  act(() => {
+    sheet.current?.present();
+    sheet.current?.dismiss();
+  });
+  await screen.findByText('No connection');
+  act(() => mockOpen());
+  act(() => mockFinishClosing());
+  expect([isShown(), onDismissed.mock.calls.length]).toEqual([false, 2]);
+  act(() => sheet.current?.present());
+  expect(await screen.findByText('No connection')).toBeTruthy();
+});
