@@ -54,7 +54,12 @@ export function getAppLanguages({ session }: AppState): readonly AppLanguage[] {
   const city = session.appName === 'ulvo' ? 'chennai' : session.operatingCity;
   const allowed = configManager.getCityConfig('allowed_languages', city);
   return keep('languages', [allowed], () =>
-    (allowed ?? []).map(entry => ({ ...entry, name: toLanguageName(entry.name) })),
+    (allowed ?? [])
+      .filter(({ name }) => typeof name === 'string')
+      .map(({ name, translatedName }) => ({
+        name: toLanguageName(name),
+        translatedName: translatedName ?? name,
+      })),
   );
 }
 

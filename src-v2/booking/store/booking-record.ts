@@ -43,6 +43,8 @@ interface SpecialAssistance {
 export interface BookingRecord {
   /** As the backend last told it. */
   bookingDetails?: BookingAPIEntity;
+  /** The operating city when the ride came before the rider: what that city offers with it goes along out of town. */
+  city?: string;
   /** The start code of rides that are booked without a driver. */
   otpCode: string | null;
   rideId?: string;

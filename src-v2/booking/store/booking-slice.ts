@@ -54,6 +54,9 @@ const bookingSlice = createKeyedSlice({
       booking.bookedStops = copyWithStructuralSharing(booking.bookedStops, stopsOf(details.bookingDetails));
     },
     setOtpCode: takeOtpCode,
+    noteCity(booking, city: string) {
+      booking.city ??= city;
+    },
     /** A stop that the rider added or changed during the ride. */
     setBookedStops(booking, stop: LocationObject) {
       booking.bookedStops = [stop];

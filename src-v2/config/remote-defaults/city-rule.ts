@@ -5,7 +5,7 @@ export interface CityRule {
 }
 
 /** Any other type, or no rule at all, admits no city. */
-export function admitsCity(rule: CityRule | undefined, city: string): boolean {
-  if (rule?.type === 'include') return rule.cities.includes(city);
-  return rule?.type === 'exclude' && !rule.cities.includes(city);
+export function admitsCity(rule: Partial<CityRule> | undefined, city: string): boolean {
+  const isListed = !!rule?.cities?.includes(city);
+  return rule?.type === 'include' ? isListed : rule?.type === 'exclude' && !isListed;
 }

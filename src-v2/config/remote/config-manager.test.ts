@@ -103,6 +103,24 @@ test('a remote record can blank a value, not a section that the app reads while 
   ]);
 });
 
+test('switches and numbers may be written as text, and null blanks a text', () => {
+  const odd = {
+    uiConfig: { showMapFallback: 'True', showPromoCardGreeting: 'no', supportCallNumber: null },
+    flowConfig: { enable_ride_hailing: 'false', maxTipAmount: '250', shuttleStopPlotRadiusMeters: 'far' },
+  };
+  remoteConfig.setText('app_system_config', JSON.stringify({ velkaRombu: { bangalore: odd } }));
+  const { uiConfig, flowConfig } = APP_CONFIG.value;
+  remoteConfig.setText('app_system_config', '');
+  expect(uiConfig).toMatchObject({
+    ...{ showMapFallback: true, supportCallNumber: '' },
+    showPromoCardGreeting: APP_CONFIG.value.uiConfig.showPromoCardGreeting,
+  });
+  expect(flowConfig).toMatchObject({
+    ...{ enable_ride_hailing: false, maxTipAmount: 250 },
+    shuttleStopPlotRadiusMeters: APP_CONFIG.value.flowConfig.shuttleStopPlotRadiusMeters,
+  });
+});
+
 describe('remote values', () => {
   test.each([
     ['bangalore', 5],
@@ -210,5 +228,19 @@ describe('remote values', () => {
     });
     const shown = configManager.getFilteredDynamicCancellationReasons('pune').map(({ code }) => code);
     expect(shown).toEqual(['all', 'pune']);
+
+    const withoutCities = { code: 'all', icon: '', translationKey: 'all', visibility: { type: 'exclude' } };
+    remoteConfig.setText(
+      'dynamic_cancellation_reasons',
+      JSON.stringify({ reasons: [{}, withoutCities, { code: 'odd', visibility: { type: 'include' } }] }),
+    );
+    expect(configManager.getFilteredDynamicCancellationReasons('pune')).toEqual([withoutCities]);
+  });
+
+  test('an entry that lacks its name leaves the others', () => {
+    const english = { name: 'English', translatedName: 'English' };
+    remoteConfig.setText('allowed_languages', JSON.stringify({ bangalore: [{}, english] }));
+    expect(getAppLanguages(store.getState())).toEqual([{ ...english, name: 'ENGLISH' }]);
+    remoteConfig.setText('allowed_languages', '');
   });
 });

@@ -14,10 +14,18 @@ export function deepMerge<Base extends object>(base: Base, overlay: unknown): Ba
 
 const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : value === null ? 'null' : typeof value);
 
-/** A number or a switch may come as text, and anything may be absent. All else has to be of the pattern's kind. */
-function fitsScalar(pattern: unknown, value: unknown): boolean {
-  if (pattern === undefined || pattern === null || value === undefined || value === null) return true;
-  return typeof value === 'string' || typeof value === typeof pattern;
+const switches: Partial<Record<string, boolean>> = { true: true, false: false };
+
+/** Anything may be absent, and null blanks a text. A number or a switch may be written as text. */
+function scalarInShape<Pattern>(pattern: Pattern, value: unknown): Pattern {
+  const asWritten = value as Pattern;
+  if (pattern === undefined || pattern === null || value === undefined) return asWritten;
+  if (value === null) return typeof pattern === 'string' ? ('' as Pattern) : asWritten;
+  if (typeof value === typeof pattern) return asWritten;
+  const text = typeof value === 'string' ? value.trim() : '';
+  if (typeof pattern === 'boolean') return (switches[text.toLowerCase()] as Pattern | undefined) ?? pattern;
+  const isNumber = typeof pattern === 'number' && text !== '' && Number.isFinite(Number(text));
+  return isNumber ? (Number(text) as Pattern) : pattern;
 }
 
 /** Remote values may change anything but the shape: where the pattern has a record or a list, screens read from one. */
@@ -28,7 +36,7 @@ export function inShapeOf<Pattern>(pattern: Pattern, value: unknown): Pattern {
     const fits = (item: unknown) => (kinds.length > 0 ? kinds.includes(kindOf(item)) : item !== null);
     return (value.every(fits) ? value : value.filter(fits)) as Pattern;
   }
-  if (!isObject(pattern)) return fitsScalar(pattern, value) ? (value as Pattern) : pattern;
+  if (!isObject(pattern)) return scalarInShape(pattern, value);
   if (!isObject(value)) return pattern;
   const fields = Object.entries(pattern).map(([key, part]) => [key, inShapeOf(part, value[key])]);
   return { ...value, ...Object.fromEntries(fields) } as Pattern;

@@ -16,9 +16,12 @@ export const serviceOptionList = (services: readonly ServiceEntry[]): ServiceCar
     eventProps: { service: service.serviceTag, index },
   }));
 
-/** A city without a boating place shows no boats. */
+/** A city without a boating place shows no boats. An entry without a tag leads nowhere. */
 const offeredServices = (services: readonly ServiceEntry[], boatingPlaceId: string | null) =>
-  services.filter(({ serviceTag }) => serviceTag !== 'BOATING' || boatingPlaceId !== null);
+  services.filter(
+    ({ serviceTag }) =>
+      typeof serviceTag === 'string' && (serviceTag !== 'BOATING' || boatingPlaceId !== null),
+  );
 
 const selectBoatingPlaceId = (state: AppState) => selectBoatingPlaceConfig(state).boatingPlaceId;
 

@@ -10,7 +10,7 @@ import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { liveActivity } from '@/booking/live-activity';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
-import { assignPendingSpecialAssistance } from '@/booking/store/booking-slice';
+import { assignPendingSpecialAssistance, bookingActions } from '@/booking/store/booking-slice';
 import { showToast } from '@/design/toast/show-toast';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { isPaying, whenDoneWithRide } from './flow-status/when-home';
@@ -44,6 +44,7 @@ export function openRide(bookingId: string, source: RideSource, isSearched = sou
     // The wish was carried out, even if its answer got lost: the same one after this ride is another.
     dispatch(wishTakenBack('postSelect2'));
   }
+  dispatch(bookingActions.noteCity({ id: bookingId, payload: state.session.operatingCity }));
   const searchedWith = isSearched ? tripWishesOf(state.session) : undefined;
   dispatch(rideOpened(bookingId, { userToken: selectToken(state), searchedWith }));
 

@@ -3,7 +3,7 @@ import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
-import { selectAppConfig } from '@/config/selectors';
+import { configManager } from '@/config/remote/config-manager';
 import { Button } from '@/design/button/Button';
 import { Drawing } from '@/design/icons/Drawing';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -29,7 +29,9 @@ interface CallSupportProps {
 
 /** The edition's support line for this booking; no number where there is none. */
 function useCallSupportButton(bookingId: string) {
-  const { supportCallNumber, supportCallFareProducts } = useAppSelector(selectAppConfig).uiConfig;
+  const { supportCallNumber, supportCallFareProducts } = useAppSelector(({ session, booking }) =>
+    configManager.getAppSystemConfig(session.appName, booking[bookingId]?.city ?? session.operatingCity),
+  ).uiConfig;
   const booking = useAppSelector(state => selectBookingDetailsWithId(state, bookingId));
   const number = supportCallNumber.startsWith('+') ? supportCallNumber : formatPhone(supportCallNumber);
   const callSupport = () => {
