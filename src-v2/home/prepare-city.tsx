@@ -3,7 +3,7 @@ import { logger } from '@/app/log/logger';
 import { selectOperatingCity } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
-import { hideToast, showToast } from '@/design/toast/show-toast';
+import { showToastMeanwhile } from '@/design/toast/show-toast';
 import { colors } from '@/design/tokens/colors';
 
 const LONGEST_WAIT_MS = 10_000;
@@ -11,6 +11,7 @@ const nothing = () => undefined;
 
 interface Journey {
   city: string;
+  hideNotice: () => void;
   isUnderWay: boolean;
   network: Promise<() => void>;
 }
@@ -31,16 +32,17 @@ async function fetchNetwork(city: string): Promise<() => void> {
 }
 
 function comeTo(city: string): Journey {
-  showToast('LoadingStopsAndStations', {
+  const hideNotice = showToastMeanwhile('LoadingStopsAndStations', {
     logo: <ActivityIndicator aria-hidden color={colors.white} />,
     backgroundColor: colors.neutral900,
     durationMs: LONGEST_WAIT_MS,
   });
   const journey: Journey = {
     city,
+    hideNotice,
     isUnderWay: true,
     network: fetchNetwork(city).finally(() => {
-      if (coming === journey) hideToast();
+      hideNotice();
       journey.isUnderWay = false;
     }),
   };
@@ -58,7 +60,7 @@ export async function prepareCity(city: string): Promise<() => void> {
     return coming.network;
   }
   // Back before the other city's network came.
-  if (coming?.isUnderWay) hideToast();
+  if (coming?.isUnderWay) coming.hideNotice();
   coming = undefined;
   return nothing;
 }

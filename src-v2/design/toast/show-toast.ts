@@ -1,6 +1,6 @@
 import { sessionActions } from '@/app/session/session-slice';
 import type { ToastProps } from '@/app/session/toast-props';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { type AnyTextKey, getTranslationString } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
 
@@ -17,6 +17,7 @@ export interface ToastOptions extends OwnLook {
   action?: { textKey: AnyTextKey; onPress: () => void };
 }
 
+/** Hides whatever toast there is. */
 export const hideToast = () => void dispatch(sessionActions.setToastVisible(false));
 
 const buttonFor = ({ textKey, onPress }: NonNullable<ToastOptions['action']>) => ({
@@ -41,4 +42,13 @@ export function showToast(message: AnyTextKey | { text: string }, options: Toast
       ...look,
     }),
   );
+}
+
+/** Says what is going on. Gives what ends that, and leaves alone what others have said since. */
+export function showToastMeanwhile(...toast: Parameters<typeof showToast>): () => void {
+  showToast(...toast);
+  const shown = store.getState().session.toastProps;
+  return () => {
+    if (store.getState().session.toastProps === shown) hideToast();
+  };
 }

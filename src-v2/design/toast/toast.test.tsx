@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { sessionActions } from '@/app/session/session-slice';
 import type { ToastProps } from '@/app/session/toast-props';
 import { dispatch, store } from '@/app/store/store';
-import { showToast } from './show-toast';
+import { showToast, showToastMeanwhile } from './show-toast';
 import { Toast } from './Toast';
 
 beforeEach(() => {
@@ -87,4 +87,16 @@ test('a toast by key fills its text and goes by itself; one with an action can w
   fireEvent.press(screen.getByText('Try again'));
   pass(500);
   expect([isShown('No drivers'), isShown('Done')]).toEqual([false, true]);
+});
+
+test('what is said meanwhile ends without taking the news that came since', () => {
+  const isVisible = () => store.getState().session.toastProps.visible;
+  const endNotice = showToastMeanwhile('LoadingStopsAndStations', { durationMs: 'untilHidden' });
+  endNotice();
+  expect(isVisible()).toBe(false);
+
+  const endLater = showToastMeanwhile('LoadingStopsAndStations', { durationMs: 'untilHidden' });
+  showToast('YourDriverIsOnTheWay');
+  endLater();
+  expect(isVisible()).toBe(true);
 });

@@ -3,7 +3,7 @@ import { wait } from '@/app/async/wait';
 import { isUnanswered } from '@/app/http/api-error';
 import { selectToken } from '@/app/rider/auth-slice';
 import { store } from '@/app/store/store';
-import { hideToast, showToast } from '@/design/toast/show-toast';
+import { showToast, showToastMeanwhile } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import type { TextKey } from '@/i18n/english';
 
@@ -18,23 +18,25 @@ const PATIENCE_MS = 40_000;
 export async function untilAnswered<T>(call: () => Promise<T>): Promise<T> {
   const rider = selectToken(store.getState());
   const start = Date.now();
-  let isTold = false;
+  let takeBack: (() => void) | undefined;
   for (let pauseMs = FIRST_PAUSE_MS; ; pauseMs *= 2) {
     try {
       const answer = await call();
-      if (isTold) hideToast();
+      takeBack?.();
       return answer;
     } catch (error) {
       // An answer that came and isn't what was asked for has no status, and would come again.
       const isOver = !fieldsOf(error).status || Date.now() + pauseMs - start > PATIENCE_MS;
       if (isOver || !isUnanswered(error) || selectToken(store.getState()) !== rider) {
         // Not every caller tells the end in a toast, which would take this one's place.
-        if (isTold) hideToast();
+        takeBack?.();
         throw error;
       }
     }
-    if (!isTold) showToast('CheckingWhetherItWentThrough', { tone: 'info', durationMs: 'untilHidden' });
-    isTold = true;
+    takeBack ??= showToastMeanwhile('CheckingWhetherItWentThrough', {
+      tone: 'info',
+      durationMs: 'untilHidden',
+    });
     await wait(pauseMs);
   }
 }

@@ -7,7 +7,7 @@ import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
-import { hideToast, showToast } from '@/design/toast/show-toast';
+import { showToastMeanwhile } from '@/design/toast/show-toast';
 import { colors } from '@/design/tokens/colors';
 import { updateSuggestedDestinations } from '@/places/suggestions/cached-suggestions';
 import { checkFlowStatus } from '@/ride/booking/flow-status/check-flow-status';
@@ -39,7 +39,7 @@ async function catchUpWithBooking() {
   const state = store.getState();
   if (!selectSearch(state).estimatesStarted) return;
   dispatch(searchActions.setEstimatesStarted({ id: selectSearchId(state), payload: false }));
-  showToast('PleaseWaitWhileWeSyncYourDetails', {
+  const takeBack = showToastMeanwhile('PleaseWaitWhileWeSyncYourDetails', {
     backgroundColor: '#FFA500',
     logo: <ActivityIndicator color={colors.neutral900} aria-hidden />,
     durationMs: 'untilHidden',
@@ -52,7 +52,7 @@ async function catchUpWithBooking() {
     // It is asked again as soon as there is a connection.
     dispatch(sessionActions.setRecallFlowStatus(true));
   } finally {
-    hideToast();
+    takeBack();
   }
 }
 
