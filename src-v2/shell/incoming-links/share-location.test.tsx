@@ -2,12 +2,15 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { servedPoint } from '@/api/samples/places';
+import { wait } from '@/app/async/wait';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
+import { startSearch } from '@/places/search/start/start-search';
 import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { pass } from '@/testing/time';
+import { handleLocationShortcutAction } from './shortcuts';
 import { useShareLocation } from './use-share-location';
 
 jest.mock('@/places/resolve/resolve-place', () => ({ getLocationObjectAndServiceability: jest.fn() }));
@@ -39,4 +42,32 @@ it('rides also to a point that has no address', async () => {
   expect(store.getState().session.searchedStops).toMatchObject([
     { lat: 12.95, lng: 77.6, serviceable: true },
   ]);
+});
+
+describe('a place that is found late', () => {
+  const airport = { title: 'Airport', lat: 13.2, lng: 77.7, serviceable: true };
+  const home = { tag: 'Home', lat: 12.9, lon: 77.6 };
+
+  it.each([
+    ['that was shared', () => share(12.9)],
+    [
+      'that a shortcut leads to',
+      async () =>
+        void handleLocationShortcutAction({ savedLocations: [home], destination: 'home', source: 'test' }),
+    ],
+  ])('%s doesn’t replace the one that the rider has chosen since', async (_, begin) => {
+    freshApp();
+    backend.answer('POST /serviceability/destination', servedPoint);
+    find.mockImplementation(() =>
+      wait(1000).then(() => ({ location: { title: 'Late', lat: 12.9, lng: 77.6 } })),
+    );
+    renderHook(useShareLocation, { wrapper });
+    await begin();
+    await act(async () => {
+      startSearch({ source: 'test' });
+      dispatch(sessionActions.updateSelectedSearchedStop(airport));
+    });
+    await pass(20_000);
+    expect(store.getState().session.searchedStops).toMatchObject([{ title: 'Airport' }]);
+  });
 });

@@ -9,6 +9,7 @@ import { getTranslationString } from '@/i18n/translate';
 import { getCurrentLocation } from '@/places/location/current-position';
 import type { ShortcutPlace } from '@/places/saved/missing-shortcut-location';
 import { getLocationFromSavedLoc } from '@/places/saved/saved-place-location';
+import { markNewSearch, watchNewestSearch } from '@/places/search/start/newest-search';
 import { isSearchRunning } from '@/places/search/start/running-search';
 import { startRideTo, startSearch } from '@/places/search/start/start-search';
 import { getParsedLocation } from '@/places/search/steps/parsed-location';
@@ -63,12 +64,17 @@ export async function handleLocationShortcutAction(shortcut: LocationShortcut): 
   if (!saved) {
     return { status: 'missingSavedLocation', locationType: destination === 'home' ? 'Home' : 'Work' };
   }
+  markNewSearch();
+  const isNewest = watchNewestSearch();
   const place = asDestination(saved);
   // Where nobody answers in time, the ride search will say so.
   const finding = deadline(LONGEST_LOOK_UP_MS, () => getParsedLocation(place, 0)).catch(() => place);
   await wait(SETTLING_MS);
   const pickup = currentLocation ?? (await pickupHere());
+  const found = await finding;
+  // The rider may have chosen another place meanwhile.
+  if (!isNewest()) return { status: 'handled' };
   if (pickup && !isSearchRunning()) dispatch(sessionActions.setSearchedSource(pickup));
-  startRideTo({ ...(await finding), tag: place.tag }, source);
+  startRideTo({ ...found, tag: place.tag }, source);
   return { status: 'handled' };
 }

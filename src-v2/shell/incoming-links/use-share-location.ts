@@ -6,6 +6,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { placeAt } from '@/places/resolve/place-at';
+import { markNewSearch, watchNewestSearch } from '@/places/search/start/newest-search';
 import { startRideTo } from '@/places/search/start/start-search';
 import { hostEvents } from '@/platform/host/host-events';
 import { openHome } from './open-home';
@@ -13,10 +14,14 @@ import { openHome } from './open-home';
 const { setLocationFromIntent } = sessionActions;
 
 async function rideTo(point: LatLong) {
+  markNewSearch();
+  const isNewest = watchNewestSearch();
   const found = await placeAt(point, 'destination').catch(() => undefined);
   // Another place was shared meanwhile, or the rider has logged out.
   if (selectLocationFromIntent(store.getState()) !== point) return;
   dispatch(setLocationFromIntent(undefined));
+  // The rider goes elsewhere by now.
+  if (!isNewest()) return;
   if (!found) {
     tellFailure('SharedPlaceNotFound');
     return;
