@@ -12,6 +12,7 @@ import { tellCardsUnknown } from '@/payments/cards/saved-cards';
 import { promptForDues } from '@/payments/dues/clear-dues';
 import { tellOutcome } from '@/payments/lost-answers/until-answered';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
+import { markNewSearch, watchNewestSearch } from '@/places/search/start/newest-search';
 import { startRideTo } from '@/places/search/start/start-search';
 import { refusalOf } from '@/ride/booking/confirm/booking-refusal';
 import { openRide, returnToRide } from '@/ride/booking/open-ride';
@@ -166,11 +167,14 @@ export function switchToAuto(context: JourneyHandlerContext, leg: LiveJourneyLeg
 
 /** Prepares an ordinary ride from where the rider is to the end of the journey. */
 async function handleEditDestinationFunc({ lat, lon }: LatLong, title: string | undefined) {
+  markNewSearch();
+  const isNewest = watchNewestSearch();
   try {
     const { location } = await getLocationObjectAndServiceability({
       tag: 'ByLatLong',
       contents: { lat, lon },
     });
+    if (!isNewest()) return;
     if (!location) throw new Error('The place has no address');
     startRideTo({ ...location, title: title ?? location.title }, 'journey_direct_ride');
     navigate('homeTab_homeScreen');
