@@ -4,7 +4,12 @@ const { builtInFonts } = require('./scripts/android/fonts');
 const { withLauncherIcons } = require('./scripts/android/launcher-icons');
 const { nativeParts } = require('./scripts/android/native-parts');
 const { withPackagePatches } = require('./scripts/android/package-patches');
-const { withLinkQueries, withOneCompileSdk, withShareScheme } = require('./scripts/android/project-plugins');
+const {
+  withFreshStartFromRecents,
+  withLinkQueries,
+  withOneCompileSdk,
+  withShareScheme,
+} = require('./scripts/android/project-plugins');
 const defaults = require('./src-v2/platform/settings/settings.json');
 
 const { env } = process;
@@ -85,6 +90,7 @@ module.exports = {
   plugins: [
     [withLauncherIcons, launcherIcons],
     withOneCompileSdk,
+    withFreshStartFromRecents,
     withPackagePatches,
     [withLinkQueries, ['tel', 'mailto', 'sms', 'geo', 'upi']],
     ['expo-font', { android: { fonts: builtInFonts() } }],

@@ -82,6 +82,9 @@ describe.each([
       expect(services).toContainEqual({
         $: expect.objectContaining({ 'android:foregroundServiceType': 'microphone' }),
       });
+      expect(project.activity).toMatch(
+        /if \(isFromRecents\) intent = .*\n(.*PermissionCompatDelegate.*\n)?\s*super\.onCreate/,
+      );
       for (const family of Object.values(uiFonts)) expect(project.kotlin).toContain(`"${family}"`);
 
       expect({

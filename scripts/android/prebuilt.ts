@@ -79,6 +79,7 @@ export async function prebuilt(settings: Record<string, string>) {
       colors: read('res/values/colors.xml'),
       gradle: read('../../build.gradle'),
       kotlin: read(files.find(file => file.endsWith('MainApplication.kt')) ?? ''),
+      activity: read(files.find(file => file.endsWith('MainActivity.kt')) ?? ''),
     };
   } finally {
     fs.rmSync(folder, { recursive: true, force: true });

@@ -2,9 +2,11 @@
 const {
   AndroidConfig,
   withAndroidManifest,
+  withMainActivity,
   withProjectBuildGradle,
   withStringsXml,
 } = require('expo/config-plugins');
+const { replaceIn } = require('./vendor-plugins');
 
 /** These packages compile against an older Android than what they are linked with demands. */
 const behindTheirTime = ['OtpVerify', 'TwilioVoiceReactNative'];
@@ -38,4 +40,19 @@ const withLinkQueries = (config, schemes) =>
     return file;
   });
 
-module.exports = { withLinkQueries, withOneCompileSdk, withShareScheme };
+/**
+ * When the app has been closed, the list of recent apps starts it with what opened it last time. Its rider hasn't pressed
+ * that link or notice again, and may be in the middle of a ride by now.
+ */
+const withFreshStartFromRecents = config =>
+  withMainActivity(config, file =>
+    replaceIn(
+      file,
+      '    super.onCreate(null)',
+      `    val isFromRecents = (intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
+    if (isFromRecents) intent = android.content.Intent(android.content.Intent.ACTION_MAIN)
+    super.onCreate(null)`,
+    ),
+  );
+
+module.exports = { withFreshStartFromRecents, withLinkQueries, withOneCompileSdk, withShareScheme };

@@ -5,7 +5,7 @@ const USUAL_PAUSE_MS = 5000;
 /** A ride is under way, maybe: nobody stays without news for longer. */
 const LONGEST_PAUSE_MS = 60_000;
 
-/** Until when each path is left alone, and what the backend last said there. */
+/** Until when each path is left alone, by a clock that nobody can set back, and what the backend last said there. */
 const pauses = new Map<string, { untilMs: number; error: FetchBaseQueryError }>();
 
 /** `Retry-After` is a number of seconds or a date. */
@@ -18,13 +18,13 @@ function pauseOf(meta: FetchBaseQueryMeta | undefined): number {
 
 /** Notes a refusal for too many requests, so that whatever polls this path slows down. */
 export function notePause(path: string, error: FetchBaseQueryError, meta: FetchBaseQueryMeta | undefined) {
-  if (error.status === 429) pauses.set(path, { untilMs: Date.now() + pauseOf(meta), error });
+  if (error.status === 429) pauses.set(path, { untilMs: performance.now() + pauseOf(meta), error });
 }
 
 /** The refusal that still holds for a path. */
 export function refusalInForce(path: string): FetchBaseQueryError | undefined {
   const pause = pauses.get(path);
-  if (pause && pause.untilMs > Date.now()) return pause.error;
+  if (pause && pause.untilMs > performance.now()) return pause.error;
   pauses.delete(path);
   return undefined;
 }

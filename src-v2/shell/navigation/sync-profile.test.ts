@@ -3,13 +3,13 @@ import { storePendingRequest, syncPendingRequests } from '@/app/http/connection/
 import { selectToken, setToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
-import { deleteItem, getStringItem } from '@/app/storage/storage';
+import { deleteItem, getStringItem, setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { tellProfile } from '@/auth/language/tell-profile';
 import { authValidation } from '@/auth/session/auth-validation';
 import { selectLanguage } from '@/i18n/effective-language';
 import { watchFailedCalls } from '@/shell/start/watch-failed-calls';
-import { backend, refusal } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
 import { syncProfile } from './sync-profile';
@@ -59,6 +59,17 @@ test.each([
   choose();
   await settled(syncProfile());
   expect(selectLanguage(store.getState())).toBe('HINDI');
+});
+
+test('a phone that starts without a connection tells later where messages reach it', async () => {
+  dispatch(setToken('t7'));
+  setStringItem('FCM_TOKEN', 'new-push-token');
+  backend.answer('GET /profile', noNetwork);
+  await settled(syncProfile());
+  backend.answer('GET /profile', riderProfile);
+  await pass(61_000);
+  expect(backend.bodies('POST /profile')).toMatchObject([{ deviceToken: 'new-push-token' }]);
+  deleteItem('FCM_TOKEN');
 });
 
 test('a first ride that waits for its rating isn’t taken for an earlier one', async () => {

@@ -3,6 +3,7 @@ import { firebaseAnalytics } from '@/app/analytics/services/firebase-analytics';
 import { quietly } from '@/app/async/quietly';
 import { glimraLogin } from '@/app/content/glimra-person';
 import { profileApi } from '@/app/endpoints/profile-endpoints';
+import { mayGetThroughLater } from '@/app/http/api-error';
 import { syncPendingRequests, takeUpLeftRequests } from '@/app/http/connection/pending-requests';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
@@ -49,8 +50,13 @@ async function newsOfDevice(profile: ProfileRes): Promise<UpdateProfileReq> {
   return news;
 }
 
+/** The app may stay open for days after a start without a connection, and nobody could send this phone any news. */
+const TRY_AGAIN_AFTER_MS = 60_000;
+let nextTry: ReturnType<typeof setTimeout> | undefined;
+
 /** Takes over what the backend knows of the rider, and tells it what has changed on this device. */
 export async function syncProfile() {
+  clearTimeout(nextTry);
   // What this device has yet to tell goes first, or the answer would take it back.
   await syncPendingRequests();
   const token = selectToken(store.getState());
@@ -70,5 +76,6 @@ export async function syncProfile() {
       await dispatch(profileApi.endpoints.updateProfile.initiate(news)).unwrap();
   } catch (error) {
     logger.warn('Error fetching profile or token:', error);
+    if (mayGetThroughLater(error)) nextTry = setTimeout(syncProfile, TRY_AGAIN_AFTER_MS);
   }
 }
