@@ -6,15 +6,14 @@ import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { useFrfsActiveRoutesGetQuery } from '../endpoints/network-endpoints';
 import type { VehicleType } from '../modes/modes';
+import { DAY_BEGINS_AT_MS, departureOf } from '../timetable/departure-times';
 
 const GRACE_MS = 1000;
-/** Buses of the night still belong to the day before. */
-const DAY_BEGINS_AT_MS = 4 * 3_600_000;
 
-/** "24:30" lies in tomorrow. Not a number when the text is no time. */
-function lastDepartureMs({ lastScheduleTime }: ActiveRoute, day: number) {
+/** Not a number when the text is no time. */
+function lastDepartureMs({ lastScheduleTime }: ActiveRoute, now: number) {
   const [hour = '', minute = ''] = lastScheduleTime.split(':');
-  return timeInCity(day, (Number.parseInt(hour, 10) * 60 + Number.parseInt(minute, 10)) * 60_000);
+  return departureOf((Number.parseInt(hour, 10) * 60 + Number.parseInt(minute, 10)) * 60_000, now);
 }
 
 /** The routes whose last departure of the day is still ahead. Each drops out a second after it. */

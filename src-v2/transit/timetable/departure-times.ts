@@ -12,13 +12,27 @@ export const MINUTE_MS = 60_000;
 
 export const byTime = (a: TimetableTime, b: TimetableTime) => a.time - b.time;
 
-/** A timetable's clock text as today's departure by the city's clock: "24:30" is tomorrow. None for other texts. */
+const DAY_MS = 86_400_000;
+/** Vehicles of the night still belong to the day before. */
+export const DAY_BEGINS_AT_MS = 4 * 3_600_000;
+
+/**
+ * When a departure of the running day leaves, from its time of day by the city's clock. "00:30" and "24:30" are the same:
+ * they are ahead all day, and at ten past midnight in twenty minutes.
+ */
+export function departureOf(timeOfDayMs: number, now = serverNow()) {
+  const ofDay = timeOfDayMs % DAY_MS;
+  const isOfNextNight = ofDay < DAY_BEGINS_AT_MS && timeOfDayInCity(now) >= DAY_BEGINS_AT_MS;
+  return timeInCity(now, isOfNextNight ? ofDay + DAY_MS : ofDay);
+}
+
+/** A timetable's clock text as a departure. None for other texts. */
 export function processTimetableEntry(clockText: string | undefined, index: number): TimetableTime[] {
   const [, hours, minutes, seconds = '0'] =
     /^(\d{1,2}):([0-5]\d)(?::([0-5]\d))?/.exec(clockText?.trim() ?? '') ?? [];
   if (hours === undefined) return [];
   const ofDay = (Number(hours) * 60 + Number(minutes)) * MINUTE_MS + Number(seconds) * 1000;
-  const time = timeInCity(serverNow(), ofDay);
+  const time = departureOf(ofDay);
   return [{ id: `${index}-${time}`, time }];
 }
 

@@ -32,6 +32,15 @@ test('clock texts become today’s departures in order; hours from 24 on are tom
   expect(getNextTwoTimes(times)).toEqual([5, 120]);
 });
 
+test.each([
+  ['before midnight', at(23, 50), [20, 40]],
+  ['after midnight', at(0, 5), [5, 25]],
+  ['after the last one', at(0, 40), [260, 320]],
+])('%s the trains of the night are the next ones, however their hours are written', (_, now, minutes) => {
+  jest.setSystemTime(now);
+  expect(getNextTwoTimes(toTimetableTimes(['5:00', '6:00', '23:30', '00:10', '24:30']))).toEqual(minutes);
+});
+
 test('a bus in five minutes comes in five, also on a phone that keeps another country’s time', () => {
   dispatch(sessionActions.setOperatingCity('bangalore'));
   jest.setSystemTime(new Date('2026-03-19T09:00:00+05:30'));

@@ -6,7 +6,7 @@ import { formatArrivalTime } from '../../journey/time-texts';
 import { sortRoutes } from '../../legs/leg-routes';
 import { ModeTile } from '../../modes/ModeIcon';
 import { removeWordBuses } from '../../modes/tier-names';
-import { midnightOf } from '../../timetable/departure-times';
+import { departureOf, MINUTE_MS } from '../../timetable/departure-times';
 import { dotted } from '../cells/LegRow';
 import { planningTexts } from '../planning-texts';
 import { type Choice, LegChoice } from './LegChoice';
@@ -18,10 +18,10 @@ const MOST_TIMES = 5;
 /** Buses that come in the same minute are named once. */
 function nextBusesText(secondsSinceMidnight: readonly number[]) {
   const now = serverNow();
-  const elapsed = (now - midnightOf(now)) / 1000;
   const minutes = secondsSinceMidnight
-    .filter(time => time >= elapsed)
-    .map(time => Math.ceil((time - elapsed) / 60));
+    .map(seconds => departureOf(seconds * 1000, now))
+    .filter(time => time >= now)
+    .map(time => Math.ceil((time - now) / MINUTE_MS));
   return [...new Set(minutes)].slice(0, MOST_TIMES).map(formatArrivalTime).join(', ');
 }
 

@@ -11,7 +11,7 @@ import { useTranslate } from '@/i18n/translate';
 import { useMultimodalRouteAvailabilityPostMutation } from '../../../endpoints/network-endpoints';
 import { getOrder } from '../../../legs/leg-order';
 import { ModeTile } from '../../../modes/ModeIcon';
-import { midnightOf } from '../../../timetable/departure-times';
+import { departureOf, MINUTE_MS } from '../../../timetable/departure-times';
 import { useAsyncAction } from '../../sheets/MultimodalConfirmationModal';
 import { PopUpModalConfig } from '../../sheets/PopUpModalConfig';
 import { journeyActionsFor } from '../journey-actions';
@@ -33,11 +33,11 @@ function otherBusesOf(
   routes: readonly AvailableRoute[],
   { currentBusNumber, minutesToStop }: WillMissProps,
 ): OtherBus[] {
-  const elapsed = (serverNow() - midnightOf(serverNow())) / 1000;
+  const now = serverNow();
   return routes
     .flatMap(route => {
       const minutes = route.routeTimings
-        .map(time => Math.round((time - elapsed) / 60))
+        .map(seconds => Math.round((departureOf(seconds * 1000, now) - now) / MINUTE_MS))
         .find(wait => wait >= minutesToStop);
       return minutes === undefined || route.routeShortName === currentBusNumber
         ? []
