@@ -12,7 +12,7 @@ export const MINUTE_MS = 60_000;
 
 export const byTime = (a: TimetableTime, b: TimetableTime) => a.time - b.time;
 
-const DAY_MS = 86_400_000;
+export const DAY_MS = 86_400_000;
 /** Vehicles of the night still belong to the day before. */
 export const DAY_BEGINS_AT_MS = 4 * 3_600_000;
 

@@ -2,10 +2,8 @@ import { timeInCity, timeOfDayInCity } from '@/app/time/city-clock';
 import { serverNow } from '@/app/time/each-second';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
-import { byTime, formatTime, type TimetableTime } from './departure-times';
+import { byTime, DAY_BEGINS_AT_MS, DAY_MS, formatTime, type TimetableTime } from './departure-times';
 import { modeArg, textArg, timetableTexts } from './timetable-texts';
-
-const DAY_MS = 86_400_000;
 
 /** A coming departure as its card shows it. */
 export interface TimeTableInfo {
@@ -25,22 +23,23 @@ function nextOccurrence(time: number, after: number): number {
   return today > after ? today : timeInCity(after, ofDay + DAY_MS);
 }
 
-/** The next three departures by their time of day; after the day's last, the first three of tomorrow. */
+/** The next three departures by their time of day, the night's included; after the day's last, the first three of tomorrow. */
 export function getNext3TimesFromTime(
   times: readonly TimetableTime[],
   reference: number,
   mode: string,
 ): TimeTableInfo[] {
-  const sorted = [...times].sort(byTime);
-  const later = sorted.filter(({ time }) => secondOfDay(time) > secondOfDay(reference));
-  return (later.length > 0 ? later : sorted).slice(0, 3).map(({ time }, place) => ({
+  const coming = times.map(({ id, time }) => ({ id, time: nextOccurrence(time, reference) })).sort(byTime);
+  const dayEnds = timeInCity(reference - DAY_BEGINS_AT_MS, DAY_MS + DAY_BEGINS_AT_MS);
+  const later = coming.filter(({ time }) => time < dayEnds);
+  return (later.length > 0 ? later : coming).slice(0, 3).map(({ time }, place) => ({
     infoTextKey: place === 0 ? timetableTexts.ModeArrivesAt : timetableTexts.InCaseYouMissPreviousMode,
     infoArgs:
       place === 0
         ? [modeArg(mode), textArg(timetableTexts.ArrivesAt)]
         : [textArg(timetableTexts.InCaseYouMissPrevious), modeArg(mode)],
     mode,
-    time: nextOccurrence(time, reference),
+    time,
     formattedTime: formatTime(time),
   }));
 }
