@@ -1,5 +1,6 @@
 import { GlimraNotModifiedError, getTranslations } from '@glimra';
 import { isObject } from '@/api/codec/decoder';
+import { deadline } from '@/app/async/deadline';
 import { logger } from '@/app/log/logger';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { dispatch, store } from '@/app/store/store';
@@ -12,6 +13,9 @@ import { isRightToLeft } from '../right-to-left';
 import { setCurrentLanguage, setETag, setLastModifiedSince } from './glimra-slice';
 
 type Texts = Record<string, string>;
+
+/** Who has chosen a language hears after that long that it isn't to be had now. */
+const LONGEST_WAIT_MS = 30_000;
 
 let requestedLanguage = '';
 let loadInFlight: { language: string; done: Promise<void> } | undefined;
@@ -58,10 +62,8 @@ async function refresh(language: string): Promise<void> {
   if (!buildSetting('GLIMRA_URL')) return;
   const { eTagByLanguage, lastModifiedByLanguage } = store.getState().glimra;
   try {
-    const answer = await getTranslations(
-      language,
-      eTagByLanguage[language],
-      lastModifiedByLanguage[language],
+    const answer = await deadline(LONGEST_WAIT_MS, () =>
+      getTranslations(language, eTagByLanguage[language], lastModifiedByLanguage[language]),
     );
     const news = textsIn(answer.data);
     if (!news || language !== requestedLanguage) return;

@@ -13,17 +13,11 @@ import { otaUpdates } from '@/app/launch/ota-updates';
 import { whenSplashHidden } from '@/app/launch/splash';
 import { logger } from '@/app/log/logger';
 import type { LatLong } from '@/app/session/places';
-import { selectUserHasSetLanguage } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
-import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { letWritesWait } from '@/app/store/saved-state';
 import { dispatch, store } from '@/app/store/store';
 import { configManager } from '@/config/remote/config-manager';
 import { loadFonts } from '@/design/styling/load-fonts';
-import { selectLanguage } from '@/i18n/effective-language';
-import { getDeviceLanguage } from '@/i18n/languages';
-import { initTranslation } from '@/i18n/loading/load-translations';
-import { selectOfferedLanguages } from '@/i18n/offered-languages';
 import { deviceInfo } from '@/platform/device/device-info';
 import { startFailures } from '@/platform/host/start-failures';
 import { networkInfo } from '@/platform/network/network-info';
@@ -31,6 +25,7 @@ import { startServiceWorker } from '@/platform/service-worker/service-worker';
 import { followOtherTabs } from './follow-other-tabs';
 import { loadMonitorConfig } from './monitor-config';
 import { prefetchSplashForCurrentCity } from './splash/splash-prefetch';
+import { startLanguage } from './start-language';
 
 /** What the phone hands over when it starts the app for something. */
 export interface LaunchProperties {
@@ -38,24 +33,6 @@ export interface LaunchProperties {
   locationFromIntent?: LatLong;
   /** The notification that was tapped. */
   notificationDataFromIntent?: Record<string, string>;
-}
-
-/** Once for each installation: takes the device's language, when the city offers it. */
-function adoptDeviceLanguage() {
-  if (getStringItem('LANGUAGE_INITIALIZED')) return;
-  const state = store.getState();
-  const language = getDeviceLanguage();
-  const isOffered = selectOfferedLanguages(state).some(({ name }) => name === language);
-  if (!selectUserHasSetLanguage(state) && language && isOffered)
-    dispatch(sessionActions.setUserLanguage(language));
-  setStringItem('LANGUAGE_INITIALIZED', 'true');
-}
-
-function startLanguage() {
-  adoptDeviceLanguage();
-  const language = selectLanguage(store.getState());
-  setStringItem('USER_LANGUAGE', language);
-  void initTranslation(language);
 }
 
 /** Until the remote values have come, the built-in ones count. */

@@ -1,0 +1,56 @@
+import { replaceExchange } from '@/app/http/exchange';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { chooseLanguage } from '@/auth/language/choose-language';
+import { startGlimra } from './start-glimra';
+import { startLanguage } from './start-language';
+
+const mockConnection = { isConnected: false, listeners: new Set<() => void>() };
+jest.mock('@/platform/network/network-info', () => ({
+  networkInfo: {
+    get: () => ({ isConnected: mockConnection.isConnected }),
+    subscribe(listener: () => void) {
+      mockConnection.listeners.add(listener);
+      return () => mockConnection.listeners.delete(listener);
+    },
+  },
+}));
+jest.mock('@/platform/settings/build-settings', () => ({ buildSetting: () => 'https://texts.test' }));
+jest.mock('@/platform/device/language-code', () => ({ getDeviceLanguageCode: () => 'ta' }));
+jest.mock('@/platform/files/file-store', () => ({
+  fileStore: { read: async () => undefined, write: async () => undefined },
+}));
+
+const settle = () => new Promise<void>(resolve => setImmediate(resolve));
+const shown = () => store.getState().glimra.currentLanguage;
+
+beforeEach(() => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  startGlimra();
+});
+
+test('a phone that was offline at the first start speaks its own language once it is online', async () => {
+  replaceExchange(async () => {
+    if (!mockConnection.isConnected) throw new TypeError('Network request failed');
+    return new Response('{"Cancel":"ரத்து"}');
+  });
+  startLanguage();
+  await settle();
+  expect([store.getState().session.userLanguage, shown()]).toEqual(['TAMIL', '']);
+
+  mockConnection.isConnected = true;
+  for (const tell of mockConnection.listeners) tell();
+  await settle();
+  expect(shown()).toBe('TAMIL');
+});
+
+test('a language whose texts never come is given up, and the rider is told', async () => {
+  replaceExchange(() => new Promise(() => {}));
+  dispatch(sessionActions.resetToastProps());
+  jest.useFakeTimers();
+  const choice = chooseLanguage('HINDI');
+  await jest.advanceTimersByTimeAsync(30_000);
+  jest.useRealTimers();
+  expect(store.getState().session.toastProps).toMatchObject({ messageTextKey: 'LanguageNotLoaded' });
+  await choice;
+});

@@ -1,0 +1,36 @@
+import { selectUserHasSetLanguage } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { getStringItem, setStringItem } from '@/app/storage/storage';
+import { dispatch, store } from '@/app/store/store';
+import { isChoosingLanguage } from '@/auth/language/choose-language';
+import { selectLanguage } from '@/i18n/effective-language';
+import { getDeviceLanguage } from '@/i18n/languages';
+import { initTranslation } from '@/i18n/loading/load-translations';
+import { selectOfferedLanguages } from '@/i18n/offered-languages';
+import { networkInfo } from '@/platform/network/network-info';
+
+/** Once for each installation: takes the device's language, when the city offers it. */
+function adoptDeviceLanguage() {
+  if (getStringItem('LANGUAGE_INITIALIZED')) return;
+  const state = store.getState();
+  const language = getDeviceLanguage();
+  const isOffered = selectOfferedLanguages(state).some(({ name }) => name === language);
+  if (!selectUserHasSetLanguage(state) && language && isOffered)
+    dispatch(sessionActions.setUserLanguage(language));
+  setStringItem('LANGUAGE_INITIALIZED', 'true');
+}
+
+/** The texts of the rider's language; nothing happens when they are in use already. */
+function loadLanguage() {
+  if (!isChoosingLanguage()) void initTranslation(selectLanguage(store.getState()));
+}
+
+export function startLanguage() {
+  adoptDeviceLanguage();
+  setStringItem('USER_LANGUAGE', selectLanguage(store.getState()));
+  loadLanguage();
+  // The first start may have had no connection, and then speaks English.
+  networkInfo.subscribe(() => {
+    if (networkInfo.get().isConnected) loadLanguage();
+  });
+}
