@@ -12,6 +12,7 @@ import type { PricingItem } from '../search/pricing/pricing-item';
 import { selectSelectedPricingItems } from '../search/record/search-selectors';
 import { searchActions } from '../search/record/search-slice';
 import { leaveRide } from '../trip/leave-ride';
+import { cancelSearch } from './cancel/cancel-search';
 import { confirmRide } from './confirm/confirm-ride';
 import { openPushedRide } from './driver-search/open-pushed-ride';
 import { watchSearch } from './driver-search/watch-search';
@@ -42,8 +43,7 @@ beforeEach(() => {
   dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ChooseRide }));
 });
 
-/** The driver of the search cancels, and the rider is offered another search for the same trip. */
-async function loseDriver(changes = {}) {
+async function findDriver(changes = {}) {
   const booking = { ...bookedTrip, ...changes, id: 'booking-1' };
   backend.answer(RESULTS, { bookingIdV2: 'booking-1' });
   backend.answer(STATUS, status('TRIP_ASSIGNED'));
@@ -51,6 +51,12 @@ async function loseDriver(changes = {}) {
   watchSearch();
   await pass(2000);
   expect(stage()).toBe('Home');
+  return booking;
+}
+
+/** The driver of the search cancels, and the rider is offered another search for the same trip. */
+async function loseDriver(changes = {}) {
+  const booking = await findDriver(changes);
   backend.answer(STATUS, status('CANCELLED'));
   dispatch(
     bookingActions.setBookingData({ id: 'booking-1', payload: { ...booking, status: 'CANCELLED' } as never }),
@@ -107,6 +113,31 @@ test('after a change of the ride type, another search is for the type that was b
   await pass(1000);
   await loseDriver({ vehicleServiceTierType: 'SUV' });
   expect(selectSelectedPricingItems(store.getState(), 'search-1')).toEqual([suv]);
+});
+
+test('a ride whose type was changed and whose driver gave it back can be called off', async () => {
+  const auto = { ...estimate, serviceTierType: 'AUTO_RICKSHAW' } as PricingItem;
+  const suv = { ...estimate, id: 'estimate-2', serviceTierType: 'SUV' } as PricingItem;
+  dispatch(searchActions.setPricingItems({ id: 'search-1', payload: [auto, suv] }));
+  dispatch(searchActions.setSelectedPricingItems({ id: 'search-1', payload: [auto] }));
+  void confirmRide();
+  await pass(1000);
+  await findDriver({ vehicleServiceTierType: 'SUV' });
+  const flow = { status: 'WAITING_FOR_DRIVER_OFFERS', estimateId: 'changed', searchRequestId: 'search-1' };
+  backend.answer('GET /frontend/flowStatus', {
+    currentStatus: { ...flow, validTill: '2030-01-01T00:00:00Z' },
+  });
+  leaveRide('reallocated', 'booking-1');
+  await pass(1000);
+  expect([stage(), selectSelectedPricingItems(store.getState(), 'search-1')]).toEqual([
+    'LookingForRides',
+    [{ ...suv, id: 'changed' }],
+  ]);
+  void cancelSearch();
+  await pass(1000);
+  expect(backend.sent('POST /estimate/:id/cancel').map(({ call }) => call)).toEqual([
+    'POST /estimate/changed/cancel',
+  ]);
 });
 
 test('a fixed fare is booked once: another search begins with new fares', async () => {

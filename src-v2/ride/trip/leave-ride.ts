@@ -58,13 +58,16 @@ export function returnHome(bookingId: string, src: string) {
   navigate('homeTab_homeScreen');
 }
 
-/** The next driver is asked for the ride type that was booked last, which may not be the one that was searched. */
-function chooseBookedType(searchId: string, { bookingDetails }: BookingRecord) {
-  const state = store.getState();
-  const isBooked = ({ serviceTierType: tier }: PricingItem) =>
+const isOfType =
+  ({ bookingDetails }: BookingRecord) =>
+  ({ serviceTierType: tier }: PricingItem) =>
     !!tier && tier === bookingDetails?.vehicleServiceTierType;
-  if (selectSelectedPricingItems(state, searchId).some(isBooked)) return;
-  const booked = selectPricingItems(state, searchId).find(isBooked);
+
+/** The next driver is asked for the ride type that was booked last, which may not be the one that was searched. */
+function chooseBookedType(searchId: string, booking: BookingRecord) {
+  const state = store.getState();
+  if (selectSelectedPricingItems(state, searchId).some(isOfType(booking))) return;
+  const booked = selectPricingItems(state, searchId).find(isOfType(booking));
   if (booked) dispatch(searchActions.setSelectedPricingItems({ id: searchId, payload: [booked] }));
 }
 
@@ -101,23 +104,47 @@ async function findSearch() {
   }
 }
 
+/**
+ * The estimate for which drivers are asked. After a change of the ride type only the backend knows it. It becomes the
+ * search's option of that type, so that it is shown, and can be called off.
+ */
+async function findAskedEstimate(searchId: string, booking: BookingRecord): Promise<string | undefined> {
+  const flow = await quietly('No look for the next driver’s estimate:', askFlowStatusBriefly);
+  if (flow?.status !== 'WAITING_FOR_DRIVER_OFFERS') return undefined;
+  const { estimateId } = flow;
+  const options = selectPricingItems(store.getState(), searchId);
+  const known = options.find(isOfType(booking));
+  if (known && !options.some(({ id }) => id === estimateId)) {
+    const payload = options.map(option => (option === known ? { ...known, id: estimateId } : option));
+    dispatch(searchActions.setPricingItems({ id: searchId, payload }));
+  }
+  return estimateId;
+}
+
 /** The ride has lost its driver, and the search for one goes on. */
-function onFindAnotherDriver(bookingId: string) {
+async function onFindAnotherDriver(bookingId: string) {
   const state = store.getState();
   const search = selectRideSearch(state, bookingId);
-  const trip = tripOf(selectBookingWithId(state, bookingId), search?.wishes);
+  const booking = selectBookingWithId(state, bookingId);
+  const trip = tripOf(booking, search?.wishes);
   resetIds(bookingId);
-  const [item] = search?.searchId ? selectSelectedPricingItems(state, search.searchId) : [];
+  const items = search?.searchId ? selectSelectedPricingItems(state, search.searchId) : [];
+  const [item] = items;
   const isFixedFare = !!item && item.tripMode !== TripMode.DynamicOffer;
   // The next driver may take over this booking. Where drivers make offers, it stays known as one that is over.
   if (!item || isFixedFare) dispatch(forgetBooking({ id: bookingId }));
   if (trip) dispatch(sessionActions.tripPutBack(trip));
   if (!search?.searchId) return void findSearch();
-  void resumeSearch({
+  const isTypeChanged =
+    !!item?.serviceTierType && !isFixedFare && !!booking.bookingDetails && !items.some(isOfType(booking));
+  if (isTypeChanged) navigate('homeTab_homeScreen');
+  const estimateId =
+    (isTypeChanged && (await findAskedEstimate(search.searchId, booking))) || search.estimateId;
+  await resumeSearch({
     source: 'ride_reallocated',
     searchId: search.searchId,
     bookingId: isFixedFare ? bookingId : undefined,
-    estimateIds: search.estimateId ? [search.estimateId] : undefined,
+    estimateIds: estimateId ? [estimateId] : undefined,
     isAskedAnew: true,
   });
 }
@@ -146,7 +173,7 @@ const ways: Record<LeaveReason, (bookingId: string) => void> = {
     if (returnToJourney('open', bookingId)) tellFailure('YourDriverCancelled', 5000);
     else offerAnotherRide(bookingId);
   },
-  reallocated: onFindAnotherDriver,
+  reallocated: bookingId => void onFindAnotherDriver(bookingId),
 };
 
 /**
