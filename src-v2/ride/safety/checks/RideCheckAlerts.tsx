@@ -10,7 +10,7 @@ import { useRide } from '@/booking/use-ride';
 import { selectFeatureFlags } from '@/config/selectors';
 import { AnimatedModal } from '@/design/modal/AnimatedModal';
 import { warmUpPosition } from '@/safety/sos/sos-position';
-import { dueRideCheck, handleRideChecksBannerPopup, loadRideChecks } from './ride-checks';
+import { checkAddedCharges, dueRideCheck, handleRideChecksBannerPopup, loadRideChecks } from './ride-checks';
 import { getRideData, SafetyAlertModal } from './SafetyAlertModal';
 
 /** Keeps the booking's checks, makes the due one the session's, and shows those that are alerts. */
@@ -23,7 +23,8 @@ export function RideCheckAlerts({ bookingId }: { bookingId: string }) {
   const kind = isAboutOther ? RideChecksType.None : raised;
   const isInFront = useIsInFront();
   useEffect(() => {
-    if (booking && !checks) loadRideChecks(booking);
+    if (booking && checks) checkAddedCharges(booking, checks);
+    else if (booking) loadRideChecks(booking);
   }, [booking, checks]);
 
   const isInProgress = ride?.status === 'INPROGRESS';

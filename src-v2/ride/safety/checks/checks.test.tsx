@@ -1,3 +1,4 @@
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { hasPendingRequests } from '@/app/http/connection/pending-requests';
 import { selectBookingId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
@@ -7,6 +8,7 @@ import { getJsonItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { blankFlags, type RideChecks } from '@/booking/store/booking-record';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { configManager } from '@/config/remote/config-manager';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
@@ -101,6 +103,30 @@ test('each chain answers the check that it began with, and a report waits for th
   expect(backend.bodies('POST /issue')).toMatchObject([
     { description: 'I have an AC related Issue in my ride', createTicket: true },
   ]);
+});
+
+test('a toll that comes with a changed destination is checked, too', async () => {
+  const bookingId = await onBoard();
+  const checks = () => store.getState().booking[bookingId]?.rideChecks;
+  const changeFare = (...titles: string[]) => {
+    const booking = selectBookingDetailsWithId(store.getState(), bookingId);
+    const estimatedFareBreakup = titles.map(description => ({ description }));
+    const payload = { ...booking, estimatedFareBreakup } as unknown as BookingAPIEntity;
+    return settled(
+      Promise.resolve().then(() => dispatch(bookingActions.setBookingData({ id: bookingId, payload }))),
+    );
+  };
+  await changeFare('BASE_FARE');
+  await settled(
+    Promise.resolve().then(() =>
+      dispatch(bookingActions.setRideChecks({ id: bookingId, payload: noCharges })),
+    ),
+  );
+  await pass(500);
+  expect(checks()?.toll).toBe(None);
+  await changeFare('BASE_FARE', 'TOLL_CHARGES');
+  await pass(500);
+  expect(checks()).toMatchObject({ toll: RideChecksType.TollIncluded, parking: None });
 });
 
 test('a check of the fare never replaces an alert', async () => {

@@ -44,6 +44,17 @@ export function loadRideChecks(booking: BookingAPIEntity) {
   keep(booking.id, isObject(stored) ? (stored as RideChecks) : buildInitialRideChecks(booking));
 }
 
+/** Charges that a change of the trip has brought are checked like those that it was booked with. */
+export function checkAddedCharges(booking: BookingAPIEntity, checks: RideChecks) {
+  const { toll, parking, tollAndParking } = buildInitialRideChecks(booking);
+  const now = { toll, parking, tollAndParking };
+  const added = (['toll', 'parking', 'tollAndParking'] as const).filter(
+    field => checks[field] === None && now[field] !== None,
+  );
+  if (added.length > 0)
+    keep(booking.id, { ...checks, ...Object.fromEntries(added.map(field => [field, now[field]])) });
+}
+
 const fieldsOfKind: Partial<Record<RideChecksType, (keyof RideChecks)[]>> = {
   [AcVehicle]: ['acVehicle'],
   [TollIncluded]: ['toll'],
