@@ -240,6 +240,17 @@ describe('during a ride', () => {
     await sees('search-again');
   });
 
+  test('a ride that the rider has cancelled elsewhere doesn’t lead them away from buying a ticket', async () => {
+    await goHome();
+    await act(async () => navigate('metroSubwayBooking', { vehicleType: 'METRO' }));
+    mockTrip.update({ cancellationReason: { source: 'ByUser' } });
+    await rider.turn('setPhase', 'RIDER_CANCELLED');
+    await pass(10_000);
+    expect(navigationRef.getCurrentRoute()?.name).toBe('metroSubwayBooking');
+    await act(async () => goBack());
+    await eventually(() => expect(selectActiveBookingIds(store.getState())).toEqual([]));
+  });
+
   test('another driver is looked for where the cancelled trip goes, not the next one', async () => {
     await lookUpNextTrip();
     const { drop } = mockTrip.get();

@@ -93,7 +93,7 @@ function offerAnotherRide(bookingId: string) {
 
 /** Only the backend knows how a ride that was booked elsewhere is looked for. */
 async function findSearch() {
-  navigate('homeTab_homeScreen');
+  if (!isPaying()) navigate('homeTab_homeScreen');
   try {
     const status = await askFlowStatusBriefly();
     if (status.status === 'IDLE') tellFailure('YourDriverCancelled', 5000);
@@ -137,7 +137,7 @@ async function onFindAnotherDriver(bookingId: string) {
   if (!search?.searchId) return void findSearch();
   const isTypeChanged =
     !!item?.serviceTierType && !isFixedFare && !!booking.bookingDetails && !items.some(isOfType(booking));
-  if (isTypeChanged) navigate('homeTab_homeScreen');
+  if (isTypeChanged && !isPaying()) navigate('homeTab_homeScreen');
   const estimateId =
     (isTypeChanged && (await findAskedEstimate(search.searchId, booking))) || search.estimateId;
   await resumeSearch({
@@ -166,7 +166,11 @@ const ways: Record<LeaveReason, (bookingId: string) => void> = {
   },
   cancelled(bookingId) {
     void stopSharing(bookingId, 'cancelled');
-    returnHome(bookingId, 'rc_onRideConfirmedCancel');
+    // The answer may take long, and another phone can cancel, too: the rider may be buying a ticket by then.
+    whenDoneWithRide(() => {
+      if (selectActiveBookingIds(store.getState()).includes(bookingId))
+        returnHome(bookingId, 'rc_onRideConfirmedCancel');
+    });
   },
   driverCancelled(bookingId) {
     void stopSharing(bookingId, 'cancelled');
