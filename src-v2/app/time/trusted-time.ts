@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { NativeModules } from 'react-native';
 import { timeSourceAddress } from '@/platform/clock/time-source';
 import { deadline } from '../async/deadline';
+import { serverNow } from './each-second';
 import { useEachSecond } from './use-each-second';
 
 const LIMIT_MS = 2000;
@@ -13,23 +14,26 @@ async function fromServer(signal: AbortSignal) {
   return Date.parse(headers.get('date') ?? '');
 }
 
-/** The time by a clock that the rider can't set, or else by the device's. It never fails. */
+/** Milliseconds from the device's clock to the trusted one; unset until somebody has told that. */
+let offsetMs: number | undefined;
+let isAsking = false;
+
+/** The trusted time, as far as it is known. Underground nobody tells it, and what the backend last told has to do. */
+export const trustedNow = () => (offsetMs === undefined ? serverNow() : Date.now() + offsetMs);
+
+/** The time by a clock that the rider can't set. It never fails. */
 export async function getTrustedTime(): Promise<number> {
   const time = await deadline(LIMIT_MS, signal => fromHost().catch(() => fromServer(signal))).catch(
     () => undefined,
   );
-  return time || Date.now();
+  if (time) offsetMs = time - Date.now();
+  return trustedNow();
 }
-
-let offsetMs = 0;
-let isAsking = false;
-
-export const trustedNow = () => Date.now() + offsetMs;
 
 async function learnOffset() {
   if (isAsking) return;
   isAsking = true;
-  offsetMs = (await getTrustedTime()) - Date.now();
+  await getTrustedTime();
   isAsking = false;
 }
 

@@ -26,10 +26,14 @@ export function PassesTab() {
   const [isSupportOpen, setIsSupportOpen] = useState(false);
   const isInFront = useIsInFront();
   const isOnline = useNetworkInfo().isConnected !== false;
-  const refetch = useEffectEvent(purchased.refetch);
+  const refetch = useEffectEvent(() => {
+    void purchased.refetch();
+    // The tab outlives days, changes of price and the way to another city.
+    void available.refetch();
+  });
 
   useEffect(() => {
-    if (isInFront && isOnline) void refetch();
+    if (isInFront && isOnline) refetch();
   }, [isInFront, isOnline]);
 
   const passes = available.data?.flatMap(category => category.passes);

@@ -97,20 +97,20 @@ test('a purchase is worded in India time, and spoken in rupees', () => {
 
 test.each([
   [
-    'the server’s date',
-    async () => new Response('', { headers: { date: 'Tue, 14 Nov 2023 22:13:20 GMT' } }),
-    1_700_000_000_000,
-  ],
-  [
     'the device’s, when the date is unreadable',
     async () => new Response('', { headers: { date: 'soon' } }),
     undefined,
   ],
   ['the device’s after two seconds of silence', () => new Promise<Response>(() => {}), undefined],
+  [
+    'the server’s date',
+    async () => new Response('', { headers: { date: 'Tue, 14 Nov 2023 22:13:20 GMT' } }),
+    1_700_000_000_000,
+  ],
 ])('trusted time is %s', async (_, respond, expected) => {
   jest.spyOn(globalThis, 'fetch').mockImplementationOnce(respond);
   const start = Date.now();
   const time = await settled(getTrustedTime());
   if (expected) expect(time).toBe(expected);
-  else expect(time - start).toBeLessThanOrEqual(2000);
+  else expect(Math.abs(time - start)).toBeLessThanOrEqual(2000);
 });

@@ -2,10 +2,13 @@ import { act, cleanupAsync, screen } from '@testing-library/react-native';
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
 import { paymentCustomer } from '@/api/samples/account';
 import { api } from '@/app/http/api';
+import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteRiderItems, getStringItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
+import { recordServerClock } from '@/app/time/server-clock';
+import { passGroups, productOf } from '@/devtools/mock-backend/passes/passes-on-sale';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { permissions } from '@/testing/fake-camera';
@@ -16,7 +19,8 @@ import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import type { Sign } from '@/testing/ways/way';
 import { TakePhotoFlow } from './buying/TakePhotoFlow';
-import { getCachedPassPhoto } from './data/pass-cache';
+import { getCachedPassPhoto, getCachedPurchasedPasses } from './data/pass-cache';
+import { DAY_MS } from './data/pass-dates';
 import { refreshPasses } from './data/refresh-passes';
 import { verifyPass } from './data/verify-pass';
 import { useSetPreferredRoute } from './held/use-set-preferred-route';
@@ -118,6 +122,23 @@ describe('buying', () => {
     expect(passKeys()).toEqual([]);
   });
 
+  test('a pass whose price has changed while the rider was elsewhere is offered at the new one', async () => {
+    await openApp('buy-pass');
+    await sees('pass-buy-now');
+    const dearer = passGroups.map(({ passCategory, codes }) => ({
+      passCategory,
+      passTypes: [],
+      passes: codes.map(code => ({ ...productOf(code), amount: 1234 })),
+    }));
+    backend.answer('GET /multimodal/pass/availablePasses', dearer);
+    navigate('homeTab_homeScreen');
+    await pass(3000);
+    navigate('passesTab_homeScreen');
+    await eventually(() =>
+      expect(screen.getAllByTestId(/^pass-option-/)[0]?.props.accessibilityLabel).toContain('1234 rupees'),
+    );
+  });
+
   test('a refused camera is asked for again until the system stops asking', async () => {
     freshApp();
     const { check, request } = permissions.cameraPermission;
@@ -140,6 +161,23 @@ describe('holding', () => {
     backend.answer('*', noNetwork);
     renderInApp(<PassesTab />);
     expect(screen.queryAllByTestId(/^pass-(photo|qr)$/)).toHaveLength(2);
+  });
+
+  test('a running pass stays valid on a phone whose clock is two months ahead, and its code holds the real time', async () => {
+    await openTab('my-pass');
+    await sees('pass-photo');
+    await cleanupAsync();
+    const [held, realTime] = [getCachedPurchasedPasses()?.data ?? [], Date.now()];
+    jest.setSystemTime(realTime + 60 * DAY_MS);
+    recordServerClock(new Date(realTime).toUTCString());
+    backend.answer('*', noNetwork);
+    backend.answer(LIST, held);
+    renderInApp(<PassesTab />);
+    await sees('pass-qr');
+    await pass(5000);
+    expect(screen.getByTestId('pass-clock')).toHaveTextContent(/^Dec 26/);
+    expect(await rider.sees('pass-photo')).toBe(true);
+    recordServerClock(new Date().toUTCString());
   });
 
   test('a list that fails is not taken for having no pass', async () => {

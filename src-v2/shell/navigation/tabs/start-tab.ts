@@ -1,6 +1,7 @@
 import { fieldsOf } from '@/api/codec/decoder';
 import { getJsonItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { selectRunningBookingId } from '@/booking/running-ride';
 import { selectAppConfig } from '@/config/selectors';
 import { shouldUseUlvoNewHome } from '@/config/ulvo-new-home';
@@ -17,7 +18,7 @@ function holdsPass(): boolean {
     data.some(pass => {
       const { status, expiryDate } = fieldsOf(pass);
       const isPaidFor = status === 'Active' || status === 'PreBooked';
-      return isPaidFor && Date.parse(String(expiryDate)) + DAY_MS > Date.now();
+      return isPaidFor && Date.parse(String(expiryDate)) + DAY_MS > serverNow();
     })
   );
 }

@@ -1,6 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
 import { navigate } from '@/app/routes/navigate';
+import { trustedNow } from '@/app/time/trusted-time';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
@@ -26,7 +27,7 @@ function PhotoChangeBadge({
 }: PhotoChangeBadgeProps) {
   const theme = useTheme();
   const t = useTranslate();
-  const isTooLate = useEachSecond(() => Date.now() > Date.parse(photoUploadTimeLimit ?? ''));
+  const isTooLate = useEachSecond(() => trustedNow() > Date.parse(photoUploadTimeLimit ?? ''));
   if (most === undefined || !photoUploadTimeLimit) return null;
   const disabled = used >= most || isTooLate;
   return (

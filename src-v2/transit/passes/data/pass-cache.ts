@@ -97,5 +97,5 @@ export const savePassPhotoToCache = (mediaId: string, base64: string, expiresAtM
 
 export function getCachedPassPhoto(mediaId: string) {
   const { base64, expiresAtMs } = getJsonItem(`pass_photo_${mediaId}`, { base64: '', expiresAtMs: 0 });
-  return (expiresAtMs > Date.now() && base64) || undefined;
+  return (expiresAtMs > trustedNow() && base64) || undefined;
 }

@@ -5,6 +5,7 @@ import { quietly } from '@/app/async/quietly';
 import { uploadFile } from '@/app/files/upload-file';
 import { params, url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
+import { trustedNow } from '@/app/time/trusted-time';
 import { readBase64, withTemporaryFile } from '@/platform/files/base64-file';
 import { resizePhoto } from '@/platform/photos/photo-picker';
 import { getCachedPassPhoto, savePassPhotoToCache } from './pass-cache';
@@ -49,7 +50,7 @@ export async function uploadPassProfilePicture({
   const { fileId } = answer(decodeIssueMediaUploadRes)(
     await withTemporaryFile(photo, file => uploadFile({ path, file, fields })),
   );
-  savePassPhotoToCache(fileId, base64, Date.now() + KEPT_AFTER_UPLOAD_MS);
+  savePassPhotoToCache(fileId, base64, trustedNow() + KEPT_AFTER_UPLOAD_MS);
 }
 
 /** The rider's photo, from the device or else from the backend. It is kept on the device until the expiry. */
@@ -66,7 +67,7 @@ export function usePassPhotoWithStatus(
   const photo = cached || currentData;
 
   useEffect(() => {
-    if (mediaId && photo && expiresAtMs > Date.now()) savePassPhotoToCache(mediaId, photo, expiresAtMs);
+    if (mediaId && photo && expiresAtMs > trustedNow()) savePassPhotoToCache(mediaId, photo, expiresAtMs);
   }, [mediaId, photo, expiresAtMs]);
 
   return { uri: photo ? asDataUri(photo) : fallbackUri, isFetching, retry: isError ? refetch : undefined };
