@@ -9,7 +9,7 @@ import { type StoredJourney, storedJourneys } from '../transit/journeys/stored-j
 import { HOUR_MS } from '../transit/service/trips';
 import { railwaySecrets } from './railway-secrets';
 import { ticketSwitches } from './ticket-switches';
-import { freeSeats, partyOf, takeSeats } from './trip-seats';
+import { freeSeats, holdSeats, partyOf, takeSeats } from './trip-seats';
 
 export const VALID_HOURS = { Bus: 3, Metro: 12, Subway: 3 };
 const POLLS_UNTIL_ORDER = 2;
@@ -45,6 +45,7 @@ export function issueTickets(
     return { ...leg, tickets, bookingStatus: { tag: 'FRFSTicket', contents: 'ACTIVE' } };
   };
   const status = journey.status === 'INPROGRESS' ? journey.status : 'CONFIRMED';
+  for (const { tripId } of Object.values(passengers)) if (tripId) holdSeats(tripId, []);
   return storedJourneys.save({ ...journey, status, orderId, legs: journey.legs.map(ticketed) });
 }
 
@@ -94,6 +95,7 @@ export function confirmPurchase(
     const { tripId, seatIds = [] } = party;
     if (!tripId) return outcome === 'seatTaken';
     if (outcome === 'seatTaken') takeSeats(tripId, seatIds.slice(0, 1));
+    holdSeats(tripId, []);
     const free = new Set(freeSeats(tripId));
     return free.size < partyOf(party) || !seatIds.every(id => free.has(id));
   });
@@ -108,6 +110,7 @@ export function confirmPurchase(
     (sum, leg, order) => sum + (isTransit(leg) && passengers[order] ? priceOf(leg, passengers[order]) : 0),
     0,
   );
+  for (const { tripId, seatIds = [] } of Object.values(passengers)) if (tripId) holdSeats(tripId, seatIds);
   purchases.update({ [journey.id]: { passengers, amount, polls: 0, neverGetsOrder: outcome === 'noOrder' } });
   if (outcome === 'free') issueTickets(journey, passengers);
   return undefined;

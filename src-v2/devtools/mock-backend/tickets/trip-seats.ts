@@ -1,4 +1,5 @@
 import type { SeatLayoutResp } from '@/api/entities/transit/seat-layouts';
+import { mockClock } from '../mock-clock';
 import { createRoute, type MockRequest } from '../mock-routes';
 import { storedRecord } from '../stored-record';
 import { isTransit, type Passengers } from '../transit/journeys/legs';
@@ -19,6 +20,23 @@ const takenSince = storedRecord<Partial<Record<string, string[]>>>('taken_seats'
 
 export const takeSeats = (tripId: string, seatIds: readonly string[]) =>
   takenSince.update({ [tripId]: [...(takenSince.get()[tripId] ?? []), ...seatIds] });
+
+const HELD_MS = 10 * 60_000;
+
+/** By trip: the seats that the rider has booked and not paid yet. */
+const held = storedRecord<Partial<Record<string, { seatIds: readonly string[]; until: number }>>>(
+  'held_seats',
+  {},
+);
+
+/** The next booking of the same trip takes the place of the one before. */
+export const holdSeats = (tripId: string, seatIds: readonly string[]) =>
+  held.update({ [tripId]: { seatIds, until: mockClock.now() + HELD_MS } });
+
+function heldSeats(tripId: string) {
+  const { seatIds = [], until = 0 } = held.get()[tripId] ?? {};
+  return until > mockClock.now() ? seatIds : [];
+}
 
 export const partyOf = ({ counts }: Passengers) =>
   Object.values(counts).reduce((sum, count) => sum + count, 0);
@@ -54,7 +72,8 @@ export function seatsNow() {
       const isSeeded = isNearlyFull(tripId)
         ? index !== alwaysFree && index !== otherFree
         : index !== alwaysFree && seededShare(...seeds, index + 2) < share;
-      return isSeeded || taken.has(id) ? 'BOOKED' : 'AVAILABLE';
+      if (isSeeded || taken.has(id)) return 'BOOKED';
+      return heldSeats(tripId).includes(id) ? 'BLOCKED' : 'AVAILABLE';
     };
     const statuses = seats.map((seat, index) => statusOf(seat.id, seat.seatLabel, index));
     for (let rider = 0; rider < unseated; rider++) {

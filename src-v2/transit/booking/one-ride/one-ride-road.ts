@@ -18,6 +18,7 @@ import { isOutdatedOrder } from '../purchase/outdated-order';
 import { sortRefusal } from '../purchase/refusals';
 import { CONFIRM_LIMIT_MS, type Road } from '../purchase/run-purchase';
 import type { Booking, Purchase } from '../purchase/step';
+import { seatsBooked, selectUnpaidBooking, unpaidBookingsEnded } from '../purchase/ticket-orders-slice';
 import { rideKey } from '../purchase/trip-key';
 import { authorize } from '../railway/authorize';
 import { addRecentBooking } from '../recents/recent-bookings';
@@ -117,6 +118,20 @@ function remember(
   addRecentBooking(vehicleType, booking, recentBookingsCacheConfig);
 }
 
+const fetchBooking = (bookingId: string) =>
+  answerOf(dispatch(frfsBookingBookingIdStatusGet.initiate({ bookingId }, { forceRefetch: true })));
+
+/**
+ * The same seats as the rider has booked before without paying: its answer came too late, or the payment page was closed.
+ * The backend keeps them for that booking, so another one would be told that they are taken.
+ */
+async function unpaidBooking(tripId: string | undefined, wish: string, amount: number) {
+  const kept = selectUnpaidBooking(store.getState(), tripId);
+  if (kept?.wish !== wish || kept.amount !== amount) return undefined;
+  const booking = await fetchBooking(kept.bookingId).catch(() => undefined);
+  return booking && ['waiting', 'payable'].includes(bookingOf(booking, wish).is) ? booking : undefined;
+}
+
 /** Buys the tickets of one quote. */
 export function oneRideRoad(
   ride: OneRide,
@@ -153,6 +168,9 @@ export function oneRideRoad(
       return !!crisSdkResponse;
     },
     async confirmBooking() {
+      booking = await unpaidBooking(tripId, wish, amount);
+      confirmedAt = Date.now();
+      if (booking) return bookingOf(booking, wish);
       logConfirmation(ride, amount);
       logMetric('frfs_confirm_req', `quoteId:${quoteId}#ticketQuantity:${ticketQuantity}#tripId:${tripId}`);
       // The one category that stands in for none is unknown to the backend.
@@ -175,6 +193,7 @@ export function oneRideRoad(
       ).unwrap();
       confirmedAt = Date.now();
       const { bookingId, status } = booking;
+      if (tripId) dispatch(seatsBooked({ tripId, bookingId, seatIds: ride.seatIds ?? [], wish, amount }));
       logMetric(
         'frfs_confirm_resp',
         `quoteId:${quoteId}#bookingId:${bookingId}#status:${status}#latency:${confirmedAt - startedAt}ms#data:${loggableText(booking)}`,
@@ -182,11 +201,7 @@ export function oneRideRoad(
       return bookingOf(booking, wish);
     },
     async poll() {
-      const asking = frfsBookingBookingIdStatusGet.initiate(
-        { bookingId: booking?.bookingId ?? '' },
-        { forceRefetch: true },
-      );
-      booking = await answerOf(dispatch(asking));
+      booking = await fetchBooking(booking?.bookingId ?? '');
       return bookingOf(booking, wish);
     },
     page: {
@@ -198,7 +213,11 @@ export function oneRideRoad(
         remember(quote, vehicleType);
       },
     },
-    onStep: purchase => logStep(purchase, quoteId, booking, confirmedAt),
+    onStep(purchase) {
+      logStep(purchase, quoteId, booking, confirmedAt);
+      // One that never gets its order can't be paid.
+      if (purchase.phase === 'ended' && purchase.end.is === 'noOrder') dispatch(unpaidBookingsEnded());
+    },
     onQuoteExpired,
     onWithoutPayment: goToTickets,
   };

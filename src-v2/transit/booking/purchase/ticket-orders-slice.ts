@@ -22,6 +22,16 @@ const NEWS_MS = 10 * 60_000;
 export const isOldNews = ({ collectedAt }: TicketOrder) =>
   collectedAt !== undefined && Date.now() - collectedAt > NEWS_MS;
 
+/** A booking for one trip, for which the backend keeps seats until it is paid or a few minutes have passed. */
+interface UnpaidBooking {
+  tripId: string;
+  bookingId: string;
+  seatIds: readonly string[];
+  /** What exactly was booked, and at what price. */
+  wish: string;
+  amount: number;
+}
+
 /**
  * Ticket orders that were on the payment page, until the rider has seen how they ended. They outlive a restart, and wait
  * for a rider who logs out.
@@ -32,6 +42,8 @@ const ticketOrdersSlice = createSlice({
     open: [] as TicketOrder[],
     /** What each order was first offered for, until a restart. */
     wishes: {} as Partial<Record<string, string>>,
+    /** The last one of each trip, until a restart. */
+    unpaid: {} as Partial<Record<string, UnpaidBooking>>,
   },
   reducers: {
     ticketOrderOpened: {
@@ -43,6 +55,12 @@ const ticketOrdersSlice = createSlice({
     orderOffered({ wishes }, { payload: { order, wish } }: PayloadAction<{ order: string; wish: string }>) {
       wishes[order] ??= wish;
     },
+    seatsBooked({ unpaid }, { payload }: PayloadAction<UnpaidBooking>) {
+      unpaid[payload.tripId] = { ...payload, seatIds: [...payload.seatIds] };
+    },
+    unpaidBookingsEnded(state) {
+      state.unpaid = {};
+    },
   },
   extraReducers: builder =>
     builder
@@ -52,6 +70,7 @@ const ticketOrdersSlice = createSlice({
       .addCase(purge, state => {
         state.open = keptForRider(state.open);
         state.wishes = {};
+        state.unpaid = {};
       }),
 });
 
@@ -63,7 +82,10 @@ addSlice(ticketOrdersSlice, {
   keptByLogout: ['open'],
 });
 
-export const { ticketOrderOpened, orderOffered } = ticketOrdersSlice.actions;
+export const { ticketOrderOpened, orderOffered, seatsBooked, unpaidBookingsEnded } =
+  ticketOrdersSlice.actions;
 
 export const selectOpenTicketOrders = (state: AppState) => ownOrders(state, state.ticketOrders.open);
 export const selectOrderWish = (state: AppState, order: string) => state.ticketOrders.wishes[order];
+export const selectUnpaidBooking = (state: AppState, tripId: string | undefined) =>
+  tripId === undefined ? undefined : state.ticketOrders.unpaid[tripId];

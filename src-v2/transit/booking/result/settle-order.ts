@@ -16,6 +16,7 @@ import { refreshPasses } from '../../passes/data/refresh-passes';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { addJourneyToMMKV } from '../../tickets/offline-tickets';
 import { isPrebookedBusTier } from '../premium/premium-routes';
+import { unpaidBookingsEnded } from '../purchase/ticket-orders-slice';
 import { recordBoughtJourney } from '../recents/quick-trips';
 import { goToLiveJourney, goToPasses, goToTickets } from './exits';
 
@@ -85,6 +86,7 @@ export function settleSuccess(
 
 export function settleFailure() {
   logger.logInfo('The order was not fulfilled', 'PaymentSDKFlow');
+  dispatch(unpaidBookingsEnded());
   logEvent('METRO_TICKET_PAYMENT_FAILED');
   if (events.isShuttlePaymentPending()) logEvent('RP_SHUTTLE_PAYMENT_FAILURE');
   events.setShuttlePaymentPending(false);

@@ -6,8 +6,9 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { useTranslate } from '@/i18n/translate';
+import { selectUnpaidBooking } from '../../booking/purchase/ticket-orders-slice';
 import { selectJourneyWithId } from '../../journey/journey-selectors';
-import { mapSeatLayoutRespToSeatLayoutUI } from '../../tickets/premium/seat-layout';
+import { mapSeatLayoutRespToSeatLayoutUI, type SeatLayoutUI } from '../../tickets/premium/seat-layout';
 import { RescheduleSeats } from './RescheduleSeats';
 import { SeatBookingFooter } from './SeatBookingFooter';
 import { SeatSelectionUI } from './SeatSelectionUI';
@@ -15,6 +16,14 @@ import { seatTexts as texts } from './seat-texts';
 import { isOpen, useSeatChoice } from './use-seat-choice';
 
 export type SeatTrip = ScreenProps<'SeatSelectionScreen'>;
+
+/** Seats that are kept for the rider, who has booked but not paid them, can still be paid. */
+const withOwnSeats = (layout: SeatLayoutUI, own: readonly string[] = []): SeatLayoutUI => ({
+  ...layout,
+  seats: layout.seats.map(seat =>
+    seat.status === 'BLOCKED' && own.includes(seat.id) ? { ...seat, status: 'AVAILABLE' } : seat,
+  ),
+});
 
 /** Chooses the seats on one trip of a bus, to buy them or to move a booked ticket there. */
 export function SeatSelectionFlow(trip: SeatTrip) {
@@ -24,7 +33,8 @@ export function SeatSelectionFlow(trip: SeatTrip) {
     { tripId, routeId, fromStopCode, toStopCode, vehicleNumber },
     { refetchOnMountOrArgChange: true },
   );
-  const layout = query.data && mapSeatLayoutRespToSeatLayoutUI(query.data);
+  const unpaid = useAppSelector(state => selectUnpaidBooking(state, journeyId ? undefined : tripId));
+  const layout = query.data && withOwnSeats(mapSeatLayoutRespToSeatLayoutUI(query.data), unpaid?.seatIds);
   const booked = useAppSelector(state => selectJourneyWithId(state, journeyId)?.rescheduleContext);
   const cap = useAppSelector(selectAppConfig).uiConfig.maxTicketsPerBooking.default;
   const limit = journeyId ? (booked?.quantity ?? 1) : cap;

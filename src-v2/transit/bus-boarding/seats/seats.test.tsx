@@ -3,6 +3,7 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { dispatch, store } from '@/app/store/store';
 import { backend, noNetwork } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
+import { closePaymentPage } from '@/testing/payment-page';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
@@ -58,6 +59,27 @@ test('a seat that someone else takes is dropped from the choice, and two quick p
     ticketQuantity: 1,
     offered: [{ quantity: 1, seatIds: [`mock-seat-${second}`] }],
   });
+  await closePaymentPage();
+});
+
+test.each([
+  ['whose payment page was closed', 0],
+  ['whose booking was answered too late', 25_000],
+])('a seat %s is kept for its rider, who can still pay it', async (_, answeredAfterMs) => {
+  await open('bus-premium', 'premium-book-button');
+  const [seat = ''] = freeLabels();
+  await rider.press(`seat-${seat}`);
+  await sees('journey-info-pay-button');
+  if (answeredAfterMs) backend.delay(CONFIRM, answeredAfterMs);
+  await rider.press('journey-info-pay-button');
+  if (answeredAfterMs) await pass(answeredAfterMs + 2000);
+  else await sees('payment_page_pay');
+  await closePaymentPage();
+  expect(isChosen(seat)).toBe(true);
+  await rider.press('journey-info-pay-button');
+  await sees('payment_page_pay');
+  expect(backend.calls(CONFIRM)).toHaveLength(1);
+  await closePaymentPage();
 });
 
 test('a booked seat moves once, only when another is chosen, and the ticket shows it', async () => {

@@ -4,6 +4,7 @@ import type { ScreenProps } from '@/app/routes/screen-params';
 import { freeSeats, takeSeats } from '@/devtools/mock-backend/tickets/trip-seats';
 import { backend } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
+import { closePaymentPage } from '@/testing/payment-page';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
@@ -54,6 +55,7 @@ test('a party keeps its number while others take seats, until there are too few'
   await rider.press('journey-info-pay-button');
   await sees('payment_page_pay');
   expect(backend.bodies(CONFIRM)).toMatchObject([{ ticketQuantity: 3 }]);
+  await closePaymentPage();
 });
 
 test('of two lines between the same stops, the ticket is for the chosen trip', async () => {
