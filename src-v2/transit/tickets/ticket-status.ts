@@ -70,13 +70,17 @@ export function getLegTicketStatus(
   return isOver ? 'expired' : 'issuing';
 }
 
+/** What several tickets are together. Rides without one say nothing of the others. */
+export const leadingStatus = (statuses: readonly LegTicketStatus[]) =>
+  TICKET_STATUSES.find(each => statuses.includes(each));
+
 /** The state of a journey's tickets: they are live while one of them can still be used. */
 export function getTicketStatus(
   { journeyStatus, legs }: Pick<JourneyInfoResp, 'journeyStatus' | 'legs'>,
   now = serverNow(),
 ): TicketStatus {
   const statuses = transitLegsOf(legs).map(leg => getLegTicketStatus(leg, journeyStatus, now));
-  const status = TICKET_STATUSES.find(each => statuses.includes(each));
+  const status = leadingStatus(statuses);
   if (status) return status;
   if (journeyStatus === 'CANCELLED') return 'cancelled';
   if (journeyStatus === 'FAILED') return 'failed';

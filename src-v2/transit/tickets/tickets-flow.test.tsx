@@ -1,4 +1,4 @@
-import { act, cleanupAsync, screen } from '@testing-library/react-native';
+import { act, cleanupAsync, screen, within } from '@testing-library/react-native';
 import { metroJourney } from '@/api/samples/journeys';
 import { api } from '@/app/http/api';
 import { navigationRef } from '@/app/routes/navigation-ref';
@@ -18,13 +18,14 @@ import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import type { Sign } from '@/testing/ways/way';
 import { selectJourneyLegs } from '../journey/journey-selectors';
-import { legBy } from '../legs/sample-legs';
+import { booked, legBy, sampleJourney, stopNamed } from '../legs/sample-legs';
 import { afterMetroCancellation } from './cancel/cancel-ticket';
 import { useTicketCancellation } from './cancel/use-ticket-cancellation';
 import { LiveTicketFlow } from './list/LiveTicketFlow';
 import { TicketHistoryFlow } from './list/TicketHistoryFlow';
 import { getCachedJourneyInfoFromMMKV } from './offline-tickets';
 import { ShowTicketScreen } from './ShowTicketScreen';
+import { InlineTicket } from './TicketUI';
 
 jest.mock('@/platform/display/display');
 jest.mock('@/design/qr/QrCode', () => ({
@@ -240,6 +241,20 @@ describe('the tab', () => {
       expect(backend.calls('GET /multimodal/:id/booking/info')).toHaveLength(2);
     },
   );
+
+  test('a metro ticket on its way isn’t called missing because the bus before it is ridden on a pass', async () => {
+    await startStory('home');
+    const [originStop, destinationStop] = [stopNamed('Home'), stopNamed('Metro')];
+    const legs = [
+      legBy('Bus', 0, { originStop, destinationStop }),
+      legBy('Metro', 1, { routeInfo: [] }, { bookingStatus: booked('FRFSBooking CONFIRMING') }),
+    ];
+    renderInApp(<InlineTicket journey={{ ...sampleJourney, journeyStatus: 'CONFIRMED', legs }} />);
+    await sees('blurred-qr');
+    expect(within(screen.getByTestId('blurred-qr')).getByTestId(/^ticket-/).props.testID).toBe(
+      'ticket-issuing',
+    );
+  });
 
   test('help lists only the tickets that are young enough for its category', async () => {
     await startStory('home');

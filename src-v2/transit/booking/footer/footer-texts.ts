@@ -23,6 +23,8 @@ export const footerTexts = defineTexts({
   AboutStartingWithoutTicket: 'About starting without a ticket',
   StartYourJourneyWithoutATicket: 'Start your journey without a ticket',
   PassCoversRide: 'Your pass is valid on the {0}, so you need no ticket for it.',
+  BuyTicketDespitePass: 'Buy a ticket anyway',
+  TravelOnPass: 'Use my pass instead',
   SeatIsBookedForOneTrip: 'A seat on this bus is booked for one departure.',
   ChooseDeparture: 'Choose a departure',
   SeatsForFewer: 'There are no longer enough seats for everyone. Check how many tickets you buy.',

@@ -33,18 +33,31 @@ function StartJourneyButton({ handleOnPress, ...button }: ButtonProps & { handle
   );
 }
 
-function PassNote({ leg: { travelMode } }: { leg: LegInfo }) {
+function PassNote({ leg: { travelMode }, payment }: { leg: LegInfo; payment: JourneyPayment }) {
   const theme = useTheme();
   const t = useTranslate();
   return (
-    <Text
-      testID="pass-covers-ride"
-      textKey={texts.PassCoversRide}
-      args={[t(modeOfTravel(travelMode)?.word ?? modeTexts.bus)]}
-      type="body-4"
-      tone="muted"
-      style={theme.style('mb-2 text-center')}
-    />
+    <View style={theme.style('mb-2 items-center')}>
+      <Text
+        testID="pass-covers-ride"
+        textKey={texts.PassCoversRide}
+        args={[t(modeOfTravel(travelMode)?.word ?? modeTexts.bus)]}
+        type="body-4"
+        tone="muted"
+        style={theme.style('text-center')}
+      />
+      {payment.togglePass && (
+        <Button
+          type="link"
+          size="md"
+          textKey={payment.ignoresPass ? texts.TravelOnPass : texts.BuyTicketDespitePass}
+          testID="ticket-despite-pass"
+          eventName="ticket-despite-pass"
+          disabled={payment.isConfirmingJourney}
+          onPress={payment.togglePass}
+        />
+      )}
+    </View>
   );
 }
 
@@ -98,8 +111,7 @@ export function JourneyPaymentUI({
 }: JourneyPaymentUIProps) {
   const { legCategorySelections: legs, isConfirmingJourney, confirmJourney } = payment;
   const { multimodalTrackWithoutBooking, enableLiveTracking } = useAppSelector(selectAppConfig).flowConfig;
-  const [legOnPass] = payment.legsOnPass;
-  const passNote = legOnPass && <PassNote leg={legOnPass} />;
+  const passNote = payment.coveredLeg && <PassNote leg={payment.coveredLeg} payment={payment} />;
   if (!payment.hasBookableLeg)
     return (
       <View>

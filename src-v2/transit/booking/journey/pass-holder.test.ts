@@ -32,4 +32,10 @@ test('a ride that the rider’s pass covers is not paid again', async () => {
     { journeyLegOrder: 0, skipBooking: true },
     { journeyLegOrder: 1, skipBooking: false },
   ]);
+
+  // A companion has no pass.
+  act(() => result.current.togglePass?.());
+  expect(result.current.legCategorySelections.map(leg => leg.travelMode)).toEqual(['Bus', 'Metro']);
+  act(() => result.current.togglePass?.());
+  expect(result.current.legCategorySelections).toHaveLength(1);
 });

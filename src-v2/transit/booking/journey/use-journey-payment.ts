@@ -73,14 +73,17 @@ export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed 
   const { getRouteByCode } = usePublicTransportUtils();
   const { isBuying, buy } = usePurchase();
   const [chosen, setChosen] = useState<Chosen>({});
+  const [soldDespitePass, setSoldDespitePass] = useState<string>();
 
   const legsAhead = (journey?.legs ?? []).filter(
     leg => isTicketLeg(leg) && canBookLeg(leg) && !isLegCompleted(leg) && !skippedLegOrders[leg.order],
   );
   const isOnPass = (leg: LegInfo) => passEnabled && !!leg.hasApplicablePasses;
-  const bookableLegs = legsAhead.filter(
-    leg => !isOnPass(leg) && !isFareMissing(leg) && (metroBookingEnable || leg.travelMode !== 'Metro'),
-  );
+  const isOnSale = (leg: LegInfo) =>
+    !isFareMissing({ ...leg, hasApplicablePasses: false }) &&
+    (metroBookingEnable || leg.travelMode !== 'Metro');
+  const ignoresPass = !!journey && soldDespitePass === journey.journeyId;
+  const bookableLegs = legsAhead.filter(leg => isOnSale(leg) && (ignoresPass || !isOnPass(leg)));
   const legCategorySelections = getLegCategorySelections(bookableLegs, chosen, gender, caps);
   const [first] = bookableLegs;
 
@@ -103,8 +106,15 @@ export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed 
   return {
     legCategorySelections,
     hasBookableLeg: !!first,
-    /** The rider holds a pass for them, and needs no ticket. */
-    legsOnPass: legsAhead.filter(isOnPass),
+    /** The first that the rider holds a pass for. */
+    coveredLeg: legsAhead.find(isOnPass),
+    /** Those that the rider travels on a pass, without a ticket. */
+    legsOnPass: ignoresPass ? [] : legsAhead.filter(isOnPass),
+    /** Sells tickets for the covered rides all the same, for a companion or while the pass is on another phone; or no longer. */
+    togglePass: legsAhead.some(leg => isOnPass(leg) && isOnSale(leg))
+      ? () => setSoldDespitePass(ignoresPass ? undefined : journey?.journeyId)
+      : undefined,
+    ignoresPass,
     /** Where the first ticket is used, if that is on a bus. */
     busStop: first?.travelMode === 'Bus' ? legEnds(first).origin?.stop : undefined,
     isConfirmingJourney: isBuying,

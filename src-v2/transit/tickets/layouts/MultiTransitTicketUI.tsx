@@ -24,7 +24,7 @@ import { TicketHeader } from '../paper/TicketHeader';
 import { TicketSplit, TicketStub } from '../paper/TicketStub';
 import { RailwayTicketButton, SuburbanInfoCard } from '../suburban/SuburbanInfoCard';
 import { checkInAction } from '../ticket-exits';
-import { isTicketValid, type LegTicketStatus } from '../ticket-status';
+import { isTicketValid, type LegTicketStatus, leadingStatus } from '../ticket-status';
 import { ticketTexts as texts } from '../ticket-texts';
 import type { TicketData } from '../ticket-ui-props';
 import { type TicketLeg, useCodeSize, useTicketLegs } from './use-ticket-legs';
@@ -124,7 +124,9 @@ export function MultiTransitTicketUI({ ticket }: { ticket: TicketData }) {
   if (!first) return null;
 
   const isLive = liveLegs.length > 0;
-  const own = ticketHeader(first.legInfo, first.legInfo.legExtraInfo);
+  // The first ride may be without a ticket, on the rider's pass for one.
+  const { legInfo: ticketed } = legs.find(leg => leg.status !== 'unbought') ?? first;
+  const own = ticketHeader(ticketed, ticketed.legExtraInfo);
   const { title, regionalTitle } = second ? ticketHeader() : own;
   // A train's ticket is the railway's to show.
   const withCodes = legs.filter(leg => leg.mode !== 'SUBWAY' && leg.status !== 'unbought');
@@ -135,7 +137,7 @@ export function MultiTransitTicketUI({ ticket }: { ticket: TicketData }) {
   return (
     <>
       <TicketHeader header={{ ...own, title, regionalTitle, id: metroTicketId ?? own.id }} isLive={isLive} />
-      {!isLive && <MissingCode status={first.status} />}
+      {!isLive && <MissingCode status={leadingStatus(legs.map(leg => leg.status)) ?? first.status} />}
       {combined ? (
         <QRCodeCarousel qrCodes={[combined]} size={size} />
       ) : (
