@@ -9,15 +9,21 @@ export const orInNeed = <T>(usual: Decoder<T>, rest: (json: unknown) => T | unde
 /**
  * Reads an answer of the backend. A newer backend may name things that this release doesn't know, such as another way to
  * pay. They must not cost the rider all that stands beside them, so an answer that is refused is read once more, without
- * them where `orInNeed` or `each` allow it.
+ * them where `orInNeed` or `each` allow it. `onLoss` hears why.
  */
-export function readAnswer<T>(decode: Decoder<T>, json: unknown): Result<T> {
+export function readAnswer<T>(
+  decode: Decoder<T>,
+  json: unknown,
+  onLoss?: (reason: string) => void,
+): Result<T> {
   const result = decode(json);
   if (result.ok) return result;
   isInNeed = true;
   try {
     const value = decode.read(json);
-    return value === undefined ? result : { ok: true, value };
+    if (value === undefined) return result;
+    onLoss?.(result.reason);
+    return { ok: true, value };
   } finally {
     isInNeed = false;
   }

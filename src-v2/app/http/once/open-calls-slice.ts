@@ -21,7 +21,8 @@ interface OpenCall {
 
 /** By then the backend shows what came of a call, and the same wish is a new one. */
 const LASTS_MS = 10 * 60_000;
-const isOpen = (call: OpenCall | undefined, now: number) => !!call && now - call.madeAt < LASTS_MS;
+/** A call that seems to come from the future was made before the phone's clock was put right. */
+const isOpen = (call: OpenCall | undefined, now: number) => !!call && Math.abs(now - call.madeAt) < LASTS_MS;
 
 /** The id of an answered request; nothing while nobody knows whether it was carried out. */
 function answeredId(action: Action): string | null | undefined {
