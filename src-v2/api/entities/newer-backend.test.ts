@@ -1,9 +1,11 @@
 import type { Decoder } from '../codec/decoder';
 import { readAnswer } from '../codec/read-answer';
+import { signedIn } from '../samples/account';
 import { bookedTrip, finishedTrip, flowStatuses } from '../samples/bookings';
 import { metroJourney } from '../samples/journeys';
 import { searchResults } from '../samples/ride-search';
 import { emergencySettings } from '../samples/safety';
+import { decodeAuthRes } from './rider/account';
 import { decodeEmergencySettingsRes } from './rider/safety';
 import { decodeBookingAPIEntity } from './rides/bookings';
 import { decodeGetPersonFlowStatusRes } from './rides/flow-status';
@@ -59,6 +61,12 @@ test.each<[string, Decoder<unknown>, answer: object, read: object]>([
     decodeEmergencySettingsRes,
     { ...emergencySettings, enableUnexpectedEventsCheck: NEW },
     { enableUnexpectedEventsCheck: 'NEVER_SHARE', shakeToActivate: emergencySettings.shakeToActivate },
+  ],
+  [
+    'a way to sign in keeps nobody out',
+    decodeAuthRes,
+    { ...signedIn, authType: NEW },
+    { token: signedIn.token },
   ],
 ])('of a newer backend, %s', (_, decode, answer, read) => {
   expect(decode(answer).ok).toBe(false);

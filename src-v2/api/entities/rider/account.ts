@@ -1,5 +1,6 @@
 import type { Value } from '../../codec/decoder';
 import { answerList } from '../../codec/lists';
+import { orInNeed } from '../../codec/read-answer';
 import { optional, record } from '../../codec/record';
 import { boolean, int, number, rawObject, text, texts } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -31,10 +32,15 @@ const decodePersonAPIEntity = record({
 });
 export type PersonAPIEntity = Value<typeof decodePersonAPIEntity>;
 
+/** Nothing depends on it, so a way to sign in that this release doesn't know keeps nobody out. */
+const authType = orInNeed(apiEnums.LoginType.decodeLoginType, json =>
+  typeof json === 'string' ? 'OTP' : undefined,
+);
+
 export const decodeAuthRes = record({
   attempts: int,
   authId: text,
-  authType: apiEnums.LoginType.decodeLoginType,
+  authType,
   isPersonBlocked: boolean,
   person: optional(decodePersonAPIEntity),
   token: optional(text),
