@@ -73,9 +73,7 @@ for (const [name, { calls, prepare, typed, tags }] of Object.entries(changes)) {
           const button = typed ? 'favourites-save-button' : 'delete-confirm-button';
           await press(page, button);
 
-          const hasFailed = typed
-            ? call === POST && (name === 'add' || fault !== 'garbled')
-            : call === DELETE;
+          const hasFailed = typed ? call === POST && fault !== 'garbled' : call === DELETE;
           if (hasFailed) {
             await expect(page.getByText(/The place couldn’t be/)).toBeVisible();
             if (typed) {
