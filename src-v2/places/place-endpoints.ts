@@ -1,5 +1,5 @@
 import type { Value } from '@/api/codec/decoder';
-import { list } from '@/api/codec/lists';
+import { each } from '@/api/codec/lists';
 import { optional, record } from '@/api/codec/record';
 import { number, text, texts } from '@/api/codec/scalars';
 import {
@@ -24,7 +24,7 @@ const decodePrediction = record({
   distance: optional(number),
 });
 export type Prediction = Value<typeof decodePrediction>;
-const decodePredictions = record({ predictions: list(decodePrediction) });
+const decodePredictions = record({ predictions: each(decodePrediction) });
 
 interface PredictionRequest {
   input: string;

@@ -39,24 +39,29 @@ export const goodOnes = <T>(element: Decoder<T>): Decoder<T[]> =>
  */
 export const each = <T>(element: Decoder<T>): Decoder<T[]> => orInNeed(list(element), goodOnes(element).read);
 
-/** An answer that is a bare array; `name` is the element's type as the reason text spells it. */
+/** What is left of a list without its bad elements. One with nothing but bad ones must not pass for an empty one. */
+function someOf<T>(json: unknown, read: (json: unknown) => T | undefined): T[] | undefined {
+  const good = Array.isArray(json) ? json.map(read).filter(value => value !== undefined) : [];
+  return good.length > 0 ? good : undefined;
+}
+
+/**
+ * An answer that is a bare array; `name` is the element's type as the reason text spells it. `readAnswer` leaves out the
+ * elements that this release can't read, unless it can read none.
+ */
 export const answerList = <T>(name: string, element: Decoder<T>): Decoder<T[]> =>
-  decoder({
-    read: json => readAll(json, element.read),
-    explain: json => (Array.isArray(json) ? `error in parsing ${name}` : 'response type is not array'),
-    texts: fieldTexts.list,
-    isList: true,
-  });
+  orInNeed(
+    decoder({
+      read: json => readAll(json, element.read),
+      explain: json => (Array.isArray(json) ? `error in parsing ${name}` : 'response type is not array'),
+      texts: fieldTexts.list,
+      isList: true,
+    }),
+    json => someOf(json, element.read),
+  );
 
 /** Lists of texts inside a list. What isn't a text is dropped; an element that isn't a list fails the record. */
 export const textLists: Decoder<string[][]> = decoder({
   ...list(texts),
   texts: { missing: fieldTexts.list.missing, bad: () => 'inner array decode failed' },
 });
-
-/** The same for elements that stand for themselves, as `each` has it. */
-export const answerEach = <T>(name: string, element: Decoder<T>): Decoder<T[]> =>
-  orInNeed(answerList(name, element), json => {
-    const good = goodOnes(element).read(json);
-    return good?.length ? good : undefined;
-  });

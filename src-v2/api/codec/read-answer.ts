@@ -2,6 +2,9 @@ import { type Decoder, decoder, type Result } from './decoder';
 
 let isInNeed = false;
 
+/** Some backends send null for an empty list. */
+export const emptyForNull = (json: unknown): [] | undefined => (isInNeed && json === null ? [] : undefined);
+
 /** `usual`, and a value that it refuses as `rest` reads it, before `readAnswer` would lose a whole answer to it. */
 export const orInNeed = <T>(usual: Decoder<T>, rest: (json: unknown) => T | undefined): Decoder<T> =>
   decoder({ ...usual, read: json => usual.read(json) ?? (isInNeed ? rest(json) : undefined) });

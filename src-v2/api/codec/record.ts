@@ -7,6 +7,7 @@ import {
   type JsonObject,
   type Value,
 } from './decoder';
+import { emptyForNull } from './read-answer';
 import { anyJson } from './scalars';
 
 export interface OptionalField<T> {
@@ -71,6 +72,7 @@ class Field {
 
   /** What the record holds for `given`: `undefined` for nothing. */
   valueOf(given: unknown): unknown {
+    if (given === null && this.isList && this.isRequired) return emptyForNull(given);
     const isThere = given !== undefined && (given !== null || this.takesNull);
     const value = isThere ? this.read(given) : undefined;
     return value === undefined && !this.refuses(given) ? this.fallback : value;

@@ -14,12 +14,14 @@ export const number = scalar(json => (typeof json === 'number' ? json : undefine
 export const boolean = scalar(json => (typeof json === 'boolean' ? json : undefined), 'bool');
 export const int = scalar(wholeNumber, 'int');
 
-const elements = <T>(read: (json: unknown) => T | undefined) =>
-  scalar((json): T[] | undefined => {
+const elements = <T>(read: (json: unknown) => T | undefined): Decoder<T[]> => {
+  const readAll = (json: unknown): T[] | undefined => {
     if (!Array.isArray(json)) return undefined;
     const isAsItCame = json.every(item => read(item) === item);
     return isAsItCame ? json : json.map(read).filter(item => item !== undefined);
-  }, 'array');
+  };
+  return decoder({ ...scalar(readAll, 'array'), read: readAll, isList: true });
+};
 
 /** Lists of plain values: elements of another kind are dropped. */
 export const texts = elements(text.read);

@@ -32,6 +32,6 @@ export const places = {
   ],
   SpecialLocationType: ['Open', 'Closed', 'FixedRoute', 'FixedRoutePickup', 'FixedRouteDrop'],
   RenderType: ['GATES_BASED', 'ZONE_BASED'],
-  GateType: ['Pickup', 'Drop'],
+  GateType: { of: ['Pickup', 'Drop'], other: 'UNKNOWN' },
   AutoCompleteType: ['PICKUP', 'DROP'],
 } as const;

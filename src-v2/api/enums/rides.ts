@@ -28,7 +28,7 @@ export const rides = {
     'COMPLETED',
     'EXPIRED',
   ],
-  BillingCategory: ['BUSINESS', 'PERSONAL'],
+  BillingCategory: ['PERSONAL', 'BUSINESS'],
   RideStatus: {
     of: ['UPCOMING', 'NEW', 'INPROGRESS', 'COMPLETED', 'CANCELLED'],
     alias: {
@@ -47,7 +47,7 @@ export const rides = {
   CancellationReasonListCancellationStage: CANCELLATION_STAGES,
   CancellationSource: ['ByUser', 'ByDriver', 'ByMerchant', 'ByAllocator', 'ByApplication'],
   OneWayMode: ['OneWayRideOtp', 'OneWayOnDemandStaticOffer', 'OneWayOnDemandDynamicOffer'],
-  TripMode: ['OnDemandStaticOffer', 'RideOtp'],
+  TripMode: ['RideOtp', 'OnDemandStaticOffer'],
   FareProductType: ['ONE_WAY', 'RENTAL', 'DRIVER_OFFER', 'ONE_WAY_SPECIAL_ZONE', 'INTER_CITY', 'AMBULANCE'],
   PartyRole: ['Initiator', 'DeliveryRoleSender', 'DeliveryRoleReceiver'],
   FrontendEvent: ['RATE_DRIVER_SKIPPED', 'SEARCH_CANCELLED'],

@@ -1,5 +1,5 @@
 import type { Value } from '@/api/codec/decoder';
-import { list } from '@/api/codec/lists';
+import { each } from '@/api/codec/lists';
 import { optional, record, withDefault } from '@/api/codec/record';
 import { boolean, number, text } from '@/api/codec/scalars';
 import { decodeBookingCancellationReasonAPIEntity } from '@/api/entities/rides/bookings';
@@ -21,7 +21,7 @@ export const decodeBookingStatusAPIEntity = record({
   returnStartedAt: optional(text),
   rideStatus: optional(apiEnums.RideStatus.decodeRideStatus),
   sosStatus: optional(apiEnums.SosStatus.decodeSosStatus),
-  stopInfo: optional(list(decodeStopInformation)),
+  stopInfo: optional(each(decodeStopInformation)),
 });
 export type BookingStatusAPIEntity = Value<typeof decodeBookingStatusAPIEntity>;
 export type BookingStatus = BookingStatusAPIEntity['bookingStatus'];

@@ -1,5 +1,5 @@
 import type { Value } from '@/api/codec/decoder';
-import { list } from '@/api/codec/lists';
+import { each } from '@/api/codec/lists';
 import { optional, record } from '@/api/codec/record';
 import { int, number, text } from '@/api/codec/scalars';
 import { decodeBookingAPIEntity } from '@/api/entities/rides/bookings';
@@ -9,7 +9,7 @@ import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 
 const decodeGenerateInvoiceRes = record({
-  bookingAPIEntities: list(decodeBookingAPIEntity),
+  bookingAPIEntities: each(decodeBookingAPIEntity),
   invoiceId: text,
   message: text,
   status: apiEnums.InvoiceStatus.decodeInvoiceStatus,

@@ -1,5 +1,5 @@
 import type { Value } from '@/api/codec/decoder';
-import { list } from '@/api/codec/lists';
+import { each } from '@/api/codec/lists';
 import { optional, record } from '@/api/codec/record';
 import { int, number, text } from '@/api/codec/scalars';
 import { decodePriceAPIEntity } from '@/api/entities/money/money';
@@ -31,8 +31,8 @@ const decodeRecentRide = record({
 });
 
 const decodeNearbyBusesResponse = record({
-  nearbyBuses: list(decodeNearbyBus),
-  recentRides: list(decodeRecentRide),
+  nearbyBuses: each(decodeNearbyBus),
+  recentRides: each(decodeRecentRide),
 });
 
 const nearbyBusApi = api.injectEndpoints({

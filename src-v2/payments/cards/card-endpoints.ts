@@ -1,5 +1,5 @@
 import { fieldsOf } from '@/api/codec/decoder';
-import { list } from '@/api/codec/lists';
+import { each } from '@/api/codec/lists';
 import { optional, record, withPlainReason } from '@/api/codec/record';
 import { int, text } from '@/api/codec/scalars';
 import { decodeAPISuccess } from '@/api/entities/api-success';
@@ -20,7 +20,7 @@ const decodeCustomerCard = record({
 
 const decodePaymentMethodsResponse = record({
   defaultPaymentMethodId: optional(text),
-  list: list(decodeCustomerCard),
+  list: each(decodeCustomerCard),
 });
 
 /** What Stripe's sheet needs to save one card. Key and secret go to the sheet only. */

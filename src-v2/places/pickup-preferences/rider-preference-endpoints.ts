@@ -1,5 +1,5 @@
 import type { Value } from '@/api/codec/decoder';
-import { list } from '@/api/codec/lists';
+import { each } from '@/api/codec/lists';
 import { optional, record } from '@/api/codec/record';
 import { number, text } from '@/api/codec/scalars';
 import { decodeAPISuccess } from '@/api/entities/api-success';
@@ -20,7 +20,7 @@ const decodeLocationPickupRespData = record({
   sourceLon: number,
   updatedAt: text,
 });
-const decodeRiderPreferencesResp = record({ locationPickups: list(decodeLocationPickupRespData) });
+const decodeRiderPreferencesResp = record({ locationPickups: each(decodeLocationPickupRespData) });
 type LocationPickupRespData = Value<typeof decodeLocationPickupRespData>;
 type RiderPreferencesResp = Value<typeof decodeRiderPreferencesResp>;
 

@@ -1,5 +1,5 @@
 import type { Value } from '@/api/codec/decoder';
-import { list } from '@/api/codec/lists';
+import { each } from '@/api/codec/lists';
 import { optional, record } from '@/api/codec/record';
 import { int, number, rawObject, text, texts } from '@/api/codec/scalars';
 import { params, url } from '@/app/http/address';
@@ -37,7 +37,7 @@ const decodeDriverProfileRes = record({
   pledges: texts,
   /** A JPEG in base64, when images were asked for. */
   profileImage: optional(text),
-  topReviews: list(decodeDriverReview),
+  topReviews: each(decodeDriverReview),
   /** The backend spells it so. */
   vechicleVariant: optional(text),
   vehicleNum: optional(text),

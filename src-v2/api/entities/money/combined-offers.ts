@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { each } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { alias, anyJson, number, text, texts } from '../../codec/scalars';
 import { decodeOfferRespAPIEntity } from './offers';
@@ -23,7 +23,7 @@ export const decodeCumulativeOfferResp = record({
   metadata: optional(anyJson),
   offerDescription: text,
   offerIds: texts,
-  offerListResp: list(decodeOfferRespAPIEntity),
+  offerListResp: each(decodeOfferRespAPIEntity),
   offerSponsoredBy: texts,
   offerTitle: text,
   promoCard: optional(decodePromoCard),

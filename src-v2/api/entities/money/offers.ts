@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { answerList, list } from '../../codec/lists';
+import { answerList, each } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { boolean, int, number, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -34,7 +34,7 @@ export const decodeOfferRespAPIEntityArray = answerList('offerRespAPIEntity', de
 export const decodeOffersRespAPIEntity = record({
   estimatedPostOfferAmount: decodePriceAPIEntity,
   estimatedTotalAmountSaved: decodePriceAPIEntity,
-  offers: list(decodeOfferRespAPIEntity),
+  offers: each(decodeOfferRespAPIEntity),
   totalAmountSaved: number,
   totalAmountSavedV2: decodePriceAPIEntity,
   totalPostOfferAmount: number,

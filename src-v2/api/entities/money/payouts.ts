@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { each } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { number, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -14,5 +14,5 @@ const decodePayoutItem = record({
 });
 export type PayoutItem = Value<typeof decodePayoutItem>;
 
-export const decodePayoutHistory = record({ history: list(decodePayoutItem) });
+export const decodePayoutHistory = record({ history: each(decodePayoutItem) });
 export type PayoutHistory = Value<typeof decodePayoutHistory>;

@@ -1,5 +1,5 @@
 import { decoder, fieldTexts, type Value } from '../../codec/decoder';
-import { answerList, list } from '../../codec/lists';
+import { answerList, each, list } from '../../codec/lists';
 import { optional, record, withDefault } from '../../codec/record';
 import { anyJson, int, number, text, texts } from '../../codec/scalars';
 import { decodeLatLngV2, decodeLatLong } from './places';
@@ -9,7 +9,7 @@ const decodeAddressResp = record({ longName: text, shortName: text, types: texts
 export type AddressResp = Value<typeof decodeAddressResp>;
 
 const decodePlaceName = record({
-  addressComponents: list(decodeAddressResp),
+  addressComponents: each(decodeAddressResp),
   formattedAddress: optional(text),
   location: decodeLatLong,
   placeId: optional(text),
@@ -21,7 +21,7 @@ export type PlaceName = Value<typeof decodePlaceName>;
 export const decodePlaceNameArray = answerList('placeName', decodePlaceName);
 
 export const decodeGetPlaceDetailsResp = record({
-  addressComponents: list(decodeAddressResp),
+  addressComponents: each(decodeAddressResp),
   formattedAddress: optional(text),
   location: decodeLatLong,
   placeId: optional(text),
@@ -66,7 +66,7 @@ const decodePostalAddress = record({
 export type PostalAddress = Value<typeof decodePostalAddress>;
 
 const decodeDestinationPlace = record({
-  addressComponents: optional(list(decodeAddressComponentV4)),
+  addressComponents: optional(each(decodeAddressComponentV4)),
   displayName: optional(decodeLocalizedText),
   displayPolygon: optional(decodeDisplayPolygon),
   formattedAddress: optional(text),

@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { each } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { number, text } from '../../codec/scalars';
 
@@ -22,5 +22,5 @@ const decodeSavedReqLocationAPIEntity = record({
 });
 export type SavedReqLocationAPIEntity = Value<typeof decodeSavedReqLocationAPIEntity>;
 
-export const decodeSavedReqLocationsListRes = record({ list: list(decodeSavedReqLocationAPIEntity) });
+export const decodeSavedReqLocationsListRes = record({ list: each(decodeSavedReqLocationAPIEntity) });
 export type SavedReqLocationsListRes = Value<typeof decodeSavedReqLocationsListRes>;

@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { each, goodOnes } from '../../codec/lists';
 import { optional, record, withDefault } from '../../codec/record';
 import { boolean, int, text, texts } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -48,8 +48,8 @@ const decodeSpecialLocationFull = record({
   enabled: boolean,
   enforceTollRoute: optional(boolean),
   fetchAllGateFareProduct: optional(boolean),
-  gates: list(decodeGatesInfo),
-  gatesInfo: list(decodeGateInfoFull),
+  gates: goodOnes(decodeGatesInfo),
+  gatesInfo: goodOnes(decodeGateInfoFull),
   geoJson: withDefault(decodeGeoJsonOutline, NO_OUTLINE),
   id: text,
   isOpenMarketEnabled: boolean,
@@ -71,7 +71,7 @@ export const decodeServiceabilityRes = record({
   currentCity: optional(text),
   enforceTollRoute: optional(boolean),
   geoJson: optional(decodeGeoJsonOutline),
-  hotSpotInfo: list(decodeHotSpotInfo),
+  hotSpotInfo: each(decodeHotSpotInfo),
   isMetroServiceable: optional(boolean),
   isSubwayServiceable: optional(boolean),
   ptRestrictedHours: optional(decodePTRestrictedHours),

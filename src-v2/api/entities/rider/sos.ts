@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { each, list } from '../../codec/lists';
 import { optional, record, withDefault } from '../../codec/record';
 import { alias, boolean, int, number, text } from '../../codec/scalars';
 import { union } from '../../codec/union';
@@ -82,7 +82,7 @@ const decodeContactsDetail = record({ personId: text, updateTime: text });
 export type ContactsDetail = Value<typeof decodeContactsDetail>;
 
 /** When each contact last looked at a shared ride. */
-export const decodeEmergencyContactsStatusRes = record({ details: list(decodeContactsDetail) });
+export const decodeEmergencyContactsStatusRes = record({ details: each(decodeContactsDetail) });
 export type EmergencyContactsStatusRes = Value<typeof decodeEmergencyContactsStatusRes>;
 
 export const decodeGetProfileDefaultEmergencyNumbersResp = record({

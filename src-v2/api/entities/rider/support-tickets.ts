@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { each } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { text } from '../../codec/scalars';
 
@@ -7,5 +7,5 @@ import { text } from '../../codec/scalars';
 const decodeActiveTicketsRes = record({ rideId: optional(text), ticketId: text });
 export type ActiveTicketsRes = Value<typeof decodeActiveTicketsRes>;
 
-export const decodeGetAllActiveTicketsRes = record({ activeTickets: list(decodeActiveTicketsRes) });
+export const decodeGetAllActiveTicketsRes = record({ activeTickets: each(decodeActiveTicketsRes) });
 export type GetAllActiveTicketsRes = Value<typeof decodeGetAllActiveTicketsRes>;

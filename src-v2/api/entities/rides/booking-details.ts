@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { each } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { boolean, number, text } from '../../codec/scalars';
 import { union } from '../../codec/union';
@@ -21,7 +21,7 @@ const decodeDeliveryBookingAPIDetails = record({
   estimatedDistance: number,
   estimatedDistanceWithUnit: decodeDistance,
   receiverDetails: decodeDeliveryPersonDetailsAPIEntity,
-  requestorPartyRoles: list(apiEnums.PartyRole.decodePartyRole),
+  requestorPartyRoles: each(apiEnums.PartyRole.decodePartyRole),
   senderDetails: decodeDeliveryPersonDetailsAPIEntity,
   toLocation: decodeLocationAPIEntity,
 });
@@ -31,7 +31,7 @@ const decodeOneWayBookingAPIDetails = record({
   estimatedDistance: number,
   estimatedDistanceWithUnit: decodeDistance,
   isUpgradedToCab: optional(boolean),
-  stops: list(decodeLocationAPIEntity),
+  stops: each(decodeLocationAPIEntity),
   toLocation: decodeLocationAPIEntity,
 });
 export type OneWayBookingAPIDetails = Value<typeof decodeOneWayBookingAPIDetails>;
@@ -40,7 +40,7 @@ const tripWithStartCode = {
   estimatedDistance: number,
   estimatedDistanceWithUnit: decodeDistance,
   otpCode: optional(text),
-  stops: list(decodeLocationAPIEntity),
+  stops: each(decodeLocationAPIEntity),
   toLocation: decodeLocationAPIEntity,
 };
 const decodeInterCityBookingAPIDetails = record(tripWithStartCode);

@@ -1,5 +1,5 @@
 import { fieldsOf, type Value } from '../../codec/decoder';
-import { each, list } from '../../codec/lists';
+import { each } from '../../codec/lists';
 import { orInNeed } from '../../codec/read-answer';
 import { optional, record } from '../../codec/record';
 import { boolean, int, number, text } from '../../codec/scalars';
@@ -50,11 +50,11 @@ export const decodeBookingAPIEntity = record({
   /** In seconds. */
   estimatedDuration: optional(number),
   estimatedEndTimeRange: optional(decodeEstimatedEndTimeRange),
-  estimatedFareBreakup: optional(list(decodeFareBreakupAPIEntity)),
+  estimatedFareBreakup: optional(each(decodeFareBreakupAPIEntity)),
   estimatedFareWithCurrency: decodePriceAPIEntity,
   estimatedTotalFare: optional(number),
   estimatedTotalFareWithCurrency: optional(decodePriceAPIEntity),
-  fareBreakup: list(decodeFareBreakupAPIEntity),
+  fareBreakup: each(decodeFareBreakupAPIEntity),
   fromLocation: optional(decodeLocationAPIEntity),
   id: text,
   insuredAmount: optional(text),
@@ -67,7 +67,7 @@ export const decodeBookingAPIEntity = record({
   paymentInstrument: optional(decodePaymentInstrument),
   refunds: optional(each(decodeRideRefundInfo)),
   rideEndTime: optional(text),
-  rideList: list(decodeRideAPIEntity),
+  rideList: each(decodeRideAPIEntity),
   rideScheduledTime: optional(text),
   rideStartTime: optional(text),
   serviceTierName: optional(text),

@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { goodOnes, list } from '../../codec/lists';
+import { each, goodOnes } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { boolean, int, number, text, texts } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -74,7 +74,7 @@ export const decodeEstimateAPIEntity = record({
   area: optional(text),
   boostSearchPreSelectionServiceTierConfig: optional(texts),
   businessDiscountInfo: optional(decodeBusinessDiscountInfoAPIEntity),
-  estimateFareBreakup: optional(list(decodeEstimateBreakupAPIEntity)),
+  estimateFareBreakup: optional(each(decodeEstimateBreakupAPIEntity)),
   /** Present at least whenever `totalFareRange` is missing. */
   estimatedFareWithCurrency: optional(decodePriceAPIEntity),
   id: text,

@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { each, list } from '../../codec/lists';
+import { each } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { boolean, int, number, text, texts } from '../../codec/scalars';
 import { inline, union } from '../../codec/union';
@@ -26,7 +26,7 @@ const decodeJourney = record({
   journeyExpiryTime: optional(text),
   merchantId: text,
   merchantOperatingCityId: text,
-  modes: list(apiEnums.MultimodalTravelMode.decodeMultimodalTravelMode),
+  modes: each(apiEnums.MultimodalTravelMode.decodeMultimodalTravelMode),
   paymentOrderShortId: optional(text),
   recentLocationId: optional(text),
   relevanceScore: optional(number),

@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { each } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { boolean, int, number, text } from '../../codec/scalars';
 import { union, unionByKey } from '../../codec/union';
@@ -98,7 +98,7 @@ export const decodeQuoteAPIEntity = record({
   isValueAddNP: optional(boolean),
   navigationInstruction: optional(text),
   quoteDetails: decodeQuoteAPIDetails,
-  quoteFareBreakup: optional(list(decodeQuoteBreakupAPIEntity)),
+  quoteFareBreakup: optional(each(decodeQuoteBreakupAPIEntity)),
   serviceTierName: optional(text),
   serviceTierShortDesc: optional(text),
   tripCategory: optional(decodeTripCategory),

@@ -23,9 +23,9 @@ export const decodeRouteInfo = record({
   distance: optional(int),
   distanceWithUnit: optional(decodeDistance),
   duration: optional(int),
-  points: list(decodeLatLong),
+  points: each(decodeLatLong),
   routeToken: optional(text),
-  snappedWaypoints: list(decodeLatLong),
+  snappedWaypoints: each(decodeLatLong),
   staticDuration: optional(int),
   trafficSegments: optional(goodOnes(decodeRouteTrafficSegment)),
 });
@@ -52,7 +52,7 @@ const suggestedWalk = {
 /** The estimates of a search of its own, which the backend made for suggested points. */
 export const decodeSuggestedEstimatesAPIEntity = record({
   ...suggestedWalk,
-  alternatives: optional(list(record(suggestedWalk))),
+  alternatives: optional(each(record(suggestedWalk))),
   estimates: each(decodeEstimateAPIEntity),
   isDefault: optional(boolean),
   routeInfo: optional(decodeRouteInfo),

@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { each } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { int, number, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -69,7 +69,7 @@ export const decodeRideAPIEntity = record({
   selectedOffers: optional(decodeOffersRespAPIEntity),
   shortRideId: optional(text),
   status: optional(apiEnums.RideStatus.decodeRideStatus),
-  stopsInfo: optional(list(decodeStopInformation)),
+  stopsInfo: optional(each(decodeStopInformation)),
   vehicleColor: optional(text),
   vehicleModel: optional(text),
   vehicleNumber: optional(text),

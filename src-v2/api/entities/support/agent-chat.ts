@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { answerList, list } from '../../codec/lists';
+import { answerList, each } from '../../codec/lists';
 import { optional, record, reworded, withDefault } from '../../codec/record';
 import { int, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -21,7 +21,7 @@ export const decodeChatMessageItem = record({
   chatContentType: apiEnums.ChatContentType.decodeChatContentType,
   createdAt: text,
   deliveredAt: optional(text),
-  mediaFiles: withDefault(reworded(list(decodeMediaFile), { bad: 'mediaFiles entry is invalid' }), []),
+  mediaFiles: withDefault(reworded(each(decodeMediaFile), { bad: 'mediaFiles entry is invalid' }), []),
   messageId: text,
   readAt: optional(text),
   senderType: apiEnums.ChatSenderType.decodeChatSenderType,

@@ -1,5 +1,5 @@
 import { decoder, type Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { each } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { text } from '../../codec/scalars';
 import { inline, union } from '../../codec/union';
@@ -11,7 +11,7 @@ export type TicketKaptureResp = Value<typeof decodeTicketKaptureResp>;
 const decodeCloseTicketResp = record({ rideId: optional(text), ticketId: text, updatedAt: text });
 export type CloseTicketResp = Value<typeof decodeCloseTicketResp>;
 
-export const decodeGetClosedTicketIdsRes = record({ closedTicketIds: list(decodeCloseTicketResp) });
+export const decodeGetClosedTicketIdsRes = record({ closedTicketIds: each(decodeCloseTicketResp) });
 export type GetClosedTicketIdsRes = Value<typeof decodeGetClosedTicketIdsRes>;
 
 const entities = [
@@ -42,7 +42,7 @@ const plainText = decoder({
 
 const decodeTaggedChatMessageContent = union('tag', 'contents', {
   TextMessage: inline(record({ contents: optional(plainText) })),
-  FileAttachments: inline(record({ contents: optional(list(decodeFileAttachment)) })),
+  FileAttachments: inline(record({ contents: optional(each(decodeFileAttachment)) })),
 });
 
 const decodeTaggedChatMessage = record({
@@ -54,5 +54,5 @@ const decodeTaggedChatMessage = record({
 export type TaggedChatMessage = Value<typeof decodeTaggedChatMessage>;
 
 /** What was said about a closed ticket. */
-export const decodeGetClosedTicketDetailsRes = record({ chatMessages: list(decodeTaggedChatMessage) });
+export const decodeGetClosedTicketDetailsRes = record({ chatMessages: each(decodeTaggedChatMessage) });
 export type GetClosedTicketDetailsRes = Value<typeof decodeGetClosedTicketDetailsRes>;

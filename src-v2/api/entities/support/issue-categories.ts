@@ -1,12 +1,12 @@
 import type { Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { each } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { boolean, int, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
 
 /** A topic on which support can be asked, or a page of answers. */
 const decodeIssueCategoryRes = record({
-  allowedRideStatuses: optional(list(apiEnums.RideStatus.decodeRideStatus)),
+  allowedRideStatuses: optional(each(apiEnums.RideStatus.decodeRideStatus)),
   category: text,
   categoryType: apiEnums.CategoryType.decodeCategoryType,
   /** False keeps the topic away from the CRM. */
@@ -22,7 +22,7 @@ const decodeIssueCategoryRes = record({
 export type IssueCategoryRes = Value<typeof decodeIssueCategoryRes>;
 
 export const decodeIssueCategoryListRes = record({
-  categories: list(decodeIssueCategoryRes),
+  categories: each(decodeIssueCategoryRes),
   /** The support bot serves this rider. */
   tovikEnabled: optional(boolean),
 });

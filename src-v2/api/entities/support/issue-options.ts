@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { each } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { int, text, texts } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -26,17 +26,17 @@ export const decodeIssueOptionRes = record({
   issueOptionId: text,
   /** What the app does when it is chosen, such as "CALL_DRIVER". */
   label: text,
-  mandatoryUploads: optional(list(decodeMandatoryUploads)),
+  mandatoryUploads: optional(each(decodeMandatoryUploads)),
   option: text,
 });
 export type IssueOptionRes = Value<typeof decodeIssueOptionRes>;
 
 /** One step through the tree of support content. */
 export const decodeIssueOptionListRes = record({
-  messages: list(decodeMessage),
-  options: list(decodeIssueOptionRes),
+  messages: each(decodeMessage),
+  options: each(decodeIssueOptionRes),
 });
 export type IssueOptionListRes = Value<typeof decodeIssueOptionListRes>;
 
-export const decodeIssueStatusUpdateRes = record({ messages: list(decodeMessage) });
+export const decodeIssueStatusUpdateRes = record({ messages: each(decodeMessage) });
 export type IssueStatusUpdateRes = Value<typeof decodeIssueStatusUpdateRes>;

@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { each } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { boolean, int, number, text } from '../../codec/scalars';
 import { type ApiEnum, apiEnums } from '../../enums/api-enums';
@@ -28,14 +28,14 @@ export const decodeIssueInfoRes = record({
   assignee: optional(text),
   categoryId: optional(text),
   categoryLabel: optional(text),
-  chats: list(decodeChatDetail),
+  chats: each(decodeChatDetail),
   createdAt: text,
   description: text,
   issueReportId: text,
   issueReportShortId: optional(text),
-  mediaFiles: list(decodeMediaFile_),
+  mediaFiles: each(decodeMediaFile_),
   option: optional(text),
-  options: list(decodeIssueOptionRes),
+  options: each(decodeIssueOptionRes),
   status: apiEnums.IssueStatus.decodeIssueStatus,
 });
 export type IssueInfoRes = Value<typeof decodeIssueInfoRes>;
@@ -43,7 +43,7 @@ export type IssueInfoRes = Value<typeof decodeIssueInfoRes>;
 export const decodeIssueReportRes = record({
   issueReportId: text,
   issueReportShortId: optional(text),
-  messages: list(decodeMessage),
+  messages: each(decodeMessage),
 });
 export type IssueReportRes = Value<typeof decodeIssueReportRes>;
 
@@ -73,7 +73,7 @@ const decodeIssueReportListItem = record({
 });
 export type IssueReportListItem = Value<typeof decodeIssueReportListItem>;
 
-export const decodeIssueReportListRes = record({ issues: list(decodeIssueReportListItem) });
+export const decodeIssueReportListRes = record({ issues: each(decodeIssueReportListItem) });
 export type IssueReportListRes = Value<typeof decodeIssueReportListRes>;
 
 export const decodeCallRes = record({ callId: text });

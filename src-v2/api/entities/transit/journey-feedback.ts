@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { each } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { boolean, int, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -15,7 +15,7 @@ export type RateMultiModelTravelModes = Value<typeof decodeRateMultiModelTravelM
 /** What the rider thought of a journey and of its legs. */
 export const decodeJourneyFeedBackForm = record({
   additionalFeedBack: optional(text),
-  rateTravelMode: list(decodeRateMultiModelTravelModes),
+  rateTravelMode: each(decodeRateMultiModelTravelModes),
   rating: optional(int),
 });
 export type JourneyFeedBackForm = Value<typeof decodeJourneyFeedBackForm>;

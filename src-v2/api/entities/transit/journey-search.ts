@@ -27,7 +27,7 @@ export const decodeMultimodalSearchResp = record({
   searchExpiry: text,
   searchId: text,
   showMultimodalWarning: boolean,
-  viaRoutes: list(decodeViaRouteDetails),
+  viaRoutes: each(decodeViaRouteDetails),
 });
 export type MultimodalSearchResp = Value<typeof decodeMultimodalSearchResp>;
 

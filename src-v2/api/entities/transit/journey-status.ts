@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { each, list } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { int, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -18,7 +18,7 @@ export type NextStopDetails = Value<typeof decodeNextStopDetails>;
 const decodeVehiclePosition = record({
   position: optional(decodeLatLong),
   route_state: optional(apiEnums.RouteState.decodeRouteState),
-  upcomingStops: list(decodeNextStopDetails),
+  upcomingStops: each(decodeNextStopDetails),
   vehicleId: text,
 });
 export type VehiclePosition = Value<typeof decodeVehiclePosition>;
@@ -32,7 +32,7 @@ const decodeLegStatus = record({
   trackingStatus: optional(apiEnums.TrackingStatus.decodeTrackingStatus),
   trackingStatusLastUpdatedAt: optional(text),
   userPosition: optional(decodeLatLong),
-  vehiclePositions: list(decodeVehiclePosition),
+  vehiclePositions: each(decodeVehiclePosition),
 });
 export type LegStatus = Value<typeof decodeLegStatus>;
 

@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { list, textLists } from '../../codec/lists';
+import { each, list, textLists } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { boolean, int, ints, number, text, texts } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -18,7 +18,7 @@ export type AvailableRoutesInfo = Value<typeof decodeAvailableRoutesInfo>;
 /** A tier or class for a leg. `nextAvailableBuses` are waits in seconds, the timings [arrival, departure] pairs. */
 const decodeAvailableRoutesByTier = record({
   availableRoutes: texts,
-  availableRoutesInfo: list(decodeAvailableRoutesInfo),
+  availableRoutesInfo: each(decodeAvailableRoutesInfo),
   fare: decodePriceAPIEntity,
   nextAvailableBuses: ints,
   nextAvailableTimings: textLists,
@@ -32,7 +32,7 @@ const decodeAvailableRoutesByTier = record({
 });
 export type AvailableRoutesByTier = Value<typeof decodeAvailableRoutesByTier>;
 
-export const decodeLegServiceTierOptionsResp = record({ options: list(decodeAvailableRoutesByTier) });
+export const decodeLegServiceTierOptionsResp = record({ options: each(decodeAvailableRoutesByTier) });
 export type LegServiceTierOptionsResp = Value<typeof decodeLegServiceTierOptionsResp>;
 
 const decodeJourneyLegRouteDetails = record({
@@ -57,6 +57,6 @@ export type JourneyLegOption = Value<typeof decodeJourneyLegOption>;
 
 export const decodeSimilarJourneyLegsResp = record({
   allLegsLoaded: optional(boolean),
-  journeyLegsInfo: list(decodeJourneyLegOption),
+  journeyLegsInfo: each(decodeJourneyLegOption),
 });
 export type SimilarJourneyLegsResp = Value<typeof decodeSimilarJourneyLegsResp>;

@@ -1,5 +1,5 @@
 import { decoder, isObject, type Value } from '../../codec/decoder';
-import { answerEach, answerList, each, goodOnes, list } from '../../codec/lists';
+import { answerList, each, goodOnes, list } from '../../codec/lists';
 import { optional, record, withDefault } from '../../codec/record';
 import { boolean, int, number, text } from '../../codec/scalars';
 import { union } from '../../codec/union';
@@ -51,11 +51,11 @@ export type PassAPIEntity = Value<typeof decodePassAPIEntity>;
 
 const decodePassInfoAPIEntity = record({
   passCategory: decodePassCategoryAPIEntity,
-  passTypes: list(decodePassTypeAPIEntity),
+  passTypes: each(decodePassTypeAPIEntity),
   passes: each(decodePassAPIEntity),
 });
 export type PassInfoAPIEntity = Value<typeof decodePassInfoAPIEntity>;
-export const decodePassInfoAPIEntityArray = answerEach('passInfoAPIEntity', decodePassInfoAPIEntity);
+export const decodePassInfoAPIEntityArray = answerList('passInfoAPIEntity', decodePassInfoAPIEntity);
 
 const decodeRefundAPIEntity = record({
   amount: number,
@@ -123,7 +123,7 @@ export const decodePurchasedPassAPIEntity = decoder({
   read: json => purchasedPass.read(isObject(json) ? { isAutoVerified: json.isAutoActivated, ...json } : json),
 });
 export type PurchasedPassAPIEntity = Value<typeof decodePurchasedPassAPIEntity>;
-export const decodePurchasedPassAPIEntityArray = answerEach(
+export const decodePurchasedPassAPIEntityArray = answerList(
   'purchasedPassAPIEntity',
   decodePurchasedPassAPIEntity,
 );

@@ -1,5 +1,5 @@
 import { fieldTexts, type Value } from '../../codec/decoder';
-import { answerList, list } from '../../codec/lists';
+import { answerList, each } from '../../codec/lists';
 import { optional, record, reworded } from '../../codec/record';
 import { boolean, int, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -27,10 +27,10 @@ export type PassingVehicleInfo = Value<typeof decodePassingVehicleInfo>;
 /** A route at one of its stops, with the vehicles under way to it and those of the timetable. */
 const decodePassingRoutes = record({
   isLastStop: boolean,
-  liveVehicles: list(decodePassingVehicleInfo),
+  liveVehicles: each(decodePassingVehicleInfo),
   routeCode: text,
   routeShortName: text,
-  schedules: list(decodePassingVehicleInfo),
+  schedules: each(decodePassingVehicleInfo),
 });
 export type PassingRoutes = Value<typeof decodePassingRoutes>;
 export const decodePassingRoutesArray = answerList('passingRoutes', decodePassingRoutes);

@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { each, list } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { int, number, text, texts } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -86,7 +86,7 @@ const decodeMultiModalLocation = record({
   lat: number,
   lon: number,
   mode: optional(apiEnums.EntityType.decodeEntityType),
-  multimodalRoutes: optional(list(decodeMultiModalRoute)),
+  multimodalRoutes: optional(each(decodeMultiModalRoute)),
   name: text,
   rating: optional(number),
   recentLocationId: optional(text),
@@ -97,7 +97,7 @@ const decodeMultiModalLocation = record({
 export type MultiModalLocation = Value<typeof decodeMultiModalLocation>;
 
 export const decodePlacesResponse = record({
-  popularLocations: list(decodeMultiModalLocation),
-  recentLocations: list(decodeMultiModalLocation),
+  popularLocations: each(decodeMultiModalLocation),
+  recentLocations: each(decodeMultiModalLocation),
 });
 export type PlacesResponse = Value<typeof decodePlacesResponse>;

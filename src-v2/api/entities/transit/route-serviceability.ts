@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { each, list } from '../../codec/lists';
 import { optional, record, reworded } from '../../codec/record';
 import { boolean, int, text, texts } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -17,7 +17,7 @@ export type BusStopETA = Value<typeof decodeBusStopETA>;
 
 const kindOfBus = {
   seatSelectionType: optional(apiEnums.SeatSelectionType.decodeSeatSelectionType),
-  serviceSubTypes: optional(list(apiEnums.ServiceSubType.decodeServiceSubType)),
+  serviceSubTypes: optional(each(apiEnums.ServiceSubType.decodeServiceSubType)),
   serviceTierName: optional(text),
   serviceTierType: apiEnums.FRFSServiceTierType.decodeFRFSServiceTierType,
 };
@@ -52,19 +52,19 @@ const decodeScheduledVehicleInfo = record({
 export type ScheduledVehicleInfo = Value<typeof decodeScheduledVehicleInfo>;
 
 const decodeRouteWithLiveVehicle = record({
-  liveVehicles: list(decodeLiveVehicleInfo),
+  liveVehicles: each(decodeLiveVehicleInfo),
   overrideDestinationStopCode: optional(text),
   overrideSourceStopCode: optional(text),
   routeCode: text,
   routeShortName: text,
   routeTag: optional(text),
-  schedules: list(decodeScheduledVehicleInfo),
+  schedules: each(decodeScheduledVehicleInfo),
 });
 export type RouteWithLiveVehicle = Value<typeof decodeRouteWithLiveVehicle>;
 
 const decodeLegRouteWithLiveVehicle = record({
   legOrder: int,
-  routeWithLiveVehicles: list(decodeRouteWithLiveVehicle),
+  routeWithLiveVehicles: each(decodeRouteWithLiveVehicle),
 });
 
 /** The flags say that the backend moved a requested stop to the nearest one that it serves. */

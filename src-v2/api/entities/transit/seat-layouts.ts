@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { each } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { boolean, int, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -41,6 +41,6 @@ export type SeatWithStatus = Value<typeof decodeSeatWithStatus>;
 /** The seats of one trip, free or taken between the rider's two stops. */
 export const decodeSeatLayoutResp = record({
   seatLayout: decodeSeatLayout,
-  seats: list(decodeSeatWithStatus),
+  seats: each(decodeSeatWithStatus),
 });
 export type SeatLayoutResp = Value<typeof decodeSeatLayoutResp>;

@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { answerList, list } from '../../codec/lists';
+import { answerList, each, list } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { boolean, int, number, text } from '../../codec/scalars';
 import { inline, union } from '../../codec/union';
@@ -18,7 +18,7 @@ const decodeTicketBookingAPIEntityV2 = record({
   amount: number,
   amountWithCurrency: decodePriceAPIEntity,
   iconUrl: optional(text),
-  peopleTicketQuantity: optional(list(decodePeopleTicketQuantity)),
+  peopleTicketQuantity: optional(each(decodePeopleTicketQuantity)),
   personId: text,
   placeType: optional(apiEnums.PlaceType.decodePlaceType),
   status: decodeTicketBookingStatus,
@@ -67,7 +67,7 @@ const decodeTicketBookingCategoryDetails = record({
   cancelledSeats: optional(int),
   id: text,
   name: text,
-  peopleCategories: list(decodeTicketBookingPeopleCategoryDetails),
+  peopleCategories: each(decodeTicketBookingPeopleCategoryDetails),
   serviceCategoryId: optional(text),
 });
 export type TicketBookingCategoryDetails = Value<typeof decodeTicketBookingCategoryDetails>;
@@ -78,7 +78,7 @@ const decodeTicketBookingServiceDetails = record({
   amount: number,
   amountWithCurrency: decodePriceAPIEntity,
   businessHourId: optional(text),
-  categories: list(decodeTicketBookingCategoryDetails),
+  categories: each(decodeTicketBookingCategoryDetails),
   expiryDate: optional(text),
   noteInfo: optional(text),
   slot: optional(text),
@@ -111,8 +111,8 @@ export const decodeTicketBookingDetails = record({
   lat: number,
   lon: number,
   personId: text,
-  refundDetails: list(decodeRefunds),
-  services: list(decodeTicketBookingServiceDetails),
+  refundDetails: each(decodeRefunds),
+  services: each(decodeTicketBookingServiceDetails),
   status: decodeTicketBookingStatus,
   ticketPlaceId: text,
   ticketPlaceName: text,

@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { answerList, list } from '../../codec/lists';
+import { answerList, each } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { boolean, int, number, text, texts } from '../../codec/scalars';
 import { inline, union } from '../../codec/union';
@@ -34,22 +34,22 @@ export type Rule = Value<typeof decodeRule>;
 /** A place or an event that sells tickets. A place is listed however little is known of it. */
 const decodeTicketPlace = record({
   closeTimings: optional(text),
-  customTabs: optional(list(decodeCustomTab)),
+  customTabs: optional(each(decodeCustomTab)),
   description: optional(text),
   endDate: optional(text),
-  faqs: optional(list(decodeFaq)),
+  faqs: optional(each(decodeFaq)),
   iconUrl: optional(text),
   id: text,
   isRecurring: optional(boolean),
   lat: optional(number),
   lon: optional(number),
-  metadata: optional(list(decodeMetadata)),
+  metadata: optional(each(decodeMetadata)),
   name: text,
   openTimings: optional(text),
   placeType: optional(apiEnums.PlaceType.decodePlaceType),
   platformFee: optional(decodeFee),
   pricingOnwards: optional(number),
-  rules: optional(list(decodeRule)),
+  rules: optional(each(decodeRule)),
   startDate: optional(text),
   status: optional(apiEnums.PlaceStatus.decodePlaceStatus),
   termsAndConditions: optional(texts),
@@ -69,7 +69,7 @@ const decodeTicketSubPlace = record({
   merchantId: optional(text),
   merchantOperatingCityId: optional(text),
   name: text,
-  rules: optional(list(decodeRule)),
+  rules: optional(each(decodeRule)),
   subPlaceType: apiEnums.SubPlaceType.decodeSubPlaceType,
   ticketPlaceId: text,
   updatedAt: text,
@@ -77,7 +77,7 @@ const decodeTicketSubPlace = record({
 export type TicketSubPlace = Value<typeof decodeTicketSubPlace>;
 
 export const decodeTicketPlaceResp = record({
-  subPlaces: list(decodeTicketSubPlace),
+  subPlaces: each(decodeTicketSubPlace),
   ticketPlace: decodeTicketPlace,
 });
 export type TicketPlaceResp = Value<typeof decodeTicketPlaceResp>;

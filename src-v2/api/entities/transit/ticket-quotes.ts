@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { answerEach, each, list } from '../../codec/lists';
+import { answerList, each } from '../../codec/lists';
 import { optional, record, reworded } from '../../codec/record';
 import { int, number, text, texts } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -42,7 +42,7 @@ const decodeFRFSRouteStationsAPI = record({
   sequenceNum: optional(int),
   shortName: text,
   startPoint: point('startPoint'),
-  stations: list(decodeFRFSStationAPI),
+  stations: each(decodeFRFSStationAPI),
   travelTime: optional(int),
   vehicleServiceTier: optional(decodeFRFSVehicleServiceTierAPI),
 });
@@ -53,22 +53,22 @@ const decodeFRFSQuoteAPIRes = record({
   categories: optional(each(decodeCategoryInfoResponse)),
   /** In metres. */
   distance: optional(number),
-  frfsRouteDetails: optional(list(decodeFRFSRouteDetailsAPI)),
+  frfsRouteDetails: optional(each(decodeFRFSRouteDetailsAPI)),
   price: number,
   priceWithCurrency: price('priceWithCurrency'),
   providerRouteId: optional(text),
   quoteId: text,
   routeCode: optional(text),
-  routeDetails: optional(list(decodeRouteDetail)),
+  routeDetails: optional(each(decodeRouteDetail)),
   routeGroupKey: optional(text),
-  routeStations: optional(list(decodeFRFSRouteStationsAPI)),
+  routeStations: optional(each(decodeFRFSRouteStationsAPI)),
   serviceTierName: optional(text),
   serviceTierType: optional(decodeFRFSServiceTierType),
-  stations: list(decodeFRFSStationAPI),
+  stations: each(decodeFRFSStationAPI),
   ticketTypeCode: optional(text),
 });
 export type FRFSQuoteAPIRes = Value<typeof decodeFRFSQuoteAPIRes>;
-export const decodeFRFSQuoteAPIResArray = answerEach('fRFSQuoteAPIRes', decodeFRFSQuoteAPIRes);
+export const decodeFRFSQuoteAPIResArray = answerList('fRFSQuoteAPIRes', decodeFRFSQuoteAPIRes);
 
 export const decodeFRFSSearchAPIRes = record({
   /** Lets the railway's SDK authorise a train ticket. It is never logged or stored. */

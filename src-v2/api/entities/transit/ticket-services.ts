@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { answerList, list } from '../../codec/lists';
+import { answerList, each, list } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { alias, boolean, int, ints, number, text, texts } from '../../codec/scalars';
 import { inline, union } from '../../codec/union';
@@ -40,7 +40,7 @@ const decodeCategoriesResp = record({
   isClosed: boolean,
   maxSelection: optional(int),
   name: text,
-  peopleCategories: list(decodePeopleCategoriesResp),
+  peopleCategories: each(decodePeopleCategoriesResp),
 });
 export type CategoriesResp = Value<typeof decodeCategoriesResp>;
 
@@ -50,7 +50,7 @@ export type OperationalDate = Value<typeof decodeOperationalDate>;
 
 /** A slot, or a window between two times. All times are UTC. */
 const decodeBusinessHourResp = record({
-  categories: list(decodeCategoriesResp),
+  categories: each(decodeCategoriesResp),
   endTime: optional(text),
   id: text,
   operationalDate: optional(decodeOperationalDate),
@@ -66,7 +66,7 @@ export type BusinessHourResp = Value<typeof decodeBusinessHourResp>;
 const decodeTicketServiceResp = record({
   allowCancellation: boolean,
   allowFutureBooking: boolean,
-  businessHours: list(decodeBusinessHourResp),
+  businessHours: each(decodeBusinessHourResp),
   expiry: decodeExpiryType,
   id: text,
   maxVerification: int,

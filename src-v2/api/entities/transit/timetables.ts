@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { list } from '../../codec/lists';
+import { each } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { int, text, texts } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -14,7 +14,7 @@ const decodeTimetableEntry = record({
 });
 export type TimetableEntry = Value<typeof decodeTimetableEntry>;
 
-export const decodeTimetableResponse = record({ timetable: list(decodeTimetableEntry) });
+export const decodeTimetableResponse = record({ timetable: each(decodeTimetableEntry) });
 export type TimetableResponse = Value<typeof decodeTimetableResponse>;
 
 /** A vehicle that is coming to a stop. `arrivalTimeInSeconds` counts from now. */
@@ -30,8 +30,8 @@ export type UpcomingVehicleInfo = Value<typeof decodeUpcomingVehicleInfo>;
 
 export const decodeUpcomingTripInfo = record({
   busFrequency: optional(int),
-  upcomingBuses: list(decodeUpcomingVehicleInfo),
-  upcomingVehicles: list(decodeUpcomingVehicleInfo),
+  upcomingBuses: each(decodeUpcomingVehicleInfo),
+  upcomingVehicles: each(decodeUpcomingVehicleInfo),
   vehicleFrequency: optional(int),
 });
 export type UpcomingTripInfo = Value<typeof decodeUpcomingTripInfo>;

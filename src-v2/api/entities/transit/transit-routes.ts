@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { goodOnes, list } from '../../codec/lists';
+import { each, goodOnes } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { int, ints, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -13,9 +13,9 @@ export const decodeFRFSRouteAPI = record({
   longName: text,
   shortName: text,
   startPoint: decodeLatLong,
-  stops: optional(list(decodeFRFSStationAPI)),
+  stops: optional(each(decodeFRFSStationAPI)),
   totalStops: optional(int),
-  waypoints: optional(list(decodeLatLong)),
+  waypoints: optional(each(decodeLatLong)),
 });
 export type FRFSRouteAPI = Value<typeof decodeFRFSRouteAPI>;
 
@@ -39,5 +39,5 @@ const decodeAvailableRoute = record({
 });
 export type AvailableRoute = Value<typeof decodeAvailableRoute>;
 
-export const decodeRouteAvailabilityResp = record({ availableRoutes: list(decodeAvailableRoute) });
+export const decodeRouteAvailabilityResp = record({ availableRoutes: each(decodeAvailableRoute) });
 export type RouteAvailabilityResp = Value<typeof decodeRouteAvailabilityResp>;

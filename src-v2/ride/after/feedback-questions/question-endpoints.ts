@@ -1,5 +1,5 @@
 import { isObject, type Value } from '@/api/codec/decoder';
-import { goodOnes, list } from '@/api/codec/lists';
+import { each, goodOnes } from '@/api/codec/lists';
 import { optional, record } from '@/api/codec/record';
 import { anyJson, boolean, int, number, text } from '@/api/codec/scalars';
 import { type ApiEnum, apiEnums } from '@/api/enums/api-enums';
@@ -54,14 +54,14 @@ const decodeFeedbackQuestionItem = record({
 export type FeedbackQuestionItem = Value<typeof decodeFeedbackQuestionItem>;
 
 export const decodeRideFeedbackQuestionsRes = record({
-  followUpQuestions: list(decodeFeedbackQuestionItem),
-  questions: list(decodeFeedbackQuestionItem),
+  followUpQuestions: each(decodeFeedbackQuestionItem),
+  questions: each(decodeFeedbackQuestionItem),
   serverTime: text,
 });
 export type RideFeedbackQuestionsRes = Value<typeof decodeRideFeedbackQuestionsRes>;
 
 const decodeFeedbackSubmitResult = record({ accepted: boolean, errorCode: optional(text), questionId: text });
-const decodeSubmitRideFeedbackRes = record({ results: list(decodeFeedbackSubmitResult) });
+const decodeSubmitRideFeedbackRes = record({ results: each(decodeFeedbackSubmitResult) });
 type SubmitRideFeedbackRes = Value<typeof decodeSubmitRideFeedbackRes>;
 
 export interface FeedbackResponse {

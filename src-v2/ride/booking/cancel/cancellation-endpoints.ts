@@ -1,5 +1,5 @@
 import type { Value } from '@/api/codec/decoder';
-import { answerList, list } from '@/api/codec/lists';
+import { answerList, each } from '@/api/codec/lists';
 import { optional, record, reworded, withPlainReason } from '@/api/codec/record';
 import { boolean, text } from '@/api/codec/scalars';
 import { decodePriceAPIEntity } from '@/api/entities/money/money';
@@ -26,7 +26,7 @@ const decodeCancellationReasonEntityArray = answerList(
 const decodeSoftCancelRes = record({
   cancellationFee: optional(decodePriceAPIEntity),
   cancellationFeeImmediateCapture: optional(boolean),
-  cancellationReasons: reworded(list(decodeCancellationReasonEntity), {
+  cancellationReasons: reworded(each(decodeCancellationReasonEntity), {
     missing: 'cancellationReasons is not of array',
     bad: 'cancellationReasons is coming as undefined',
   }),

@@ -1,5 +1,5 @@
 import type { Value } from '@/api/codec/decoder';
-import { list } from '@/api/codec/lists';
+import { each } from '@/api/codec/lists';
 import { optional, record } from '@/api/codec/record';
 import { text } from '@/api/codec/scalars';
 import type { PaymentInstrument } from '@/api/entities/money/payments';
@@ -12,7 +12,7 @@ import { api } from '@/app/http/api';
 import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { liveActivity } from '@/booking/live-activity';
 
-const decodeSelectListRes = record({ selectedQuotes: list(decodeQuoteAPIEntity) });
+const decodeSelectListRes = record({ selectedQuotes: each(decodeQuoteAPIEntity) });
 
 /** What drivers have answered so far. */
 export const decodeQuotesResultResponse = record({

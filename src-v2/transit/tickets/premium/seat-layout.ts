@@ -1,5 +1,5 @@
 import type { Value } from '@/api/codec/decoder';
-import { list } from '@/api/codec/lists';
+import { each } from '@/api/codec/lists';
 import { record } from '@/api/codec/record';
 import {
   decodeSeat,
@@ -13,7 +13,7 @@ import { params, url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 
-const decodeSeatLayoutDetailsResp = record({ seatLayout: decodeSeatLayout, seats: list(decodeSeat) });
+const decodeSeatLayoutDetailsResp = record({ seatLayout: decodeSeatLayout, seats: each(decodeSeat) });
 export type SeatLayoutDetailsResp = Value<typeof decodeSeatLayoutDetailsResp>;
 
 export const { useFrfsRouteRouteIdSeatLayoutGetQuery } = api.injectEndpoints({

@@ -1,5 +1,5 @@
 import type { Value } from '@/api/codec/decoder';
-import { list } from '@/api/codec/lists';
+import { each } from '@/api/codec/lists';
 import { optional, record } from '@/api/codec/record';
 import { number, text } from '@/api/codec/scalars';
 import { decodeLatLong } from '@/api/entities/places/places';
@@ -18,7 +18,7 @@ const decodeBusLocation = record({
 });
 export type BusLocation = Value<typeof decodeBusLocation>;
 
-const decodeRiderLocationResponse = record({ buses: list(decodeBusLocation) });
+const decodeRiderLocationResponse = record({ buses: each(decodeBusLocation) });
 type RiderLocationResponse = Value<typeof decodeRiderLocationResponse>;
 
 export interface RiderLocation {

@@ -1,0 +1,43 @@
+import { readAnswer } from '../codec/read-answer';
+import { sampleAnswers } from '../samples/sample-answers';
+
+type Path = readonly (string | number)[];
+
+/** Where an answer holds lists. */
+function listsIn(json: unknown, path: Path = []): Path[] {
+  if (typeof json !== 'object' || json === null) return [];
+  const inner = Object.entries(json).flatMap(([key, value]) => listsIn(value, [...path, key]));
+  return Array.isArray(json) ? [path, ...inner] : inner;
+}
+
+function changed(json: unknown, [key, ...rest]: Path, change: (list: unknown[]) => unknown): unknown {
+  if (key === undefined) return change(json as unknown[]);
+  const copy = (Array.isArray(json) ? [...json] : { ...(json as object) }) as Record<string, unknown>;
+  copy[key] = changed(copy[key], rest, change);
+  return copy;
+}
+
+/** The lists, in any answer, that cost it when they are changed so. */
+function costly(change: (list: unknown[]) => unknown): string[] {
+  const found = sampleAnswers.flatMap(([name, decode, answer]) =>
+    listsIn(answer)
+      .filter(path => !readAnswer(decode, changed(answer, path, change)).ok)
+      .map(path => [name, ...path.filter(key => Number.isNaN(Number(key)))].join('.')),
+  );
+  return [...new Set(found)];
+}
+
+test('a line that can’t be read costs only itself, unless the rest would be wrong without it', () => {
+  expect(costly(lines => [...lines, { odd: true }])).toEqual([
+    // They are saved as a whole, and the one left out would be gone.
+    'emergency settings.defaultEmergencyNumbers',
+    // The way would skip a part.
+    'list of search results.stops',
+    'journey.legs',
+    'journey.legs.legExtraInfo.contents.routeInfo',
+  ]);
+});
+
+test('null in place of a list inside an answer costs nothing', () => {
+  expect(costly(() => null).filter(name => !name.startsWith('list of ') || name.includes('.'))).toEqual([]);
+});
