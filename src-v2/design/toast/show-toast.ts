@@ -20,13 +20,19 @@ export interface ToastOptions extends OwnLook {
 /** Hides whatever toast there is. */
 export const hideToast = () => void dispatch(sessionActions.setToastVisible(false));
 
-const buttonFor = ({ textKey, onPress }: NonNullable<ToastOptions['action']>) => ({
-  title: getTranslationString(textKey),
-  onPress() {
-    hideToast();
-    onPress();
-  },
-});
+/** It can still be seen, and pressed, while the toast leaves. */
+function buttonFor({ textKey, onPress }: NonNullable<ToastOptions['action']>) {
+  let isPressed = false;
+  return {
+    title: getTranslationString(textKey),
+    onPress() {
+      if (isPressed) return;
+      isPressed = true;
+      hideToast();
+      onPress();
+    },
+  };
+}
 
 /** Says something in passing: a text by its key, or `{ text }` for words that came from the backend. */
 export function showToast(message: AnyTextKey | { text: string }, options: ToastOptions = {}) {

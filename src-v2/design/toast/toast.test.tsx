@@ -100,3 +100,14 @@ test('what is said meanwhile ends without taking the news that came since', () =
   endLater();
   expect(isVisible()).toBe(true);
 });
+
+test('a second press on a toast that is leaving does nothing', () => {
+  const onPress = jest.fn();
+  act(() => showToast({ text: 'No drivers' }, { action: { textKey: 'Retry', onPress } }));
+  const [button] = store.getState().session.toastProps.buttons ?? [];
+  act(() => {
+    button?.onPress();
+    button?.onPress();
+  });
+  expect(onPress).toHaveBeenCalledTimes(1);
+});
