@@ -113,6 +113,8 @@ export const rideSearchApi = api.injectEndpoints({
           applySearchResults(results, options, { getState: state, dispatch });
           markSearchStep(SearchStep.ResultsSaved);
         } catch (failure) {
+          // The backend may have led the rider to a search for a driver meanwhile.
+          const isAwaited = selectRider(state()).pendingSearchRequestId === requestId;
           // The rider is back at the search before this one, if there was any.
           dispatch(rideSearchAborted({ userToken, requestId }));
           const error = errorOf(failure) ?? failure;
@@ -122,7 +124,8 @@ export const rideSearchApi = api.injectEndpoints({
           }
           logger.info('xyz Search API failed: ', error);
           // Fares for now must not be booked in place of those for later, nor the other way round.
-          if (selectSearchId(state()) && selectSearch(state()).tripKey !== tripKeyOf(args)) forgetSearch();
+          if (isAwaited && selectSearchId(state()) && selectSearch(state()).tripKey !== tripKeyOf(args))
+            forgetSearch();
           const isTimeRefused = messageOf(error).includes('Ride time should only be future time');
           if (isTimeRefused) dispatch(sessionActions.setSystemError(true));
           dispatch(sessionActions.setSearchFailed(true));
