@@ -107,7 +107,7 @@ test('questions come one after another during a ride, and a reload brings none b
   await page.getByTestId('ride_feedback_text').fill('Out of gas');
   await picture(page, 'questions-2-follow-up');
   await press(page, 'ride_feedback_submit');
-  // It moves, and soon closes by itself.
+  // `click()` would wait until the moving notice stands still, and by then it may have closed by itself.
   await page.getByTestId('ride_feedback_ack_close').dispatchEvent('click');
 
   await press(page, 'ride_feedback_star_4');

@@ -184,6 +184,6 @@ test('a city’s splash animation shows at the next start', async ({ page }) => 
   await expect(page.getByTestId('splash-media').locator('svg')).toBeAttached();
   // It goes by itself, also when the look for a running ride never ends.
   await expect(page.getByTestId('splash')).toBeHidden();
-  // What a start imports before the first screen may lie in the chunk that screens share.
+  // The start may import modules from the chunk that lazy screens share. None of them may be missing.
   expect(notLoaded).toEqual([]);
 });

@@ -77,7 +77,7 @@ test.describe(() => {
     expect(await turn(page, 'passVerifications')).toEqual(['']);
     await context.setOffline(false);
     await expect.poll(() => turn(page, 'passVerifications')).toEqual(['', 'L1413']);
-    // The fresh lists that follow must not take the proof from the rider.
+    // After this the app fetches its lists again. The pass must still show the bus on which it was used.
     await page.waitForTimeout(4000);
     await expect(page.getByTestId('activated-ticket')).toContainText('L1413');
   });

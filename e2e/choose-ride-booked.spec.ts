@@ -14,7 +14,7 @@ const designs = {
 interface Ride {
   /** Done among the fares, before the sedan is chosen. */
   wish?(page: Page): Promise<void>;
-  /** At the airport: which of its two ways. */
+  /** At the airport: drivers are asked, or the rider takes a cab from the queue. */
   tripMode?: 'DynamicOffer' | 'RideOtp';
   booked?: { isPetRide?: true; isBusiness?: true; isQueued?: true; isWalked?: true };
 }

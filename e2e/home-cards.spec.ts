@@ -46,7 +46,7 @@ test('every card and header button of the home screen leads somewhere', async ({
   await startStory(page, 'home');
   await allCardsAreThere(page);
   await picture(page, 'home-cards-1');
-  // The spots end the list: the half-open sheet can't bring them into view.
+  // The cards of the spots come last in the list, where the half-open sheet can't scroll to them.
   const all = (await pressables(page)).filter(({ id }) => id !== 'home_card_item');
   expect(all.length).toBeGreaterThan(25);
 

@@ -13,7 +13,7 @@ async function searchWhitefield(page: Page) {
   await page.getByTestId('place-result-0').filter({ hasText: 'Whitefield' }).click();
 }
 
-/** A home sheet that lost its place behind the journey stands unseen at the very top. */
+/** Checks that home's sheet kept its place behind a journey. A sheet that lost it is at the very top. */
 const expectSheetInPlace = (part: Locator) =>
   expect.poll(async () => (await part.boundingBox())?.y).toBeGreaterThan(200);
 

@@ -27,7 +27,7 @@ test('a ride from the first place to the last star, by keyboard alone', async ({
   await rider.press('cancellation-reason-keep-ride');
   await rider.standsAt('classic_cancel_trip_btn');
 
-  // On board there is nothing to cancel: the button goes from under the keyboard, which stays beside it.
+  // The focused "Cancel" button disappears when the ride starts. The focus must go to the button beside it.
   await page.keyboard.press('Shift+Tab');
   await rider.standsAt('classic_edit_trip_btn');
   await page.keyboard.press('Tab');

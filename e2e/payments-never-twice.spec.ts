@@ -3,7 +3,7 @@ import { faults } from '../src-v2/testing/ways/way';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
 
-/** Then another way is tried: what is waited for may never come, since the dues are paid or a call has failed. */
+/** After this, another way is tried: the step can't succeed once the dues are paid or a call has failed. */
 const PATIENCE_MS = 20_000;
 const SECRETS = /mock-client-token|ek_mock|_secret_mock/;
 

@@ -10,7 +10,7 @@ const report = (page: Page) =>
 
 async function pullUpToUpiBanner(page: Page) {
   await expect(page.getByTestId('in-app-upi-banner')).toBeAttached();
-  // Straight up: whoever moves sideways means a row in the sheet.
+  // Drags straight up, since a sideways movement would go to a row in the sheet.
   const { x, y } = (await page.getByText(/^(Recent|Suggested for you)$/).boundingBox()) ?? { x: 0, y: 0 };
   await page.mouse.move(x, y);
   await page.mouse.down();

@@ -4,7 +4,7 @@ import { failEveryCallOnce, reloadAtEachStep } from './kit/walks';
 
 test('a reload anywhere on the way leads back to the same step', async ({ page }) => {
   await reloadAtEachStep(page, rideWay);
-  // Home itself offers it as "Work".
+  // Home itself lists Whitefield as "Work".
   await page.getByText('View more').first().click();
   await expect(page.getByTestId(/^recent_trip_row_/).filter({ hasText: 'Whitefield' })).toBeVisible();
 });

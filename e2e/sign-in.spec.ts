@@ -166,7 +166,7 @@ test('editions have their own ways in, and offer none that the build can’t ser
 
   await open('corvane');
   await expect(page.getByTestId('mobile-number')).toBeVisible();
-  // Both need keys of their own.
+  // Google and Apple need keys, which this build doesn't have.
   for (const account of ['google', 'apple'])
     await expect(page.getByTestId(`sign-in-${account}`)).toHaveCount(0);
   await picture(page, 'sign-in-other-ways');

@@ -26,7 +26,7 @@ function firstLoadKilobytes() {
 say('Exporting the app');
 if (!refreshWebExport() || readdirSync(join(root, 'dist', 'web')).length === 0) process.exit(1);
 
-/** The bar of the first frame as well: it keeps a press until the rest of home is there. */
+/** The first frame's search bar, whose id begins like this too, keeps a press until home is complete. */
 const WHERE_TO = 'home_where_are_you_going';
 
 const figures = [
@@ -70,7 +70,7 @@ if (wanted.length === 0) throw new Error(`No figure has "${words}" in its name`)
 const results = [];
 for (const [what, limit, take] of wanted) {
   say(what);
-  // One that can't be taken costs none of the others.
+  // A figure that can't be measured doesn't stop the others.
   const value = await Promise.resolve()
     .then(take)
     .catch(error => void console.error(error));

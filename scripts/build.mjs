@@ -7,7 +7,7 @@ import { install, say } from './install.mjs';
 const [name = 'release'] = process.argv.slice(2);
 const folder = `dist/${basename(name)}`;
 
-/** Only the riders of these editions would miss it. */
+/** Settings that only these editions use. Builds of other editions don't warn when one is missing. */
 const ofEditions = {
   GOOGLE_WEB_CLIENT_ID: ['corvane'],
   APPLE_CLIENT_ID: ['corvane'],

@@ -1,7 +1,7 @@
 // The order of the unit tests. What takes minutes begins first, or it would run alone at the end.
 const Sequencer = require('@jest/test-sequencer').default;
 
-/** Whole journeys, each walked with every fault, and what builds the app or its measures. Their files are short. */
+/** They walk whole journeys, or build code. Jest would start these late, since their files are short. */
 const LONG =
   /-faults\.test|-flow\.test|several-rides|in-any-order|changes\.test|replay|live-journey|scripts\/(android|bench|worklets)/;
 

@@ -10,7 +10,7 @@ import { loadAppCode } from './mock-server/bundle.mjs';
 const mock = await loadAppCode('scripts/mock-server/entry.ts');
 mock.serveEdition(process.argv[3]);
 
-/** No more than the documentation asks of a backend, so that a header which it forgets fails here. */
+/** Sends just the CORS headers that the documentation lists, so that journeys fail when it lacks one. */
 const documented = readFileSync(join(root, 'docs', 'deploying.md'), 'utf8');
 const cors = Object.fromEntries(
   [...documented.matchAll(/^ +(Access-Control-[\w-]+): (.+)$/gm)].map(([, name, value]) => [name, value]),

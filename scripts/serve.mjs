@@ -22,7 +22,7 @@ const types = {
 
 const isPackable = type => /^text|json|svg|ttf|wasm/.test(type);
 
-/** Its name changes with its content, so the browser keeps it for as long as it likes. */
+/** Files whose names change with their content, so the browser may keep them for good. */
 const isImmutable = path => path.startsWith('/_expo/static/');
 
 /** The path that an address names; nothing for one that can't be read. */

@@ -1,5 +1,5 @@
-// The bundler keeps what it has compiled, for whatever settings the next build has. Some files have settings compiled
-// in: these are kept for each set of settings, so that a release and the demo share all else.
+// The bundler's cache takes no account of the build's settings, but some files have settings compiled in.
+// Those are cached for each set of settings. All others are shared by a release and the demo.
 const { readFileSync } = require('node:fs');
 const { default: Transformer } = require('@expo/metro/metro/DeltaBundler/Transformer');
 
@@ -12,7 +12,7 @@ const hasSettings = (file, content) =>
 /** Keeps what is compiled with these settings apart from what is compiled with others. */
 function cacheBySettings(settings) {
   const { transformFile } = Transformer.prototype;
-  // The bundler looks in its cache by these options, among others. Its workers pass over one that they don't know.
+  // These options are part of the cache's key. The bundler's workers ignore the unknown `settings`.
   Transformer.prototype.transformFile = function (file, options, content) {
     const { customTransformOptions } = options;
     const own = { ...options, customTransformOptions: { ...customTransformOptions, settings } };

@@ -47,7 +47,7 @@ test('a screen loads the files it needs, and no other screen’s', async () => {
   };
   runInNewContext(loader, context);
 
-  // Told by what is there when the module runs.
+  // Each import gives the ids of all modules that are defined by then.
   expect(await context.__import(3)).toEqual([3, 4, 6]);
   expect(await context.__import(2)).toEqual([2, 3, 4, 5, 6]);
   expect(readdirSync(join(folder, JS)).some(name => name.startsWith('__common'))).toBe(false);

@@ -83,7 +83,7 @@ const report = ['--json', '--outputFile=test-results/jest.json', '--silent', '--
 async function checkEverything() {
   say('Types, lint, unused code, exports and unit tests');
   const start = Date.now();
-  // The exports take what the tests leave, and both are done at about the same time.
+  // The exports get the cores that the unit tests leave, so that both end at about the same time.
   const workers = Math.min(maxWorkers, await workersFor(1.6));
   // Counted now, since the checks themselves are about to take the cores.
   const browsers = await workersForJourneys();
@@ -94,7 +94,7 @@ async function checkEverything() {
   const code = checkCode();
   const isReady = await exportForJourneys();
   const android = beside('Android export', 'node', ['scripts/export.mjs', 'android']);
-  // The memory has room for two of the three.
+  // The memory has room for two of these three: unit tests, Android export and browser journeys.
   await Promise.race([unitTests, android]);
   if (isReady) await browserJourneys([], browsers);
   await Promise.all([unitTests, android, code]);

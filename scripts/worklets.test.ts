@@ -39,7 +39,7 @@ function namesOf(path: string) {
   return names;
 }
 
-/** Files with gestures or animations. Where a gesture asks for it, all of it runs beside the app's other code. */
+/** Whether gestures or animations of a file run on the UI thread. `.runOnJS(true)` keeps a gesture off it. */
 function hasWorklets(path: string) {
   const text = readFileSync(path, 'utf8');
   return (

@@ -26,7 +26,7 @@ export async function listDemo(page: Page, edition: string) {
   return { stories, events: events.filter(event => !NOT_FOR_RIDERS.test(event)) };
 }
 
-/** Turns a switch of the demo's panel, takes the choice that lies at `part` of all, or presses a button. */
+/** Turns a switch, presses a button or picks an option of the panel: the first at 0, the last near 1. */
 export async function letHappen(page: Page, event: string, part: number) {
   await page.waitForFunction(() => 'riderDevtools' in globalThis);
   await page.evaluate(

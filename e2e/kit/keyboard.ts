@@ -3,7 +3,7 @@ import { expect, type Page } from '@playwright/test';
 /** More presses of the Tab key than this between two buttons, and a rider gives up. */
 const MOST_PRESSES = 15;
 
-/** Where the keyboard stands, and why that can't be seen. */
+/** The element with the keyboard's focus, and what keeps the rider from seeing it, if anything. */
 const focused = (page: Page) =>
   page.evaluate(() => {
     const element = document.activeElement;
@@ -16,7 +16,7 @@ const focused = (page: Page) =>
     // A field may lie under the boxes that show what is typed into it.
     const isInFront =
       !!front && (element.contains(front) || front.contains(element) || element.matches('input'));
-    // A title is there to be heard, and home shows none.
+    // A title takes the focus for screen readers only. It may be out of sight, as on the home screen.
     const isTitle = /^H\d$/.test(element.tagName);
     const problem = isOnScreen ? (isInFront ? '' : 'hidden') : 'off the screen';
     return {
@@ -70,7 +70,7 @@ export function keyboardOf(page: Page) {
       await expect.poll(async () => (await focused(page)).name).toMatch(title);
       await expect(page).toHaveTitle(title);
     },
-    /** The keyboard stands there without a press of the Tab key. */
+    /** The focus is there without a press of the Tab key. */
     async standsAt(target: Target) {
       await expect.poll(() => isAt(target)).toBe(true);
       await expectSeen();

@@ -19,7 +19,7 @@ const labelHoldsText = (page: Page, selector: string) =>
 
 async function brokenRules(page: Page) {
   const { violations } = await new AxeBuilder({ page })
-    // Spares a second page for each check; it only leaves out frames of other sites.
+    // Legacy mode needs no second page for each check. It only leaves out frames of other sites.
     .setLegacyMode()
     .options({
       runOnly: WCAG_2_1_AA,

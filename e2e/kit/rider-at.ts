@@ -12,7 +12,7 @@ export function riderAt(page: Page, timeout = 60_000): Rider {
     press: sign => find(sign).click({ timeout }),
     type: (testId, text) => find(testId).fill(text, { timeout }),
     async slide(testId) {
-      // It comes in with a movement, whose end hovering waits for, and holds still until the fares are there.
+      // The slide is disabled until the fares are there. `hover` then waits until it has stopped moving in.
       await expect(find(testId)).toBeEnabled({ timeout });
       await find(testId).hover({ timeout });
       const track = await find(testId).boundingBox({ timeout });

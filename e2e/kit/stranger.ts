@@ -12,7 +12,7 @@ const WAY_ON_MS = 15_000;
 const TOLD_STEPS = 40;
 const PRESSES_OF_STORY = 25;
 const ANSWER_MS = 3000;
-/** So many steps without another thing to press are worth a closer look. */
+/** After so many steps with the same things to press, each of them is tried. */
 const STEPS_IN_ONE_PLACE = 10;
 const FAULTS = ['noNetwork', 'timeOut', 'serverError', 'garbled'];
 const WORDS = ['MG Road', 'Asha', '1234', '9845012345', 'asha@example.com', '500', '₹ <b>&"\' 🙂', ' ', '0'];

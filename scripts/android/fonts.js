@@ -1,10 +1,10 @@
-// Builds the app's faces into the package. A face that came later would be wider than what the phone has measured.
+// Builds the app's fonts into the package. If they came later, texts would outgrow their measured room.
 const { readFileSync } = require('node:fs');
 const { join } = require('node:path');
 
 const table = readFileSync(join(__dirname, '../../src-v2/design/styling/load-fonts.ts'), 'utf8');
 
-/** The faces of `load-fonts.ts` under the same names, as expo-font's plugin wants them. */
+/** The fonts of `load-fonts.ts` under the same names, as expo-font's plugin wants them. */
 function builtInFonts() {
   const folderOf = Object.fromEntries(
     [...table.matchAll(/import \{ (\w+) \} from '(@expo-google-fonts\/.+?)'/g)].map(([, name, path]) => [

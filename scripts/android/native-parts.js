@@ -5,7 +5,7 @@ const { createRunOncePlugin, withSettingsGradle } = require('expo/config-plugins
 const { replaceIn } = require('./vendor-plugins');
 const { phoneParts, vendors } = require('./vendors');
 
-/** What packages and Expo's template ask for unbidden. Refused unless a row in use names it. */
+/** Permissions that packages and Expo's template add by themselves. Only a row in use can allow them. */
 const unbidden = [
   'ACTIVITY_RECOGNITION',
   'DISABLE_KEYGUARD',

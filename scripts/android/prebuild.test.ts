@@ -78,7 +78,7 @@ describe.each([
       expect(removed.map(({ $ }) => $['android:name'].split('.').at(-1))).toEqual(
         hasKeys ? ['MoEFireBaseMessagingService'] : [],
       );
-      // What Android refuses to a service without its type ends a recording on a locked phone.
+      // Without this type, Android refuses the microphone, and a recording ends when the phone is locked.
       expect(services).toContainEqual({
         $: expect.objectContaining({ 'android:foregroundServiceType': 'microphone' }),
       });

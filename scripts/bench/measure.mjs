@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { build } from 'esbuild';
 import { root } from '../install.mjs';
 
-/** The app's code asks the phone for this and that while it loads. No measure uses it. */
+/** Replaces the phone's packages, which the app's code calls while it loads and no measure needs. */
 const withoutPhone = {
   name: 'without-phone',
   setup({ onResolve }) {

@@ -29,7 +29,7 @@ function countRenders({ testId, isPrefix, bodyProp, hasNoHooks }) {
       )) {
         // Each render gives a component new hooks. Classes and the root keep other things there.
         const isBody = hooks ? Object.hasOwn(hooks, 'queue') : hasNoHooks;
-        // A memoised component that isn't drawn again keeps its very properties.
+        // A memoised component that isn't drawn again keeps the same object of properties.
         const trace = hooks ?? memoizedProps;
         if (!isBody || seen.has(trace)) continue;
         seen.add(trace);

@@ -14,7 +14,7 @@ async function processorSeconds(page) {
     return processInfo.reduce((sum, { cpuTime }) => sum + cpuTime, 0);
   };
   await page.waitForTimeout(SETTLING_MS);
-  // What the start has left behind isn't swept while the rest is measured.
+  // Collects the garbage of the start now, so that this doesn't happen during the measurement.
   const ofPage = await page.context().newCDPSession(page);
   await ofPage.send('HeapProfiler.collectGarbage');
   await ofPage.detach();

@@ -23,12 +23,12 @@ export function layDemoCity() {
 export function goToDemoPosition(city = DRAWN_CITY) {
   setStringItem('mock_city', city);
   layDemoCity();
-  // Bangalore's own centre is a park.
+  // The phone stands in the city's centre. Bangalore's is a park, so there it stands on MG Road.
   if (city !== DRAWN_CITY) return deleteItem('mock_city_location');
   setStringItem('mock_city_location', JSON.stringify({ ...cityPlace.get(), address: 'MG Road, Bangalore' }));
 }
 
-/** The edition that the page was opened with: `/?edition=corvane`. By now its address may be plain again. */
+/** The edition that the page was opened with: `/?edition=corvane`. Its address may have changed since. */
 export function editionOfAddress() {
   const [opening] = globalThis.performance?.getEntriesByType?.('navigation') ?? [];
   const wish = /[?&]edition=(\w+)/.exec(opening?.name ?? '')?.[1];

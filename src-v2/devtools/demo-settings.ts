@@ -48,7 +48,7 @@ export interface DemoSettings {
   remoteValues?: Partial<Record<ContentKey, unknown>>;
 }
 
-/** What riders of these cities are offered beside English; the others Hindi, the next of the list. */
+/** The language that these cities' riders are offered first beside English. Elsewhere it is Hindi. */
 const localLanguages: Partial<Record<string, LanguageName>> = {
   ...{ chennai: 'TAMIL', amsterdam: 'DUTCH', helsinki: 'FINNISH' },
 };
@@ -63,7 +63,7 @@ function languagesIn(city = '') {
   ];
 }
 
-/** What counts on the very first screen, before the features' modules have come. */
+/** The settings that the first screen needs, before the features' modules are loaded. */
 const firstSettings = (): DemoSettings => ({
   remoteValues: {
     allowed_languages: {
@@ -102,7 +102,7 @@ function putInForce(texts: Record<string, string>) {
 export const restoreDemoSettings = () =>
   putInForce(safeJsonParse(keyValueStore.getString(KEPT_KEY), remoteTextsOf([firstSettings()]), KEPT_KEY));
 
-/** Gives the remote values that count until a developer sets others. */
+/** Makes the demo's remote values the defaults, which count until a developer sets others. */
 export function applyDemoSettings(ofFeatures: readonly DemoSettings[]) {
   const texts = remoteTextsOf([firstSettings(), ...ofFeatures]);
   const present = configManager.provider.defaultConfig;

@@ -14,7 +14,7 @@ import { startRidePushes } from './mock-backend/pushes/ride-pushes';
 import { openStory } from './stories/open-story';
 
 const applySettings = () => applyDemoSettings(mockFeatures.flatMap(({ demoSettings }) => demoSettings ?? []));
-// Some name places of the city that the demo is in.
+// Some settings name places of the demo's city, so they are made anew when the city changes.
 cityPlace.subscribe(applySettings);
 
 /** Lets the mock backend answer the app's calls, under the demo's settings. Tests call it too, as often as they like. */

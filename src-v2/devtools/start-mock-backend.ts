@@ -11,10 +11,10 @@ import { restoreDemoSettings } from './demo-settings';
 /** All features' mock modules stay out of the first load: they come after the first screen. */
 const loadMockBackend = () => import('./install-mock-backend');
 
-// The desk around the phone runs no app of its own: one mock backend is enough.
+// The desk is the page around the phone's frame. The app in the frame starts the mock backend itself.
 if (!isDesk) {
   replaceExchange(async request => {
-    // A real backend works elsewhere, while the app draws its first screen.
+    // Waits for the first screen: unlike a real backend, the mock would take processor time from drawing it.
     await afterFirstContentFrame();
     return (await loadMockBackend()).installMockBackend()(request);
   });

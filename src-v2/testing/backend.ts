@@ -68,7 +68,10 @@ async function respond(request: Request): Promise<Response> {
 
 /** The mock backend as a test sees it. It answers every call for which the test has no answer of its own. */
 export const backend = {
-  /** Answers a call at once, in the mock's place. Several answers are given in turn, the last for good; none hands the call back. */
+  /**
+   * Answers a call in the mock's place. Several answers are given in turn, the last one to all further
+   * requests. Without any, the mock answers the call again.
+   */
   answer: (pattern: string, ...answers: Answer[]) => void ownAnswers.push({ pattern, answers }),
   /** Makes the answers to a call take longer. */
   delay: (pattern: string, ms: number) => void delays.push({ pattern, ms }),

@@ -14,7 +14,7 @@ export const appState = {
   },
 };
 
-/** Whether the rider has the app before them. What Android refuses to an app behind another looks here. */
+/** Whether the app is in the foreground. Fakes check it for what Android refuses to a background app. */
 export const isInFront = () => appState.currentState === 'active';
 
 function change(state: AppStateStatus) {

@@ -44,7 +44,10 @@ let mode: { allowsBackgroundRecording?: boolean } = {};
 
 type OnStatus = (status: { isFinished: boolean }) => void;
 
-/** As on Android: behind another app it pauses, unless the mode lets it go on, and that needs leave for notices. */
+/**
+ * As on Android: a recording pauses in the background, unless the audio mode allows it there. That mode needs
+ * the permission for notifications.
+ */
 class FakeRecorder {
   uri = 'file:///cache/recording.m4a';
   private recorded = 0;

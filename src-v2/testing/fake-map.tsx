@@ -14,11 +14,14 @@ import type { Camera, LatLng, MapMarkerProps, MapPolylineProps, MapViewProps } f
 // Stands in for react-native-maps as it is on Android: late, and with a memory of its own for what is drawn.
 
 const READY_MS = 100;
-/** So late a busy app hears that the camera rests. */
+/** How long after the camera has come to rest a busy app hears of it. */
 const LATE_MS = 100;
 const size = { width: 412, height: 915 };
 
-/** A line or a pin as Google's map has it. It comes back from its first options, or where it was set to last. */
+/**
+ * A pin, a line or an area on Google's map. When the map is uncovered, a pin comes back as it was set last,
+ * the others as they were first made.
+ */
 interface Feature {
   kind: 'pin' | 'line' | 'area';
   isOnMap: boolean;
@@ -128,7 +131,7 @@ class MapView extends Component<PropsWithChildren<MapViewProps>, { isReady: bool
     clearTimeout(this.move?.timer);
   }
 
-  /** The map's new middle is shown at once, which ends the move that is under way. */
+  /** New padding moves the map's middle at once, and so ends a camera movement that is under way. */
   override componentDidUpdate({ mapPadding }: MapViewProps) {
     if (JSON.stringify(mapPadding) === JSON.stringify(this.props.mapPadding) || !this.move) return;
     clearTimeout(this.move.timer);

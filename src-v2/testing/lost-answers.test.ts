@@ -59,7 +59,7 @@ test.each(Object.keys(onceOnlyCalls) as OnceOnlyCall[])(
     await press(name);
     expect(done.size).toBe(1);
 
-    // A refusal ends the wish.
+    // After a refusal, the next press is a new request with an id of its own.
     backend.answer('*', refusal());
     await press(name);
     const again = silentBackend();

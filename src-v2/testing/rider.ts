@@ -6,7 +6,7 @@ import { eventually, pass } from './time';
 import type { Rider, Sign } from './ways/way';
 
 const FIND_WITHIN_MS = 10_000;
-/** Going through a whole screen takes longer than most of what it waits for. */
+/** Searching a whole screen takes long, so it is done no more often than this. */
 const LOOK_EVERY_MS = 250;
 const WAKES_WITHIN_MS = 1500;
 const ACROSS_THE_SCREEN = 1000;
@@ -38,7 +38,7 @@ function look(sign: Sign) {
 
 const find = (sign: Sign, withinMs = FIND_WITHIN_MS) => eventually(() => look(sign), withinMs, LOOK_EVERY_MS);
 
-/** A rider waits for a button that is about to wake, as it does when the map has come to rest. */
+/** Gives a disabled button a moment to become enabled, as it does when the map has come to rest. */
 async function findAwake(sign: Sign) {
   await find(sign);
   const isAwake = () => {
@@ -71,7 +71,7 @@ export const rider: Rider = {
   turn: (knob, ...to) => act(async () => turn(knob, ...to)),
 };
 
-/** A second tap that comes too soon for the button to have gone to sleep. */
+/** Taps a button twice, the second time before it can be disabled. */
 export async function tapTwice(sign: Sign) {
   const button = await findAwake(sign);
   fireEvent.press(button);

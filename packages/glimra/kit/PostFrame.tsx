@@ -12,7 +12,7 @@ interface PostFrameProps {
   /** Reaches the card's edges, above all else. */
   picture?: ReactNode;
   backgroundColor?: string;
-  /** Ends the card with a like row of this source. */
+  /** Ends the card with a like button, whose `tag` this is. */
   likeSource?: string;
   /** Off where the content places the tags itself. */
   showsTags?: boolean;

@@ -5,7 +5,7 @@ interface VisibilitySensorProps {
   children: ReactNode;
   onChange?: (isVisible: boolean) => void;
   onPercentChange: (percent: number) => void;
-  /** What a header takes from the window. A post taller than the rest counts as whole when it fills that. */
+  /** The height that a header covers. A post that fills the rest of the window counts as whole. */
   threshold: { top: number };
   /** Ends the reports once the whole post was on screen. */
   triggerOnce?: boolean;

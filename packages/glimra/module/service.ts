@@ -27,7 +27,7 @@ export interface GlimraHost {
   onConnected(listener: () => void): () => void;
   /** Gives the listener every press of the back button, until the returned function is called. */
   takeBackPresses?(listener: () => void): () => void;
-  /** The app's face for a weight. Without it, posts stand in the system's font. */
+  /** The app's font for a weight. Without it, posts use the system's font. */
   fontFor?(weight: number): TextStyle;
 }
 

@@ -10,7 +10,7 @@ export type GlimraArg =
       distanceUnit?: Maybe<string>;
     };
 
-/** The same as the module takes it. */
+/** An argument in the form that the module takes. */
 export type TypedArg =
   | { type: 'NULL' }
   | { type: 'STRING'; value: string }

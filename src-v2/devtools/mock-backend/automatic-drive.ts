@@ -4,7 +4,7 @@ import { scenarioEngine } from './scenario-engine';
 import type { MockPhase } from './scenarios';
 import { onRecordWritten } from './stored-record';
 
-/** From the driver on, nothing that the rider does moves the ride, so time does. */
+/** How long each phase lasts. Once a ride has a driver, it goes on by itself, whatever the rider does. */
 const secondsIn: Partial<Record<MockPhase, number>> = {
   DRIVER_ASSIGNED: 6,
   DRIVER_EN_ROUTE: 12,

@@ -24,7 +24,7 @@ export const callFaults = {
     if (fault) nextFaults.set(call, fault);
     else nextFaults.delete(call);
   },
-  /** For a route: what it answers now doesn't reach the app. */
+  /** For a route to call: the answer that it is about to give doesn't reach the app. */
   loseAnswerTo: (call: string) => void lostAnswers.add(call),
   each: () => faultsOfEach[0],
   /** From now on every call fails the first time it is made, with these faults in turn. */

@@ -1,7 +1,7 @@
 import type { MockFeature } from './mock-feature';
 import { createRoute } from './mock-routes';
 
-/** What is only told to the backend. */
+/** Calls that only tell the backend something. */
 const acknowledged = ['/metrics/increment', '/profile/marketing/events', '/storeTowerInfo'];
 
 const getMiscRoutes = () => acknowledged.map(path => createRoute('POST', path, { result: 'Success' }));

@@ -6,7 +6,7 @@ import { scenarioEngine } from './scenario-engine';
 
 const registry: MockRoute[] = [];
 
-/** What a route answers, whatever its parameters are called. */
+/** A route's method and path without its parameters' names. Routes of one shape answer the same calls. */
 const shapeOf = ({ method, pattern }: MockRoute) =>
   `${method} ${pattern.replace(/^\//, '').replace(/:\w+/g, ':')}`;
 

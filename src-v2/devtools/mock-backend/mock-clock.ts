@@ -60,9 +60,12 @@ export const mockClock = {
   /** How far it is ahead of the device's clock. */
   leadMs: () => lead.get().ms,
   advance,
-  /** After a reload, tells the app how far the clock was moved on. On a busy machine no answer is quick enough for that. */
+  /**
+   * After a reload, tells the app how far the clock was moved on. The first answer, which also tells it, may
+   * come too late on a busy machine.
+   */
   restore: () => lead.get().ms !== 0 && setLead(lead.get().ms),
-  /** Runs something at a time of this clock. The answer calls it off. */
+  /** Runs something at a time of this clock. Returns a function that cancels it. */
   at,
   after: (ms: number, run: () => void) => at(now() + ms, run),
   /** Back to the device's time, without timers. */

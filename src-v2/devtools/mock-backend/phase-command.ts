@@ -2,7 +2,7 @@ import { fileStore } from '@/platform/files/file-store';
 import { scenarioEngine } from './scenario-engine';
 import { isRidePhase } from './scenarios';
 
-/** Whoever can write this file into the documents folder sets the phase, once for each writing. */
+/** A script sets the ride's phase by writing it into this file, which is removed once it has been read. */
 const MOCK_PHASE_COMMAND_FILE = 'mock-phase';
 
 export async function applyPendingPhaseCommand() {

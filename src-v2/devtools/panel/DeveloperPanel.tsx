@@ -10,7 +10,7 @@ import { RemoteValueForm } from './RemoteValueForm';
 import { StoriesPage } from './StoriesPage';
 import { useDevControls } from './use-dev-controls';
 
-/** The panel starts anew whenever the phone does. */
+/** The page that was opened last. It is kept here, since a reload of the phone mounts `Pages` anew. */
 let lastPage = 'Try this';
 
 /** A subject gets its page once a feature has given it controls. */

@@ -94,7 +94,7 @@ function SelectorLayers({ initialLocation, onLocationSelect, onClose }: MapLocat
   );
 }
 
-/** Picks an exact point for the phone to believe in. */
+/** Picks the exact point at which the app takes the phone to be. */
 export const MapLocationSelector = (props: MapLocationSelectorProps) => (
   <View style={tailwind.style('absolute inset-0 bg-white')}>
     <MapProvider

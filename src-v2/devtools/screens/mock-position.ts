@@ -6,9 +6,9 @@ import { dispatch, store } from '@/app/store/store';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { homeCityOf, layDemoCity } from '../demo-position';
 
-/** Lets the running app learn at once where the phone now believes to be. */
+/** Tells the running app at once about a changed mock position. */
 export async function announcePosition(city: string) {
-  // A home screen that knows where it is finds out by itself that the rider has come to another city.
+  // With a known location, the home screen notices by itself that the rider has come to another city.
   if (city && !store.getState().session.currentLocation) dispatch(sessionActions.setOperatingCity(city));
   const position = await getCurrentLocation().catch(() => undefined);
   if (position) dispatch(sessionActions.setCurrentLocationCoords(position));

@@ -3,7 +3,7 @@
 /** What a rider can see: a test id, or a text. */
 export type Sign = string | RegExp;
 
-/** A rider's hands and eyes. A flow test and the browser each have their own. */
+/** What a rider can do and see. Flow tests and the browser each have their own version. */
 export interface Rider {
   press(sign: Sign): Promise<unknown>;
   type(testId: string, text: string): Promise<unknown>;
@@ -27,7 +27,7 @@ export interface Step {
   seen: Sign;
 }
 
-/** A feature's main road, written once for all the checks that walk it. */
+/** A feature's main steps from start to end, written once for all the checks that take them. */
 export interface Way {
   name: string;
   story: string;

@@ -5,7 +5,7 @@ import { FeedbackHost } from '@/ride/after/feedback-questions/FeedbackHost';
 import { MapFeedbackSlot } from '@/ride/after/feedback-questions/FeedbackSlot';
 import { asksQuestions } from '../../mock-backend/after-ride/questions';
 
-/** The slot for a screen with a map. Here it is the only one, so it draws all questions of the mock backend in turn. */
+/** The question slot of screens with a map. As this page's only one, it shows all of the mock's questions. */
 export function Questions() {
   const [scopeKey, setScopeKey] = useState<string>();
   const ask = () => {

@@ -1,4 +1,4 @@
-/** A bus for each way that boarding by its code can go on. */
+/** One bus for each outcome of boarding by a bus's code. */
 export const busCodes = {
   ordinary: { code: 'L1413', leadsTo: 'Stops of the 335E, which passes MG Road' },
   variants: { code: 'L1725', leadsTo: 'Stops of a line with three variants' },

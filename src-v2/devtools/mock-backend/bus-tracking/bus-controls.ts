@@ -22,7 +22,7 @@ async function watchedBus() {
   return bus && { number: bus.number, arrivals: (bus.eta ?? []).map(eta => eta.arrival_time_unix * 1000) };
 }
 
-/** Lets all buses drive on until the watched one has left its next stop, so many times. */
+/** Moves all buses on until the watched one has left this many of its next stops. */
 export async function moveBusesOn(stops = 1) {
   const arrivesAt = (await watchedBus())?.arrivals.slice(0, stops).at(-1);
   const seconds = arrivesAt ? (arrivesAt - mockClock.now()) / 1000 + DWELL_SECONDS + 1 : 120;

@@ -28,7 +28,7 @@ import type { World } from '../transit/world';
 const BESIDE_THE_ROAD = { shortName: 'V-335E', every: 4, metres: 80 };
 /** The shuttle line from the metro to the offices of the south. */
 const METRO_FEEDER = 'MF-5';
-/** For so long before its trip, a premium bus is on its way back to the route's start. */
+/** How long before its trip a premium bus drives back to the route's start. */
 const RETURN_MS = 0.75 * HOUR_MS;
 
 const isReserved = (route: Route) => !!serviceTiers[route.tier].isReserved;

@@ -7,7 +7,7 @@ import type { World } from '../transit/world';
 import { routeWithBuses } from './route-buses';
 
 const SIMILAR_ROUTES = 3;
-/** A route is similar to another when it goes on through so many of that one's stops. */
+/** When no destination is asked for, a similar route shares at least this many of the stops ahead. */
 const SHARED_STOPS = 3;
 
 const placeOf = (network: Network, code = '') => network.stop(code)?.placeCode ?? code;
@@ -63,7 +63,7 @@ function forRoute(world: World, route: Route, body: RouteServiceabilityReq): Rou
   };
 }
 
-/** The routes from one place, to another when it is given. Each names its own side of the road. */
+/** The routes from one place, to another when it is given. Each names the stops at which it calls there. */
 function routesBetween(
   world: World,
   from: string | undefined,

@@ -14,7 +14,7 @@ const leaveTheHall = {
   image: signPicture('Exit', '↑'),
 };
 
-/** One gate has no directions, and isn't offered with them. */
+/** The way to each gate, by the gate's id. The third gate has none, to show the app without directions. */
 export const airportDirections = {
   airport_t1: [
     leaveTheHall,

@@ -57,7 +57,7 @@ export function reductionsOf(tier: VehicleTier, fare: Fare) {
   };
 }
 
-/** The queue spares the driver the way to the rider. */
+/** The fare of a cab from the airport's queue. It is lower, since the driver needn't drive to the rider. */
 export const queueFareOf = (fare: Fare): Fare => ({ ...fare, amount: fare.amount - share(fare, 8) });
 
 /** What the rider's wishes add to the usual fare of a booking, or take off it. */

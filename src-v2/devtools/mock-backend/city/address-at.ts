@@ -6,7 +6,7 @@ import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { addressOf, type MockPlace, nearestPlace } from './mock-places';
 import { cityAt, isDrawn, type ServedCity } from './served-cities';
 
-/** A place that the pin points at is told by its own name. */
+/** A pin this near to a place gets the place's own address. */
 const AT_PLACE_METRES = 60;
 
 export interface MockAddress {
@@ -25,7 +25,7 @@ const cityParts = ({ name, state, country }: ServedCity): MockAddress['parts'] =
 const streetsAbroad: Partial<Record<string, string>> = { amsterdam: 'Kerkstraat', helsinki: 'Kauppakatu' };
 const ordinals = ['th', 'st', 'nd', 'rd'];
 
-/** A cross road of its own for every block, the same each time. */
+/** A made-up street. Its number comes from the point's geohash, so a block always has the same street. */
 function streetAt({ lat, lon }: LatLong): string {
   const cell = encodeGeoHash(lat, lon, 7);
   const number = 1 + (((cell.charCodeAt(5) ?? 0) * 7 + (cell.charCodeAt(6) ?? 0)) % 19);

@@ -26,7 +26,7 @@ const place = (
   ...types: string[]
 ): MockPlace => ({ placeId: `mock_place_${id}`, name, area, areaCode, lat, lon, types });
 
-/** A place of the drawn city, which is wherever that lies. */
+/** A place of the drawn city. Its names and position follow the city that the drawing lies over. */
 const drawnPlace = (
   ...[id, name, area, areaCode, lat, lon, ...types]: Parameters<typeof place>
 ): MockPlace => ({
@@ -179,7 +179,7 @@ const placesAround = ({ code, name, centre }: ServedCity) => [
   ),
 ];
 
-/** So near to a place of the list, what the map shows is that place. */
+/** A quarter, park or lake on the map that is this near to a listed place is left out as the same place. */
 const SAME_PLACE_METRES = 400;
 
 const idOf = (name: string) => name.toLowerCase().replace(/\W+/g, '_');

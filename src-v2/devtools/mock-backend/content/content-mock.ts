@@ -23,7 +23,7 @@ async function listPosts() {
       )
     : demo;
   if (!mediaIsMissing.take()) return posts;
-  // Under another id, or the cached file would stand in.
+  // Each post gets another id, since its file may be in the cache under its own.
   return posts.map(post =>
     ['Image', 'Audio', 'HorizontalVideo', 'VerticalVideo'].includes(post.media_type)
       ? { ...post, id: `${post.id}-missing`, content: { ...post.content, url: '/missing.mp4' } }

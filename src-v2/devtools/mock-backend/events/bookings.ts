@@ -59,7 +59,7 @@ const earlierBookings = (): Booking[] => [
 const allBookings = () => [...Object.values(eventBookings.get()).reverse(), ...earlierBookings()];
 export const findBooking = (id: string | undefined) => allBookings().find(booking => booking.id === id);
 
-/** A booking follows its payment. */
+/** The status follows from the payment of the booking's order, and then from its `fate`. */
 export function statusOf({ id, fate }: Booking) {
   const payment = mockOrder(id)?.state ?? 'paid';
   if (payment === 'failed') return 'Failed';

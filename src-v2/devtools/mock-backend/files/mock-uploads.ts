@@ -9,7 +9,7 @@ export interface Upload {
   size: number;
 }
 
-/** A call takes only so many arguments. */
+/** `String.fromCharCode` fails with too many arguments at once. */
 const BYTES_AT_ONCE = 8192;
 
 const uploaded = storedRecord<{ list: Upload[] }>('uploads', { list: [] });

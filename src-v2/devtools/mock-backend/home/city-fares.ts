@@ -24,7 +24,7 @@ const trips: Readonly<Record<string, [city: string, lat: number, lon: number, fa
   Kolkata: [['Digha', 21.6266, 87.5074, 3199]],
 };
 
-/** The lowest fares of a city's hourly rentals and of its trips to other cities. Rentals start elsewhere a little lower. */
+/** The lowest fares of a city's rentals and out-of-town trips. Rentals differ a little between cities. */
 export function faresOf(city: string) {
   const index = servedCities.findIndex(({ name }) => name === city);
   if (index < 0) return {};

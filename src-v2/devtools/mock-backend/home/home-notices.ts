@@ -6,13 +6,13 @@ import { addressOf } from '../profile/asset-address';
 
 const WARNED_FROM_PERCENT = 30;
 
-/** The app learns of it with its next look at the profile. */
+/** Raises the rider's share of cancelled rides to where the app warns. The profile holds the share. */
 async function cancelOften() {
   mockRider.update({ cancellationRate: WARNED_FROM_PERCENT });
   await (await import('@/app/rider/refresh-profile')).refreshProfile();
 }
 
-/** As if operators had just switched it on. */
+/** Shows the launch video, as if operators had just switched it on. */
 export function showLaunchVideo() {
   const appLaunchVideoPopupConfig = {
     ...{ id: `tour-${Date.now()}`, enabled: true, showOnLaunch: true, frequency: 'always' },

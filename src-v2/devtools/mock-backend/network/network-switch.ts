@@ -11,10 +11,10 @@ export const networkSwitch = mockChoice('network', 'Connection', {
   broken: 'None',
 });
 
-/** In the browser, as its tools and the journeys set it. A phone without a connection can still show the demo. */
+/** Set by the browser's own tools or a journey. On a phone the demo works without a connection. */
 const isBrowserOffline = () => Platform.OS === 'web' && networkInfo.get().isConnected === false;
 
-/** Lets a request through, late or not at all: the developer's hand on the network cable. */
+/** Lets a request through, late or not at all, as the panel's "Connection" says. */
 export async function passNetwork(signal?: AbortSignal | null) {
   if (networkSwitch.get() === 'slow') await wait(SLOW_MS);
   if (networkSwitch.get() === 'broken' || isBrowserOffline()) throw new TypeError('Network request failed');

@@ -21,7 +21,7 @@ interface MockOffer {
 
 const TERMS = 'Valid on rides within the city.\nIt can’t be combined with another offer or discount.';
 
-/** What riders are offered anyway. */
+/** The offers that riders get, unless the panel asks for `discounts` alone. */
 const usualOffers: MockOffer[] = [
   {
     offerId: 'first-five',

@@ -9,7 +9,7 @@ import { addCharge } from './ledger';
 const TOKEN_MS = 15 * 60_000;
 const REFUND_MS = 5000;
 
-/** An order's id follows. The mock server has pages of its own. */
+/** The address of a payment page, up to the order's id. The mock server puts its own here. */
 export const paymentLinks = { start: 'https://pay.mock/orders/' };
 
 export type MockOrderState = 'new' | 'pending' | 'paid' | 'failed' | 'refunded';

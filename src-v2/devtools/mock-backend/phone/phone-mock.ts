@@ -29,7 +29,7 @@ const city = choiceFor<string>({
   set: name => void setMockPosition(name === HERE ? '' : name),
 });
 
-/** As riders know it, with the name in the code where that is another. */
+/** The edition's name as riders know it, followed by its name in the code where the two differ. */
 function editionLabel(name: AppName) {
   const readable = readableNameOf(name);
   return readable.replaceAll(' ', '').toLowerCase() === name.toLowerCase()
@@ -81,7 +81,7 @@ export const phoneMock: MockFeature = {
     setLanguage: language.set,
     openScreen: openDeveloperScreen,
     openGallery,
-    /** Plays what only a phone tells by itself: hostEvent('QuickActionTriggered', { type: 'bookRide' }). */
+    /** Emits an event as a phone would: hostEvent('QuickActionTriggered', { type: 'bookRide' }). */
     hostEvent: (name: string, event?: unknown) => DeviceEventEmitter.emit(name, event),
   },
 };

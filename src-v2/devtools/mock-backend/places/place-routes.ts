@@ -24,7 +24,7 @@ const prediction = (place: MockPlace, origin: LatLong) => {
 
 type Prediction = ReturnType<typeof prediction>;
 
-/** What the text could mean. A text that fits no place still leads somewhere. */
+/** The places that the text could mean. When there are none, a made-up address and two real places. */
 async function predictionsFor(text: string, origin: LatLong) {
   const all = (await placesNear(origin)).map(place => prediction(place, origin));
   const wanted = text.trim().toLowerCase();

@@ -8,7 +8,7 @@ const LINK_HOLDS_MS = 30 * 60_000;
 
 const lastMail = storedRecord('business_mail', { to: '', sentAt: 0 });
 
-/** False when no mail to the profile's address still holds. */
+/** Opens the link of the last mail. False when it has expired or the profile's address has changed. */
 export function openMailLink() {
   const { to, sentAt } = lastMail.get();
   const holds = !!to && to === mockRider.get().businessEmail && mockClock.now() - sentAt < LINK_HOLDS_MS;

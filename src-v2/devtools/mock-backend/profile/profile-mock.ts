@@ -14,7 +14,7 @@ import { demoIcons } from './demo-icons';
 import { legalPages, legalRoutes, publishNewTerms } from './legal';
 import { notificationPreference } from './preferences';
 
-/** Laid over the demo's settings, which a value set by hand would otherwise replace. */
+/** Merges its value into the demo's settings, since a value set by hand replaces all of them. */
 const reviewPrePrompt = switchFor({
   name: 'showReviewPrePrompt',
   label: 'Ask before the store’s review',

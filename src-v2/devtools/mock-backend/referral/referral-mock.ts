@@ -19,7 +19,7 @@ function applyReferral({ body }: MockRequest) {
   return referrer;
 }
 
-/** The app learns of it with its next look at the profile. */
+/** Gives the rider 50 more in earnings. The app reads them with the profile. */
 async function earnByInviting() {
   const earned = Number(mockRider.get().referralEarnings ?? 0);
   mockRider.update({ isPayoutEnabled: true, referralEarnings: earned + 50 });
@@ -28,7 +28,7 @@ async function earnByInviting() {
 }
 
 let isWatching = false;
-/** Whoever has yet to take a first ride has taken it once that is over. */
+/** Notes that the rider has taken a first ride, as soon as one is completed. */
 function watchFirstRide() {
   const endFirstRide = () => {
     const isOver = scenarioEngine.getState().currentPhase === 'RIDE_COMPLETED';

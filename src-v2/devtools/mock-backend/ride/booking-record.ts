@@ -36,7 +36,7 @@ export function cancellationReasonOf(trip: MockTrip, { currentPhase }: ScenarioS
   return { source: 'ByDriver', reasonCode: 'VEHICLE_ISSUE', reasonStage: 'OnAssign' };
 }
 
-/** A rental for now has a start time, too. */
+/** Whether the ride is booked for later. The start time alone doesn't tell: a rental for now has one too. */
 const isBookedAhead = ({ trip: { startTime }, state: { phaseTimes } }: MockBooking) =>
   Date.parse(startTime ?? '') - (phaseTimes.BOOKING_REQUESTED ?? mockClock.now()) > LATER_MS;
 

@@ -23,12 +23,12 @@ interface Leg {
 const isApproaching = ({ currentPhase }: ScenarioState) =>
   currentPhase === 'DRIVER_ASSIGNED' || currentPhase === 'DRIVER_EN_ROUTE';
 
-/** Where and when a part of the drive begins: at the driver's last turn, if that came within it. */
+/** The driver's last turn towards a changed place, if it came after `start`. The road is taken from there. */
 function turnWithin({ trip: { turn } }: MockBooking, start: number) {
   return turn && turn.at >= start ? turn : undefined;
 }
 
-/** The driver comes from a direction of their own. */
+/** The way to the pickup. Each driver comes from another direction. */
 async function approachLeg(booking: MockBooking): Promise<Leg> {
   const { trip, state } = booking;
   const start = state.phaseTimes.DRIVER_ASSIGNED ?? state.phaseTimes.DRIVER_EN_ROUTE ?? mockClock.now();

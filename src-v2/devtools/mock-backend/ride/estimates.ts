@@ -9,14 +9,14 @@ import { hasOneTier } from './ride-switches';
 import { ambulanceTiers, type VehicleTier, vehicleTiers } from './vehicle-tiers';
 
 const SURGE_FACTOR = 1.5;
-/** For each end at which the rider walks. */
+/** The fare is multiplied by this for each end at which the rider walks. */
 const WALK_FACTOR = 0.92;
 /** Drivers may ask for a little more than the lowest fare. */
 export const HIGHEST_FARE = 1.12;
 const VALID_MS = 15 * 60_000;
 const CAR_SEATS = 4;
 
-/** The tiers that a boost of a tier comes with. */
+/** For each tier, the tiers that a wider search adds to it. */
 const boostedWith: Partial<Record<string, string[]>> = {
   AUTO_RICKSHAW: ['HATCHBACK'],
   HATCHBACK: ['SEDAN'],
@@ -39,7 +39,7 @@ export function moneyOf({ pickup }: MockTrip) {
 const AIRPORT_TOLL = 115;
 const TOLL_ROAD_KM = 20;
 
-/** Rupees for the toll road, which a fare that was agreed on before holds already. */
+/** Rupees for the toll road, for a long one-way trip with a start time. `fareOf` includes them. */
 export async function tollOf({ kind, startTime, ...trip }: MockTrip): Promise<number> {
   if (kind !== 'ONE_WAY' || !startTime) return 0;
   const kilometres = pathLengthMetres(await tripRoad({ kind, startTime, ...trip })) / 1000;

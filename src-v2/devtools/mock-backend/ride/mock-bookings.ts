@@ -47,7 +47,7 @@ export const startsLater = ({ startTime }: MockTrip) =>
 
 const current = (): MockBooking => ({ trip: mockTrip.get(), state: scenarioEngine.getState() });
 
-/** During the next search the engine still holds the last booking's id. */
+/** The id alone doesn't tell: during the next search the engine still holds the last booking's. */
 function isCurrent(bookingId: string | null | undefined) {
   const { flow, booking } = phaseStatuses[scenarioEngine.getState().currentPhase];
   return bookingId === scenarioEngine.getState().bookingId && (flow !== 'IDLE' || booking !== 'NEW');
@@ -66,7 +66,7 @@ function storedAnd(seeded: MockBooking[]): MockBooking[] {
 }
 
 const others = () => storedAnd(pastRides());
-/** With the long history too, from which home's suggestions learn nothing. */
+/** All that the rides list shows. `others`, from which home learns its suggestions, lacks the older rides. */
 const history = () => storedAnd([...pastRides(), ...rideHistory()]);
 const known = () => [...history(), ...followedBookings.get().list];
 

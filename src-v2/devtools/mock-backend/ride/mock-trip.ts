@@ -69,7 +69,7 @@ export interface MockTrip {
   /** A tip that the rider put on top to be found sooner. */
   tip: number;
   paymentInstrument?: unknown;
-  /** It starts or ends around the corner, which costs less. */
+  /** At how many ends the rider walks to or from a point around the corner, which makes the ride cheaper. */
   walkedEnds?: 1 | 2;
   isPetRide?: boolean;
   isBusiness?: boolean;

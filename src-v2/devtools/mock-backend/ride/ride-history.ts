@@ -29,7 +29,7 @@ const amsterdam = [
 
 interface Seed extends Partial<MockTrip> {
   phase?: MockPhase;
-  /** The ride that is listed before it took over. */
+  /** Its driver was replaced by that of the ride listed before it. */
   isSwapped?: boolean;
 }
 

@@ -108,7 +108,7 @@ export function withSettlement<Plain extends PlainRecord>(plain: Plain, booking:
       ...(fare !== undefined && {
         computedPrice: inCents(total),
         computedPriceWithCurrency: price(total),
-        // The offer of a ride of today is off its fare already.
+        // The offer of a ride that was booked in the app has been taken off its fare already.
         selectedOffers:
           selectedOffers ??
           (ride.selectedOffers && {

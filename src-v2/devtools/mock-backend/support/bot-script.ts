@@ -83,7 +83,7 @@ function nextOf({ at }: Talk, body: Record<string, unknown>): string {
 
 const turnIdOf = ({ id, turns }: Talk) => `${id}-${turns}`;
 
-/** An answer to an earlier turn has been heard already: it gets the present turn again. */
+/** Gives the bot's next turn. An answer to an earlier turn is a repetition and gets the current one again. */
 function converse({ body }: MockRequest) {
   const known = talks.get().list.find(({ id }) => id === body.conversationId);
   if (body.conversationId && !known) return refused(404, 'CONVERSATION_NOT_FOUND', 'It has ended');

@@ -10,7 +10,7 @@ import { choiceFor } from '../panel-controls';
 const channels = { tree: 'Steps to an agent', bot: 'The support bot', crm: 'The CRM’s page' };
 type Channel = keyof typeof channels;
 
-/** Laid over the demo's settings, which a value set by hand would otherwise replace. */
+/** Merges a layer into the demo's settings, since a value set by hand replaces all of them. */
 function layOver(key: string, layer: object | undefined) {
   const demo = safeJsonParse(String(configManager.provider.defaultConfig[key] ?? ''), {});
   setRemoteValue(key, layer ? JSON.stringify(deepNestedMerge({}, demo, layer)) : '');

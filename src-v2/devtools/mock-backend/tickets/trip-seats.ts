@@ -11,7 +11,7 @@ import { seatPlan } from './seat-plan';
 
 type SeatStatus = SeatLayoutResp['seats'][number]['status'];
 
-/** Has a broken belt on every bus. */
+/** Nobody can book this seat, on any bus: its belt is broken. */
 const BLOCKED_LABEL = '8D';
 const FULLEST = 0.85;
 
@@ -41,7 +41,7 @@ function heldSeats(tripId: string) {
 export const partyOf = ({ counts }: Passengers) =>
   Object.values(counts).reduce((sum, count) => sum + count, 0);
 
-/** By trip: the seats of the rider's own tickets, and how many of them sit where they like. */
+/** By trip: the seats that the rider's own tickets name, and how many passengers have no named seat. */
 function ownSeats() {
   const tickets = storedJourneys
     .all()
@@ -56,7 +56,7 @@ function ownSeats() {
   };
 }
 
-/** The seats of every trip as they are now. Others have taken more on some trips than on others; one is always left to them. */
+/** The present seats of every trip. Some trips are fuller than others, but all have a free seat at first. */
 export function seatsNow() {
   const { seatLayout, seats } = seatPlan();
   const [since, own] = [takenSince.get(), ownSeats()];

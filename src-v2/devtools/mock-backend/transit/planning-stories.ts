@@ -9,7 +9,7 @@ import { riderIsFound } from '../places/rider-is-found';
 import { oneRideFlow } from '../tickets/one-ride-switch';
 import { loadNetwork } from './world';
 
-/** The home screen drops a search that it finds on starting, unless that is a recent one. */
+/** Marks the search as a recent one. The home screen drops an old search when it starts. */
 const keepSearch = noteStageChange;
 
 function searchRidesWithTransit() {

@@ -177,7 +177,7 @@ test('every route’s line is unbroken and passes its stops', async () => {
   expect(Math.max(...gaps)).toBeLessThan(15);
 });
 
-/** Riders also search for places in the next city. */
+/** Places farther away are in the next city, where riders can search too. */
 const CITY_METRES = 60_000;
 
 test('every place of the city that can be searched for by name has a stop within a walk', async () => {

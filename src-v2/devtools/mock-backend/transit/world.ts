@@ -26,7 +26,7 @@ export async function loadNetwork(isLarge = false): Promise<Network> {
   return network;
 }
 
-/** The night falls when the panel says so: it began two hours ago, and lasts four more. */
+/** While the panel closes the railways, they have been closed for two hours and stay closed for four more. */
 function railClosure(): Conditions['railClosure'] {
   if (!transitSwitches.railClosed.get()) return undefined;
   const hour = new Date(mockClock.now()).setMinutes(0, 0, 0);

@@ -32,7 +32,7 @@ async function statusOf(bookingId: string | undefined) {
   };
 }
 
-/** Each question for a booking without a driver brings the driver nearer. */
+/** Answers the app's polls. A booking gets its driver after a few of them, or in the queue after a minute. */
 function pollBooking({ params, state }: MockRequest) {
   const isWaiting = state.currentPhase === 'BOOKING_REQUESTED' && isBookingKnown(state);
   if (isWaiting && mockBookings.current().trip.isQueued) {
@@ -64,7 +64,7 @@ async function listBookings({ query, state }: MockRequest) {
 
 const FREE_UNTIL_MS = 2 * 3_600_000;
 
-/** Rupees, once the driver has come in vain or a ride for later is near. */
+/** The fee for cancelling, in rupees: once the driver has arrived, or shortly before a ride for later. */
 function feeIn({ state, trip, isForLater }: MockBooking) {
   if (isForLater) return Date.parse(trip.startTime ?? '') - mockClock.now() < FREE_UNTIL_MS ? 120 : undefined;
   return state.currentPhase === 'DRIVER_ARRIVED' ? 30 : undefined;

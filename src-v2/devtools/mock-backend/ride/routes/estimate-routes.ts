@@ -108,7 +108,7 @@ function cancelSearch({ params, state }: MockRequest) {
   const search = mockSearches.ofEstimate(params.estimateId);
   if (laterBookingOf(search) || (isCurrentSearch(search) && hasDriver()))
     return { result: 'BookingAlreadyCreated' };
-  // A selection goes by its first estimate: calling off another one leaves its drivers asked.
+  // Drivers are asked under the first selected estimate. Cancelling another one changes nothing.
   const tier = tierOfEstimate(params.estimateId)?.type;
   const isSelected = !tier || (mockTrip.get().tierTypes[0] ?? tier) === tier;
   if (isSelected && isCurrentSearch(search) && state.currentPhase === 'BOOKING_REQUESTED') {

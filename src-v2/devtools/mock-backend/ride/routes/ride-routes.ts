@@ -10,7 +10,7 @@ import { driverPositionNow } from '../drive';
 import { mockBookings } from '../mock-bookings';
 import { METRES_PER_SECOND, routeInfoOf } from '../route-info';
 
-/** So near to the driver, a way asked for starts at the driver. */
+/** A route request that starts this near to the ride's driver is answered with the driver's own road. */
 const AT_DRIVER_METRES = 60;
 
 async function driverPosition({ params }: MockRequest) {

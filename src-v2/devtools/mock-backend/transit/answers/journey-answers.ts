@@ -17,7 +17,7 @@ import { alternatesOf, inMetres, iso, legInfoOf, secondsOf } from './leg-info';
 
 const pointOf = ({ lat, lon }: LatLong): LatLong => ({ lat, lon });
 
-/** Waits count too. */
+/** Seconds from the start to the arrival, waits included. */
 export const durationOf = (legs: readonly Leg[], startsAt: number) =>
   Math.round((arrivalOf(legs) - startsAt) / 1000);
 

@@ -31,7 +31,7 @@ interface AnyLeg {
 
 export interface StreetLeg extends AnyLeg {
   mode: StreetMode;
-  /** The tier of taxi; a walk keeps it for the next switch. */
+  /** The tier of taxi. A walk keeps it, in case the rider switches the leg to a taxi again. */
   taxiTier: string;
   isSkipped?: boolean;
   /** A booking that was called off before the leg was taken up again. */

@@ -29,7 +29,7 @@ import { scattered, stagesOf, timeStage } from './trace';
 const MORNING = new Date(2026, 2, 3, 6).getTime();
 const FIX_MS = 10_000;
 const SCATTER = 30;
-/** Of a bus or a train that is said to be at the rider's stop. */
+/** How far from its stop a bus or a train may be when the app says that it has arrived. */
 const MOST_METRES_LEFT = 300;
 
 async function seededJourney(world: World, seed: number): Promise<StoredJourney | undefined> {

@@ -30,7 +30,7 @@ const QUALITIES = { good: { scatter: 4, accuracy: 12 }, poor: { scatter: 250, ac
 const BOARDED_MS = 80_000;
 const NEARLY_THERE_MS = 75_000;
 const SETTLE_MS = 10_000;
-/** Within this the app asks where the vehicles are. Older news doesn't tell it that one has left. */
+/** Within this time the app asks where the vehicles are, and can then notice that one has left. */
 const HEARD_MS = 3000;
 
 let timer: ReturnType<typeof setInterval> | undefined;

@@ -13,7 +13,7 @@ export interface PackedTransit {
 }
 
 const FIRST_STOP_NUMBER = 101;
-/** Between the hubs, fast buses call at every so-manieth stop. */
+/** Between the hubs, fast buses call only at every n-th stop. */
 const MAJOR_EVERY = 4;
 
 export function unpackTransit({ railLines, busStops, busCorridors }: PackedTransit): NetworkParts {

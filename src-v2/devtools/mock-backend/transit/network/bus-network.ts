@@ -21,7 +21,7 @@ export interface Corridor {
 }
 
 const KERB_METRES = 12;
-/** Every so-manieth line reports no positions and is known by its timetable only. */
+/** Every n-th line reports no positions and is known by its timetable only. */
 const UNTRACKED_EVERY = 4;
 
 /** The corridor as a bus drives it that passes the minor stops. */

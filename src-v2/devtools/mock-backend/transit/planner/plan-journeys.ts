@@ -99,7 +99,7 @@ function variedWays(
   };
   search(() => true);
   for (const vehicleType of Object.keys(TRANSIT_MODES)) search(route => route.vehicleType === vehicleType);
-  // The loop also meets the ways that it finds itself.
+  // `ways` grows during this loop, which then goes through the new ways too.
   for (const rides of ways.values()) {
     for (const ride of rides) if (ways.size < FEWEST_JOURNEYS) search(route => route !== ride.route);
     const used = new Set([...ways.values()].map(([first]) => first?.route));
