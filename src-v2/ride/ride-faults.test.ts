@@ -1,4 +1,5 @@
-import { everyCallFailsOnce } from '@/testing/every-call-fails-once';
+import { everyCallFailsOnce, worksWithNewerBackend } from '@/testing/every-call-fails-once';
 import { rideWay } from '@/testing/ways/ride-way';
 
 everyCallFailsOnce(rideWay);
+worksWithNewerBackend(rideWay);

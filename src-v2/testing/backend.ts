@@ -34,6 +34,7 @@ export const noNetwork = (): never => {
 let requests: Sent[] = [];
 let ownAnswers: { pattern: string; answers: Answer[] }[] = [];
 let delays: { pattern: string; ms: number }[] = [];
+let reword: ((json: unknown) => unknown) | undefined;
 
 /** In "GET /ride/:id/status" a segment after a colon stands for any; "*" stands for every call. */
 function matches(pattern: string, { call }: Sent) {
@@ -54,6 +55,13 @@ async function read(request: Request): Promise<Sent> {
   };
 }
 
+/** The mock's answer as another backend would give it. */
+async function reworded(response: Response): Promise<Response> {
+  const text = reword && response.ok ? await response.clone().text() : '';
+  if (!reword || !/^[{[]/.test(text)) return response;
+  return new Response(JSON.stringify(reword(JSON.parse(text))), { headers: response.headers });
+}
+
 async function respond(request: Request): Promise<Response> {
   const sent = await read(request);
   requests.push(sent);
@@ -61,7 +69,7 @@ async function respond(request: Request): Promise<Response> {
   const answer = answers.length > 1 ? answers.shift() : answers[0];
   const delay = delays.findLast(({ pattern }) => matches(pattern, sent));
   if (delay) await wait(delay.ms);
-  if (!answer) return mockExchange(request);
+  if (!answer) return reworded(await mockExchange(request));
   const reply = typeof answer === 'function' ? await answer(sent) : answer;
   return reply instanceof Response ? reply.clone() : new Response(JSON.stringify(reply));
 }
@@ -75,6 +83,10 @@ export const backend = {
   answer: (pattern: string, ...answers: Answer[]) => void ownAnswers.push({ pattern, answers }),
   /** Makes the answers to a call take longer. */
   delay: (pattern: string, ms: number) => void delays.push({ pattern, ms }),
+  /** Changes all that the mock answers. */
+  reword(change: typeof reword) {
+    reword = change;
+  },
   /** Keeps a call's requests waiting, for tests of what arrives late or out of order. The list grows as they come. */
   hold(pattern: string): readonly Held[] {
     const held: Held[] = [];
@@ -95,5 +107,6 @@ export function connectBackend() {
   requests = [];
   ownAnswers = [];
   delays = [];
+  reword = undefined;
   replaceExchange(respond);
 }

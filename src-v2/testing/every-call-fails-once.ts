@@ -1,3 +1,4 @@
+import { newerAnswer } from './newer-backend';
 import { faults, insistOn, type Way } from './ways/way';
 
 /** The first walk in a checkout also compiles the app. */
@@ -11,6 +12,7 @@ async function newApp() {
   process.env.RNTL_SKIP_AUTO_CLEANUP = 'true';
   return {
     ...(await import('@testing-library/react-native/pure')),
+    ...(await import('./backend')),
     ...(await import('./fresh-app')),
     ...(await import('./render')),
     ...(await import('./rider')),
@@ -18,26 +20,34 @@ async function newApp() {
   };
 }
 
-/**
- * The full table of calls by faults, with the whole app and faked timers: a test for each fault, in which every call
- * on the way fails the first time it is made. The rider has to reach the end all the same.
- */
+/** The whole app, with faked timers: the rider has to reach the way's end, whatever `meet` has them meet. */
+async function walk(way: Way, meet: (app: Awaited<ReturnType<typeof newApp>>) => unknown) {
+  const app = await newApp();
+  app.freshApp();
+  meet(app);
+  try {
+    await app.renderApp();
+    await app.settled(Promise.resolve(app.turn('openStory', way.story)));
+    for (const step of way.steps) await insistOn(step, app.rider);
+    await way.atEnd?.(app.rider);
+  } finally {
+    app.cleanup();
+  }
+}
+
+/** The full table of calls by faults: a test for each fault, in which every call on the way fails the first time. */
 export function everyCallFailsOnce(way: Way) {
   test.each(faults)(
     `${way.name}: every call fails once with %s`,
-    async fault => {
-      const { freshApp, renderApp, rider, settled, turn, cleanup } = await newApp();
-      freshApp();
-      turn('failEachOnce', fault);
-      try {
-        await renderApp();
-        await settled(Promise.resolve(turn('openStory', way.story)));
-        for (const step of way.steps) await insistOn(step, rider);
-        await way.atEnd?.(rider);
-      } finally {
-        cleanup();
-      }
-    },
+    fault => walk(way, ({ turn }) => turn('failEachOnce', fault)),
+    TIME_LIMIT_MS,
+  );
+}
+
+export function worksWithNewerBackend(way: Way) {
+  test(
+    `${way.name}: the backend is newer than the app`,
+    () => walk(way, ({ backend }) => backend.reword(newerAnswer)),
     TIME_LIMIT_MS,
   );
 }

@@ -1,5 +1,7 @@
 import { readAnswer } from '../codec/read-answer';
+import { notificationPreference } from '../samples/account';
 import { sampleAnswers } from '../samples/sample-answers';
+import { decodeNotificationPreferenceOnlyResp } from './rider/notification-preference';
 
 type Path = readonly (string | number)[];
 
@@ -40,4 +42,13 @@ test('a line that can’t be read costs only itself, unless the rest would be wr
 
 test('null in place of a list inside an answer costs nothing', () => {
   expect(costly(() => null).filter(name => !name.startsWith('list of ') || name.includes('.'))).toEqual([]);
+});
+
+test('a category that the app doesn’t know leaves the rider’s choice of notifications as it is', () => {
+  const { notificationPreference: chosen } = notificationPreference;
+  const enabledCategories = ['SAFETY', 'HOROSCOPES'];
+  const read = decodeNotificationPreferenceOnlyResp({
+    notificationPreference: { ...chosen, enabledCategories },
+  });
+  expect(read).toHaveProperty('value.notificationPreference.enabledCategories', ['SAFETY']);
 });

@@ -1,4 +1,4 @@
-import { everyCallFailsOnce } from '@/testing/every-call-fails-once';
+import { everyCallFailsOnce, worksWithNewerBackend } from '@/testing/every-call-fails-once';
 import { buyPassWay } from '@/testing/ways/ticket-ways';
 
 jest.mock('@/platform/camera/CameraPreview', () => require('@/testing/fake-camera').camera);
@@ -8,3 +8,4 @@ jest.mock('@/platform/files/base64-file', () => require('@/testing/fake-camera')
 jest.mock('@/platform/files/form-part', () => require('@/testing/fake-camera').formPart);
 
 everyCallFailsOnce(buyPassWay);
+worksWithNewerBackend(buyPassWay);

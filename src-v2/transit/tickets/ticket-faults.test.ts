@@ -1,4 +1,5 @@
-import { everyCallFailsOnce } from '@/testing/every-call-fails-once';
+import { everyCallFailsOnce, worksWithNewerBackend } from '@/testing/every-call-fails-once';
 import { cancelTicketWay } from '@/testing/ways/ticket-ways';
 
 everyCallFailsOnce(cancelTicketWay);
+worksWithNewerBackend(cancelTicketWay);

@@ -1,12 +1,12 @@
 import type { Value } from '../../codec/decoder';
-import { each } from '../../codec/lists';
+import { goodOnes } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { boolean, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
 
 const decodeNotificationPreferenceRespData = record({
   createdAt: text,
-  enabledCategories: each(apiEnums.NotificationCategory.decodeNotificationCategory),
+  enabledCategories: goodOnes(apiEnums.NotificationCategory.decodeNotificationCategory),
   osPermissionGranted: boolean,
   updatedAt: text,
 });
