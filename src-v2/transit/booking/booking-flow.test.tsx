@@ -196,7 +196,7 @@ test('without the railway’s SDK a train is unavailable, and the journey can st
   await sees(/^Train booking unavailable$/);
   await rider.press('railway-report');
   await eventually(() => expect(screen.queryByTestId('railway-refusal')).toBeNull());
-  // Closed, but not dealt with: the start button brings it back.
+  // The report only hides the refusal, so the start button shows it again.
   await rider.press(START_JOURNEY_ID);
   await rider.press('unknow-error-more-options');
   expect(backend.sent(CONFIRM_JOURNEY)).toEqual([]);
@@ -277,7 +277,7 @@ test.each(['buy-train', 'buy-journey'])(
     await eventually(() => expect(screen.queryByTestId('payment_page_pay')).toBeNull());
     await add('CHILD');
     const shown = total();
-    // The backend still names the first order.
+    // The backend still answers with the order from before the child was added.
     const [first] = mockOrders();
     const sdkPayload = orderAnswer(first as MockOrder);
     const isRide = story === 'buy-train';

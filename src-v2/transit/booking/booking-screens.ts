@@ -9,7 +9,7 @@ declare module '@/app/routes/screen-params' {
       /** "FRFSPassPurchase" for a pass; anything else is a ticket. */
       domainType?: string;
       amount?: number;
-      /** Opened after a restart, so the screen that sold it doesn't lie behind. */
+      /** True after a restart, when the screen that sold the ticket isn't behind this one. */
       isResumed?: boolean;
     };
   }

@@ -27,7 +27,7 @@ const pressAll = async (...signs: Sign[]) => {
 };
 const screenName = () => navigationRef.getCurrentRoute()?.name;
 
-/** An auto to the metro, and one from it. */
+/** Opens a journey with an auto to the metro and another one from the metro. */
 async function begin() {
   freshApp();
   await renderApp();

@@ -55,7 +55,7 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
     plan,
     isChanging || payment.isConfirmingJourney,
   );
-  // What is being paid for stays as it is. The rider can still leave.
+  // During a payment the journey can't be changed, but the rider can still go back.
   const mpDispatch = (action: JourneyAction) => {
     if (!payment.isConfirmingJourney || action.type.startsWith('GO_BACK')) act(action);
   };

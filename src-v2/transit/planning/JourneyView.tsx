@@ -25,7 +25,7 @@ interface JourneyViewProps {
   canSearchAgain: boolean;
   journeyMapData: JourneyMapData;
   loadingDataForLeg?: number;
-  /** The fares come later than the legs. */
+  /** The legs are there, but some fares are still to come. */
   isAwaitingFares: boolean;
   skippedLegOrders: Readonly<Record<number, boolean>>;
   mpDispatch: JourneyDispatch;

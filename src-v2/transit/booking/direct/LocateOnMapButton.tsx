@@ -7,7 +7,7 @@ import { favouritesTexts } from '@/places/favourites/favourites-texts';
 
 const ID = 'favourites-locate-on-map-button';
 
-/** Floats over a list of places and rises with the keyboard: the way to point at a place in place of typing it. */
+/** Lets the rider pick a place on the map instead of typing it. Rises with the keyboard. */
 export function LocateOnMapButton({ onPress }: { onPress(): void }) {
   const theme = useTheme();
   const { height } = useAppKeyboardAnimation();

@@ -24,13 +24,16 @@ const among =
   code =>
     stations.find(station => station.code === code);
 
-/** The first look-up that knows the code answers; else the code stands for the station. */
+/** Takes a station from the first look-up that knows its code; else makes one of the code and `position`. */
 const resolver =
   (...lookups: (Lookup | undefined)[]) =>
   (code = '', position?: Partial<Station>): Station =>
     lookups.map(find => find?.(code)).find(Boolean) ?? { ...position, code };
 
-/** "R1:S1-S2|R2:S2-S3". Nothing unless every part can be read. */
+/**
+ * Reads a key such as "R1:S1-S2|R2:S2-S3": routes with their first
+ * and last stops. `undefined` unless every part can be read.
+ */
 function partsOfKey(key = '') {
   const parts = key.split('|').map(part => /^(.+):([^-]+)-(.+)$/.exec(part));
   return parts.every(part => part !== null) ? parts : undefined;
@@ -75,7 +78,10 @@ function segmentsOf({
   return parts ?? [{ routeCode: routeCode ?? '', originStop, destinationStop }];
 }
 
-/** The lines of a metro or train quote, whichever of the three shapes its route came in. */
+/**
+ * The lines of a metro or train quote, from whichever field describes
+ * them: `frfsRouteDetails`, `routeDetails` or `routeGroupKey`.
+ */
 export const railRouteInfoFromFrfs = (ride: QuotedRide): LegRouteInfo[] =>
   segmentsOf(ride).map((segment, index) => ({
     ...segment,
@@ -99,7 +105,8 @@ function extrasOf(ride: QuotedRide): LegInfo['legExtraInfo'] {
       tag: 'Subway',
       contents: { routeInfo: railRouteInfoFromFrfs(ride), selectedServiceTier, ticketValidityHours: [] },
     };
-  // The quote knows the side of the road, and where its route doesn't call at the wanted stop.
+  // The quote's own stops are those that the bus serves: on the right
+  // side of the road, or near a stop that its route leaves out.
   const [first = originStop, last = destinationStop] =
     quote.stations.length > 1 ? [quote.stations[0], quote.stations.at(-1)] : [];
   return {

@@ -24,7 +24,7 @@ type Sheet = 'busRoutes' | 'viaPoints' | 'metroStations';
 
 const groupKeyOf = ({ routeGroupKey, routeCode }: FRFSQuoteAPIRes) => routeGroupKey ?? routeCode ?? '';
 
-/** A route without the wanted class offers its first. */
+/** A route's quote in the wanted class, else its first quote. */
 const pickGroupQuote = (quotes: readonly FRFSQuoteAPIRes[], tier: string | undefined) =>
   quotes.find(quote => quote.serviceTierType === tier) ?? quotes.at(0);
 
@@ -123,7 +123,8 @@ export function useSingleModeFlow(params: SingleModeParams) {
   const mpDispatch = (action: JourneyAction) => {
     if (action.type === 'GO_BACK') leaveJourney(params, ends, false);
     else if (action.type === 'GO_BACK_TO_SEARCH') returnToSearch(ends);
-    // A bus that is only marked in its sheet changes nothing yet, and nothing changes under a payment.
+    // `SWITCH_BUS_ROUTE` only marks a bus in its sheet, and
+    // the ride can't be changed while it is being paid.
     else if (action.type !== 'SWITCH_BUS_ROUTE' && !isConfirming) change(action);
   };
 

@@ -85,7 +85,7 @@ export const ticketBookingApi = api.injectEndpoints({
 
     multimodalJourneyIdConfirmPost: build.mutation<APISuccess, JourneyConfirmation>({
       query: ({ journeyId, forceBookLegOrder, isMockPayment, body }) => ({
-        // As a text, since the first leg's order is 0.
+        // Sent as text, since `params` leaves out a 0, which is the first leg's order.
         url:
           url`/multimodal/${journeyId}/confirm?` +
           params({ forceBookLegOrder: forceBookLegOrder?.toString() }) +

@@ -26,7 +26,7 @@ const decodeFRFSTicketAPI = record({
   validTill: text,
 });
 
-/** The booking of one ride. Its order comes a moment after it was confirmed. */
+/** The booking of one ride. Its payment order is missing for a moment after the confirmation. */
 export const decodeFRFSTicketBookingStatusAPIRes = record({
   bookingId: text,
   payment: optional(decodeFRFSBookingPaymentAPI),
@@ -62,7 +62,7 @@ export interface CrisSdkResponse {
   latency: number;
 }
 
-/** So many passengers of one category. */
+/** How many passengers of one category travel, and on which seats. */
 export interface CategoryChoice {
   quoteCategoryId: string;
   quantity: number;

@@ -9,7 +9,7 @@ export interface CrisSdkData {
   sdkData?: string;
 }
 
-/** The backend's proxy to the railway. Its answers are read as they come. */
+/** The backend's proxy to the railway. Its answers are used without a decoder. */
 export const crisApi = api.injectEndpoints({
   endpoints: build => ({
     crisGetSDKDataPost: build.mutation<CrisSdkData, { deviceID: string; mobileNo: string }>({

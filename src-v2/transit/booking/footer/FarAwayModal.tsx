@@ -9,7 +9,7 @@ import { footerTexts as texts } from './footer-texts';
 
 const FAR_METRES = 1000;
 
-/** Only when both places are known. */
+/** False while the position of the stop or of the rider is unknown. */
 export function isRiderFarFrom({ lat, lon }: { lat?: number; lon?: number } = {}) {
   const rider = store.getState().session.currentLocation;
   return (

@@ -25,7 +25,7 @@ const railwaySteps = [
 
 interface FlipLoaderProps {
   textColor: string;
-  /** In place of the steps of a train booking. */
+  /** The steps to name, instead of those of a train booking. */
   loadingTexts?: readonly string[];
   loadingAccessibilityLabel: string;
 }

@@ -13,7 +13,7 @@ import { type Checkout, useCheckout } from './use-checkout';
 const HEIGHT = 56;
 
 interface PaymentFooterProps extends Checkout {
-  /** The number of passengers is given, as by chosen seats. */
+  /** Hides the passenger counter, as when the chosen seats fix the number of passengers. */
   isCountFixed?: boolean;
 }
 

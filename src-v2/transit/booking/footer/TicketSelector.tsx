@@ -28,7 +28,7 @@ export interface Passengers extends Pick<LegPassengersProps, 'onChange' | 'payme
 
 interface TicketSelectorProps extends Passengers {
   onModalDismiss(): void;
-  /** The way to pay. */
+  /** What stands below the legs: savings and the pay button. */
   children: ReactNode;
 }
 

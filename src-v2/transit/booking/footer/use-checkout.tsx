@@ -18,7 +18,7 @@ import { JourneyPaymentModal, type Passengers } from './TicketSelector';
 
 export interface Checkout extends Passengers {
   offer?: CumulativeOfferResp;
-  /** Where a bus is boarded at once, so that a rider far from there is asked first. */
+  /** The stop of a bus that the rider boards first. A rider who is far from it is asked before paying. */
   busStop?: FRFSStationAPI;
   isBuying: boolean;
   /** The fare is being fetched again. */

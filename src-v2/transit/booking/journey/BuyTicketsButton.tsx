@@ -15,7 +15,7 @@ import { useJourneyPayment } from './use-journey-payment';
 
 const BUY_ID = 'buy-journey-tickets';
 
-/** Sells the tickets of a journey that was started without. Nothing once no leg ahead needs one. */
+/** Sells tickets for a journey that was started without any. Renders nothing if no leg ahead needs one. */
 export function BuyTicketsButton({ type = 'primary', style }: Pick<ButtonProps, 'type' | 'style'>) {
   const theme = useTheme();
   const journeyId = useAppSelector(selectLiveJourneyId) ?? '';

@@ -20,7 +20,10 @@ import type { JourneyPayment } from './use-journey-payment';
 
 export const START_JOURNEY_ID = '75c6fa66-38d6-4da8-bb98-1328288002f5';
 
-/** Starts the journey, or brings back the railway's refusal that the rider has only swiped away. */
+/**
+ * Starts the journey. After a refusal by the railway whose
+ * pop-up the rider only closed, shows that pop-up again.
+ */
 function StartJourneyButton({ handleOnPress, ...button }: ButtonProps & { handleOnPress(): void }) {
   const utsError = useAppSelector(selectSubwayPopUpState);
   return (
@@ -116,7 +119,7 @@ export function JourneyPaymentUI({
     return (
       <View>
         {passNote}
-        {/* Where journeys aren't followed, one without tickets is only a plan. */}
+        {/* Without live tracking, a journey that needs no tickets can't be started. */}
         {enableLiveTracking && (
           <StartJourneyButton
             textKey={texts.StartJourney}

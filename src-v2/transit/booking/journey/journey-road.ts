@@ -101,7 +101,8 @@ export function journeyRoad({
       );
       const { status, sdkPayload: order } = paymentOrder ?? {};
       if (status === 'SUCCESS') {
-        // It may still be the order that has paid for other legs of the journey.
+        // This may be an earlier order, which paid for other legs.
+        // The new one hasn't come while a leg lacks its ticket.
         const now = await reloadJourney(journeyId);
         const isMissing = now.legs.some(leg => ticketOf(leg) && canBookLeg(leg));
         return { is: isMissing ? 'waiting' : 'withoutPayment' };

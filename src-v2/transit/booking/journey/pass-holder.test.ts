@@ -33,7 +33,7 @@ test('a ride that the rider’s pass covers is not paid again', async () => {
     { journeyLegOrder: 1, skipBooking: false },
   ]);
 
-  // A companion has no pass.
+  // Without the pass, as for a companion, the bus ticket is on sale too.
   act(() => result.current.togglePass?.());
   expect(result.current.legCategorySelections.map(leg => leg.travelMode)).toEqual(['Bus', 'Metro']);
   act(() => result.current.togglePass?.());

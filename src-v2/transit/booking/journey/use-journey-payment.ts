@@ -36,10 +36,13 @@ interface JourneyPaymentOptions {
   onRefreshed(journey: JourneyInfoResp): void;
 }
 
-/** By leg order and mode: another mode has other categories and another cap. */
+/** The chosen passengers, by leg order and mode: another mode has other categories and another limit. */
 type Chosen = Partial<Record<string, Selections>>;
 
-/** What the rider has chosen for each leg while it is still on sale, else one passenger like the rider. */
+/**
+ * The passengers of each leg: those that the rider chose, if all their categories
+ * are still on sale; else one passenger of the category that suits the rider.
+ */
 function getLegCategorySelections(
   legs: readonly LegInfo[],
   chosen: Chosen,
@@ -106,16 +109,19 @@ export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed 
   return {
     legCategorySelections,
     hasBookableLeg: !!first,
-    /** The first that the rider holds a pass for. */
+    /** The first leg ahead that one of the rider's passes covers. */
     coveredLeg: legsAhead.find(isOnPass),
-    /** Those that the rider travels on a pass, without a ticket. */
+    /** The legs that the rider travels on a pass, without a ticket. */
     legsOnPass: ignoresPass ? [] : legsAhead.filter(isOnPass),
-    /** Sells tickets for the covered rides all the same, for a companion or while the pass is on another phone; or no longer. */
+    /**
+     * Switches between travelling on the pass and buying
+     * tickets for the covered legs too, as for a companion.
+     */
     togglePass: legsAhead.some(leg => isOnPass(leg) && isOnSale(leg))
       ? () => setSoldDespitePass(ignoresPass ? undefined : journey?.journeyId)
       : undefined,
     ignoresPass,
-    /** Where the first ticket is used, if that is on a bus. */
+    /** The boarding stop of the first leg on sale, if that is a bus. */
     busStop: first?.travelMode === 'Bus' ? legEnds(first).origin?.stop : undefined,
     isConfirmingJourney: isBuying,
     handleCategoryQuantityChange(legOrder: number, name: CategoryName, increment: boolean) {

@@ -33,7 +33,7 @@ interface FrfsPaymentFlowProps extends OneRide {
     onFooterLayout?(height: number): void;
     /** The tier of the quote that is on sale. */
     onServiceTierResolved?(serviceTier: FRFSQuoteAPIRes['serviceTierType']): void;
-    /** While it is true, the screen must not change the ride. */
+    /** While `isConfirming` is true, the screen must not change the ride. */
     onConfirmingChange?(isConfirming: boolean): void;
   };
 }
@@ -68,7 +68,8 @@ export function FrfsPaymentFlow({
   const { selections, hasLostSeats, handleCategoryQuantityChange } = useFrfsCategorySelection({
     categories,
     userGender: useAppSelector(selectUserProfile)?.gender,
-    // A new fare for the same passengers keeps the rider's counts, and so does a seat that somebody else takes.
+    // The rider's counts survive a new fare and a seat taken by
+    // somebody else, as long as the categories stay the same.
     resetKey: categories.map(category => category.categoryName),
     initialQuantity: seatIds?.length || 1,
     maxTickets,
@@ -94,7 +95,8 @@ export function FrfsPaymentFlow({
 
   const isPrebooked = isPrebookedBusTier(quote?.serviceTierType ?? ride.serviceTier);
   const isBoardedAtOnce = vehicleType === 'BUS' && !ride.tripId && !isPrebooked;
-  // Such a ticket without a trip would hold no seat. A spot booking is made on board.
+  // A prebooked bus needs a trip, or the ticket would hold no
+  // seat. Only a spot booking, made on board, goes without.
   const lacksTrip = isPrebooked && !ride.tripId && !ride.isSpotBooking;
   const hasNoFare = observingFailures || (!quote && !isSearchLoading && quotes.length > 0);
   return (

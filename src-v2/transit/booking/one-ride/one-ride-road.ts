@@ -32,7 +32,7 @@ export interface OneRide {
   toStationCode: string;
   vehicleType: VehicleType;
   serviceTier?: string;
-  /** Of a bus whose seats are booked ahead. */
+  /** The chosen trip of a bus whose seats are booked ahead. */
   tripId?: string;
   seatIds?: readonly string[];
   isSpotBooking?: boolean;
@@ -45,7 +45,7 @@ function bookingOf({ status, payment }: FRFSTicketBookingStatusAPIRes, wish: str
   if (isBookingInFinalState(status)) return { is: status === 'CONFIRMED' ? 'withoutPayment' : 'closed' };
   const order = payment?.paymentOrder;
   if (!order) return { is: 'waiting' };
-  // A quote may stay with the passengers or seats that it was first confirmed for.
+  // After a second confirmation, the order may still be the one for the passengers or seats of the first.
   return isOutdatedOrder(order, wish) ? { is: 'closed' } : { is: 'payable', order };
 }
 
@@ -102,7 +102,7 @@ function logStep(
   }
 }
 
-/** So that the rider can book the ride again with one press. */
+/** Adds the ride to the recent bookings, so that the rider can book it again with one press. */
 function remember(
   { stations, price, routeCode = '', routeStations }: FRFSQuoteAPIRes,
   vehicleType: VehicleType,
@@ -122,8 +122,9 @@ const fetchBooking = (bookingId: string) =>
   answerOf(dispatch(frfsBookingBookingIdStatusGet.initiate({ bookingId }, { forceRefetch: true })));
 
 /**
- * The same seats as the rider has booked before without paying: its answer came too late, or the payment page was closed.
- * The backend keeps them for that booking, so another one would be told that they are taken.
+ * An earlier booking of exactly these seats that the rider hasn't paid, because
+ * its answer came too late or they closed the payment page. The backend holds
+ * the seats for that booking, and would refuse them to a new one.
  */
 async function unpaidBooking(tripId: string | undefined, wish: string, amount: number) {
   const kept = selectUnpaidBooking(store.getState(), tripId);
@@ -173,7 +174,7 @@ export function oneRideRoad(
       if (booking) return bookingOf(booking, wish);
       logConfirmation(ride, amount);
       logMetric('frfs_confirm_req', `quoteId:${quoteId}#ticketQuantity:${ticketQuantity}#tripId:${tripId}`);
-      // The one category that stands in for none is unknown to the backend.
+      // A quote without categories is shown with a made-up adult category, which the backend doesn't know.
       const offered = quote.categories?.length ? categoryChoices(passengers, ride.seatIds) : undefined;
       const body = {
         ticketQuantity,
@@ -215,7 +216,7 @@ export function oneRideRoad(
     },
     onStep(purchase) {
       logStep(purchase, quoteId, booking, confirmedAt);
-      // One that never gets its order can't be paid.
+      // A booking that never gets its order can't be paid, so the next attempt makes a new one.
       if (purchase.phase === 'ended' && purchase.end.is === 'noOrder') dispatch(unpaidBookingsEnded());
     },
     onQuoteExpired,

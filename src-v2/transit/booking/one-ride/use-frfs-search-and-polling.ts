@@ -34,7 +34,10 @@ async function findQuotes({ vehicleType, ...body }: Search, isWanted: () => bool
   return quotes;
 }
 
-/** Two lines of one class may serve both stops, and each has tickets of its own. */
+/**
+ * Puts the quotes of the asked route first: two lines of one
+ * class may serve both stops, each with its own tickets.
+ */
 const askedRouteFirst = (quotes: readonly FRFSQuoteAPIRes[], asked: string | undefined) => [
   ...quotes.filter(({ routeCode }) => routeCode === asked),
   ...quotes.filter(({ routeCode }) => routeCode !== asked),

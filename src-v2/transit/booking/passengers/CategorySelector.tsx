@@ -19,7 +19,7 @@ export interface LegPassengersProps {
   paymentFooterUIConfig?: PaymentFooterUIConfig;
 }
 
-/** Counts one category of a leg, within what the leg's other categories leave. */
+/** Counts the passengers of one category. The leg's ticket limit holds for all its categories together. */
 export function CategoryStepper({
   leg,
   category,

@@ -84,7 +84,7 @@ export const createLegCategorySelection = (
   passApplicable,
 });
 
-/** The one leg whose tickets a single stepper can count, where there is such a leg. */
+/** The only ticket leg, if one stepper in the footer is enough for it: one category, and not by train. */
 export function getInlineTicketStepperLeg(legs: readonly LegCategorySelection[]) {
   const [leg, another] = legs.filter(({ travelMode }) => travelMode !== 'Walk' && travelMode !== 'Taxi');
   return !another && leg?.travelMode !== 'Subway' && leg?.categories.length === 1 ? leg : undefined;

@@ -30,11 +30,11 @@ export const calculateTotalFareForLeg = (categories: Categories, selections: Sel
 const calculateOriginalTotalFareForLeg = (categories: Categories, selections: Selections) =>
   sumOf(categories, each => listPriceOf(each) * (selections[each.categoryName] ?? 0));
 
-/** The price of the quantities that the categories carry themselves, as those of a booked leg do. */
+/** The price of a booked leg, whose categories carry their own quantities. */
 export const calculateTotalPriceFromCategories = (categories: Categories) =>
   sumOf(categories, each => unitPriceOf(each) * (each.categorySelectedQuantity ?? 0));
 
-/** Legs are ridden by the same party, so the first ticketed one tells its size. */
+/** The same passengers ride all legs, so the first ticketed leg tells how many they are. */
 const calculateTotalTickets = (legs: readonly LegCategorySelection[]) =>
   countOf(legs.find(leg => !leg.cashPayment)?.selections ?? {});
 

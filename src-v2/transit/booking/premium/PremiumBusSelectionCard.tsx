@@ -15,7 +15,7 @@ import { premiumTexts as texts } from './premium-texts';
 
 const MOST_CHIPS = 2;
 
-/** Offers the city's premium buses on the home screen, from when its routes have come. */
+/** Offers the city's premium buses on the home screen, once the city's routes have loaded. */
 export function PremiumBusSelectionCard({ onChooseRoute }: { onChooseRoute(route: TransportRoute): void }) {
   const theme = useTheme();
   const t = useTranslate();

@@ -137,7 +137,10 @@ function trackedSlots(routes: readonly RouteWithLiveVehicle[], query: SlotQuery)
 }
 type Tracked = ReturnType<typeof trackedSlots>[number];
 
-/** A bus that is still on its way to the route tells when it will come, but only for its next trip. */
+/**
+ * When the bus of a trip that hasn't begun will reach the
+ * boarding stop. Known only for the next trip of a bus.
+ */
 function expectedArrival(trip: Tracked, all: readonly Tracked[], routes: readonly RouteWithLiveVehicle[]) {
   const { tracking, slot } = trip;
   if (tracking.isLive) return undefined;

@@ -22,7 +22,7 @@ const FIVE_MINUTES = 300;
 export const istTimeOf = (unixSeconds: number) =>
   formatDateTime(unixSeconds * 1000, 'hh:mm A', IST_OFFSET_MS);
 
-/** "09:05" and "AM" as riders read them. Trips keep them in English, which puts them in order. */
+/** Writes a trip's time in the rider's language. Trips hold it in English, as "09:05" and "AM". */
 export function shownClock(clock = '', meridiem = '', pattern = 'hh:mm A') {
   const [hours = Number.NaN, minutes = Number.NaN] = clock.split(':').map(Number);
   return formatDateTime(
@@ -48,7 +48,7 @@ export function durationText(seconds: number) {
   return parts.filter(Boolean).join(' ') || t(texts.FewMins);
 }
 
-/** "Today", "Tomorrow" or "05 June", by which the trips of a day are known. `dayText` is what riders read. */
+/** A trip's day in English: "Today", "Tomorrow" or "05 June". `dayText` translates it for riders. */
 export function dateLabelOf(unixSeconds: number) {
   const time = unixSeconds * 1000;
   // Rounded, since a day on which the clocks change is an hour off.

@@ -27,7 +27,7 @@ export interface PremiumSlotTrackingResult {
     routeCode: string;
     routeShortName: string;
   } | null;
-  /** When the bus comes to the boarding stop, while it still runs the trip before. */
+  /** Set while the bus still runs its previous trip: when it will reach the boarding stop. */
   upcomingTripEta?: BusStopETA;
 }
 
@@ -79,7 +79,7 @@ export function getSourceStopArrivalForSlot(
   return null;
 }
 
-/** A bus that is on its way to the start of the trip. */
+/** Whether the bus is on the trip just before this one. */
 export function runsTripBefore({ currentTripId }: LiveVehicleInfo, tripId: string) {
   const [running, wanted] = [parseTripId(currentTripId), parseTripId(tripId)];
   return !!running && running.waybillNo === wanted?.waybillNo && running.tripNo === wanted.tripNo - 1;

@@ -22,7 +22,8 @@ async function resume(signal: AbortSignal) {
     }
     const payment = isOneShown ? undefined : await followOrder(orderId, { signal, until: () => true });
     if (!payment) {
-      // Only one has the screen, and none that comes late. Of the others the rider hears in passing.
+      // One order at most gets the result screen, if its status
+      // comes in time. The others are followed in the background.
       const { followLeftOrder } = await import('../result/follow-left-order');
       void followLeftOrder(orderId);
     } else if (!isUntouched(payment)) {
@@ -32,7 +33,7 @@ async function resume(signal: AbortSignal) {
   }
 }
 
-/** After a restart, shows what became of a ticket that was being paid. It shows nothing itself. */
+/** After a restart, opens the result screen of a ticket that was being paid. Renders nothing itself. */
 export function ResumeTicketOrders() {
   useEffect(() => {
     const resuming = new AbortController();

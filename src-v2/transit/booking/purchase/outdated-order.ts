@@ -3,8 +3,8 @@ import type { CreateOrderResp } from '@/payments/orders/payment-order';
 import { orderOffered, selectOrderWish } from './ticket-orders-slice';
 
 /**
- * Whether an order is for what the rider wanted before they changed their mind. After a second confirmation the backend
- * may still name the first order; one that was brought up to date has another amount.
+ * Whether an order is for an earlier choice of the rider's. After a second confirmation the
+ * backend may still answer with the first order; if it has updated that order, the amount differs.
  */
 export function isOutdatedOrder({ order_id, sdk_payload }: CreateOrderResp, wish: string) {
   const order = `${order_id} ${sdk_payload.payload.amount}`;

@@ -15,7 +15,7 @@ interface Failure {
 interface RefusalKind {
   matches(failure: Failure): boolean;
   textKey: TextKey;
-  /** The backend's own words say more than ours. */
+  /** Shows the backend's own message, if there is one, instead of `textKey`. */
   prefersMessage?: boolean;
   durationMs?: number;
 }

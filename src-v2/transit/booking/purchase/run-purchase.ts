@@ -30,14 +30,14 @@ export interface Road {
   /** The same for the same trip, whichever search it came from. */
   tripKey: string;
   amount: number;
-  /** Gets the railway's permission where one is needed. After a refusal, its pop-up is up. */
+  /** Gets the railway's permission if one is needed. False after a refusal, which has shown its pop-up. */
   authorize(): Promise<boolean>;
   confirmBooking(): Promise<Booking>;
   poll(): Promise<Booking>;
   page: PayOrderOptions;
-  /** Hears each step, for the road's own events. */
+  /** Called after each step, to log what is special to this kind of purchase. */
   onStep?(purchase: Purchase): void;
-  /** Brings the new fare. The rider has to press again for it. */
+  /** Loads the new fare. The rider has to press "pay" again to accept it. */
   onQuoteExpired(): unknown;
   onWithoutPayment(): unknown;
 }
@@ -52,7 +52,10 @@ async function isTicketSpent(order: TicketOrder, { domainEntityId, paymentFulfil
   return !!journey && !isTicketGood(getTicketStatus(journey));
 }
 
-/** An earlier order for the trip, or a part of it, that is with the bank, or has brought a ticket. Others are forgotten. */
+/**
+ * The id of an earlier order for a ride of this trip that is with the bank
+ * or has brought a ticket. Orders that are found to be over are forgotten.
+ */
 export async function findPaidOrder(tripKey: string) {
   const orders = selectOpenTicketOrders(store.getState()).filter(order => sharesRide(order.tripKey, tripKey));
   for (const order of orders) {
@@ -70,7 +73,7 @@ function pay(order: CreateOrderResp, { tripKey, amount, page }: Road) {
   return payOrder(order, page);
 }
 
-/** An answer that comes after the limit is ignored. */
+/** Waits for the work until the limit. An answer that comes later is ignored. */
 function within(limitMs: number, work: Promise<PurchaseEvent>) {
   return new Promise<PurchaseEvent>(resolve => {
     const timer = setTimeout(resolve, limitMs, { type: 'timeUp' });
@@ -110,7 +113,10 @@ function perform(
   }
 }
 
-/** Takes a purchase to its end. Gives nothing when it is no longer wanted: no payment page opens over another screen. */
+/**
+ * Runs a purchase to its end. Stops when the rider has left the screen, so that no payment
+ * page opens over another one. An order that may have been paid is returned even then.
+ */
 export async function runPurchase(road: Road, isWanted: () => boolean): Promise<PurchaseEnd | undefined> {
   const endsAt = Date.now() + LOADER_LIMIT_MS;
   let purchase = FIRST_STEP;

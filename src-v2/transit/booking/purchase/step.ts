@@ -8,7 +8,7 @@ export type Booking =
   { is: 'waiting' | 'withoutPayment' | 'closed' } | { is: 'payable'; order: CreateOrderResp };
 
 export type PurchaseEnd =
-  /** An order may be paid, and the result screen follows it. */
+  /** The order may have been paid. The result screen finds out. */
   | { is: 'result'; orderId: string; pageStatus?: string }
   | { is: 'refused'; error: unknown }
   | { is: 'pageFailed'; reason: string }
@@ -43,7 +43,10 @@ function afterPage(orderId: string, { outcome, status }: PageResult): PurchaseEn
   return outcome === 'cancelled' ? { is: 'pageCancelled' } : { is: 'pageFailed', reason: status };
 }
 
-/** The way from a press on "pay" to a closed payment page, for one ride and for a journey alike. */
+/**
+ * The next state of a purchase after an event, from the press on "pay" until
+ * the payment page has closed. The same for one ride and for a journey.
+ */
 export function step(purchase: Purchase, event: PurchaseEvent): Purchase {
   const isWaiting = purchase.phase === 'waiting';
   const polls = isWaiting ? purchase.polls + 1 : 0;

@@ -12,13 +12,16 @@ export interface TicketOrder {
   domainType?: string;
   openedAt: number;
   riderId?: string;
-  /** When its rider was told in passing that the ticket is there. The screen that sold it may still be open. */
+  /**
+   * When a toast told the rider that the ticket is there. The order is kept a
+   * while longer, because the screen that sold the ticket may still be open.
+   */
   collectedAt?: number;
 }
 
 const NEWS_MS = 10 * 60_000;
 
-/** The rider knows of the ticket by now, so that another press means another ticket. */
+/** Ten minutes after the toast, another press on "pay" is taken to mean another ticket. */
 export const isOldNews = ({ collectedAt }: TicketOrder) =>
   collectedAt !== undefined && Date.now() - collectedAt > NEWS_MS;
 
@@ -33,16 +36,16 @@ interface UnpaidBooking {
 }
 
 /**
- * Ticket orders that were on the payment page, until the rider has seen how they ended. They outlive a restart, and wait
- * for a rider who logs out.
+ * Ticket orders that were on the payment page, until the rider has seen how they
+ * ended. They outlive a restart, and a logout keeps them for the rider's next login.
  */
 const ticketOrdersSlice = createSlice({
   name: 'ticketOrders',
   initialState: {
     open: [] as TicketOrder[],
-    /** What each order was first offered for, until a restart. */
+    /** The passengers and seats, or the price, that each order was first offered for. Lost at a restart. */
     wishes: {} as Partial<Record<string, string>>,
-    /** The last one of each trip, until a restart. */
+    /** The latest unpaid booking of each trip. Lost at a restart. */
     unpaid: {} as Partial<Record<string, UnpaidBooking>>,
   },
   reducers: {

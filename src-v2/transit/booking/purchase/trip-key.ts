@@ -2,7 +2,7 @@ import type { VehicleType } from '../../modes/modes';
 
 type Stop = { name?: string; code?: string } | undefined;
 
-/** By name, since a quote may name the station where a journey names its platform. */
+/** Prefers the name: the code may be the station's in a quote, and the platform's in a journey. */
 const keyOfStop = (stop: Stop) => (stop?.name || stop?.code)?.trim().toLowerCase();
 
 /** Names a ride, the same whether it is sold on its own or within a journey. */

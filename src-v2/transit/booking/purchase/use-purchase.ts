@@ -11,16 +11,22 @@ import { type Road, runPurchase } from './run-purchase';
 import type { PurchaseEnd } from './step';
 import { selectOpenTicketOrders } from './ticket-orders-slice';
 
-/** There is one payment page, and the railway's SDK takes one call at a time. */
+/**
+ * Runs purchases one after the other: there is one payment
+ * page, and the railway's SDK takes one call at a time.
+ */
 const journeyConfirmationQueue = new AsyncQueue();
 
-/** Two screens may offer the same trip. Each entry says whether its screen is still there. */
+/**
+ * The trips that are being bought, by trip key. Two screens may offer the same trip,
+ * so each entry tells whether the screen that began the purchase is still open.
+ */
 const tripsBeingBought = new Map<string, () => boolean>();
 
 function conclude(end: PurchaseEnd, road: Road) {
   switch (end.is) {
     case 'result': {
-      // An earlier order for the trip may have been for other passengers.
+      // This may be an earlier order for the trip, with other passengers and another amount.
       const order = selectOpenTicketOrders(store.getState()).find(({ orderId }) => orderId === end.orderId);
       return navigate('paymentStatus', {
         orderId: end.orderId,
@@ -38,7 +44,7 @@ function conclude(end: PurchaseEnd, road: Road) {
       return tellFailure(texts.TakingLongerThanExpectedPleaseTryAgain);
     case 'closed':
       tellFailure(texts.FRFSSomethingWentWrongTryAgain);
-      // The same quote would give the same closed booking.
+      // The same quote would give the same closed booking, so a new one is fetched.
       return road.onQuoteExpired();
     case 'pageFailed':
       return tellFailure(texts.TicketPaymentPageNotOpened);
@@ -48,7 +54,10 @@ function conclude(end: PurchaseEnd, road: Road) {
   }
 }
 
-/** Buys from a screen. A press while that trip is being bought does nothing, and every end leaves a working button. */
+/**
+ * Lets a screen buy tickets. A press does nothing while the same trip
+ * is being bought, and the button works again however that ends.
+ */
 export function usePurchase() {
   const { isRunning, run } = useOneAtATime();
   const isMounted = useRef(false);

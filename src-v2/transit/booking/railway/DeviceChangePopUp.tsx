@@ -80,6 +80,6 @@ function VerifyOTPView({
   );
 }
 
-/** The railway binds a number to one phone. This moves it, with a code. */
+/** Moves the rider's number to this phone, with a code. The railway binds each number to one phone. */
 export const DeviceChangePopUp = (change: DeviceChange) =>
   change.stage === 'GET_OTP' ? <GetOTPView {...change} /> : <VerifyOTPView {...change} />;

@@ -84,7 +84,7 @@ function SubwayErrorPopUp({
 export function RailwayPopUps({ onHandsetMoved, onMoreOptions }: RailwayPopUpsProps) {
   const refusal = useAppSelector(selectSubwayPopUpState);
   const isFocused = useIsInFront();
-  // Held here, so that a rider who closes the sheet to look the code up finds it as they left it.
+  // Held outside the sheet, so that a rider who closes it to look up the code can go on where they left off.
   const deviceChange = useDeviceChange(() => {
     dismissAllSubwayErrors();
     onHandsetMoved();

@@ -100,7 +100,10 @@ async function fetchToken({ sourceStationCode, destinationStationCode }: SubwayB
   return data?.crisSdkToken;
 }
 
-/** The railway's token comes with a search, is never stored and soon runs out. Then the ride is searched for a new one. */
+/**
+ * Asks the railway with the token of the last search. Tokens aren't stored and soon run out:
+ * if one is missing or may have run out, the ride is searched for again to get a new one.
+ */
 async function askWithToken(input: SubwayBookingInput | undefined, journeyId?: string) {
   const held = store.getState().session.crisSDKToken;
   const result = held ? await getUTSResponse(input, held, journeyId) : undefined;
@@ -111,7 +114,10 @@ async function askWithToken(input: SubwayBookingInput | undefined, journeyId?: s
   return getUTSResponse(input, token, journeyId);
 }
 
-/** Asks the railway for its permission to buy a ticket. Without one, the pop-up that says why is up. It never rejects. */
+/**
+ * Asks the railway for its permission to buy a ticket. After a refusal,
+ * shows the pop-up that says why, and returns `undefined`. Never rejects.
+ */
 export async function authorize(
   input: SubwayBookingInput | undefined,
   journeyId?: string,

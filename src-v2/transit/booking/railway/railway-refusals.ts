@@ -70,7 +70,7 @@ export const subwayErrorConfigs: Record<SubwayErrorPopUpType, SubwayErrorConfig>
   },
 };
 
-/** Where other ways to travel can be offered, a refusal that the rider can't mend leads to them. */
+/** With `onMoreOptions`, the pop-up for an unknown error leads to other ways to travel. */
 const createSubwayErrorConfigs = (onMoreOptions?: () => void): typeof subwayErrorConfigs => ({
   ...subwayErrorConfigs,
   unknownError: {

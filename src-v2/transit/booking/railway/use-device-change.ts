@@ -25,7 +25,7 @@ async function succeeds(
 export function useDeviceChange(onConfirm: () => void) {
   const { isRunning, run } = useOneAtATime();
   const [changeDevice] = useCrisChangeDevicePostMutation();
-  /** Set once a code has been sent. */
+  /** When the rider may ask for another code. Set once the first one has been sent. */
   const [resendAt, setResendAt] = useState<number>();
   const [code, setCode] = useState('');
   const [errorKey, setErrorKey] = useState<TextKey>();

@@ -12,7 +12,7 @@ export const logUTSError = (message: string, operation: string, journeyId?: stri
     CATEGORY,
   );
 
-/** A failure of our own, logged and in the form of the SDK's. */
+/** Logs a failure that the app itself has found, and returns it in the form of the SDK's errors. */
 export function utsError(message: string, operation: string): UTSResponse {
   logUTSError(message, operation);
   return { status: 'error', data: `Error while calling ${operation} : ${message}` };
@@ -31,7 +31,10 @@ export function logUTSResponse({ status, data }: UTSResponse, operation: string,
   );
 }
 
-/** The fields of an answer; none where it isn't JSON. It isn't logged then, as the app's parser would: it may hold a code. */
+/**
+ * The fields of an SDK answer; `undefined` if it isn't JSON. The app's
+ * usual parser would log such an answer, which may hold a secret code.
+ */
 export function utsFields(data: string): Record<string, unknown> | undefined {
   try {
     return { ...JSON.parse(data) };

@@ -6,7 +6,7 @@ import { modeOfTravel, type VehicleType } from '../../modes/modes';
 import { extractCategories } from '../passengers/selections';
 import { unitPriceOf } from '../passengers/totals';
 
-/** A journey with one transit leg, as what it takes to book that ride again. */
+/** What it takes to book the only transit ride of a journey again. */
 export interface DirectBooking {
   vehicleType: VehicleType;
   fromStop: TransportStation;

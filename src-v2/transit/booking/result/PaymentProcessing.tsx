@@ -14,7 +14,7 @@ import { planningTexts } from '../../planning/planning-texts';
 import { amountLine, type Product, productWord } from './product';
 import { resultTexts as texts } from './result-texts';
 
-/** After this the loader gives way to words. */
+/** After this the screen says that the payment is taking long. */
 const PATIENCE_MS = 40_000;
 
 /** Shown until the bank has answered. */

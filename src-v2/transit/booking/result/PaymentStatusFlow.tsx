@@ -45,7 +45,8 @@ async function watchOrder({ orderId, processResultStatus, domainType, amount }: 
     const { event, outcome, showsFailedModal } = FULFILMENTS[status];
     if (event) logPrefixEvent(event, 'detected', { fulfillmentStatus: status, amount: amount?.toString() });
     if (outcome === 'failure') settleFailure();
-    // One that may still go through is asked for again before the rider pays anew.
+    // A failed order that may still go through is kept, so
+    // that its status is checked before the rider pays again.
     const isOver = status !== 'FulfillmentFailed' || isFinal(status, processResultStatus);
     if ((showsFailedModal && isOver) || status === 'FulfillmentRefunded') dispatch(forgetOrder(orderId));
   };
@@ -64,7 +65,7 @@ async function watchOrder({ orderId, processResultStatus, domainType, amount }: 
   if (!signal.aborted) watcher.onCollected(leave);
 }
 
-/** Back to the screen that sold it, whose button works again. */
+/** Goes back to the screen that sold the ticket, where the rider can pay again. */
 function retryPayment() {
   dispatch(
     sessionActions.setPaymentRetryAfterFailureCounter(
@@ -102,7 +103,7 @@ export function PaymentStatusFlow({ orderId, processResultStatus, domainType, am
     };
   }, [orderId, processResultStatus, domainType, amount]);
 
-  // A rider who has gone on to another screen, such as that of their ride, is not called away from it.
+  // Shows what was bought. A rider who has opened another screen meanwhile gets a toast instead.
   useEffect(() => {
     if (isInFront) collected?.leave();
     else if (collected) tellBought(domainType === PASS_PURCHASE, collected.leave);

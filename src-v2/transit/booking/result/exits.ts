@@ -4,14 +4,20 @@ import { dispatch } from '@/app/store/store';
 import { isSearchRunning } from '@/places/search/start/running-search';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 
-/** The search that led to the purchase is over, so home doesn't show it again. A driver is looked for all the same. */
+/**
+ * Ends the search that led to the purchase, so that home
+ * doesn't show it again. A search for a driver goes on.
+ */
 function leaveFor(...tab: Parameters<typeof navigate>) {
   if (!isSearchRunning()) leaveSearch('ticket_purchase');
   navigate(...tab);
 }
 
 export const goToHome = () => leaveFor('homeTab_homeScreen');
-/** With the ticket of that journey in front, else the newest. The screen opens also where the city has no tab for it. */
+/**
+ * Opens the tickets, with that journey's in front or else
+ * the newest. Works also in cities without a tickets tab.
+ */
 export const goToTickets = (journeyId?: string) => leaveFor('ticketsTab_homeScreen', { journeyId });
 export const goToPasses = () => leaveFor('passesTab_homeScreen');
 

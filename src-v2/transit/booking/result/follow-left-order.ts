@@ -17,7 +17,7 @@ import { PASS_PURCHASE, settleFailure, settleSuccess } from './settle-order';
 const POLL_EVERY_MS = 10_000;
 const TOLD_FOR_MS = 10_000;
 
-/** The orders whose own screen is open, and tells how they end. */
+/** The orders whose result screen is open. That screen tells the rider how they end. */
 export const ordersOnScreen = new Set<string>();
 
 const followed = new Set<string>();
@@ -37,7 +37,7 @@ const selectLeftOrder = (orderId: string) =>
     order => order.orderId === orderId && !order.collectedAt && !ordersOnScreen.has(orderId),
   );
 
-/** Whether what an order has bought can be fetched now. Underground it can't. */
+/** Tries to load the ticket or pass that an order has bought. False if that fails, as underground. */
 const isWithinReach = async ({ domainType }: TicketOrder, { domainEntityId }: OrderPayment) =>
   domainType === PASS_PURCHASE
     ? !!(await refreshPasses())
@@ -47,7 +47,7 @@ async function followToItsEnd(order: TicketOrder) {
   const { orderId } = order;
   const payment = await followOrder(orderId, {
     pollEveryMs: POLL_EVERY_MS,
-    // One that nobody has paid is asked for again when the same trip is bought, or at the next start.
+    // An untouched order isn't followed: it is checked when the same trip is bought, or at the next start.
     until: now => !isPending(now) || isUntouched(now) || !selectLeftOrder(orderId) || isLongAgo(order),
   });
   if (payment?.paymentFulfillmentStatus !== 'FulfillmentSucceeded') return payment;
@@ -57,8 +57,8 @@ async function followToItsEnd(order: TicketOrder) {
 }
 
 /**
- * Goes on with an order whose screen was left while the bank had it. What it buys is then on the device, and the rider
- * hears of it wherever they are.
+ * Follows an order whose result screen the rider left before it was settled. Loads
+ * what the order has bought, and tells the rider on whatever screen they are.
  */
 export async function followLeftOrder(orderId: string) {
   const order = selectLeftOrder(orderId);
@@ -74,7 +74,8 @@ export async function followLeftOrder(orderId: string) {
     return tellFailure(texts.SorryYourBookingIsFailed);
   }
   const { amount, domainType } = order;
-  // The screen that sold the ticket may still be open. Passes guard their days themselves.
+  // The screen that sold the ticket may still be open, so the order is kept a while against
+  // a second purchase. Passes need no such guard: they offer only days that are still free.
   if (!domainType) dispatch(ticketOrderOpened({ ...order, collectedAt: Date.now() }));
   tellBought(domainType === PASS_PURCHASE, await settleSuccess(payment, domainType, amount));
 }

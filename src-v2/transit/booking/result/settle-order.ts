@@ -48,7 +48,7 @@ function logBoughtJourney({ legs }: JourneyInfoResp, amount: number | undefined)
   events.setShuttlePaymentPending(false);
 }
 
-/** Stores a booked journey for the ticket screens. Gives the way on from there. */
+/** Stores a booked journey for the ticket screens. Returns the function that opens the next screen. */
 export async function collectTickets(journeyId: string | undefined, amount?: number): Promise<() => void> {
   dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
   const journey =
@@ -71,7 +71,7 @@ async function collectPass() {
   return goToPasses;
 }
 
-/** All that follows from a fulfilled order. Gives the way on to what was bought. */
+/** Does all that follows from a fulfilled order. Returns the function that shows what was bought. */
 export function settleSuccess(
   { domainEntityId }: OrderPayment,
   domainType: string | undefined,

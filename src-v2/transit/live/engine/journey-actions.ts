@@ -48,7 +48,7 @@ function getCurrentLegStatus(legs: readonly LegInfo[], legOrder: LegOrder) {
 let lastAsked = 0;
 const lastKept = new Map<string, number>();
 
-/** An answer that comes after that to a later question is out of date. */
+/** Loads a journey into the store. Drops an answer that arrives after the answer to a later call. */
 export async function loadJourney(journeyId: string) {
   const asked = ++lastAsked;
   const { initiate } = journeySearchApi.endpoints.multimodalJourneyIdBookingInfoGet;
@@ -58,7 +58,10 @@ export async function loadJourney(journeyId: string) {
   dispatch(journeyActions.setJourneyResp({ id: journey.journeyId, payload: journey }));
 }
 
-/** The backend keeps the status with the newest time, so two of one moment must not share it. */
+/**
+ * When the last status was reported. The backend keeps the
+ * status with the newest time, so no two may share one.
+ */
 let lastReportedAt = 0;
 
 async function reportStatus(journeyId: string, order: LegOrder, trackingStatus: TrackingStatus) {
@@ -83,14 +86,18 @@ export async function moveLeg(journeyId: string, legOrder: LegOrder, changes: Le
     ? trackingStatusOf(before)
     : getCurrentLegStatus(selectJourneyLegs(state, journeyId), legOrder);
   const status = trackingStatusOf(changes.vehicleState);
-  // First, since the engine answers the change at once and may move the leg on.
+  // Reported before the change is stored: storing it runs
+  // the engine, which may report the leg's next status.
   const report =
     changes.vehicleState && status !== known ? reportStatus(journeyId, legOrder, status) : undefined;
   dispatch(liveJourneyActions.legMoved({ id: journeyId, payload: { legOrder, ...changes } }));
   await report;
 }
 
-/** A status that was on its way when the app was closed is lost. A journey that was just loaded shows which. */
+/**
+ * Reports again the statuses that the backend lacks, because the app was closed
+ * while they were being sent. Compares with a journey that has just been loaded.
+ */
 export function resendLostStatuses(journeyId: string) {
   const state = store.getState();
   for (const [legOrder, progress] of Object.entries(selectLiveJourney(state, journeyId).progress)) {
@@ -131,7 +138,10 @@ const succeeds = (change: Promise<unknown>) =>
     },
   );
 
-/** The backend's own word for it, since the fares may be gone before it is asked. */
+/**
+ * Has the form of the backend's answer for expired fares,
+ * for when the app notices first that the fare is gone.
+ */
 class FareExpired extends Error {
   readonly status = 400;
   readonly data = { errorCode: 'SEARCH_REQUEST_EXPIRED' };
@@ -202,7 +212,10 @@ export function journeyActionsFor(journeyId: string) {
     switchBetweenAutoAndWalk: (legOrder: number, newMode: 'Walk' | 'Taxi', rider?: LatLong) =>
       changeLeg(journeyId, String(legOrder), () => switchMode(legOrder, newMode, rider)),
 
-    /** Fares last minutes, a journey hours. A leg that becomes a ride anew is searched for anew. */
+    /**
+     * Gets new fares for a taxi leg whose fares have expired. Switching
+     * the leg to a walk and back makes the backend search again.
+     */
     renewRide: (legOrder: number, rider?: LatLong) =>
       succeeds(
         changeLeg(journeyId, String(legOrder), async () => {

@@ -43,7 +43,7 @@ export interface VehicleReport {
 
 const VEHICLES_VALID_MS = 5 * 60_000;
 const AT_STOP_SECONDS = 20;
-/** For so long the screens say that the bus has reached the rider's stop. */
+/** How long the screens say that the bus has reached the rider's stop, before the leg ends. */
 const GETTING_OFF_MS = 15_000;
 const FAR_AWAY_METRES = 1000;
 
@@ -54,7 +54,7 @@ function vehiclesNow(report: VehicleReport | undefined, legOrder: LegOrder, now:
     ...vehicle,
     stopsInformation: vehicle.stopsInformation
       .filter(({ eta }) => eta - age > -AT_STOP_SECONDS)
-      // A time of 0 means that none was told, so one that was told never runs down to it.
+      // An `eta` of 0 means that the backend gave no time, so a given time counts down to 1 at the lowest.
       .map(call => ({ ...call, eta: call.eta > 0 ? Math.max(call.eta - age, 1) : call.eta - age })),
   }));
 }
@@ -81,7 +81,10 @@ const atPlatform = (leg: LiveJourneyLeg, now: number): LiveJourneyLeg =>
     { remainingStops: 0, destinationStopETAInMinutes: 0, currentStop: leg.staticInfo.onRouteStops.at(-1) },
   );
 
-/** The vehicle is at the rider's stop: a bus is left, a line is changed, a station is walked out of. */
+/**
+ * Handles a vehicle that has reached the rider's stop. The leg ends at once if the rider changes
+ * lines, after a moment for a bus, and otherwise as `hasWalkedOff` and `ExitStationStrategy` tell.
+ */
 function leave(context: StrategyContext, next: LiveJourneyLeg | undefined) {
   const { locationHistory, now } = context;
   const leg = atPlatform(context.leg, now);
@@ -94,7 +97,10 @@ function leave(context: StrategyContext, next: LiveJourneyLeg | undefined) {
 
 const PROGRESS: readonly VehicleState[] = [...RIDING, 'ARRIVEDATSTATIONPLATFORM', 'RIDEREACHEDDESTINATION'];
 
-/** Who is seen along the line that they changed to, is at its platform or has left in a train. */
+/**
+ * Whether a rider who changes lines has reached the new one.
+ * Anywhere along it they are at its platform or in a train.
+ */
 const isOnLineAfterChange = (before: LiveJourneyLeg | undefined, leg: LiveJourneyLeg) =>
   !!before && isConnected(before, leg) && metresOff(leg) <= OFF_ROUTE_METRES;
 
@@ -149,19 +155,23 @@ function wayTo(legs: Legs, from: number, to: number, now: number): TravelSegment
       mode: vehicleState === 'RIDESKIPPED' ? 'WALK' : transitMode,
       changeoverPoint: staticInfo.destination.latLong,
     };
-    // A poor fix doesn't tell how much is left of the current walk or taxi ride. Without any, it is still to begin.
+    // After a poor fix, the current walk or taxi ride keeps the time
+    // that was last known. Without any fix, all of it is still ahead.
     const { riderLocation: fix } = each;
     const isLost = each === legs[from] && fix.timestamp > 0 && !isLocationDataReliable(fix, now);
     if (!goesBy(each, PUBLIC_MODES)) way.push(isLost ? { ...segment, seconds: endsIn * 60 } : segment);
     else if (userState !== 'WAITING') way = [{ ...segment, seconds: endsIn * 60 }];
     else if (comesIn === undefined) way.push({ ...segment, seconds: staticInfo.duration });
-    // The wait for a vehicle holds the way to its stop.
+    // The time until a vehicle comes already covers the way to its stop, so it replaces the way so far.
     else way = [{ ...segment, seconds: comesIn * 60 + (staticInfo.duration ?? 0) }];
   }
   return way;
 }
 
-/** A leg that is still to come only learns of its vehicles. One that follows a walk or a taxi may be missed. */
+/**
+ * Updates the vehicles of a leg that is still to come. While
+ * the rider walks or rides there, a vehicle can be missed.
+ */
 function lookAhead(context: StrategyContext, before: LiveJourneyLeg | undefined, isNext: boolean) {
   const { leg } = context;
   if (!goesBy(leg, PUBLIC_MODES) || leg.userState !== 'WAITING') return leg;

@@ -15,7 +15,7 @@ export interface ChipAction {
   onPress?(): void;
 }
 
-/** The lesser things that the rider can do at this step. */
+/** Small buttons for what else the rider can do at this step. */
 export function ActionChips({
   actions,
   disabled = false,

@@ -20,7 +20,10 @@ function lookOf(currentStatus: CurrentStatus, locationStatus: LocationStatus) {
   ] as const;
 }
 
-/** Whether the app knows where the rider is. Once it has lost them, it pulses and leads to correcting the leg by hand. */
+/**
+ * Shows whether the app knows where the rider is. When it doesn't, the
+ * badge pulses, and a press lets the rider correct their leg by hand.
+ */
 export function StatusBadge({
   currentStatus = 'LIVE',
   onPress,

@@ -78,7 +78,7 @@ function TimelineCard({ step, isCurrent, isPredicted, onPress }: TimelineCardPro
 interface JourneyListBottomSheetProps {
   sheetRef: SharedSheetRef;
   context: JourneyHandlerContext;
-  /** The leg that a poor fix points to. */
+  /** The leg that the rider is most likely on, going by a poor fix. */
   predictedLeg?: LiveJourneyLeg;
 }
 

@@ -8,7 +8,7 @@ import { useTranslate } from '@/i18n/translate';
 import { screenTexts as texts } from '../screen-texts';
 import { PopUpModalConfig } from './PopUpModalConfig';
 
-/** Runs an action once at a time. Its failure is logged, so that it can be asked for again. */
+/** Runs an action, one call at a time. A failure is only logged, so that the rider can try again. */
 export function useAsyncAction(action: () => unknown) {
   const { isRunning, run } = useOneAtATime();
   const attempt = async () => action();

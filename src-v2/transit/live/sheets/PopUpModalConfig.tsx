@@ -34,9 +34,9 @@ interface PopUpModalConfigProps {
   testID: string;
   /** Without it, the sheet is open for as long as it is rendered. */
   sheetRef?: RefObject<SheetHandle | null>;
-  /** Told however the sheet has gone. */
+  /** Called once the sheet has closed, whatever closed it. */
   onClosePress?(): void;
-  /** What interrupts the rider is yellow and centred; what the rider opened is white. */
+  /** True for a pop-up that interrupts the rider: it is yellow. Sheets that the rider opens are white. */
   isNotice?: boolean;
   picture?: ReactNode;
   title: string;

@@ -116,7 +116,7 @@ interface MetroConfirmLocationProps {
   onClose(): void;
 }
 
-/** The rider says at which station the train is, which tells the train. */
+/** Asks at which station the rider is, from which the app works out their train. */
 export function MetroConfirmLocation({ leg, onStationConfirm, onClose }: MetroConfirmLocationProps) {
   const t = useTranslate();
   const theme = useTheme();

@@ -25,7 +25,7 @@ interface JourneyLegsListProps {
   legs: readonly LegInfo[];
   mpDispatch: JourneyDispatch;
   loadingDataForLeg?: number;
-  /** Legs without a fare get it soon. */
+  /** Missing fares are still being loaded. */
   isAwaitingFares?: boolean;
   skippedLegOrders: Readonly<Record<number, boolean>>;
   journeyMapData: JourneyMapData;

@@ -28,7 +28,7 @@ interface TransitLegCellProps extends TransitCellProps {
   note?: string | false;
   /** The coming vehicles as they are tracked, in place of the timetable's. */
   liveTimes?: readonly TimetableTime[];
-  /** For a cell that opens the timetable too. */
+  /** The timetable's sheet, from a cell that also opens it by itself. */
   timetableRef?: RefObject<SheetHandle | null>;
   /** Without it, a press on the next departures opens the timetable. */
   onDeparturesPress?(): void;

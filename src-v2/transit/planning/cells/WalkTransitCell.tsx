@@ -36,7 +36,7 @@ export function WalkTransitCell({
   };
 
   const tier = tierNameOf(legInfo);
-  // A plain auto has a name in every language.
+  // The tier "Auto" is shown by its translated name.
   const vehicle = tier && tier !== 'Auto' ? tier : t(MODES[type].label);
   const switchText = isWalk ? texts.TakeAnAuto : isSkipped ? texts.AddRideBack : texts.RideOptions;
   const length = dotted(

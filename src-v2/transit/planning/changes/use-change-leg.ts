@@ -8,7 +8,10 @@ import { getJourneySignature } from '../../legs/leg-signature';
 import { planningTexts } from '../planning-texts';
 import { type LegChange, reloadJourney } from './leg-changes';
 
-/** The journey after a change; nothing when it has stayed as it was. Fails when nobody knows what it is by now. */
+/**
+ * Changes a leg and returns the changed journey, or `undefined` if the journey
+ * has stayed the same. Fails if the app can't find out which of the two is true.
+ */
 async function tryChange(journey: JourneyInfoResp, legOrder: number, change: LegChange) {
   const { journeyId } = journey;
   try {

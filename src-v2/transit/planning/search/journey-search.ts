@@ -21,7 +21,7 @@ export interface JourneyEnds {
   destination: LocationObject | null;
 }
 
-/** The position is enough where its address hasn't loaded. */
+/** The rider's place, or only its position while the address hasn't loaded. */
 function whereRiderIs(): LocationObject | null {
   const { currentLocation, currentLocationCoords } = store.getState().session;
   const { latitude, longitude } = currentLocationCoords?.coords ?? {};
@@ -56,7 +56,10 @@ function transitSearchData(params: JourneyDetailsParams, rider: LocationObject |
   };
 }
 
-/** A search between two stops starts where the rider stands: the first stop travels as its code. */
+/**
+ * The source of a search between two stops is the rider's own place, with
+ * a made-up address if it has none. The first stop is sent as a code.
+ */
 function getSourceForPT(rider: LocationObject): LocationObject {
   if (rider.addressComponents || !rider.lat || !rider.lng) return rider;
   return { ...rider, addressComponents: dummyLocationAddress(rider.title ?? '') };
@@ -77,7 +80,7 @@ function journeySearchRequest(
   };
 }
 
-/** Makes the ends of a journey the places of the rider's search, unless a driver is being looked for with that. */
+/** Makes a journey's ends the places of the rider's search, unless that is looking for a driver. */
 export function keepAsSearchedPlaces({ source, destination }: JourneyEnds) {
   if (isSearchRunning()) return;
   if (source) dispatch(sessionActions.setSearchedSource(source));
@@ -98,13 +101,16 @@ export async function initiateJourneySearch(
   ).unwrap();
 }
 
-/** Keeps an answer with its first journey chosen, and makes it the rider's search unless a driver is being looked for. */
+/**
+ * Stores the found journeys, with the first one chosen. They
+ * become the rider's search, unless that is looking for a driver.
+ */
 export function storeJourneySearch(
   { searchId: id, searchExpiry, journeys: found, crisSdkToken }: MultimodalSearchResp,
   { routeCode, serviceTier }: JourneyDetailsParams = {},
 ) {
   const state = store.getState();
-  // Who asks for a certain bus wants it, whatever kinds they have turned down for other journeys.
+  // A rider who asks for a certain bus gets it, even if their preferences leave out buses of its kind.
   const journeys = routeCode || serviceTier ? found : withChosenBuses(found, selectBusTypes(state));
   dispatch(setSearchRequest({ searchId: id, searchExpiry }));
   if (!isSearchRunning()) dispatch(userActions.setSearchId({ id: selectToken(state), payload: id }));

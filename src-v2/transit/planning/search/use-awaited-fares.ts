@@ -8,7 +8,10 @@ import type { JourneyPlan } from './use-journey-plan';
 const ASK_AGAIN_MS = 2000;
 /** A fare that hasn't come by then doesn't come. */
 const MOST_TRIES = 15;
-/** A taxi is paid on the way. Where none can be had, its fare never comes, and the tickets go on sale without it. */
+/**
+ * When only taxi fares are missing after this many tries, tickets go on sale without
+ * them. A taxi is paid on the way, and its fare never comes where no taxi can be had.
+ */
 const TRIES_FOR_TAXIS_ALONE = 4;
 const NOT_YET = { about: '', times: 0 };
 
@@ -27,7 +30,8 @@ export function useAwaitedFares({ journey, storeJourney, giveUp }: JourneyPlan, 
     const answer = await reloadJourney(journeyId).catch(() => undefined);
     if (!isWanted()) return;
     const legs = answer?.legs.filter(isFareMissing) ?? unpriced;
-    // A taxi is paid on the way, but nobody can buy a ticket without its fare.
+    // A journey can do without a taxi's fare, which is paid
+    // on the way, but a ticket can't be sold without its own.
     if (times + 1 === MOST_TRIES && legs.some(leg => leg.travelMode !== 'Taxi')) {
       setAsked(NOT_YET);
       return giveUp(journeyId);

@@ -20,7 +20,10 @@ import { fallBackToRide } from './leave-journey';
 
 type Search = { state: 'searching' | 'failed' } | { state: 'found'; id: string; isOwn: boolean };
 
-/** A journey that was refused comes of a search that has run out, and never loads. */
+/**
+ * 'refused' means that the search has expired, so that the journey
+ * never loads. After 'failed' it may load at the next try.
+ */
 type Info = JourneyInfoResp | 'failed' | 'refused';
 
 function searchAtStart({ fromRideSearch }: JourneyDetailsParams): Search {
@@ -28,7 +31,7 @@ function searchAtStart({ fromRideSearch }: JourneyDetailsParams): Search {
   return id ? { state: 'found', id, isOwn: false } : { state: 'searching' };
 }
 
-/** A search's option as the backend has reshaped it. */
+/** A search's option, brought up to date with a change of its journey. */
 function optionAfter(option: JourneyData, info: JourneyInfoResp): JourneyData {
   const modeAt = (order: number) => info.legs.find(leg => leg.order === order)?.travelMode;
   return {
@@ -84,7 +87,8 @@ export function useJourneyPlan(params: JourneyDetailsParams) {
   const searchAgain = () => {
     const mine = ++newestSearch.current;
     setSearch({ state: 'searching' });
-    // The home sheet's search is over, unless it is for a driver. A restart leads home, and not back into it.
+    // Takes the home sheet out of its search, so that a restart
+    // doesn't lead back into it. A search for a driver stays.
     if (!isSearchRunning()) gotoStage(BottomSheetStage.Home, 'journey_search');
     initiateJourneySearch(params, ends, journeyId).then(
       found => mine === newestSearch.current && takeAnswer(found),
@@ -119,16 +123,16 @@ export function useJourneyPlan(params: JourneyDetailsParams) {
     journeyId,
     journey: typeof info === 'object' ? info : undefined,
     hasFailed: search.state === 'failed' || typeof info === 'string',
-    /** The journeys are those of a ride search, which still stands behind this screen. */
+    /** True if the journeys come from a ride search, whose screen is still open behind this one. */
     isOfRideSearch: search.state === 'found' && !search.isOwn,
     warning,
     searchAgain,
     retry: () => (journeyId && info !== 'refused' ? keepInfo(journeyId, undefined) : searchAgain()),
     select: (payload: JourneyData) =>
       void dispatch(searchActions.setSelectedJourney({ id: searchId, payload })),
-    /** The journey can't be sold as it is. The rider may try again. */
+    /** Shows that the journey couldn't be loaded, with a button to try again. */
     giveUp: (id: string) => keepInfo(id, 'failed'),
-    /** Takes the journey as the backend answered a change of it. */
+    /** Stores a newer version of a journey from the backend. */
     storeJourney(changed: JourneyInfoResp) {
       keepInfo(changed.journeyId, changed);
       const before = options?.find(each => each.journeyId === changed.journeyId);

@@ -39,11 +39,11 @@ function shownRoutes(routes: AvailableRoute[] | undefined, currentId?: string) {
 interface BusRouteSelectionProps {
   startStopCode: string;
   endStopCode: string;
-  /** Where the stops are those of a journey's leg. */
+  /** The journey's leg to which the stops belong, if there is one. */
   ofLeg?: { journeyId: string; legOrder: number };
   destination?: string;
   currentRoute?: RouteAndTier;
-  /** A route without a quote can be chosen too, where its fare is searched afterwards. */
+  /** Routes without a quote can be chosen too, because their fare is searched for afterwards. */
   alwaysShowBook?: boolean;
   onSwitchBusRoute?(route: AvailableRoute): void;
   onConfirmBusChange(route: AvailableRoute): void;

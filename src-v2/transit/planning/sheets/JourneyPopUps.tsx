@@ -9,7 +9,7 @@ import { modeOfVehicle } from '../../modes/modes';
 import { planningTexts as texts } from '../planning-texts';
 import type { LegSheetProps } from './leg-sheet-props';
 
-/** What can become of a taxi leg. */
+/** Offers another vehicle for a taxi leg, or a walk instead. */
 export const SwitchPopUp = ({ leg: { order: legOrder }, mpDispatch }: LegSheetProps) => (
   <SheetFrame titleKey={texts.RideOptions} testID="ride-options">
     <GenericList

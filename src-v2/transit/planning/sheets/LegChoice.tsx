@@ -77,7 +77,7 @@ interface LegChoiceProps {
   titleKey: AnyTextKey;
   titleArgs?: readonly string[];
   query: Loadable<readonly Choice[]>;
-  /** What the leg is now. Confirming it changes nothing. */
+  /** The choice that the leg has at present. Confirming it only closes the sheet. */
   currentId: string | undefined;
   confirmKey?: AnyTextKey;
   isConfirming?: boolean;

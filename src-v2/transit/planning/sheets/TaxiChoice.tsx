@@ -26,7 +26,10 @@ const ASK_AGAIN_MS = 2000;
 /** A ride search that has found nothing by then finds nothing. */
 const MOST_TRIES = 10;
 
-/** The vehicles for a taxi leg. Those of a leg that has just come about are still being searched for. */
+/**
+ * The vehicles for a taxi leg. A new leg's ride search may
+ * still be running, so an empty answer is asked for again.
+ */
 export function useTaxiChoices(searchId: string, onConfirm: (estimateId: string) => void) {
   const query = useTaxiLegEstimatesQuery(searchId, ALWAYS_FRESH);
   const [triesLeft, setTriesLeft] = useState(MOST_TRIES);

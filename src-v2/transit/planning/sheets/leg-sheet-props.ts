@@ -7,5 +7,5 @@ export interface LegSheetProps {
   mpDispatch: JourneyDispatch;
 }
 
-/** Fares and waits of an earlier look at a leg's choices no longer hold. */
+/** Loads a leg's choices anew each time they are shown, because fares and waiting times change. */
 export const ALWAYS_FRESH = { refetchOnMountOrArgChange: true };

@@ -20,7 +20,7 @@ interface JourneyFooterProps {
   skippedLegOrders: Readonly<Record<number, boolean>>;
   isAwaitingFares: boolean;
   mpDispatch: JourneyDispatch;
-  /** The way to pay or start. */
+  /** The buttons to pay or start. */
   children: ReactNode;
 }
 

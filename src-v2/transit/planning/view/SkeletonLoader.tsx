@@ -16,7 +16,7 @@ const SkeletonLegCard = ({ height }: { height: number }) => (
   </View>
 );
 
-/** The outline of a journey's legs while they are on their way. */
+/** The outline of a journey's legs while they load. */
 export const SkeletonLoader = () => (
   <View testID="journey-loading" aria-live="polite" style={tailwind.style('gap-4')}>
     <Text textKey={planningTexts.FindingJourneys} type="body-1" tone="muted" />

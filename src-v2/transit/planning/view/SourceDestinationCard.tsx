@@ -57,7 +57,7 @@ function FareColumn({
   );
 }
 
-/** From where to where, and on request for how much and how long. */
+/** A trip's two places, with its fare and duration where they are wanted. */
 export function SourceDestinationCard(card: SourceDestinationCardProps) {
   const theme = useTheme();
   const t = useTranslate();

@@ -43,7 +43,7 @@ export function getPossibleCheckInStations(fix: RiderLocation, stops: readonly R
 
 const FASTEST_METRES_PER_SECOND = 35;
 const NEIGHBOUR_MS = 30_000;
-/** A fix after a gap waits so long for a second one that bears it out. */
+/** How long the first fix after a gap is left out, unless a second one confirms it. */
 const LONE_FIX_WAIT_MS = 10_000;
 
 const msBetween = (a: RiderLocation, b: RiderLocation) => Math.abs(a.timestamp - b.timestamp);
@@ -63,7 +63,10 @@ const withoutLoneFixes = (history: History, now: number) =>
 
 const SUDDEN_FIXES = 3;
 
-/** Two wild fixes may lie at one place. Only three in a row are believed over those before them. */
+/**
+ * Two wrong fixes may agree with each other, so a sudden jump
+ * is believed only when three fixes in a row agree on it.
+ */
 const withoutWildPairs = (history: History) =>
   history.reduce<RiderLocation[]>((kept, fix, i) => {
     const last = kept.at(-1);
@@ -74,6 +77,6 @@ const withoutWildPairs = (history: History) =>
     return kept;
   }, []);
 
-/** Leaves out fixes that lie where no vehicle could have taken the rider from their neighbours. */
+/** Leaves out fixes that are farther from those before and after them than any vehicle could have gone. */
 export const withoutWildFixes = (history: History, now: number) =>
   withoutWildPairs(withoutLoneFixes(history, now));

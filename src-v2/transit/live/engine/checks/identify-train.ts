@@ -26,7 +26,10 @@ export function findClosestStop(fix: LatLong, points: readonly TimedPoint[]) {
   return { closestDistance, closestRoutePoint, lastCrossedStop, lastCrossedStopPolylineIndex, nextStop };
 }
 
-/** The seconds after which the vehicle passes a point of the route. A stop's time is on its twin. */
+/**
+ * Seconds from the start of the route to one of its points. At a
+ * stop the route has two points, of which the first has the time.
+ */
 export const routeSecondsAt = ({ lat, lon }: LatLong, points: readonly TimedPoint[]) =>
   points.find(point => point.lat === lat && point.lon === lon)?.timeFromStart ?? 0;
 
@@ -65,7 +68,10 @@ export function identifyTrain(
   return best !== undefined && gapOf(best) < STATION_DWELL_TIME * 1000 ? best : implied;
 }
 
-/** The same for a rider who says at which station the train is. One that runs late is followed from there. */
+/**
+ * When the rider's train left the leg's origin, going by the station at which they say it is.
+ * Where no departure fits, as for a late train, the time is reckoned back from that station.
+ */
 export function identifyTrainFromStation(stopCode: string, leg: LiveJourneyLeg, now: number) {
   const { origin, onRouteStops } = leg.staticInfo;
   const departures = newestFirst(leg)?.filter(time => time < now + 60_000) ?? [];

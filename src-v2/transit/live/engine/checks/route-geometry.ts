@@ -69,7 +69,7 @@ function indexOfLeast(values: readonly number[]) {
   return least === Infinity ? -1 : values.indexOf(least);
 }
 
-/** It runs over a whole route at each fix, so it compares on a flat map. */
+/** Compares distances as on a flat map, which is quick: every fix is compared with a whole route. */
 export function findClosestWaypointIndex(point: LatLong, path: Path, maxMetres = Infinity) {
   const lonScale = Math.cos(toRadians(point.lat));
   const at = indexOfLeast(
@@ -128,10 +128,10 @@ export function filterExtraWaypoints(
 
 const MOVEMENT_WINDOW_MS = 90_000;
 const BRISK_WALK_METRES_PER_SECOND = 2;
-/** What the scatter of two fixes can add to a walk. */
+/** How many metres two inaccurate fixes can add to the distance that a rider has walked. */
 const SCATTER_METRES = 130;
 
-/** Routes stay the same objects through a journey, and each fix asks for several places on them. */
+/** Keeps the results of `metresBeforePoints`, since each fix asks for several places on the same route. */
 const measuredPaths = new WeakMap<Path, readonly number[]>();
 
 /** How many metres of a route lie before each of its points. */

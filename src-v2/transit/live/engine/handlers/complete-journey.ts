@@ -22,14 +22,20 @@ export function stopFollowing(journeyId: string) {
   saveLocationHistory([]);
 }
 
-/** Only the answer may have been lost, and the backend also ends a journey by itself. */
+/**
+ * Whether the journey is over although the call failed: its
+ * answer may be lost, or the backend has ended it by itself.
+ */
 async function isOverAlready(journeyId: string) {
   await quietly('The journey was not loaded again:', () => loadJourney(journeyId));
   const status = selectJourneyStatus(store.getState(), journeyId);
   return status === 'COMPLETED' || status === 'FEEDBACK_PENDING';
 }
 
-/** Ends the journey. One with a taxi leg goes on to its rating, any other home. A failure is told, and passed on. */
+/**
+ * Ends the journey. One with a taxi leg goes on to its rating,
+ * any other home. A failure is shown to the rider and thrown.
+ */
 export async function completeJourney({
   journeyId,
   actions,
@@ -47,7 +53,7 @@ export async function completeJourney({
   }
   logEvent('VELKA_TRANSIT_RIDE_COMPLETED');
   stopFollowing(journeyId);
-  // Its tickets are used now.
+  // Loads the journey again, because its tickets count as used after the completion.
   loadJourney(journeyId).catch(() => undefined);
   gotoStage(BottomSheetStage.Home, 'journey_complete');
   if (allLegs.some(leg => goesBy(leg, TAXI_MODES))) {
@@ -59,7 +65,10 @@ export async function completeJourney({
   showToast(texts.JourneyCompletedThanks, { tone: 'success' });
 }
 
-/** The same by the rider's own word. A driver would then come for nobody, at the rider's cost. */
+/**
+ * Ends the journey when the rider asks for it. Refused while a
+ * driver is expected, who would come for nobody at the rider's cost.
+ */
 export async function endJourney(context: JourneyHandlerContext) {
   if (!context.allLegs.some(isDriverExpected)) return completeJourney(context);
   tellFailure(texts.RideEndsByDriver, 5000);

@@ -4,13 +4,13 @@ import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import type { JourneyActions } from '../journey-actions';
 import type { Legs, LiveJourneyLeg } from '../legs/live-leg';
 
-/** What a live screen lends to the rules, and to the actions that they put behind its buttons. */
+/** What a live screen gives to the rules, and to the actions that the rules put behind its buttons. */
 export interface JourneyHandlerContext {
   journeyId: string;
   actions: JourneyActions;
   currentLeg: LiveJourneyLeg;
   allLegs: Legs;
-  /** Makes a position the rider's, for the engine. */
+  /** Makes the engine take a position as the rider's own. */
   positionOverride(position: LatLong): void;
   /** The metres that a taxi has yet to drive. */
   rideDistance?: number;

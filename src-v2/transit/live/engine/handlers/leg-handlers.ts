@@ -37,14 +37,14 @@ function completeEarlierLegs({ allLegs, actions }: JourneyHandlerContext, order:
   }
 }
 
-/** The rider is on board. Who checks in from the way to the stop has that way behind them. */
+/** Checks the rider in on a leg's vehicle, and completes the legs before it. */
 export function onCheckInConfirmation(
   context: JourneyHandlerContext,
   leg: LiveJourneyLeg,
   station?: RouteStop,
 ) {
   const { legOrder } = leg.staticInfo;
-  // The way to the stop would count as ridden, and the driver come for nobody.
+  // The check-in would complete an earlier taxi leg, whose driver would then come for nobody.
   if (context.allLegs.slice(0, context.allLegs.indexOf(leg)).some(isDriverExpected))
     return tellFailure(texts.RideEndsByDriver, 5000);
   const now = serverNow();
@@ -77,7 +77,7 @@ export function markLegComplete({ actions, allLegs }: JourneyHandlerContext, leg
 export const onPressSkipAndTakeNext = ({ actions }: JourneyHandlerContext, legOrder: LegOrder) =>
   void actions.skipCurrentVehicle(legOrder);
 
-/** A taxi is boarded and left through its booking, never by the rider's word. */
+/** Why a status can't be set by hand. A taxi leg is begun and ended by its driver, through the booking. */
 function refusalOf(leg: LiveJourneyLeg, { status }: LegUpdate) {
   if (!goesBy(leg, TAXI_MODES)) return undefined;
   if (status === 'INVEHICLE') return 'Cannot check in auto or taxi or walk leg';
@@ -86,7 +86,7 @@ function refusalOf(leg: LiveJourneyLeg, { status }: LegUpdate) {
   return undefined;
 }
 
-/** Applies the rider's word on where they are: all before that leg is over, all after it is still to come. */
+/** Applies what the rider says about where they are. Earlier legs are complete, later ones still to come. */
 export function onLegManualUpdate(context: JourneyHandlerContext, update: LegUpdate) {
   const { journeyId, actions, allLegs } = context;
   const { legOrder, status } = update;
@@ -97,7 +97,7 @@ export function onLegManualUpdate(context: JourneyHandlerContext, update: LegUpd
     logger.error(refusal, legOrder);
     return tellFailure(texts.RideEndsByDriver);
   }
-  // The engine answers each change at once, so the legs are reset from the last one back.
+  // The engine runs after each change. Going backwards never leaves an open leg before a completed one.
   for (const later of allLegs.map(each => each.staticInfo.legOrder).reverse()) {
     if (!isLegOrderGreaterThan(later, legOrder)) break;
     removeConfirmedBoardingTimeFromCache(journeyId, later);

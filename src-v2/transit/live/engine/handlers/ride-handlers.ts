@@ -49,7 +49,10 @@ function handOver({ journeyId }: JourneyHandlerContext, leg: LiveJourneyLeg) {
   dispatch(legRideBegan({ multimodalProps, searchId, bookingId }));
 }
 
-/** A ride that ended while the rider looked at the journey is their booking still: the next search would open it. */
+/**
+ * Forgets a ride of this journey that has ended while the rider looked
+ * at the journey. Otherwise the next search would open that old ride.
+ */
 function letGoOfEndedRide({ allLegs }: JourneyHandlerContext) {
   const bookingId = selectBookingId(store.getState());
   if (!bookingId || !allLegs.some(leg => isFinished(leg) && leg.staticInfo.bookingId === bookingId)) return;
@@ -96,7 +99,10 @@ const positionOn = (leg: LiveJourneyLeg, { currentLeg }: JourneyHandlerContext) 
     ? currentLeg.riderLocationHistory.at(-1)
     : undefined;
 
-/** Leads on from a ride that wasn't booked: to the dues, to the ride that is in the way, or to new fares. */
+/**
+ * After a failed booking, deals with what stands in its way:
+ * unpaid dues, another ride under way, or expired fares.
+ */
 async function goOnWithout(context: JourneyHandlerContext, leg: LiveJourneyLeg, error: unknown) {
   switch (refusalOf(error)) {
     case 'dues':
@@ -116,7 +122,10 @@ async function goOnWithout(context: JourneyHandlerContext, leg: LiveJourneyLeg, 
   tellOutcome(error, 'CouldNotBookRide');
 }
 
-/** Asks for a driver at the leg's chosen fare, and shows the search only once the backend has taken the wish. */
+/**
+ * Asks for a driver at the leg's chosen fare, and shows the
+ * search only once the backend has accepted the request.
+ */
 export async function bookLegRide(
   context: JourneyHandlerContext,
   leg: LiveJourneyLeg,
@@ -184,7 +193,7 @@ async function handleEditDestinationFunc({ lat, lon }: LatLong, title: string | 
   }
 }
 
-/** The ride that the rider is in, or that is on its way, goes on to the end of the journey. */
+/** Opens the screen that extends the current ride to the end of the journey. */
 function extendRide(
   context: JourneyHandlerContext,
   leg: LiveJourneyLeg,

@@ -39,7 +39,10 @@ export function onPressStatusBadge(
   listRef.current?.present();
 }
 
-/** Activates the ticket of the bus that the rider is on or takes next by the bus's code. None without such a bus. */
+/**
+ * Returns the action that opens the screen where the rider enters the bus's code to activate
+ * the ticket. It is for the current bus or the next one; `undefined` when no bus is left.
+ */
 export function onPressBusOtpScreen({ journeyId, allLegs }: JourneyHandlerContext) {
   const legInfo = allLegs.find(leg => leg.transitMode === 'BUS' && !isFinished(leg));
   if (!legInfo) return undefined;
@@ -65,7 +68,7 @@ export function navigateToBusTrackingHelper(leg: LiveJourneyLeg, journeyId: stri
   if (params) navigate('busTracking', params);
 }
 
-/** Walking directions to a leg's end, from the rider where that is known. */
+/** Opens walking directions to a leg's end, from the rider's position if it is known. */
 export function openDirections({ riderLocationHistory, staticInfo }: LiveJourneyLeg) {
   const [from, to] = [
     riderLocationHistory.at(-1) ?? staticInfo.origin.latLong,

@@ -13,7 +13,10 @@ import type { ConfirmedBoardingData, LiveJourneyLeg, PlannedLeg } from './live-l
 /** Stands for the rider's position until there is one. No check trusts it. */
 const NO_FIX = { accuracy: 100_000, timestamp: 0 };
 
-/** A taxi leg follows its booking; the device only knows better that one without a ride is over. */
+/**
+ * A taxi leg's state comes from its booking. Only a completed one is
+ * taken from the device, since a leg without a ride is completed there.
+ */
 function statesOf(
   leg: LegInfo,
   progress: LegProgress = {},

@@ -12,7 +12,10 @@ const capitalizeWord = (word: string) =>
 export const capitalize = (text: string | undefined) =>
   text ? text.split(' ').map(capitalizeWord).join(' ') : undefined;
 
-/** Tames a name that the operator wrote in one case. Others stay, so that "MG Road" isn't spoilt. */
+/**
+ * Capitalises each word of a name that is all in capitals or
+ * all in small letters. Mixed ones, such as "MG Road", stay.
+ */
 export const readable = (name: string | undefined) =>
   name && /[a-z]/.test(name) && /[A-Z]/.test(name) ? name : capitalize(name);
 

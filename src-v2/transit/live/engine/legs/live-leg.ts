@@ -22,7 +22,7 @@ export interface Zone {
 
 export interface RouteStop extends TrackedStop {
   sequenceNum: number;
-  /** The ride from this stop to the following one. */
+  /** Despite the name, how long the ride from this stop to the following one takes. */
   timeFromPrev: number;
   parsedGeoJson?: Zone;
 }
@@ -43,7 +43,7 @@ export interface PlannedLeg extends TrackedLeg {
   /** All stops of the route, and its whole line. */
   stops: RouteStop[];
   routeWaypoints: LatLong[];
-  /** The same from boarding to alighting. */
+  /** The stops and the line from boarding to alighting. */
   onRouteStops: RouteStop[];
   filteredRouteWaypoints: TimedPoint[];
   timetable?: TimetableTime[];
@@ -70,7 +70,7 @@ export interface ConfirmedBoardingData {
   /** When the train left the leg's origin. The spelling is that of stored records. */
   confimationTimestamp: number;
   lastCrossedStopCode?: string;
-  /** False for a check-in. */
+  /** True if good fixes told the time; false after a check-in, or for a guess. */
   detectedWithSuperReliableLocation: boolean;
 }
 
@@ -83,7 +83,7 @@ export interface RealTimeInfo {
   liveVehicleData: LiveVehicle[];
   originStopETAInMinutes?: number;
   destinationStopETAInMinutes?: number;
-  /** Until the vehicle is at the waiting rider, or until the riding one gets off. */
+  /** Stops until the vehicle reaches a waiting rider, or until a riding one gets off. */
   remainingStops?: number;
   currentStop?: RouteStop;
   currentLiveVehicle?: LiveVehicle;
@@ -103,7 +103,7 @@ export interface LiveJourneyLeg {
   displayTransitType: TransitMode;
   userState: UserState;
   vehicleState: VehicleState;
-  /** The rider has let go all vehicles that come up to this time. */
+  /** The rider skips all vehicles that come up to this time. */
   skippedUntil?: number;
   /** When the vehicle reached the rider's stop. */
   arrivedAt?: number;
@@ -137,10 +137,10 @@ export const PUBLIC_MODES = ['BUS', ...RAIL_MODES] as const;
 export const APPROACHING = ['VEHICLEISARRIVING', 'VEHICLEALMOSTARRIVED', 'VEHICLEARRIVED'] as const;
 export const MISSED = ['VEHICLEWILLBEMISSED', 'VEHICLEWASMISSED'] as const;
 export const RIDING = ['RIDESTARTED', 'RIDECLOSETODESTINATION'] as const;
-/** A taxi leg that no driver has and none is asked for. */
+/** The states of a taxi leg that has no driver and isn't looking for one. */
 export const UNBOOKED = ['VEHICLEBOOKINGPENDING', 'RIDESKIPPED', 'NODRIVERFOUND'] as const;
 
-/** A driver is on the way, or is being asked. */
+/** The states of a taxi leg whose driver is on the way, or is being looked for. */
 const EXPECTED = ['SEARCHINGFORVEHICLE', ...APPROACHING] as const;
 
 export const isIn = (leg: MaybeLeg, states: readonly VehicleState[]) =>

@@ -31,7 +31,10 @@ export interface LegSources {
   zoneOf?: (stopCode: string) => Zone | undefined;
 }
 
-/** Near enough that the nearest point of a route tells how far along it the rider is. */
+/**
+ * Routes get a point at least this often, in metres, so that
+ * the point nearest to the rider tells how far along they are.
+ */
 const WAYPOINT_SPACING = 50;
 const USUAL_METRES_PER_SECOND = 8;
 
@@ -79,7 +82,7 @@ function modeDetails({ legExtraInfo: info, searchId, pricingId }: LegInfo): Part
   return { alternateRoutesNames: alternateShortNames, bookedStopETA, isPremiumBus };
 }
 
-/** What is planned for a leg that has been split into its lines. */
+/** What is planned for a leg. A metro or train leg comes here line by line. */
 export function planLeg(leg: LegInfo, sources: LegSources): PlannedLeg {
   const line = legLines(leg)?.[0];
   const { stops, onRouteStops } = stopsOf(leg, sources);

@@ -73,7 +73,7 @@ export const calculateFullJourneyTime = (stops: readonly RouteStop[]) =>
   calculateTravelTimeFromStops(stops[0]?.stopCode, stops.at(-1)?.stopCode, stops, false) ?? 0;
 
 export const TIMETABLE_VEHICLE = 'timetable-vehicle';
-/** A rider who hurries makes up for so much. */
+/** A departure this long before the rider's expected arrival can still be caught in a hurry. */
 const HURRY_SECONDS = 90;
 const NEXT_DEPARTURES = 5;
 const METRO_MINUTES_PER_STOP = 3;

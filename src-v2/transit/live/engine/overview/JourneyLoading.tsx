@@ -10,7 +10,7 @@ import { loadJourney } from '../journey-actions';
 
 const PATIENCE_MS = 8000;
 
-/** Stands in for a journey that isn't on the device yet. It is asked for again and again meanwhile. */
+/** Shown until a journey has loaded. `JourneyFollower` keeps asking for it meanwhile. */
 export function JourneyLoading({ journeyId }: { journeyId: string }) {
   const theme = useTheme();
   const [isOverdue, setIsOverdue] = useState(false);

@@ -15,7 +15,7 @@ import { PopUpModalConfig } from '../../sheets/PopUpModalConfig';
 import { TransitOptionItem } from '../../sheets/UpdateTransitBottomSheet';
 import { popupTexts } from '../popups/popup-texts';
 
-/** Width to height. */
+/** The width of the map's preview, divided by its height. */
 export const PREVIEW_SHAPE = 2.6;
 
 /** The picture that was taken of the journey's map, else the edition's, else nothing. */

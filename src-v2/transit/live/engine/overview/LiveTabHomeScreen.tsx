@@ -14,7 +14,7 @@ const TicketSheet = lazyPart(async () => (await import('../../../tickets/TicketS
 export function LiveTabHomeScreen({ journeyId }: { journeyId: string }) {
   const legs = useAppSelector(state => selectJourneyLegs(state, journeyId));
   const [only, ...others] = legs.filter(({ travelMode }) => travelMode !== 'Walk');
-  // Its ticket is sold in the overview.
+  // A bus ride that still needs its ticket opens in the overview, which sells it.
   const needsTicket = !!only?.bookingAllowed && canBookLeg(only) && !only.hasApplicablePasses;
   const params =
     others.length === 0 &&

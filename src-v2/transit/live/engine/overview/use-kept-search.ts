@@ -17,7 +17,10 @@ function keepSearch() {
   };
 }
 
-/** Keeps the rider's search while they look at another journey, for when they come back without having begun it. */
+/**
+ * Keeps the rider's search while they look at another journey,
+ * and restores it if they come back without starting that one.
+ */
 export function useKeptSearch(journeyId: string) {
   const isInFront = useIsInFront();
   const kept = useRef<{ journeyId: string; restore(): void }>(undefined);

@@ -9,7 +9,10 @@ const SETTLE_MS = 500;
 /** A map that is slow to load, or a browser's hidden page, gives no picture this time. */
 const LONGEST_POSE_MS = 5000;
 
-/** Takes the journey's picture where there is none, and tells whether the map has to keep still for it. */
+/**
+ * Takes a picture of the journey's map if there is none
+ * yet. Returns whether the map has to keep still for it.
+ */
 export function usePosing(journeyId: string) {
   const { mapRef } = use(MapContext);
   const [isPosing, setIsPosing] = useState(() => isMapSnapshotDue(journeyId));

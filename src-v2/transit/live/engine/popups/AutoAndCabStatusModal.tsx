@@ -91,7 +91,7 @@ function RideCompletePopupUI(props: AutoAndCabStatusProps) {
   );
 }
 
-/** The ride of a taxi leg has a driver, is at the pickup, or is over. */
+/** Says that a taxi leg has a driver, that the driver is at the pickup, or that the ride is over. */
 export const AutoAndCabStatusModal = (props: AutoAndCabStatusProps) =>
   props.status === 'ride-complete' ? (
     <RideCompletePopupUI {...props} />

@@ -15,12 +15,12 @@ const BOOKINGS: Partial<Record<string, typeof screenTexts.BookAuto>> = {
 };
 
 const CHEVRON = 14;
-/** A chevron with the gaps around it. */
+/** The width of a chevron between two mode tiles, with its gaps. */
 const LINK = CHEVRON + 4;
-/** Beside the chain: the sheet's margin and the chain's own. */
+/** The width that the row of tiles can't use: the sheet's margins and the row's own. */
 const AROUND_CHAIN = 56;
 
-/** The largest tiles with which the chain stays in one row. */
+/** The largest tile size with which all modes fit in one row. */
 const tileSizeFor = (count: number, width: number) =>
   Math.max(22, Math.min(40, Math.floor((width - AROUND_CHAIN + LINK) / count) - LINK));
 

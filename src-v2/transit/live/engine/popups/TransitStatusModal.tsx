@@ -50,7 +50,7 @@ function wordsOf(
   }
 }
 
-/** How the bus, metro or train that the rider waits for or rides stands. */
+/** The pop-up about the bus, metro or train that the rider waits for or rides. */
 export function TransitStatusModal(props: TransitStatusProps) {
   const t = useTranslate();
   const theme = useTheme();

@@ -9,7 +9,10 @@ import { PopUpModalConfig } from '../../sheets/PopUpModalConfig';
 import type { WillMissProps } from './popup-rules';
 import { popupTexts as texts } from './popup-texts';
 
-/** The rider will miss the vehicle that they were heading for, or has. The children offer other buses. */
+/**
+ * Says that the rider will miss, or has missed, the vehicle
+ * they were heading for. The children offer other buses.
+ */
 export function WillMissModal({
   mode,
   userHasMissed,

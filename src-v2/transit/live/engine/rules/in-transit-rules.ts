@@ -151,7 +151,7 @@ export const inTransitRules: readonly Rule[] = [
     transitModes: PUBLIC_MODES,
     handler(leg, context) {
       const next = legAfter(context.allLegs, leg);
-      // From a bus the streets tell more than a picture of the bus.
+      // On a bus the map is shown instead of a drawn scene, because it tells more.
       const scene = leg.transitMode === 'BUS' ? undefined : 'inTransit';
       return inTransit(context, 'inTransit', getInTransitHeaderContent(leg, context.allLegs), scene, {
         hasApplicablePasses: leg.hasApplicablePasses,
@@ -161,7 +161,8 @@ export const inTransitRules: readonly Rule[] = [
           destinationTitleTextKey: stripTexts.DestinationStop,
           destinationTitleArgs: [getStopString(leg.transitMode)],
           destinationTime: arrivalTimeOf(leg),
-          // To the strip, no stop in between means that the next one is the rider's.
+          // The strip counts the stops before the destination.
+          // When one stop remains, it is the destination itself.
           ...(leg.realTimeInfo.remainingStops === 1 && { noOfStops: 0 }),
           nextLegMetroLineColor: isConnected(leg, next) ? next?.staticInfo.lineColor?.[0] : undefined,
           handleOnPressViewDetails: () => context.showDetailedTransitTrackingForLeg?.(leg),

@@ -32,7 +32,10 @@ export const hasTurnedUpAtEnd = (leg: LiveJourneyLeg, now: number) =>
   metresToDestination(leg) < AT_STATION_METRES &&
   metresToOrigin(leg) > OFF_ROUTE_METRES;
 
-/** The exit strategy can't tell a rider who walks off inside the route's box from one who is still to arrive. */
+/**
+ * Whether the rider has left the station at the leg's end. The exit strategy
+ * alone misses riders who walk off within the route's bounding box.
+ */
 export function hasWalkedOff(
   leg: LiveJourneyLeg,
   next: LiveJourneyLeg | undefined,
@@ -48,7 +51,10 @@ export function hasWalkedOff(
   );
 }
 
-/** The place of a later leg that the rider is plainly on, although the end of the current one went unseen; else `at`. */
+/**
+ * The index of a later leg that the rider is clearly on,
+ * although no fix showed the end of the current one; else `at`.
+ */
 export function catchUp(legs: Legs, at: number, history: History, now: number): number {
   const inTaxi = legs.findLastIndex(
     leg => goesBy(leg, TAXI_MODES) && (isIn(leg, RIDING) || (isFinished(leg) && !!leg.taxiBookingId)),

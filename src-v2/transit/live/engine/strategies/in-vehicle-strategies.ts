@@ -30,7 +30,10 @@ const AT_BUS_STOP_METRES = 100;
 /** The length of a platform. */
 const AT_PLATFORM_METRES = 200;
 
-/** A rider who has gone on from the stop counts too: the end of the route is the part nearest to them. */
+/**
+ * Whether the rider is at the leg's last stop, or has gone past
+ * it: then the route's end is the point of it nearest to them.
+ */
 function isAtStop(leg: LiveJourneyLeg, metres: number) {
   const route = leg.staticInfo.filteredRouteWaypoints;
   const [place, end] = [nearestPositionOnRoute(route, leg.riderLocation), route.at(-1)];
@@ -64,7 +67,8 @@ export const BusInVehicleStrategy: LegStateStrategy = {
       calculateRouteBasedDistanceAndTime(leg.riderLocation, destination.latLong, route),
       straightWay(leg, 'BUS'),
     ];
-    // A rider who is off the route may be nearest to its end without being near it.
+    // Off the route, the rider's nearest point of it may be its end,
+    // even from far away. The straight line is then the better guess.
     const way = along && along.distance > straight.distance ? along : straight;
     return riding(leg, way, way.time / 60, 'RIDEREACHEDDESTINATION', AT_BUS_STOP_METRES);
   },
@@ -78,9 +82,9 @@ export const TrainInVehicleStrategy: LegStateStrategy = {
   },
 };
 
-/** By the clock alone a train is taken to be this late. */
+/** Without a good fix, a train is taken to be this late. */
 const LATE_MS = 30_000;
-/** A boarding time stays until good fixes tell one that differs by more. */
+/** The stored boarding time stays until good fixes tell one that differs by more than this. */
 const DRIFT_MS = 45_000;
 
 export const expectedArrival = ({ staticInfo }: LiveJourneyLeg, boardedAt: number) =>
@@ -108,7 +112,10 @@ function determineVehicleState(
   return isClose ? 'RIDECLOSETODESTINATION' : 'RIDESTARTED';
 }
 
-/** Above ground, the train's place on the route tells when it left; that carries the leg through the next tunnel. */
+/**
+ * When the train left the leg's origin. Above ground, its place on
+ * the route tells that; in a tunnel the last known time is used.
+ */
 function boardingOf({ leg, locationHistory, now }: StrategyContext): ConfirmedBoardingData {
   const { riderLocation: fix, realTimeInfo, staticInfo } = leg;
   const known = realTimeInfo.confirmedBoardingData;

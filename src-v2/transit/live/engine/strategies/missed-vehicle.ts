@@ -3,11 +3,11 @@ import type { StrategyContext } from '../checks/verdicts';
 import { type LiveJourneyLeg, withRealTime } from '../legs/live-leg';
 import { calculateTravelTime, callAt, TIMETABLE_VEHICLE } from '../legs/travel-times';
 
-/** From a vehicle's arrival until a rider who boarded it has been seen to move. */
+/** How long after a vehicle's arrival the fixes may take to show that the rider is on it. */
 const BOARDING_MS = 100_000;
-/** Only a rider who comes later than this is warned: the estimate of the way wavers. */
+/** A rider is warned only if they would come later than this, since the estimate of their way varies. */
 const TOO_LATE_MS = 150_000;
-/** A missed vehicle is spoken of for so long; then the next one takes its place. */
+/** How long the screens speak of a missed vehicle before they go on to the next one. */
 const MISSED_MS = 120_000;
 const SAME_VEHICLE_MS = 60_000;
 
@@ -25,7 +25,7 @@ export function withMissedVehicle(
   const isSame = isLive ? first?.vehicleId === shown.vehicleId : leg.vehicleState !== 'NOLIVEDATA';
   const { origin } = leg.staticInfo;
   const reachesAt = now + calculateTravelTime(leg.riderLocation, origin.latLong, pastModes).time * 1000;
-  // An earlier vehicle that only a run would catch is offered, but not mourned.
+  // An earlier vehicle that the rider would have to run for is offered, but never reported as missed.
   const isLongShot =
     !!first && first.arrivesAt < Math.min(reachesAt + SAME_VEHICLE_MS, shown.arrivesAt - SAME_VEHICLE_MS);
   if (isLongShot) return withRealTime(leg, { awaitedVehicle: shown });

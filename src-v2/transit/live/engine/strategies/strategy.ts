@@ -1,7 +1,10 @@
 import type { StrategyContext, StrategyVerdict } from '../checks/verdicts';
 import { type LiveJourneyLeg, withRealTime } from '../legs/live-leg';
 
-/** One situation that a rider can be in: whether the fixes bear it out, and what the leg is like if they do. */
+/**
+ * One situation that a rider can be in. `verify` tells whether the fixes
+ * confirm it, and `update` returns the leg as it is in that situation.
+ */
 export interface LegStateStrategy {
   verify(context: StrategyContext): StrategyVerdict;
   update(context: StrategyContext): LiveJourneyLeg;

@@ -22,7 +22,7 @@ const CLOSE_METRES = 200;
 export const straightWay = ({ riderLocation, staticInfo }: LiveJourneyLeg, mode: TransitMode) =>
   calculateTravelTime(riderLocation, staticInfo.destination.latLong, [{ mode }]);
 
-/** The way from where the rider is. A poor fix doesn't tell that, and leaves the way as it was last known. */
+/** The distance and time to the leg's end. After a poor fix, those that were last known. */
 function wayLeft({ leg, now }: StrategyContext, mode: TransitMode) {
   if (isLocationDataReliable(leg.riderLocation, now)) return straightWay(leg, mode);
   const minutes = leg.realTimeInfo.destinationStopETAInMinutes ?? leg.durationInMinutes;

@@ -11,7 +11,7 @@ import { type LiveJourneyLeg, withRealTime } from '../legs/live-leg';
 import { calculateEta } from '../legs/travel-times';
 import type { LegStateStrategy } from './strategy';
 
-/** Goes by the stops to come where they are given, else by the minutes. */
+/** Judges how near the vehicle is by its remaining stops or, where those aren't known, by the minutes. */
 function determineVehicleState(leg: LiveJourneyLeg, eta?: number, remainingStops?: number): VehicleState {
   if (leg.realTimeInfo.liveVehicleData.length === 0) return 'NOLIVEDATA';
   if (eta === undefined) return 'SEARCHINGFORVEHICLE';

@@ -29,10 +29,13 @@ addUnderWay(
 
 const OVER: readonly unknown[] = ['COMPLETED', 'FEEDBACK_PENDING', 'CANCELLED', 'EXPIRED', 'FAILED'];
 
-/** Whoever got on in time and has no network may still be on the way: the backend hasn't heard that they set out. */
+/**
+ * How long a journey is still followed after its tickets have expired.
+ * Without a network the backend doesn't know that the rider boarded in time.
+ */
 const LONGEST_RIDE_MS = 3 * 3_600_000;
 
-/** A journey that was never begun ends with its tickets. */
+/** Whether a journey that hasn't begun needn't be followed further, as its tickets have expired. */
 function haveTicketsRunOut(state: AppState, journeyId: string) {
   const journey = selectJourneyWithId(state, journeyId);
   if (!journey || journey.status === 'INPROGRESS') return false;
@@ -41,7 +44,7 @@ function haveTicketsRunOut(state: AppState, journeyId: string) {
   );
 }
 
-/** The rider is back from the ride screens. */
+/** Applies the end of a leg's ride to the journey, once the rider is back from the ride screens. */
 async function settleRide(
   { journeyId, getLegs }: JourneyTracker,
   { currentLegOrder, isLastMile }: MultimodalProps,
@@ -55,7 +58,7 @@ async function settleRide(
   if (end !== 'completed') return;
   PopupDismissalTracker.dismiss(rideCompletePopupId(journeyId, currentLegOrder));
   void actions.markLegComplete(currentLegOrder);
-  // A failure has been told, and the overview offers to complete the journey.
+  // `completeJourney` has already told the rider of a failure. The overview lets them try again.
   if (isLastMile) await completeJourney({ journeyId, actions, allLegs: getLegs() }).catch(() => undefined);
 }
 
@@ -76,7 +79,7 @@ function Following({ journeyId }: { journeyId: string }) {
 }
 
 function EndWithTickets({ journeyId }: { journeyId: string }) {
-  // Also behind another app, where the journey would be tracked on.
+  // Checked even while another app is in front, because the journey would go on being tracked there.
   const haveRunOut = useOverTime(state => haveTicketsRunOut(state, journeyId));
   useEffect(() => (haveRunOut ? stopFollowing(journeyId) : undefined), [haveRunOut, journeyId]);
   return null;

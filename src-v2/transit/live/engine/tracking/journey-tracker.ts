@@ -25,7 +25,7 @@ import { getConfirmedBoardingDataFromCache, setConfirmedBoardingDataInCache } fr
 
 /** Figures reach the screens at most this often; a change of state does at once. */
 const FIGURES_EVERY_MS = 5000;
-/** A position that the rider gave holds so long against the phone's own. */
+/** How long a position that the rider gave is used instead of the phone's. */
 const OVERRIDE_MS = 30_000;
 const OVERRIDE_ACCURACY = 10;
 const DRIFT_MS = 30_000;
@@ -112,7 +112,7 @@ function createJourneyTracker(journeyId: string) {
       return () => void listeners.delete(listener);
     },
 
-    /** Follows the journey and the rider's actions in the store, until the answer is called. */
+    /** Follows the journey and the rider's actions in the store, until the returned function is called. */
     start() {
       [fixes, vehicles, overriddenUntil] = [loadLocationHistory(serverNow()), undefined, 0];
       rebuild();
@@ -120,7 +120,7 @@ function createJourneyTracker(journeyId: string) {
         if (!isRunning && inputs().some((input, i) => input !== builtFrom[i])) rebuild();
       });
     },
-    /** A route, a timetable or the stations' outlines have come. */
+    /** To be called when a route, a timetable or the stations' outlines have loaded. */
     rebuild,
     tick: () => run(),
     addFix(fix: RiderLocation) {
@@ -133,7 +133,7 @@ function createJourneyTracker(journeyId: string) {
       vehicles = report;
       run(isFirst);
     },
-    /** The engine first sees the position with the correction that follows it. */
+    /** Only stores the position. The rider's correction of the leg follows, and runs the engine. */
     positionOverride({ lat, lon }: LatLong) {
       fixes = [{ lat, lon, accuracy: OVERRIDE_ACCURACY, timestamp: serverNow() }];
       overriddenUntil = serverNow() + OVERRIDE_MS;

@@ -15,7 +15,7 @@ export interface LegProgress
 export type JourneyProgress = Partial<Record<LegOrder, LegProgress>>;
 
 interface LiveJourneyRecord {
-  /** The rider has looked at the journey. A ticket that was bought for later isn't followed before. */
+  /** Set once the rider has opened the journey. It isn't tracked before, as it may be for later. */
   isFollowed: boolean;
   isMuted: boolean;
   /** How far each leg has come. Without a connection it is ahead of what the backend knows. */
@@ -37,7 +37,7 @@ const liveJourneySlice = createKeyedSlice({
     ) {
       progress[legOrder] = { ...progress[legOrder], ...changes };
     },
-    /** The leg goes by another mode now, or is booked anew. */
+    /** Forgets the progress of a leg that goes by another mode or has been booked anew. */
     legReplaced({ progress }: LiveJourneyRecord, legOrder: LegOrder) {
       delete progress[legOrder];
     },

@@ -10,7 +10,7 @@ let locationStatus: LocationStatus = 'success';
 let poorSince: number | undefined;
 const listeners = new Set<() => void>();
 
-/** The status changes only here: poor fixes become an error with the first history that comes late enough. */
+/** Updates the status. Poor fixes become an error when a call finds that they have lasted ten seconds. */
 export function updateLocationHistoryForStatus(history: History) {
   const now = serverNow();
   poorSince = isLocationAccuracyGood(history, now) ? undefined : (poorSince ?? now);

@@ -14,7 +14,10 @@ const VALID_MS = 14_400_000;
 type Key = KeyFor<'json'>;
 type Entry<T> = { data: T; timestamp: number } | null;
 
-/** What following a journey needs after a restart without a connection. */
+/**
+ * Reads an entry that is less than four hours old. With these entries
+ * a journey can be followed after a restart without a connection.
+ */
 function getCache<T>(key: Key): T | null {
   const entry = safeJsonParse<Entry<T>>(getStringItem(key), null, key);
   return entry && serverNow() - entry.timestamp < VALID_MS ? entry.data : null;

@@ -25,7 +25,10 @@ import { loadLegSources } from './leg-sources';
 
 const REFRESH_EVERY_MS = 5000;
 const SOURCES_EVERY_MS = 20_000;
-/** The stops are announced behind another app too. */
+/**
+ * The pace while the rider can't see the screen. Polling goes
+ * on then, because stops are announced in the background too.
+ */
 const UNSEEN_REFRESH_MS = 30_000;
 const RECENT_PUSH_MS = 30_000;
 
@@ -82,7 +85,7 @@ export function useLegSources({ journeyId, rebuild }: JourneyTracker) {
   });
 }
 
-/** A push may be about the taxi that the rider is in or takes next. */
+/** Loads the journey again after a push, which may be about the taxi that the rider is in or takes next. */
 export function useJourneyNotificationSync(journeyId: string, getLegs: () => Legs) {
   const refetch = () => {
     const current = currentLegOf(getLegs());

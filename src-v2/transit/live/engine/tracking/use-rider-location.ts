@@ -49,7 +49,10 @@ function followRider(tracker: JourneyTracker) {
   }
   const takeMeasured = (position: DevicePosition) => void (standInPosition() || take(fixOf(position)));
 
-  /** The system is never asked for its permission from here. A phone that lies still tells nothing unasked. */
+  /**
+   * Watches the phone's position, without ever asking for the permission. A phone that lies still
+   * sends nothing by itself, so it is asked for its position after ten seconds without a fix.
+   */
   async function askPhone() {
     if (standInPosition() || (await isLocationOff()) || isStopped) return;
     stopWatching ??= devicePosition.watch(0, takeMeasured, () => {

@@ -11,7 +11,10 @@ import type { DetailedLiveHeaderProps } from '../../engine/props/header-content'
 
 const SWAY = { from: -2, to: 6, ms: 350 };
 
-/** Sways for as long as the rider should get ready, and buzzes when that begins. */
+/**
+ * Sways its children while the rider should get ready to
+ * board or to get off. The phone buzzes when that begins.
+ */
 function TransitArrived({ children }: { children: ReactNode }) {
   const angle = useEndless(SWAY.from, () => withRepeat(withTiming(SWAY.to, { duration: SWAY.ms }), -1, true));
   useEffect(() => hapticEffect('selection'), []);
@@ -19,7 +22,7 @@ function TransitArrived({ children }: { children: ReactNode }) {
   return <Animated.View style={sway}>{children}</Animated.View>;
 }
 
-/** What to do now, and how that stands. */
+/** Says what the rider should do now, with details below. */
 export function DetailedLiveHeader({ title, info, icon, status }: DetailedLiveHeaderProps) {
   const theme = useTheme();
   const tile = <ModeTile type={getTransitType(icon)} size={48} />;

@@ -48,7 +48,7 @@ function TransitTracking({ leg, legs }: TrackingProps) {
   );
 }
 
-/** What follows the ride. */
+/** The step after this ride. */
 function MiniTransitInfo({ info }: { info: OverviewUITransitType }) {
   const theme = useTheme();
   return (

@@ -35,7 +35,7 @@ function useLiveJourneyDetailViewData(journeyId: string) {
   return {
     ...journey,
     viewData: applyRules(journeyRules.LiveJourneyDetail, journey.context),
-    // The list of stops gives way once the vehicle is at the rider's.
+    // The list of stops closes when the vehicle has reached the rider's stop.
     trackedLeg: trackedLeg?.userState === 'EXITSTATION' || isFinished(trackedLeg) ? undefined : trackedLeg,
     onHideDetails: () => setTrackedOrder(undefined),
     onViewJourneyPlan: () => listRef.current?.present(),
@@ -69,7 +69,7 @@ function LiveJourneyDetailFlowInternalComponent({ journeyId }: { journeyId: stri
   );
 }
 
-/** The current leg of a journey, which becomes the one that is followed. The screen closes when that ends. */
+/** Shows a journey's current leg, and makes the journey the followed one. Closes when that ends. */
 export function LiveJourneyDetailFlow({ journeyId }: ScreenProps<'liveJourneyDetail'>) {
   const isLive = useAppSelector(selectLiveJourneyId) === journeyId;
   const isLeftOver = useIsInFront() && !isLive;

@@ -20,7 +20,7 @@ const THUMBS = [
   { id: 'thumbs-down', labelKey: texts.ThumbsDownLabel, Thumb: ThumbsDown },
 ];
 
-/** The answer travels as a click event only. */
+/** Asks for a rating, which is only sent as the click event of the pressed thumb. */
 function RateTransit({ transitMode, destination }: RateTransitProps) {
   const theme = useTheme();
   const t = useTranslate();
@@ -55,7 +55,7 @@ function RateTransit({ transitMode, destination }: RateTransitProps) {
   );
 }
 
-/** Says what the sign in the scene does, for a phone on which the sheet covers that. */
+/** Repeats the scene's exit sign in words, since the sheet covers that sign on small phones. */
 function GateLine({ gateNo, gateSide }: { gateNo?: string; gateSide?: string }) {
   const t = useTranslate();
   const theme = useTheme();

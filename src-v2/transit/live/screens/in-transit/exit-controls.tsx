@@ -66,7 +66,7 @@ function ConfirmedExit({
   );
 }
 
-/** For a rider who has got off before the engine knows. */
+/** A link for a rider who has got off before the engine has noticed. */
 export const ExitMetro = (props: ExitProps) => (
   <ConfirmedExit {...props}>
     {ask => (
@@ -80,7 +80,7 @@ export const ExitMetro = (props: ExitProps) => (
   </ConfirmedExit>
 );
 
-/** The same as a bar, once the station is close. */
+/** The same as `ExitMetro`, but as a large button, for when the station is close. */
 export function ExitStation({ isNextLegTransit, ...props }: ExitProps & { isNextLegTransit: boolean }) {
   const [change, exit] =
     props.mode === 'Subway'

@@ -59,7 +59,7 @@ function GoogleMapsButton({ onPress }: { onPress(): void }) {
   );
 }
 
-/** The current leg on the map behind it, with the buttons that ride on the sheet. */
+/** Draws the current leg on the map, and shows the map's buttons just above the sheet. */
 export function LegOnMap({
   context: { currentLeg, allLegs },
   sheetHeight,

@@ -20,7 +20,10 @@ export const drawingOf = (leg: LiveJourneyLeg): LegDrawing => ({
   lineDashPattern: leg.transitMode === 'WALK' ? WALK_DASHES : undefined,
 });
 
-/** The rider where the engine takes them to be. A fix draws this anew and nothing else. */
+/**
+ * Marks the rider's position as the engine knows it. A
+ * component of its own, so that a new fix redraws nothing else.
+ */
 export function RiderOnMap({ journeyId }: { journeyId: string }) {
   const { mapRef } = use(MapContext);
   const fix = useRiderFix(journeyId);

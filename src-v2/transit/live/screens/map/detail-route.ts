@@ -42,7 +42,10 @@ function getPostPickupRouteCoords(allRouteCoordinates: readonly LatLong[], userM
   return allRouteCoordinates.slice(Math.max(Math.min(currentPositionIdx, destIdx - 1), 0));
 }
 
-/** The way of a vehicle to the leg's first stop, none once it is past, and the part of its route that lies behind it. */
+/**
+ * The vehicle's way to the leg's first stop, empty once it is
+ * past that, and the part of its route that it has driven.
+ */
 function getPrePickupRouteCoords({ staticInfo }: LiveJourneyLeg, vehicle: LatLong) {
   const [routePath, routeSourcePoint] = [staticInfo.routeWaypoints, staticInfo.origin.latLong];
   const [vehicleIdx = -1, sourceIdx = -1] = [vehicle, routeSourcePoint].map(point =>

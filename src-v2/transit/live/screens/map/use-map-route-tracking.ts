@@ -47,8 +47,8 @@ const MOST_STEPS = 5;
 const AREA_LOOK = { strokeColor: '#016ACD', strokeWidth: 1, fillColor: 'rgba(1, 106, 205, 0.12)' };
 
 /**
- * The points of its way through which a vehicle glides to a new position. Off its route it goes straight there, and
- * where it has been already it doesn't go back.
+ * The points through which a vehicle glides along its way to a new position. If that lies
+ * off the route, it goes straight there; if it lies behind the vehicle, the vehicle stays.
  */
 export function stepsTo(location: LatLngV2, way: Path, passed: Path = []) {
   const { index, distance } = findNearestPoint(way, location);
@@ -101,7 +101,10 @@ function draw(map: MapHandle, config: MapRouteTrackingConfig) {
   }
 }
 
-/** Draws one leg with its pins and stations, and moves its vehicle along the road. The answer brings it all into view. */
+/**
+ * Draws one leg with its pins and stations, and moves its vehicle
+ * along the road. Returns a function that brings the leg into view.
+ */
 export function useMapRouteTracking(config: MapRouteTrackingConfig) {
   const {
     trackingId,
@@ -126,7 +129,7 @@ export function useMapRouteTracking(config: MapRouteTrackingConfig) {
     const isDrawn = map?.hasMarkerWithoutRouteId(VEHICLE);
     if (map && isDrawn && location && before && before.vehicleId === vehicle?.vehicleId) {
       const steps = stepsTo(location, before.way, before.passed);
-      // A marker that stays has its old way before it.
+      // If the marker doesn't move, its next position is still looked up on the old way.
       if (steps.length > 0) shownVehicle.current = vehicle;
       return animate(map, steps, config.animationPollingInterval);
     }

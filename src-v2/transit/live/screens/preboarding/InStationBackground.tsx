@@ -17,7 +17,7 @@ import { SmartTicketButton } from '../../pieces/SmartTicketButton';
 import { screenTexts as texts } from '../../screen-texts';
 
 const HEADER_HEIGHT = 60;
-/** A train that is due stays in front for so long, for the rider to check in on it. */
+/** How long a train stays on top after its departure time, so that the rider can check in on it. */
 const AT_PLATFORM_MS = 45_000;
 
 /** "3" and "3A" read "03". */

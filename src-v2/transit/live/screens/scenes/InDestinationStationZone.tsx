@@ -51,7 +51,7 @@ function GateInfo(gate: Gate) {
   return <ExitSign ground="#097B42" title={gateName} subtitle={gate.gateSide} />;
 }
 
-/** Railway stations go by the side, where that is told. */
+/** At railway stations the sign names the side of the exit, if known, instead of the gate. */
 function SuburbanExitInfo(gate: Gate) {
   const gateName = useGateName(gate);
   return <ExitSign ground="#143A78" title={gate.gateSide ?? gateName} />;
