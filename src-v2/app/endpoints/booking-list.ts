@@ -1,4 +1,4 @@
-import type { Value } from '@/api/codec/decoder';
+import { decoder, fieldsOf, itemsOf, type Value } from '@/api/codec/decoder';
 import { each } from '@/api/codec/lists';
 import { record } from '@/api/codec/record';
 import { decodeBookingAPIEntity } from '@/api/entities/rides/bookings';
@@ -9,7 +9,16 @@ import { answer } from '../http/answer';
 import { api } from '../http/api';
 import type { BookingStatus } from './booking-status';
 
-export const decodeBookingListRes = record({ list: each(decodeBookingAPIEntity) });
+const readableBookings = record({ list: each(decodeBookingAPIEntity) });
+
+/** `isComplete` is false when the backend has listed a booking that this release can't read. */
+export const decodeBookingListRes = decoder({
+  ...readableBookings,
+  read(json) {
+    const found = readableBookings.read(json);
+    return found && { ...found, isComplete: found.list.length === itemsOf(fieldsOf(json).list).length };
+  },
+});
 type BookingListRes = Value<typeof decodeBookingListRes>;
 
 interface BookingListWishes {

@@ -73,10 +73,10 @@ export function noteAsked(quoteId: string): boolean {
   return !!earlier;
 }
 
-async function fetchActiveBookings(): Promise<readonly BookingAPIEntity[]> {
+function fetchActiveBookings() {
   const { rideBookingListGet } = bookingListApi.endpoints;
   const wanted = { limit: 10, onlyActive: true };
-  return (await answerOf(dispatch(rideBookingListGet.initiate(wanted, { forceRefetch: true })))).list;
+  return answerOf(dispatch(rideBookingListGet.initiate(wanted, { forceRefetch: true })));
 }
 
 /** Whether a booking can have come of a wish. */
@@ -99,8 +99,10 @@ function isOfWish(wish: AskedBooking, booking: BookingAPIEntity): boolean {
 async function findAskedBooking(): Promise<BookingAPIEntity | undefined> {
   const asked = selectAsked(store.getState());
   if (!asked) return undefined;
-  const list = await fetchActiveBookings().catch(fetchActiveBookings);
-  return list.find(booking => isOfWish(asked, booking));
+  const { list, isComplete } = await fetchActiveBookings().catch(fetchActiveBookings);
+  const found = list.find(booking => isOfWish(asked, booking));
+  if (!found && !isComplete) throw new Error('The booking may be the one that can’t be read');
+  return found;
 }
 
 /** The booking that an earlier wish has made although its answer got lost. */

@@ -107,6 +107,14 @@ test('a wish that nobody answers is looked up before it is sent again, also at t
   expect(mockOpened).toEqual(['scheduleRideSummary']);
 });
 
+test('a booking that can’t be read may be the lost one, so nothing is booked again', async () => {
+  backend.answer(CONFIRM, noNetwork);
+  backend.answer(LIST, { list: [booking('older'), { id: 'new-1' }] });
+  await book();
+  await book();
+  expect([backend.sent(CONFIRM).length, toasts().at(-1)]).toEqual([1, 'NoConnectionToBook']);
+});
+
 test('a rider who takes another fare after a lost answer is led to the ride that was booked', async () => {
   const other = { ...item, id: 'quote-2' };
   backend.answer(CONFIRM, noNetwork);
