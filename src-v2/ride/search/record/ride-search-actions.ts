@@ -20,8 +20,8 @@ interface CreatedSearch {
   tripKey?: string;
   /** What the rider had chosen in the search that this one repeats. */
   wantedOffers?: readonly string[];
-  /** The searches of rides that aren't done with. With the list, old ones that aren't in it are forgotten. */
-  searchesOfRides?: readonly string[];
+  /** With the list, old searches that aren't in it are forgotten. */
+  searchesInUse?: readonly string[];
 }
 
 interface AppliedResults {

@@ -26,12 +26,12 @@ const SAVED_SEARCHES = 4;
 
 const store = storing<SearchRecord>();
 
-/** Before a new search, forgets all others but those that a restart keeps too, and those of rides not done with. */
-function forgetOld(searches: Records<SearchRecord>, ofRides: readonly string[]) {
-  const walkedFrom = ofRides.flatMap(id => searches[id]?.suggestedPickupRevertTo ?? []);
+/** Before a new search, forgets all others but those that a restart keeps too, and those still in use. */
+function forgetOld(searches: Records<SearchRecord>, inUse: readonly string[]) {
+  const walkedFrom = inUse.flatMap(id => searches[id]?.suggestedPickupRevertTo ?? []);
   const kept = [...Object.keys(searches).slice(1 - SAVED_SEARCHES), ...lastWalk(searches)];
   for (const id of Object.keys(searches))
-    if (![...kept, ...ofRides, ...walkedFrom].includes(id)) delete searches[id];
+    if (![...kept, ...inUse, ...walkedFrom].includes(id)) delete searches[id];
 }
 
 /** The first results come once more as options. */
@@ -48,7 +48,10 @@ function choose(search: SearchRecord, items?: readonly PricingItem[]) {
 const change = (searches: Records<SearchRecord>, id: Id, apply: (search: SearchRecord) => void) =>
   changeRecord(searches, id, blankSearch, apply);
 
-export const setSearchRequest = createAction<SearchResp>('search/setSearchRequest');
+/** Begins a search for journeys. */
+export const setSearchRequest = createAction<{ request: SearchResp; searchesInUse: readonly string[] }>(
+  'search/setSearchRequest',
+);
 
 const searchSlice = createKeyedSlice({
   name: 'search',
@@ -117,13 +120,14 @@ const searchSlice = createKeyedSlice({
     builder
       .addCase(walkApplied, (searches, { payload }) => takeWalk(searches, payload))
       .addCase(walkReverted, (searches, { payload }) => leaveWalk(searches, payload))
-      .addCase(setSearchRequest, (searches, { payload }) =>
-        change(searches, payload.searchId, search => {
-          search.searchRequest = withoutResults(payload);
-        }),
-      )
+      .addCase(setSearchRequest, (searches, { payload: { request, searchesInUse } }) => {
+        forgetOld(searches, searchesInUse);
+        change(searches, request.searchId, search => {
+          search.searchRequest = withoutResults(request);
+        });
+      })
       .addCase(rideSearchCreated, (searches, { payload }) => {
-        if (payload.searchesOfRides) forgetOld(searches, payload.searchesOfRides);
+        if (payload.searchesInUse) forgetOld(searches, payload.searchesInUse);
         change(searches, payload.searchResponse.searchId, search => {
           choose(search);
           Object.assign(search, noWalk(), {

@@ -19,7 +19,7 @@ import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
-import { selectRider, selectSearchId } from '@/app/rider/user-selectors';
+import { selectRider, selectSearchesInUse, selectSearchId } from '@/app/rider/user-selectors';
 import { forgetSearch } from '@/app/session/booking-flow-actions';
 import type { LatLong } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
@@ -98,11 +98,10 @@ export const rideSearchApi = api.injectEndpoints({
           markSearchStep(SearchStep.ResultsReceived);
           const wantedOffers = chosenBefore(state(), tripKey);
           const seedPreferences = searchSeedOf(state());
-          const { rideSearches } = selectRider(state());
           dispatch(
             rideSearchCreated({
               ...{ userToken, searchResponse, tripKey, wantedOffers, seedPreferences },
-              searchesOfRides: Object.values(rideSearches).flatMap(ride => ride.searchId ?? []),
+              searchesInUse: selectSearchesInUse(state()),
             }),
           );
           markSearchCreated(searchId);

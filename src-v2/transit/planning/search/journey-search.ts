@@ -1,6 +1,7 @@
 import type { MultimodalSearchResp } from '@/api/entities/transit/journey-search';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
+import { selectSearchesInUse } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 import type { LocationObject } from '@/app/session/places';
@@ -112,7 +113,8 @@ export function storeJourneySearch(
   const state = store.getState();
   // A rider who asks for a certain bus gets it, even if their preferences leave out buses of its kind.
   const journeys = routeCode || serviceTier ? found : withChosenBuses(found, selectBusTypes(state));
-  dispatch(setSearchRequest({ searchId: id, searchExpiry }));
+  const searchesInUse = selectSearchesInUse(state);
+  dispatch(setSearchRequest({ request: { searchId: id, searchExpiry }, searchesInUse }));
   if (!isSearchRunning()) dispatch(userActions.setSearchId({ id: selectToken(state), payload: id }));
   dispatch(sessionActions.setCrisSDKToken(crisSdkToken));
   dispatch(sessionActions.setRetrySearch(false));

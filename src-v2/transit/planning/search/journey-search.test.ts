@@ -1,0 +1,20 @@
+import { setToken } from '@/app/rider/auth-slice';
+import { userActions } from '@/app/rider/user-slice';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { searchActions } from '@/ride/search/record/search-slice';
+import { storeJourneySearch } from './journey-search';
+
+test('a day of planned journeys fills no memory, and leaves the search for a driver alone', () => {
+  dispatch(setToken('rider'));
+  dispatch(userActions.setSearchId({ id: 'rider', payload: 'for a driver' }));
+  dispatch(searchActions.setCustomerTip({ id: 'for a driver', payload: 20 }));
+  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.LookingForRides }));
+  const answer = { searchExpiry: '2030-01-01T00:00:00Z', journeys: [], showMultimodalWarning: false };
+  for (let count = 1; count <= 9; count++)
+    storeJourneySearch({ ...answer, searchId: `plan ${count}`, viaRoutes: [] });
+  const { search } = store.getState();
+  expect(Object.keys(search)).toEqual(['for a driver', 'plan 6', 'plan 7', 'plan 8', 'plan 9']);
+  expect(search['for a driver']?.customerTip).toBe(20);
+});
