@@ -37,7 +37,7 @@ const boardingApi = api.injectEndpoints({
 
 const RELOAD_LIMIT_MS = 8000;
 
-/** Whether a leg's ticket is in use on this vehicle. A seat names its bus from the start, so there the status tells. */
+/** Whether the ticket is in use on this vehicle. A seat names its bus early, so only its status counts. */
 function isOnBoard(leg: LegInfo | undefined, vehicleNumber: string) {
   const bus = busExtrasOf(leg);
   if (!leg || !bus) return false;
@@ -50,7 +50,7 @@ function isOnBoard(leg: LegInfo | undefined, vehicleNumber: string) {
   );
 }
 
-/** The journey after boarding. Only the answer may have been lost, so the journey has the last word. */
+/** The journey after boarding. After a failed call, it is reloaded: only the answer may have been lost. */
 async function board(boarded: BoardedVehicle): Promise<JourneyInfoResp> {
   const call =
     boardingApi.endpoints.multimodalJourneyIdOrderLegOrderSublegSubLegOrderSetOnboardedVehicleDetailsPost;
@@ -65,7 +65,7 @@ async function board(boarded: BoardedVehicle): Promise<JourneyInfoResp> {
   }
 }
 
-/** Tells the backend which vehicle the rider boarded for a booked leg, and all that shows the ticket. Throws the refusal. */
+/** Reports the boarded vehicle and updates all that shows the ticket. Throws if the backend refuses. */
 export async function boardVehicle(boarded: BoardedVehicle): Promise<JourneyInfoResp> {
   const journey = await board(boarded);
   spreadJourney(journey);

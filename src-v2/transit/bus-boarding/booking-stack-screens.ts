@@ -56,7 +56,7 @@ declare module '@/app/routes/screen-params' {
       /** The code of the bus. Empty for a route that was chosen by name. */
       otp: string;
       routeCode?: string;
-      /** Another one begins anew. */
+      /** A different key makes an open screen start again with nothing chosen. */
       resetKey?: string;
     };
     SeatSelectionScreen: {

@@ -16,7 +16,7 @@ type OnwardScreen =
 
 export const hasScreen = (name: OnwardScreen) => !!findScreen(name);
 
-/** Tells whether the screen is there. */
+/** Opens a screen if this build has it, and tells whether it does. */
 export function openOnward(name: OnwardScreen, params: object) {
   wayTo(name, params)?.();
   return hasScreen(name);
@@ -47,7 +47,7 @@ export function navigateToBusTracking(routeCode: string, vehicleNumber?: string,
   });
 }
 
-/** A press on a bus on a map. It acts a moment later, when the rider has seen the bus give way. */
+/** Opens a pressed bus on the map after a short delay, in which the rider sees the marker react. */
 export function handleBusPress(routeCode: string, vehicleNumber: string, isPremium: boolean) {
   setTimeout(() => {
     hapticEffect('selection');

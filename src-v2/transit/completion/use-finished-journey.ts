@@ -8,7 +8,7 @@ import { convertJourneyToJourneyInfoResp } from '../journey/journey-record';
 import { selectJourneyWithId } from '../journey/journey-selectors';
 import { journeyActions } from '../journey/journey-slice';
 
-/** A journey with its final fares, and the ways home from its end. Until the backend answers, it is as it was followed. */
+/** A finished journey and the ways home. Until the backend sends the fares, the app's copy is used. */
 export function useFinishedJourney(journeyId: string) {
   const { data: answer, isError, isFetching, refetch } = usePastJourneyGetQuery(journeyId);
   const kept = useAppSelector(state => selectJourneyWithId(state, journeyId));

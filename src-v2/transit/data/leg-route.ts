@@ -18,7 +18,7 @@ type FetchRoute = (request: RouteRequest) => Promise<{ data?: FRFSRouteAPI; erro
 const askBackend: FetchRoute = request =>
   dispatch(networkApi.endpoints.frfsRouteRouteCodeGet.initiate(request, { track: false }));
 
-/** A failure is handed on and not kept, so the next call tries again. */
+/** A route from the cache, else from the backend. A failure isn't cached, so the next call asks again. */
 export async function getFrfsRouteWithCache(
   request: RouteRequest,
   fetchRoute = askBackend,

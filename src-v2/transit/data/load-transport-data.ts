@@ -21,10 +21,10 @@ type TransitCity = ReturnType<typeof mapCityToFrfsCityType>;
 
 export const selectTransitCity = (state: AppState) => mapCityToFrfsCityType(selectOperatingCity(state));
 
-/** While the app doesn't know its city, the stops of the last one are the best guess. */
+/** Whether the stored snapshot is this city's. While the city isn't known, any snapshot will do. */
 export const isSnapshotOf = (city: TransitCity) => city === 'AnyCity' || city === getTransportDataCity();
 
-/** Another city's stops would mislead, so they go as soon as the city has changed. */
+/** The stored snapshot. That of another city is deleted, since its stops would mislead. */
 function snapshotOf(city: TransitCity) {
   if (getTransportData() && !isSnapshotOf(city)) clearTransportData();
   return getTransportData();
@@ -52,7 +52,7 @@ function takeOver(answer: PublicTransportData, city: TransitCity, versionInUse: 
   }
 }
 
-/** Gives what puts the answer in force. */
+/** Fetches a city's snapshot. The returned function stores it, if that is still the operating city. */
 async function fetchSnapshot(city: TransitCity): Promise<() => void> {
   const held = getTransportData();
   const version = city === getTransportDataCity() ? held?.publicTransportConfigVersion : undefined;
@@ -84,7 +84,7 @@ export async function refreshTransportData(): Promise<void> {
   putInForce();
 }
 
-/** Fetches the network of a city that the rider comes to. What it gives is called once that is the operating city. */
+/** Fetches the snapshot of the rider's next city. Call the returned function once the city has changed. */
 export const fetchTransportDataOf = (city: string) => fetchOnce(mapCityToFrfsCityType(city));
 
 /** Makes the stored snapshot available at once. Once a day it asks whether there is a newer one. */

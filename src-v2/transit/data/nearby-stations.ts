@@ -12,7 +12,7 @@ type Stations = readonly TransportStation[];
 const SPARE_STATIONS = 5;
 const SPARE_KM = 0.01;
 
-/** Without a type, everything is of it. */
+/** Without a type, everything matches. */
 export const isOfVehicleType = (subject: { vehicleType?: string }, vehicleType: string | undefined) =>
   !vehicleType || subject.vehicleType?.toUpperCase() === vehicleType.toUpperCase();
 
@@ -31,14 +31,14 @@ function buildTree(stations: Stations) {
 const askedOnce = new WeakSet<Stations>();
 const trees = new WeakMap<Stations, ReturnType<typeof buildTree>>();
 
-/** A tree pays only for a list that is asked again, as the snapshot's is. */
+/** Built when a list is searched for the second time. For a single search, a tree isn't worth its cost. */
 function treeOf(stations: Stations) {
   if (askedOnce.has(stations) && !trees.has(stations)) trees.set(stations, buildTree(stations));
   askedOnce.add(stations);
   return trees.get(stations);
 }
 
-/** One stop of each name, the first: both sides of a road have one. */
+/** The first stop of each name. The stops on both sides of a road share their name. */
 export function dedupeStopsByName<Stop extends { name: string }>(stops: readonly Stop[]): Stop[] {
   const seen = new Set<string>();
   return stops.filter(({ name }) => {

@@ -55,10 +55,10 @@ function removeStoredCopy() {
   deleteItem(CONFIRMED_AT_KEY);
 }
 
-/** The backend has no newer snapshot than the stored one. */
+/** Remembers that the backend has no newer snapshot than the stored one. */
 export const noteTransportDataConfirmed = () => setNumberItem(CONFIRMED_AT_KEY, Date.now());
 
-/** A confirmation from the future is one from a wrong clock. */
+/** Whether the stored snapshot was confirmed lately. A time in the future comes from a wrong clock. */
 export function isTransportDataConfirmed() {
   const age = Date.now() - (getNumberItem(CONFIRMED_AT_KEY) ?? 0);
   return age >= 0 && age < TRANSPORT_CACHE_TTL_MS;
@@ -95,7 +95,7 @@ function hydrateTransportDataFromStorage(): string | undefined {
   return version;
 }
 
-/** The snapshot, read from the device again when its day in memory is over. For commands, not for rendering. */
+/** The snapshot, read again from the device once the copy in memory has expired. Not for use in a render. */
 export function getTransportData() {
   if (!peekTransportData()) hydrateTransportDataFromStorage();
   return peekTransportData();

@@ -10,8 +10,8 @@ import {
 import { peekTransportData, subscribeTransportData } from './transport-data-store';
 
 /**
- * The operating city's stations and routes. They load on first use, and again when the city changes, their day in
- * memory is over or the network is back.
+ * The operating city's stations and routes. They load on first use, and again when the city changes, when
+ * the copy in memory has expired or when the phone goes offline or online.
  */
 export function usePublicTransportData(enabled = true) {
   const city = useAppSelector(selectTransitCity);

@@ -20,7 +20,7 @@ const failure = (error: string) => ({ error: { status: 'CUSTOM_ERROR', error } }
 
 export const journeySearchApi = api.injectEndpoints({
   endpoints: build => ({
-    /** A search between places that can't be told to the backend isn't sent, and fails. */
+    /** Searches for journeys. Fails without a call when the origin or the destination is missing. */
     multimodalSearchPost: build.mutation<MultimodalSearchResp, { body: JourneySearchRequest }>({
       queryFn: async ({ body: { deviceID, ...trip } }, _api, _options, send) => {
         const body = getRideSearchPayload({ ...trip, pickupTime: pickupTimeOf(trip) });

@@ -73,7 +73,7 @@ export const networkApi = api.injectEndpoints({
       transformResponse: answer(decodeFRFSRouteAPI),
     }),
 
-    /** The routes that run today. Another `day` is asked for anew. */
+    /** The routes that run today. `day` isn't sent: a new value makes the cache ask the backend again. */
     frfsActiveRoutesGet: build.query<ActiveRoute[], { vehicleType: ApiEnum<'VehicleCategory'>; day: string }>(
       {
         query: ({ vehicleType }) => ({

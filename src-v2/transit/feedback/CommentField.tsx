@@ -13,7 +13,7 @@ import { feedbackTexts } from './feedback-texts';
 interface CommentFieldProps {
   value: string;
   onChangeText(text: string): void;
-  /** A pop-up sheet makes way for the keyboard only through its own input. */
+  /** True in a pop-up sheet, which moves up for the keyboard only with an input of its own kind. */
   isInSheet?: boolean;
 }
 

@@ -75,7 +75,7 @@ export const blankJourney = (): JourneyRecord => ({
 
 const FREE: PriceAPIEntity = { amount: 0, currency: 'INR' };
 
-/** A kept journey in the backend's form again, for the screens that take either. */
+/** Turns a journey of the store back into the backend's form, for screens that take journeys from both. */
 export function convertJourneyToJourneyInfoResp(journey: JourneyRecord): JourneyInfoResp {
   if (!journey.journeyId) logger.logDebug('Journery id not found', 'BookingFlow');
   return {

@@ -127,7 +127,7 @@ addSlice(journeySlice, {
     version: 1,
     newest: SAVED_JOURNEYS,
     atOnce: ['rescheduleContext'],
-    // Nobody would tell a restarted app that the change of a leg is through.
+    // A change of a leg ends with the app, so after a restart nothing would remove its loading mark.
     leftOut: ['legLoadingStatus'],
   },
   vital: 'all',

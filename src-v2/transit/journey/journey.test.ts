@@ -81,7 +81,7 @@ describe('the kept journeys', () => {
       dispatch(journeyActions.setJourneyResp({ id: journeyId, payload }));
     }
     expect(selectLatestInprogressJourneyId(store.getState())).toBe('newest');
-    // Its rides are no bookings of their own in the reports.
+    // While a journey is under way, its rides aren't reported as bookings of their own.
     expect(journeyProgress.isUnderWay(store.getState())).toBe(true);
   });
 });

@@ -21,7 +21,7 @@ function twelveHourText(clock: string | undefined) {
   return formatClock((parts.hours * 60 + parts.minutes) * 60_000, 0);
 }
 
-/** Of [arrival, departure] pairs such as "13:30:00", the next one as "1:30 PM"; tomorrow's first after today's last. */
+/** The next of these [arrival, departure] pairs, as "1:30 PM". After today's last, tomorrow's first. */
 export function findNextAvailableTime(slots: readonly (readonly string[])[] | undefined, now = serverNow()) {
   const nowSeconds = Math.floor(timeOfDayInCity(now) / 1000);
   const [next] = (slots ?? [])

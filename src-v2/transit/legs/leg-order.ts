@@ -15,10 +15,10 @@ export function getSubOrder(order: LegOrder): number | undefined {
   return text ? Number.parseInt(text, 10) : undefined;
 }
 
-/** The line that a leg stands for in calls about one line: its first. */
+/** The number of the leg's first line, for calls that must name one line of a leg. */
 export const getSubLegOrder = (leg: Pick<LegInfo, 'legExtraInfo'>) => legLines(leg)?.[0]?.subOrder ?? 1;
 
-/** Metro and suburban legs always name their line, so a whole leg and its first piece go by the same text. */
+/** The name of a leg. For metro and suburban legs it includes the first line, so it also names that line. */
 export const createLegOrder = (leg: Pick<LegInfo, 'order' | 'legExtraInfo'>): LegOrder =>
   legLines(leg) ? `${leg.order}-${getSubLegOrder(leg)}` : String(leg.order);
 

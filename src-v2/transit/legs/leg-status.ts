@@ -79,7 +79,7 @@ function is({ tag, contents }: JourneyBookingStatus, trait: Trait) {
 
 const UNDER_WAY: readonly TrackingStatus[] = ['Ongoing', 'Finishing', 'ExitingStation'];
 
-/** A metro or suburban leg is tracked line by line; without a sub-order its last line answers. */
+/** The tracking status of a leg, or of one of its lines. Without `subOrder`, the last line's. */
 export function getTrackingStatusForLeg({ legExtraInfo: info }: Leg, subOrder?: number): TrackingStatus {
   if (info.tag !== 'Metro' && info.tag !== 'Subway') return info.contents.trackingStatus ?? 'InPlan';
   const lines = info.contents.routeInfo;

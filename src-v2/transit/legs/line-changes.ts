@@ -26,7 +26,7 @@ function segmentType(index: number, stationCount: number, lineCount: number): Jo
   return index > 0 && index === stationCount - 2 ? 'DESTINATION_JOURNEY' : 'SWITCH_STATION_START_JOURNEY';
 }
 
-/** The names are given for a merged tracked leg, whose lines all carry the ends of the whole leg. */
+/** Splits a metro ride at its changes. A merged leg needs the names: its lines name only the leg's ends. */
 export function transformSortedRouteToJourneyRoutes(
   lines: readonly Line[],
   stationNames?: readonly string[],

@@ -49,7 +49,7 @@ export interface MergedTrackedLeg extends TrackedLeg {
 
 const named = (names: (string | undefined)[]) => names.filter((name): name is string => !!name);
 
-/** A metro leg with a change is told by its list of stations, so its ends lose their names. */
+/** The ends of a merged metro leg have no names, since its list of stations shows them. */
 const mergedEnd = ({ travelMode }: TrackedLeg, end: TrackedLegEnd) =>
   travelMode === 'Subway' ? end : { ...end, stationName: undefined };
 

@@ -25,7 +25,7 @@ const endsText = (leg: LegInfo) => JSON.stringify(Object.values(legEnds(leg)).ma
 const isOnStreet = ({ travelMode }: LegInfo) => travelMode === 'Walk' || travelMode === 'Taxi';
 const isComplete = ({ entries }: DrawnLeg) => !entries.some(entry => entry.isStandIn);
 
-/** Asks only for what has changed since the leg was drawn, or couldn't be had then. */
+/** Draws a leg again only if it has changed, or if its line couldn't be loaded before. */
 async function drawLeg(leg: LegInfo, city: string, before: DrawnLeg | undefined) {
   if (!before || endsText(before.leg) !== endsText(leg)) return processJourneyMap(leg, city);
   if (getLegSignature(before.leg) === getLegSignature(leg) && isComplete(before)) return before.entries;

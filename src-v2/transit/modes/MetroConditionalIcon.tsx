@@ -19,7 +19,7 @@ interface MetroConditionalIconProps {
   noLeaf?: boolean;
 }
 
-/** The metro's glyph. Velka Rombu, whose riders come for rides, marks it as the green way to go. */
+/** The metro's glyph. The Velka Rombu edition adds a leaf, which marks the metro as the green choice. */
 export function MetroConditionalIcon({ color, size = 20, noLeaf = false }: MetroConditionalIconProps) {
   const hasLeaf = useAppSelector(selectAppName) === 'velkaRombu' && !noLeaf;
   return (

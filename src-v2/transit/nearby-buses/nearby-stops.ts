@@ -30,7 +30,7 @@ export const findNearestBusStation = (
 const rounded = (degrees: number | undefined) =>
   degrees === undefined ? undefined : Math.round(degrees * 10_000) / 10_000;
 
-/** The bus stop nearest to the rider. It counts as missing when position or network take too long to come. */
+/** The bus stop nearest to the rider. It counts as missing if position or stops take too long to load. */
 export function useNearbyStopAutoSelect() {
   const latitude = useAppSelector(state => rounded(selectCurrentLocationCoords(state)?.coords?.latitude));
   const longitude = useAppSelector(state => rounded(selectCurrentLocationCoords(state)?.coords?.longitude));
@@ -49,7 +49,7 @@ export function useNearbyStopAutoSelect() {
   return {
     stop,
     isUnavailable: !stop && (isReady || hasWaited),
-    /** Nobody knows where the rider is, so the stop isn't missing. */
+    /** The rider's position isn't known, so neither is whether a stop is near. */
     lacksPosition: !!data && latitude === undefined,
     /** Without the city's stops, asking for them again may help. */
     retry: data ? undefined : retry,

@@ -7,7 +7,7 @@ export interface StopDirectionGroup {
   buses: NearbyBusArrival[];
 }
 
-/** What a list shows of them. */
+/** A group as a list shows it: a long one is cut until the rider expands it. */
 export interface StopDirectionSection {
   stopCode: string;
   towards: string;

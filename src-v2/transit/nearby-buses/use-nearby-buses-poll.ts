@@ -23,7 +23,7 @@ async function busesAt(stopCode: string): Promise<StopDirectionGroup> {
   const routes = await answerOf(dispatch(call.initiate({ stopCode }, { forceRefetch: true })));
   const longNameOf = (routeCode: string) => routeRecordOf(routeCode)?.longName;
   const buses = toNearbyBuses(routes, { nowMs: serverNow(), longNameOf });
-  // By the route's code, so that the name stays while the buses change places.
+  // The route with the lowest code gives the name, so that the name stays when the buses change places.
   const [named] = [...buses].sort((a, b) => a.busRouteCode.localeCompare(b.busRouteCode));
   return { stopCode, towards: named?.destination ?? '', buses };
 }

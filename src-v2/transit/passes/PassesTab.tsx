@@ -28,7 +28,7 @@ export function PassesTab() {
   const isOnline = useNetworkInfo().isConnected !== false;
   const refetch = useEffectEvent(() => {
     void purchased.refetch();
-    // The tab outlives days, changes of price and the way to another city.
+    // The tab may stay open for days, while the prices or the rider's city change.
     void available.refetch();
   });
 

@@ -44,7 +44,7 @@ test('a new pass starts after those of its kind, renewals included', () => {
   expect(firstFree(gold, passFrom('2026-12-26', '2027-01-26'))).toBe('2027-02-26');
   expect(firstFree(productOf('DIAMOND'), passFrom('2026-12-01'))).toBe('2026-12-26');
   expect(firstFree(gold, { ...passFrom('2026-12-01'), status: 'PhotoPending' })).toBe('2027-01-01');
-  // A month from today would end on the first day of this one, which a server may begin at its own midnight.
+  // A month from today would end on the first day of this pass, even if the server gives that day in UTC.
   const ahead = { ...passFrom('2027-01-25'), startDate: '2027-01-25T00:00:00Z' };
   expect(firstFree(gold, ahead)).toBe('2027-02-25');
 });

@@ -102,7 +102,7 @@ interface DestinationFieldProps extends InputProps {
   testID: string;
   value: string;
   filters: SearchFilters;
-  /** The hint rests while another screen is in front. */
+  /** The changing hint stops while another screen is in front. */
   isInFront: boolean;
   onClear(): void;
 }

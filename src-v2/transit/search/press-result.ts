@@ -30,12 +30,12 @@ async function resolveOpenResultLocation(
     { heading: place.title, subHeading: place.subtitle, locationType: place.locationType, input: field },
   );
   if (!location) return undefined;
-  // A pasted point has the id of an address nearby, and stays where it is.
+  // A pasted point has the id of an address nearby, so it keeps its own position.
   const { lat = location.lat, lng = location.lng, addressComponents = location.addressComponents } = place;
   return { ...location, lat, lng, addressComponents, tag: 'RECENTS' };
 }
 
-/** The same, telling the rider when the place didn't load or isn't served. */
+/** Like `resolveOpenResultLocation`, but tells the rider when the place didn't load or isn't served. */
 export async function resolveServedPlace(item: SearchResultItem, field: 'source' | 'destination') {
   const place = await resolveOpenResultLocation(item, field).catch(() => undefined);
   if (place && place.serviceable !== false) return place;
@@ -123,7 +123,7 @@ export function createHandleTransitItemPress(context: PressContext) {
     const station = getStationByCode(item.stopCode);
     if (station && isOfVehicleType(station, 'BUS')) trackStop(station);
     else if (station) travelToStation(station);
-    // A recent stop that the network no longer has is still a place.
+    // A recent stop that is gone from the city's data is treated like any other place.
     else if (item.location) travelTo({ ...item.location, serviceable: true });
   };
 }

@@ -7,7 +7,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 
-/** Marks the session's search as one for public transport, again on the way back from a journey. Tells the focus. */
+/** Makes the search one for public transport whenever the screen is focused. Returns whether it is. */
 export function useTransitSearchType() {
   const isFocused = useIsFocused();
   useEffect(() => {

@@ -10,7 +10,7 @@ import { DAY_BEGINS_AT_MS, departureOf } from '../timetable/departure-times';
 
 const GRACE_MS = 1000;
 
-/** Not a number when the text is no time. */
+/** When the last vehicle of a route leaves. NaN if the text isn't a time. */
 function lastDepartureMs({ lastScheduleTime }: ActiveRoute, now: number) {
   const [hour = '', minute = ''] = lastScheduleTime.split(':');
   return departureOf((Number.parseInt(hour, 10) * 60 + Number.parseInt(minute, 10)) * 60_000, now);
@@ -27,7 +27,7 @@ export function useRoutesServedToday(enabled: boolean, vehicleType: VehicleType)
 
   useEffect(() => {
     if (!enabled || !data) return;
-    // Fixed here, or the day's departures would all be ahead again after midnight.
+    // Read only once: with the time after midnight, all departures of the day before would lie ahead again.
     const answeredAt = serverNow();
     const departures = data.map(route => ({ id: route.routeId, at: lastDepartureMs(route, answeredAt) }));
     let timer: ReturnType<typeof setTimeout> | undefined;

@@ -19,7 +19,7 @@ import { useRecentSearches } from './use-recent-searches';
 import { useRoutesServedToday } from './use-routes-served-today';
 
 const SORTING_ORDER = ['metro', 'train', 'bus', 'google'] as const;
-/** By then the place search has taken up the text; before, its status is that of the previous one. */
+/** How long the place search takes to react to a new text. Until then, its status is about the old one. */
 const TAKEN_UP_MS = 500;
 const { LOCATIONS_FOUND, LOCATIONS_NOT_FOUND, FAILED } = LocationSearchOptions;
 
@@ -65,7 +65,7 @@ export function useUniversalSearch({ searchText, filters, recentsOrder, isPickup
     searchText,
   });
 
-  // A recent route was recorded with the mark of that day.
+  // A recent route is stored with the mark of an earlier day, so today's replaces it.
   const markedToday = (item: SearchResultItem) =>
     item.routeCode ? { ...item, hasActiveSchedule: activeRouteIds?.has(item.routeCode) } : item;
   const recent = recentsOrder === 'frequency' ? recents.recentSearches : recents.recentSearchesByRecency;

@@ -6,7 +6,7 @@ import { selectAppConfig } from '@/config/selectors';
 import { getTicketStatus, isTicketValid } from '../tickets/ticket-status';
 import { isShuttleJourney } from './is-shuttle-journey';
 
-/** A live ticket for a shuttle is one of its own. One that is over shows its refund, as every other ticket does. */
+/** Whether to show a shuttle's own ticket screen. Once a ticket is over, the usual one shows its refund. */
 export const hasShuttleTicket = ({ flowConfig }: AppConfig, journey: JourneyInfoResp | undefined) =>
   flowConfig.shuttleTicketUIV2 &&
   !!journey &&

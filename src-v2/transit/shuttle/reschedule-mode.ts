@@ -19,5 +19,5 @@ export function endShuttleReschedule() {
   dispatch(shuttleActions.setShuttleTripEntrySource('search'));
 }
 
-/** Whoever leaves the trips without moving the ride books a new one next time. */
+/** Ends the rescheduling when the screen closes, so that the next chosen trip is a new booking. */
 export const useEndOfReschedule = () => useEffect(() => endShuttleReschedule, []);

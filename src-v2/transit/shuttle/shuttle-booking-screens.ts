@@ -18,7 +18,7 @@ declare module '@/app/routes/screen-params' {
       destinationName: string;
       /** "Today", "Tomorrow" or "05 June". */
       dateLabel?: string;
-      /** The trip that the rider has turned to since; else it is the first. */
+      /** The trip that the rider has chosen on this screen. Without it, the first one. */
       selectedId?: string;
     };
   }

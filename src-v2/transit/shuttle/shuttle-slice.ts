@@ -13,14 +13,14 @@ export interface ShuttleBookingState {
   sourceStop?: TransportStation;
   destination?: LocationObject;
   destinationStop?: TransportStation;
-  /** What the rider has asked to fill. Without it, the first place that is missing is next. */
+  /** The field that the rider wants to fill. Without it, the first empty one is active. */
   activeField?: ShuttleField;
   /** What the rider types. A field shows its place until it is edited. */
   sourceQuery: string;
   destinationQuery: string;
   sourceEdited: boolean;
   destinationEdited: boolean;
-  /** The places that shuttles were looked for from this device, the newest first. */
+  /** The places that the rider has chosen for shuttle rides on this device, the newest first. */
   recents: readonly LocationObject[];
   tripEntrySource: 'search' | 'reschedule';
   /** The journey that moves to another trip. */

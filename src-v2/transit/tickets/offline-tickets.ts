@@ -40,9 +40,9 @@ const journeysIn = (stored: string | undefined) =>
 const readText = () => getStringItem(KEY);
 const readAll = () => journeysIn(readText());
 
-/** What a stored ticket that names no end was yesterday says nothing of today. */
+/** A ticket without an end counts for a day only: after that, its stored state may be out of date. */
 function mayStillHold({ createdAt, legs }: JourneyInfoResp) {
-  // A seat is bought days ahead.
+  // A seat may be bought days ahead, so the day counts from the trip.
   const trips = legs.flatMap(leg => busExtrasOf(leg)?.tripStartTime ?? []);
   return (
     legs.some(leg => ticketEndOf(leg) !== undefined) ||

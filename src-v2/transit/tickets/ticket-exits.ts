@@ -8,7 +8,7 @@ import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { buildBusTrackingNavParams } from '../bus-tracking/tracking-params';
 import { busExtrasOf } from './data/leg-extras';
 
-/** The way to a screen that not every build has. Without the screen there is none, and so no button. */
+/** Returns what opens a screen. Undefined in a build without that screen, so that no button is shown. */
 export function wayTo(screen: string, screenParams?: object) {
   if (!findScreen(screen)) return undefined;
   return () => {

@@ -3,7 +3,7 @@ import { serverNow } from '@/app/time/each-second';
 import { isBookingStatusCompleted, isLegCancelled, isLegFailed } from '../legs/leg-status';
 import { busExtrasOf, ticketExtrasOf, transitLegsOf } from './data/leg-extras';
 
-/** What a journey's tickets are to the rider. Where several legs differ, the first of these that one of them is. */
+/** What a journey's tickets mean to the rider. If its legs differ, the first of these statuses counts. */
 const TICKET_STATUSES = [
   'live',
   /** For a trip that is still to come. The code can be shown already. */
@@ -46,7 +46,7 @@ function isIssued(leg: LegInfo, end: number | undefined) {
   return leg.travelMode === 'Subway' && end !== undefined;
 }
 
-/** The state of one leg's ticket, from all that the backend tells of it. What it leaves out ends no ticket. */
+/** The state of one leg's ticket, from all that the backend tells. Missing facts never end a ticket. */
 export function getLegTicketStatus(
   leg: LegInfo,
   journeyStatus: JourneyStatus,

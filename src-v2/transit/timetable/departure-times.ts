@@ -17,8 +17,8 @@ export const DAY_MS = 86_400_000;
 export const DAY_BEGINS_AT_MS = 4 * 3_600_000;
 
 /**
- * When a departure of the running day leaves, from its time of day by the city's clock. "00:30" and "24:30" are the same:
- * they are ahead all day, and at ten past midnight in twenty minutes.
+ * Turns a time of day into a departure of the present day, which lasts until 4 am. "00:30" and "24:30" both
+ * mean the coming night, and at ten past midnight both mean in twenty minutes.
  */
 export function departureOf(timeOfDayMs: number, now = serverNow()) {
   const ofDay = timeOfDayMs % DAY_MS;

@@ -40,7 +40,7 @@ const removeMinuteDuplicates = (times: readonly TimetableTime[]) =>
     return !before || minuteOf(before) !== minuteOf(departure);
   });
 
-/** The first day's departures, joined while each gap is within `tolerance` minutes of its stretch's first. */
+/** The first day's departures in stretches of similar gaps: within `tolerance` minutes of the first gap. */
 function stretchesOf(times: readonly TimetableTime[], tolerance: number): Stretch[] {
   const [first, ...others] = removeMinuteDuplicates(times).map(({ time }) => time);
   if (first === undefined) return [];

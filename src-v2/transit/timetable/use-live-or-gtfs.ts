@@ -6,8 +6,8 @@ import type { BusTrackingParams } from '../bus-tracking/tracking-params';
 import { getTimeTableTimes, type TimetableTime } from './departure-times';
 
 /**
- * Where a press on a bus route's departures leads: to its buses on the map, unless only its timetable is known.
- * Each caller draws a timetable sheet under its own handle, since a journey may have several bus legs.
+ * Opens the buses of a route on the map or, if only the timetable is known, its departures in a sheet. The
+ * caller renders that sheet with the returned ref, since a journey may have several bus legs.
  */
 export function useLiveOrGTFS(tracking: BusTrackingParams) {
   const timeTableBottomSheetModalRef = useRef<SheetHandle>(null);

@@ -21,7 +21,7 @@ export function ActivatedNotice({ otp, onDone }: { otp: string; onDone(): void }
     isOver.current = true;
   }
   const finishLater = useEffectEvent(finish);
-  // Behind another screen it waits: what goes on closes the screen in front.
+  // The timer waits while another screen is in front, since `onDone` closes the front screen.
   const isInFront = useIsInFront();
   useEffect(() => {
     if (!isInFront) return undefined;

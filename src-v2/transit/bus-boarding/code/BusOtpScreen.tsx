@@ -21,12 +21,12 @@ import { CameraView } from './scanner/CameraView';
 import { QrIcon } from './scanner/QrIcon';
 
 const HEADER = 56;
-/** What the camera needs to be of use, and code, keypad and button beside it. */
+/** The least heights for the camera, and for the code with its keypad and button, to be shown together. */
 const CAMERA = 230;
 const KEYPAD = 490;
 /** Below this, keypad and button leave no room for suggestions. */
 const WITH_SUGGESTIONS = 600;
-/** Lower still, as under a notice on a small phone, the keys make room for the button. */
+/** Below this, as under a notice on a small phone, the keys shrink to make room for the button. */
 const WITH_ROOMY_KEYS = 500;
 
 const keypad = [6, 12, 18].map(y => `M6 ${y}h.01M12 ${y}h.01M18 ${y}h.01`);

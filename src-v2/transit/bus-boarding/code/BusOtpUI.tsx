@@ -16,7 +16,7 @@ export function BusOtpUI({ displaySearchBar, ...screen }: BusOtpUIProps) {
   const { interlude, setInterlude, fetchBusData } = useBusOtpFlow();
   const code = useCodeEntry('Book', fetchBusData);
   const { currentOtp } = code;
-  /** The rider looks for a bus by its number of their own accord. */
+  /** The rider has pressed the button that searches by bus number. */
   const [isSearching, setIsSearching] = useState(false);
   const chooseRoute = useRouteChoice();
 

@@ -12,7 +12,7 @@ const asFailure: ToastOptions = { tone: 'danger', durationMs: 5000 };
 
 const RELOAD_LIMIT_MS = 8000;
 
-/** The bus that a shuttle seat was booked on. Any other bus takes the ticket of its line. */
+/** The bus of a booked shuttle seat. Undefined for other tickets, which any bus of their line takes. */
 function bookedShuttleOf(legInfo: TicketToActivate['legInfo']) {
   if (!('legExtraInfo' in legInfo) || legInfo.legExtraInfo.tag !== 'Bus') return undefined;
   const { selectedServiceTier, fleetNo } = legInfo.legExtraInfo.contents;

@@ -10,7 +10,7 @@ const nothingKnown: BusOtpRecord = { currentRouteIndex: 0 };
 
 const selectBusOtpRecord = (state: AppState, otp: string): BusOtpRecord => state.busOtp[otp] ?? nothingKnown;
 
-/** The stops up to the one after the rider's, for who boards a little late. */
+/** The stops up to the one after the rider's, so that a rider who boards one stop late finds it listed. */
 const upToNext = <T extends { code: string }>(stops: readonly T[], stop: T) => {
   const at = stops.findIndex(({ code }) => code === stop.code);
   return stops.slice(0, at < stops.length - 2 ? at + 2 : at + 1);

@@ -16,7 +16,7 @@ export interface BusOtpRecord {
   destinationStation?: TransportStation;
 }
 
-/** Nobody stays on a bus for longer. Who meets the same one again goes elsewhere. */
+/** No ride lasts longer. A code entered again after that begins a new ride, without the old choices. */
 const LONGEST_RIDE_MS = 2 * 60 * 60_000;
 
 type For<T> = PayloadAction<{ otp: string; payload: T }>;
@@ -81,7 +81,7 @@ const busOtpSlice = createSlice({
       record.position = payload;
       dropUnserved(record);
     },
-    /** To the other direction. Of three routes or more, the first is left for good: it can be chosen by name. */
+    /** Shows the next route: with two, the other direction. With more, the second one follows the last. */
     switchRouteIndex(records, { payload: otp }: PayloadAction<string>) {
       const record = records[otp];
       const last = (record?.data?.routes.length ?? 0) - 1;

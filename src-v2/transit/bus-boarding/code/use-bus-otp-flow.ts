@@ -22,13 +22,13 @@ const reasons: Record<'unknownBus' | 'offline' | 'failed', TextKey> = {
   failed: texts.BusCodeFailed,
 };
 
-/** An older pass that is over must not hide the one that runs. */
+/** Whether a tourist pass is valid now. Looks at all passes, since an expired one may come first. */
 const hasTouristPass = (passes: readonly PurchasedPassAPIEntity[] | undefined) =>
   !!passes?.some(
     pass => pass.passEntity.category.id === TOURIST_PASS && passAsOf(pass, trustedNow()).status === 'Active',
   );
 
-/** One that was bought on another phone, or before signing in here, isn't on the device yet. */
+/** Also asks the backend: a pass bought on another phone, or before signing in, isn't on the device yet. */
 const holdsTouristPass = async () =>
   hasTouristPass(getCachedPurchasedPasses()?.data) ||
   hasTouristPass(await deadline(PASSES_LIMIT_MS, refreshPasses).catch(() => undefined));

@@ -5,7 +5,7 @@ import { useIsInFront } from '@/app/routes/use-is-in-front';
 import type { CodePurpose } from './code-purposes';
 import type { Verdict } from './code-verdict';
 
-/** Makes use of a code. `isWanted` tells whether the rider still waits for it. */
+/** Sends a code to the backend. `isWanted` turns false when the rider leaves or changes the code. */
 type SubmitCode = (otp: string, isWanted: () => boolean) => Promise<Verdict>;
 
 /** The code that the rider enters, and what came of it. */

@@ -16,7 +16,7 @@ import type { Verdict } from './code-verdict';
 
 const TIME_LIMIT_MS = 3000;
 
-/** Where the rider is, as the caller knows it. Without it the backend decides by the bus alone. */
+/** The given position, else the phone's. With 0, 0 for an unknown one, the backend goes by the bus alone. */
 function positionOf(given: LatLong | undefined): LatLong {
   const { lat = 0, lng = 0 } = selectCurrentLocation(store.getState()) ?? {};
   return given ?? { lat, lon: lng };

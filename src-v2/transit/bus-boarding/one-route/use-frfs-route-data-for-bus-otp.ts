@@ -19,7 +19,7 @@ interface RouteToLoad {
   routeCode: string | undefined;
   otp: string;
   vehicleType?: 'BUS';
-  /** Counts while the operating city isn't known. */
+  /** Used while the operating city isn't known. */
   city?: string;
   skip?: boolean;
 }
@@ -75,7 +75,7 @@ export function useFrfsRouteDataForBusOtp({
       city: operatingCity,
       vehicleType,
     });
-    // The rider has turned the route round meanwhile.
+    // A later request has replaced this one, for instance for the opposite direction.
     if (mine !== latest.current) return;
     const fail = (message: string) => setState({ isLoading: false, error: message, isSuccess: false });
     if (!data) {

@@ -21,7 +21,7 @@ import {
 } from './station-list';
 
 const SCROLL_AFTER_MS = 800;
-/** So much of the list stays above the selected station. */
+/** How many pixels of the list stay visible above the selected station. */
 const LEAD = 56;
 
 export interface StationPickerProps {
@@ -33,7 +33,7 @@ export interface StationPickerProps {
   selectedSectionKey?: string;
   end?: 'source' | 'destination';
   onSelectStation(station: TransportStation, section: StationSection): void;
-  /** Turns round the lines of which the sections are the two directions. */
+  /** Adds a row above each pair of sections that switches between the two directions of their line. */
   direction?: { isEnabled: boolean; routeStartStation?: string; onToggle(): void };
 }
 
@@ -158,7 +158,7 @@ interface GenericStopsPickerProps extends Pick<StationPickerProps, 'end'> {
   onSelectStop(stop: TransportStation): void;
 }
 
-/** The same for the stops of one route. */
+/** The same picker for the stops of one route. */
 export function GenericStopsPicker({
   stops,
   initialSelectedItem,

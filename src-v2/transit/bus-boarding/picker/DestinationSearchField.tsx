@@ -35,7 +35,7 @@ export function DestinationSearchField({
   // biome-ignore lint/correctness/useExhaustiveDependencies: each change is a reason to go to the field
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
-    // For everyone else it would only open the keyboard over the list.
+    // Only with a screen reader. For other riders, focus would open the keyboard over the list.
     const stop = screenReader.watch(isOn => {
       if (!isOn) return;
       clearTimeout(timer);

@@ -33,7 +33,7 @@ interface RouteDirectionProps
   end: string;
   /** Whether the rider can turn the route round. */
   isEnabled: boolean;
-  /** Two stops are chosen on the whole route, so its ends are named as such. */
+  /** Labels the two ends as the route's first and last stop. */
   isSwitchStop?: boolean;
   onToggle(): void;
 }

@@ -16,7 +16,7 @@ interface StationRowProps {
   onPress(): void;
 }
 
-/** Stops in the order of travel hang on a line; others stand for themselves. */
+/** The mark beside a stop: a dot on a line for stops in the order of travel, else an icon. */
 function Rail({ item: { section, index }, isSelected }: Pick<StationRowProps, 'item' | 'isSelected'>) {
   const theme = useTheme();
   if (section.type !== 'Towards')

@@ -106,7 +106,7 @@ interface StopPairProps {
   sourceStops: readonly TransportStation[];
   destinationSections: readonly StationSection[];
   selectedSectionKey?: string;
-  /** The list that the rider has asked for. Without one, that of the end which is still missing shows. */
+  /** The list that the rider has opened. Without one, the list for the first missing stop is shown. */
   opened: StopField | undefined;
   onOpen(field: StopField | undefined): void;
   onSelectSource(stop: TransportStation): void;
@@ -114,7 +114,7 @@ interface StopPairProps {
   /** From where to where the route runs. */
   direction?: ReactNode;
   names?: Record<StopField, EndNames>;
-  /** Changes the two ends for each other. */
+  /** Swaps the two stops. */
   onSwap?(): void;
   /** Turns round the pairs of directions in the list of destinations. */
   listDirection?: StationPickerProps['direction'];

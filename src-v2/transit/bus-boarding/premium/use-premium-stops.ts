@@ -90,7 +90,7 @@ export function usePremiumStops(params: Params) {
     if (!reverse) return;
     setRouteCode(reverse);
     setDestinationCode(undefined);
-    // The stop of that name across the road; the route's stops come with the next render.
+    // In the opposite direction, the rider boards at the stop nearest to them until they choose another.
     setSourceCode(undefined);
   }
 

@@ -5,7 +5,7 @@ interface Ride {
   toStopCode: string;
 }
 
-/** Tickets are for platforms, while riders choose stations: the same rides, from station to station. */
+/** Turns rides between platforms, which tickets name, into rides between stations, which riders choose. */
 export function ridesBetweenStations<T extends Ride>(
   rides: readonly T[],
   stops: readonly Pick<TransportStation, 'code' | 'parentStopCode'>[],

@@ -3,7 +3,7 @@ import { getTranslationString } from '@/i18n/translate';
 import type { StationSection } from '../stops/station-sections';
 import { railTexts as texts } from './rail-texts';
 
-/** The stations of a network for who boards at one of them: each direction in turn, then all others. */
+/** The stations that can be reached from `source`: a group for each direction, then all other stations. */
 export function stationGroups(
   stations: readonly TransportStation[],
   source: TransportStation | undefined,

@@ -44,7 +44,7 @@ export function useMetroSubwayBooking(params: ScreenProps<'metroSubwayBooking'>)
     .sort((a, b) => a.name.localeCompare(b.name));
   const recents = ridesBetweenStations(getCachedRecentBookings(vehicleType), data?.stations ?? []);
 
-  // Undefined until the rider has chosen; null once they have swapped an empty end here.
+  // Undefined until the rider chooses a station; null after a swap that put an empty destination here.
   const [chosenSource, setSource] = useState<TransportStation | null | undefined>(params.station);
   const [destination, setDestination] = useState<TransportStation>();
   const [isTurned, setIsTurned] = useState(false);

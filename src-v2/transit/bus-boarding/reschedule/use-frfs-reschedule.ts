@@ -19,7 +19,7 @@ import { busExtrasOf } from '../../tickets/data/leg-extras';
 import { spreadJourney } from '../../tickets/spread-journey';
 
 const EXIT_AFTER_MS = 1600;
-/** A journey that doesn't load is asked for again, since only it can tell whether a ticket has moved. */
+/** How often to try to load the journey after a failed call: only it tells whether the ticket has moved. */
 const RELOADS = 3;
 const RELOAD_AFTER_MS = 1000;
 
@@ -77,7 +77,7 @@ export function useFrfsReschedule(reschedule: Reschedule) {
   const [rescheduleErrorMessage, setErrorMessage] = useState<string>();
   const [refreshedJourney, setRefreshedJourney] = useState<JourneyInfoResp>();
   const { run } = useOneAtATime();
-  // Who holds on to `onConfirm` still sends what was chosen last.
+  // Lets an `onConfirm` from an earlier render still send the latest choice.
   const latest = useRef(reschedule);
   useEffect(() => {
     latest.current = reschedule;
@@ -105,7 +105,7 @@ export function useFrfsReschedule(reschedule: Reschedule) {
     const refusal = extractRescheduleErrorMessage(error);
     if (refusal) return fail(refusal);
     const journey = await reload(journeyId, error ? RELOADS : 1);
-    // Only the answer may have been lost. To move again would use up another of the ticket's moves.
+    // The call may have worked without its answer. Another try would use up one more of the ticket's moves.
     if (error && !(journey && hasMoved(journey, latest.current)))
       return fail(isUnanswered(error) ? getTranslationString('NotKnownWhetherItWentThrough') : undefined);
     if (journey) spreadJourney(journey);
@@ -116,7 +116,7 @@ export function useFrfsReschedule(reschedule: Reschedule) {
 
   function onExitToTicket() {
     const { journeyId, onBeforeExit, exitNavigation } = latest.current;
-    // The tracking of the old bus, which lay below, may have told of it once more.
+    // Done again, since the old bus's tracking, still open below this screen, may have stored a missed bus.
     if (journeyId) dispatch(forgetBookedBus({ journeyId }));
     dispatch(sessionActions.setRefetchJourneys(true));
     dispatch(api.util.invalidateTags(['RideBookingListV2Get']));

@@ -33,7 +33,7 @@ const ToggleOptions = ({ onChange }: { onChange(kind: SearchKind): void }) => (
 
 interface SingleModeSearchUIProps {
   search: ReturnType<typeof useBusSearch>;
-  /** The code of a bus that isn’t the rider’s. */
+  /** The code that led to the wrong bus, for a rider who now looks for the right one. */
   otherCode?: string;
 }
 

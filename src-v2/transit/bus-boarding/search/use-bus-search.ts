@@ -25,7 +25,7 @@ import { openRouteStops } from '../code/onward';
 import { useFrfsStationsData } from '../stops/use-frfs-stations-data';
 import { busSearchTexts as texts } from './search-texts';
 
-/** Those across the road count too, but only one of each name is listed. */
+/** How many nearby stops to look at. Fewer are listed, since stops with the same name are listed once. */
 const NEARBY_STOPS = 20;
 const BUS_NUMBERS: SearchFilters = new Set(['Bus No.']);
 const BUS_STOPS: SearchFilters = new Set(['Bus Stops']);

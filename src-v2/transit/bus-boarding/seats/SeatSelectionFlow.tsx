@@ -48,7 +48,7 @@ export function SeatSelectionFlow(trip: SeatTrip) {
 
   const [isBuying, setIsBuying] = useState(false);
   const wasBuying = useRef(false);
-  // However a purchase ended, somebody may hold other seats now.
+  // Loads the seats again when a purchase ends, even without success: other riders may have taken some.
   useEffect(() => {
     if (wasBuying.current && !isBuying) query.refetch();
     wasBuying.current = isBuying;

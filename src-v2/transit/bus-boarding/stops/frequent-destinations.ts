@@ -20,7 +20,7 @@ export function frequentDestinations(
     .slice(0, limit);
 }
 
-/** The same as a group of the picker. None when the rider has no such habit. */
+/** The frequent destinations as a section of the station picker; empty when there are none. */
 export const frequentSection = (...habits: Parameters<typeof frequentDestinations>): StationSection[] => {
   const stations = frequentDestinations(...habits);
   return stations.length > 0

@@ -66,7 +66,7 @@ export function findNearestStationForBusOtp(
   return !isOnRoad(before, nearest) && isOnRoad(nearest, after) ? nearest : before;
 }
 
-/** The stops still to come for who boards at `stop`. The last two are always offered, so that a list is never empty. */
+/** The stops after `stop`. For a route's last two stops, `stop` itself is included, so it's never empty. */
 export function stopsAhead(stops: Stations, stop: TransportStation | undefined): TransportStation[] {
   const at = stops.findIndex(({ code }) => code === stop?.code);
   if (at < 0) return [...stops];

@@ -16,6 +16,6 @@ export function useRouteStations(routeCode: string | undefined) {
   };
 }
 
-/** The stop of that name, which on the way back stands across the road. */
+/** The same stop on another route: by its code, else by its name, as for the stop across the road. */
 export const twinOf = (stop: TransportStation | undefined, stops: readonly TransportStation[]) =>
   stop && (stops.find(({ code }) => code === stop.code) ?? stops.find(({ name }) => name === stop.name));

@@ -57,7 +57,7 @@ function chooseSeats(
   });
 }
 
-/** Goes on from the boarding stop to a destination: to a premium route's slots, or else to the fare. */
+/** Goes on to book a ride to a stop: to a premium route's trips, or else to the journey with its fare. */
 export function bookRideTo(tracking: Tracking, destinationStop: TrackedStop) {
   const { bus, routeCode, isPrebooked } = rideOf(tracking);
   const sourceStop = trackedStopOf(tracking.model.selectedBusStops.source);

@@ -24,7 +24,7 @@ const SHEET_MOUNTS_WITHIN_MS = 300;
 export async function showTicket({ journeyId }: BusTrackingParams) {
   const hasShuttleTicket =
     selectAppConfig(store.getState()).flowConfig.shuttleTicketUIV2 && hasScreen('shuttleTicket');
-  // The device's copy is there at once, at the shuttle's door without a network too.
+  // The copy on the device needs no network, which may be missing where the shuttle stops.
   const kept = getCachedJourneyInfoFromMMKV().find(each => each.journeyId === journeyId);
   const journey =
     hasShuttleTicket && journeyId
@@ -35,7 +35,7 @@ export async function showTicket({ journeyId }: BusTrackingParams) {
   refsContext.ticketUIRef.current?.present();
 }
 
-/** A journey that goes on by another vehicle is not over with this bus. */
+/** Whether no ride follows this leg. Only then does the journey end with this bus. */
 const isLastRide = (journeyId: string, legOrder: number) =>
   !selectJourneyLegs(store.getState(), journeyId).some(
     leg => leg.order > legOrder && leg.travelMode !== 'Walk',

@@ -4,7 +4,7 @@ import { type AppState, addSlice } from '@/app/store/store';
 type OfJourney<More = object> = PayloadAction<{ journeyId: string } & More>;
 
 interface BookedBus {
-  /** The bus has left the rider's stop without a check-in, or the rider has said that they are on it. */
+  /** `missed`: the bus left the stop before the rider checked in. `dismissed`: the rider is on the bus. */
   state?: 'missed' | 'dismissed';
   passedDestinationAt?: number;
 }

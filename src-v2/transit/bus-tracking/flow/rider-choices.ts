@@ -9,7 +9,7 @@ export interface Choices {
   routeCode?: string;
   hasRouteSwitched?: boolean;
   source?: TrackedStop;
-  /** The same on the route that the tracking started with, for the way back from another. */
+  /** The boarding stop on the first tracked route, restored when the rider goes back to that route. */
   firstRoutesSource?: TrackedStop;
   destination?: TrackedStop;
   selection: Selection;

@@ -10,7 +10,7 @@ import { busExtrasOf } from '../../tickets/data/leg-extras';
 import { type BusTrackingParams, buildBusTrackingNavParams } from '../tracking-params';
 
 const REFRESH_MS = 10_000;
-/** Seldom does another bus take over a trip, and mostly a push message tells of it. */
+/** Once a minute is enough: another bus seldom takes over a trip, and a push message mostly reports it. */
 const CHANGES_MS = 60_000;
 
 function isOnBoard(leg: LegInfo) {
@@ -41,7 +41,7 @@ export function useBookedBusLeg({ trackingMode, journeyId = '', legOrder }: BusT
   const bus = leg && busExtrasOf(leg);
   return {
     leg,
-    /** The bus and the trip that the ticket is for by now. That of an ordinary ticket is known after the check-in. */
+    /** The ticket's present bus and trip. An ordinary ticket has them only after the check-in. */
     bookedBus: bus && buildBusTrackingNavParams(bus, journeyId, leg.order),
     serviceTierType: bus?.selectedServiceTier?.serviceTierType,
     isCheckedIn: !!leg && isOnBoard(leg),

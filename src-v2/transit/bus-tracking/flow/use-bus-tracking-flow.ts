@@ -18,7 +18,7 @@ import { useEffectiveStopsNotice } from './use-effective-stops-notice';
 import { useFrfsRouteData } from './use-frfs-route-data';
 import { useAutoEndTrip, useBusMissedDetection } from './use-trip-watch';
 
-/** To about a hundred metres while the rider waits, so that a wandering fix doesn't render the screen. */
+/** The rider's position, rounded to about 10 or 100 m, so that its small errors don't render the screen. */
 function useRiderPoint(isExact: boolean) {
   const round = (degrees: number | undefined) => degrees && Number(degrees.toFixed(isExact ? 4 : 3));
   const lat = useAppSelector(state => round(selectCurrentLocationCoords(state)?.coords?.latitude));
@@ -26,7 +26,7 @@ function useRiderPoint(isExact: boolean) {
   return lat && lon ? { lat, lon } : undefined;
 }
 
-/** Another bus may have taken over the trip since the screen was opened. */
+/** The screen's params with the bus and trip of the ticket as it is now: another bus may have taken over. */
 const withBookedBus = (given: BusTrackingParams, booked: BusTrackingParams = given): BusTrackingParams => ({
   ...given,
   vehicleNumber: booked.vehicleNumber ?? given.vehicleNumber,

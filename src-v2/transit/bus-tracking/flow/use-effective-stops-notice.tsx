@@ -18,7 +18,7 @@ function movedStops({ trackingMode, viewState, serviceabilityData }: BusTracking
   return destStopNameChanged ? 'destination' : undefined;
 }
 
-/** Tells the rider once that the route doesn't call where they wanted, and that the nearest stop counts. */
+/** Tells the rider once that the route doesn't serve a stop they chose, and that the nearest one is used. */
 export function useEffectiveStopsNotice(model: BusTrackingModel) {
   const moved = movedStops(model);
   const hasTold = useRef(false);

@@ -19,8 +19,8 @@ const bookedJourneyOf = (model: BusTrackingModel) =>
   model.trackingMode === 'PostBooking' ? model.journeyId : undefined;
 
 /**
- * A booked bus counts as missed from when it leaves the rider's stop until they check in, or until a bus is seen to come
- * all the same: another one may have taken over the trip.
+ * Marks a booked bus as missed when it leaves the rider's stop before they check in. Takes that back when a
+ * bus is still to reach the stop, since another one may have taken over the trip.
  */
 export function useBusMissedDetection(model: BusTrackingModel) {
   const { isCheckedIn, bookedBusPassedSource, isBusStillToReachSource } = model;

@@ -12,7 +12,7 @@ import { busEntities } from './bus-markers';
 import { pointOf, routePaths, stopMarkers } from './route-drawing';
 
 const SHEET_SHARE = 0.52;
-/** So many stops on each side of the rider's stay in view. */
+/** How many stops before and after the rider's stop are kept in view. */
 const STOPS_AROUND = 1;
 const LONGEST_WALK_METRES = 3000;
 /** A bus's caption stands to its right. */

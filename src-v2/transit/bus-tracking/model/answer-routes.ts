@@ -64,7 +64,7 @@ function routesToTake(answer: Answer) {
   return leg && otherLegs.length === 0 ? leg.routeWithLiveVehicles : [];
 }
 
-/** A route as the journey screen offers routes, by one of its buses. */
+/** A route in the form that the journey screen takes, with the times and the tier of one of its buses. */
 function availableRouteOf(
   { routeCode, routeShortName }: RouteWithLiveVehicle,
   bus: LiveVehicleInfo | ScheduledVehicleInfo,

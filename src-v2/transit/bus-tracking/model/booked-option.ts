@@ -20,7 +20,7 @@ interface BookedBus {
 /** To the next 50 m: the bus moves on while the rider reads. */
 const distanceText = (metres: number) => formatDistance(Math.round(metres / 50) * 50);
 
-/** The card of a booked bus that the backend says nothing of: the rider is on it, or it is still to start. */
+/** The cards of a booked bus. Without its reports, the rider's position or the trip's start is used. */
 export function bookedBusOptions(
   reported: BusStopOption[],
   { params, route, routeStops, stops, phase, rider, now }: BookedBus,

@@ -138,7 +138,7 @@ test.each([
   const routes = [route('R1', [bus('far', 'A'), bus('near', 'B'), bus('just gone', 'D'), bus('ghost', 'F')])];
   const first = track(routes, {}, { selection });
   expect(first.ui.selectedVehicleId).toBe(selected);
-  // The flow stores it while it renders, so it has to come to rest.
+  // The flow stores the selection while it renders: a new object each time would make it render forever.
   expect(track(routes, {}, { selection: first.selection }).selection).toBe(first.selection);
 });
 

@@ -79,7 +79,7 @@ function readBuses({
   const query: BusQuery = { answer, searchType, stops, routeStops, now, ...ticket };
   const live = filterLiveVehicles(query);
   const bus = vehicleNumber ? live[0]?.vehicle : undefined;
-  // How many trips lie between two waybills isn't known, and doesn't matter.
+  // A bus on another day's waybill counts as running an earlier trip. How many trips earlier doesn't matter.
   const onAnotherWaybill = isOnAnotherWaybill(bus, tripId) ? Number.NEGATIVE_INFINITY : undefined;
   const tripOffset = getPremiumBusTripOffset(answer, vehicleNumber, tripId) ?? onAnotherWaybill;
   const phase = isBooked

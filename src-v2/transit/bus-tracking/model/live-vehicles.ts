@@ -13,7 +13,7 @@ export interface BusQuery {
   searchType: SearchType;
   stops: ResolvedStops;
   routeStops: readonly RouteStop[];
-  /** Only the booked bus counts, and of a bus with booked seats only one trip. */
+  /** Set for a ticket: only this bus is shown and, where seats are booked, only this trip. */
   bookedVehicle?: string;
   tripId?: string;
   /** The tier of the ticket: better buses don't count. */
@@ -45,7 +45,7 @@ export function sortLiveVehiclesByEtaSeconds<Entry extends FilteredLiveVehicle>(
     .map(({ entry }) => entry);
 }
 
-/** A bus counts as just gone, and not yet as a ghost, until it has left the stop after the rider's. */
+/** The live buses to show. One is marked as missed once it has also left the stop after the rider's. */
 export function filterLiveVehicles({ answer, searchType, stops, routeStops, bookedVehicle, now }: BusQuery) {
   const entries = getSingleLegRoutes(answer).flatMap(route => {
     const own = ridersStopsOn(route, stops, searchType);

@@ -10,7 +10,7 @@ import type { RouteStop } from './records';
 import { findStop } from './rider-stops';
 import { getEtaStringFromSeconds, secondsUntil } from './times';
 
-/** A slot's id holds its place in the list, which shifts when an earlier trip drops out. Bus and trip stay. */
+/** A trip is identified by its bus and trip ids: a slot's own id changes when earlier trips drop out. */
 export type ChosenTrip = Pick<PremiumBusSlot, 'vehicleNumber' | 'tripId' | 'boardsAt'>;
 
 /** The slots of a premium route, and where the bus of the chosen one is. */

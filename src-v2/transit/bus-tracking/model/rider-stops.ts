@@ -7,7 +7,7 @@ import type { FilteredLiveVehicle, ResolvedStops, RouteStop } from './records';
 
 export type FindStation = (code: string) => TransportStation | undefined;
 
-/** Callers that lack a stop's position give 0, 0. */
+/** The position of a stop. Undefined for 0, 0, which callers pass when they don't know it. */
 export const positionOf = (stop: { lat?: number; lon?: number } | undefined): LatLong | undefined =>
   stop?.lat && stop.lon ? { lat: stop.lat, lon: stop.lon } : undefined;
 
@@ -50,7 +50,7 @@ export function resolveInitialSourceCode(
 interface WantedStops {
   source?: TrackedStop;
   destination?: TrackedStop;
-  /** The stops that the backend serves in their place. */
+  /** The stops that the backend uses instead, where the route doesn't serve the wanted ones. */
   effective?: EffectiveStops;
   routeStops: readonly RouteStop[];
   findStation: FindStation;

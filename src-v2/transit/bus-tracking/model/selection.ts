@@ -29,14 +29,14 @@ const isSame = (a: Selection, b: Selection) =>
 interface Offered {
   /** The buses of the current route, or the next bus of each route through the stop. */
   options: readonly BusStopOption[];
-  /** The rider may select these, but the app doesn't. */
+  /** Buses of similar routes. The rider can select one of them; the app never does so by itself. */
   similarOptions: readonly BusStopOption[];
   liveVehicleIds: readonly string[];
-  /** In a stop search, where each route has one card. */
+  /** True in a stop search, where a bus that has gone is replaced by the next one of the same route. */
   staysOnRoute: boolean;
 }
 
-/** Keeps the selection meaningful as buses come and go. Gives the very same selection when nothing changes. */
+/** The selection after an answer: the next bus once the selected one has passed. The same if unchanged. */
 export function nextSelection(
   selection: Selection,
   { options, similarOptions, liveVehicleIds, staysOnRoute }: Offered,
@@ -56,7 +56,7 @@ export function nextSelection(
     [options.length + similarOptions.length === 0, selection],
     [!selected && isStillLive && selection.isRidersChoice, selection],
     [!selected, movedOn ?? (options.length > 0 ? selectionOf(options.at(-1) as BusStopOption) : {})],
-    // A bus that was only shown because none was coming is not waited for when its stop turns out to lie ahead.
+    // A bus that is coming stays selected, unless the app selected it only because none was coming.
     [kept?.wasUpcoming && (selection.isRidersChoice || selection.wasUpcoming !== false), kept],
     [selection.wasUpcoming || !selection.isRidersChoice, movedOn],
   ];

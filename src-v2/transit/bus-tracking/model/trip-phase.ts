@@ -38,7 +38,7 @@ export function getBusTripPhaseFlags({
   const hasPassed = (index: number) => tripOffset > 0 || (index >= 0 && next > index);
   const isStillToReach = (index: number) => next >= 0 && next <= index;
   const destinationPoint = positionOf(routeStops[destination]);
-  // The last stop is never seen to be passed, since the bus stops reporting there. To be at it has to do.
+  // A bus stops reporting at its last stop, so it is never seen to pass it. Being there is enough.
   const lastStop = routeStops.length - 1;
   const stopAfterDestination =
     destination < 0 ? -1 : Math.max(destination, Math.min(destination + 1, lastStop - 1));

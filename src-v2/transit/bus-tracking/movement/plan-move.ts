@@ -35,7 +35,7 @@ export interface MoveStep {
 
 const resolveVehicleMoveDuration = (glideMs: number | undefined, computedMs: number) => glideMs ?? computedMs;
 
-/** A vehicle that really drives the other way is turned round on its road. */
+/** The direction of the path, or the opposite one for a vehicle that moves against it. */
 function resolveTravelAwareHeading(alongPath: number, travelled: number | undefined) {
   const apart = travelled === undefined ? 0 : Math.abs(((alongPath - travelled + 540) % 360) - 180);
   return apart > 90 ? (alongPath + 180) % 360 : alongPath;
@@ -92,7 +92,7 @@ function createSmoothPath(path: Path, from: number, to: number, target: LatLngV2
   });
 }
 
-/** The steps from one report of a vehicle to the next: round the bends when the first was a vertex, else straight. */
+/** The steps from one position to the next: along the path from one of its vertices, else straight. */
 export function planMove(
   previous: LatLngV2,
   next: Vehicle,

@@ -27,7 +27,7 @@ function lastSeenCaption(agoMs: number) {
   return seconds < 60 ? `Updated ${seconds}s ago` : `Updated ${Math.floor(seconds / 60)}m ago`;
 }
 
-/** Keeps moving vehicles on a map. A report that changes nothing costs nothing. */
+/** Shows moving vehicles on a map. A marker moves only when its vehicle's report has changed. */
 export function createVehicleLayer(map: MapHandle) {
   const shown = new Map<string, Shown>();
 

@@ -28,7 +28,7 @@ interface Outcome {
   serviceabilityData?: RouteServiceabilityResp;
   serviceabilityError?: ServiceabilityError;
   serviceabilityErrorCode?: string;
-  /** The answer's waiting times count from here. */
+  /** When the answer came. The waiting times in it count from then. */
   receivedAt: number;
   /** The request that `serviceabilityData` answers. */
   requestKey?: string;
@@ -62,7 +62,7 @@ function getRequestParams(tracked: Tracked, hasAsked: boolean): ServiceabilityRe
     : { body: { ...stops, allowUpcomingTrips }, handleAllPassingRoutes: true };
 }
 
-/** When the bus that reported last did so; 0 without buses. */
+/** The time of the latest position in the answer; 0 without buses. */
 const newestFixOf = (answer: RouteServiceabilityResp | undefined) =>
   (answer?.legs ?? [])
     .flatMap(leg => leg.routeWithLiveVehicles)
@@ -81,7 +81,7 @@ export function useBusTrackingServiceability(tracked: Tracked) {
       number,
       number,
     ];
-    // Seats go while every bus stands still.
+    // Seats are sold even while the buses stand still, so for premium trips an equal time counts as news.
     const hasNews = newest > before || (!!tracked.fromPremiumPreBook && newest === before);
     const isStale = newest > 0 && outcome.requestKey === requestKey && !hasNews;
     if (!isStale)

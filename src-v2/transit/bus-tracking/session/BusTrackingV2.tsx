@@ -31,7 +31,7 @@ interface OfInstance {
   instanceId: string;
 }
 
-/** A screen's snapshot, which is missing until the flow has published one, and its queue. */
+/** What the sheets show, missing until the flow has published it, and how they send requests to the flow. */
 function useTrackingSheetActions(instanceId: string) {
   const model = useAppSelector(state => selectBusTrackingModel(state, instanceId));
   const ui = useAppSelector(state => selectBusTrackingUi(state, instanceId));

@@ -32,7 +32,7 @@ const inSession =
     if (session) change(session, payload);
   };
 
-/** Where the flow of each open tracking screen and its sheets meet. */
+/** For each open tracking screen: what its flow publishes for the sheets, and what they request of it. */
 const busTrackingSessionSlice = createSlice({
   name: 'busTrackingSession',
   initialState,

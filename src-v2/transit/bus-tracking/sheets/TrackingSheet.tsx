@@ -18,7 +18,7 @@ const DOCKED_ABOVE = 55;
  */
 const ALMOST_OPAQUE = 0.999;
 
-/** The kit's own handle would be read out as a slider. */
+/** Screen readers would announce the sheet library's own handle as a slider. */
 const AccessibleBottomSheetHandle = () => <SheetHandleBar />;
 
 interface TrackingSheetProps {

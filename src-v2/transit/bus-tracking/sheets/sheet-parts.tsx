@@ -19,7 +19,7 @@ interface NoticeProps {
   body?: string;
 }
 
-/** Says in a sheet's own width what is going on. */
+/** A notice as wide as the sheet. */
 export function SheetNotice({ testID, icon, title, body }: NoticeProps) {
   const theme = useTheme();
   return (

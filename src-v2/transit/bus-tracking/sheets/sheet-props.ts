@@ -10,7 +10,7 @@ import { stripTexts } from '../strip/strip-texts';
 import { trackingTexts as texts } from '../tracking-texts';
 import { premiumDetailTrackingDataFrom } from './route/sheet-rules';
 
-/** What there is to show, and the way back to the flow. Each design of the screen makes one in its own way. */
+/** What the sheets show, and how they send requests to the flow. Each design of the screen makes its own. */
 export interface SheetBinding {
   model: BusTrackingModel;
   ui: BusTrackingUi;
@@ -41,7 +41,7 @@ function directionsHandler({
   );
 }
 
-/** Before the first model, a screen of its own offers the way out. */
+/** Also works without a model, so that the rider can leave the screen before the first answer. */
 export function headerProps(
   { model, ui, request }: Partial<SheetBinding> & Pick<SheetBinding, 'request'>,
   isInline: boolean,

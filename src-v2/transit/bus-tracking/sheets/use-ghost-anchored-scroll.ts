@@ -31,7 +31,7 @@ const untouched = () => ({
   isSelectionAnchored: false,
 });
 
-/** Opens a row of buses on the selected one, or past those that have gone. Once the rider has dragged the row, it is theirs. */
+/** Scrolls a row of buses to the selected one, or past those that have gone, until the rider drags it. */
 export function useGhostAnchoredScroll({
   selectedIndex,
   resetKey,

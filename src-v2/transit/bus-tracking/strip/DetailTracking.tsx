@@ -32,7 +32,7 @@ export interface DetailTrackingProps extends DetailContent {
   onCurrentStopLayout?(y: number): void;
 }
 
-/** Every stop of a route, with the vehicle at its place. Its owner makes it scroll. */
+/** Every stop of a route, with the vehicle at its place. The list doesn't scroll by itself. */
 export function DetailTracking(props: DetailTrackingProps) {
   const {
     routeStops,

@@ -1,7 +1,7 @@
 import { getTranslationString as t } from '@/i18n/translate';
 import { trackingTexts as texts } from '../tracking-texts';
 
-/** Screen readers spell out words in capitals. Short ones are abbreviations, where that is right. */
+/** Writes long words in capitals small, since they would be spelled out. Short ones may be abbreviations. */
 const toSpokenPlaceName = (name = '') =>
   name
     .split(' ')

@@ -69,7 +69,7 @@ interface BusProgress {
   busArrivalStatus?: BusArrivalStatus;
 }
 
-/** A live bus that no longer counts its stops to the rider has just gone by. */
+/** The status of a bus at the rider's stop. A live bus without a count of stops has just left there. */
 export function resolveStripArrivalStatus(bus: BusProgress = {}): BusArrivalStatus | undefined {
   if (bus.isMissed) return 'busCrossed';
   return (

@@ -20,7 +20,7 @@ interface JourneyCompleteProps extends JourneyReviewProps {
   onGoBack(): void;
 }
 
-/** In rupees and in minutes. */
+/** Savings up to this, in rupees or minutes, aren't mentioned. */
 const SAVING_WORTH_TELLING = 10;
 
 function FloatingTitle() {

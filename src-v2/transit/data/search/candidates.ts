@@ -28,7 +28,7 @@ function collectCodeCandidates({ codeIndex }: TransitSearchIndex, code: string):
   return lists;
 }
 
-/** Documents that may match from the start of a word. They need all words of the query, so the rarest one will do. */
+/** Documents that may match from the start of a word: those with the rarest word, since all must match. */
 export function wordStartCandidates(index: TransitSearchIndex, { folded, tokens, code }: Query): DocList[] {
   const byRarestToken = tokens
     .map(token => collectPrefixCandidates(index.trie, token))
@@ -63,7 +63,7 @@ function gramsContaining({ trigramIndex }: TransitSearchIndex, text: string): Do
   return lists;
 }
 
-/** Documents that may hold the query anywhere. They need all its grams, so the rarest one will do. */
+/** Documents that may contain the query anywhere: those with its rarest gram, since all must match. */
 export function collectInfixCandidates(index: TransitSearchIndex, { folded }: Query): DocList[] {
   if (folded.length < GRAM_LENGTH) return gramsContaining(index, folded);
   return [gramLists(index, folded).reduce((rarest, docs) => (docs.length < rarest.length ? docs : rarest))];
@@ -90,7 +90,7 @@ export function retrieveTypoCandidates(index: TransitSearchIndex, { tokens }: Qu
 }
 
 const SLIPS = { swaps: true, asPrefix: true };
-/** Two swapped letters, the costliest slip, spoil four grams. */
+/** How many grams one typing error can change at most: two swapped letters change four. */
 const GRAMS_PER_SLIP = 4;
 
 /**

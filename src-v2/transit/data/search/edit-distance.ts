@@ -1,7 +1,7 @@
 interface Leniency {
   /** Two neighbours in the wrong order count as one edit. */
   swaps?: boolean;
-  /** The distance to the nearest beginning of `text`. */
+  /** Compares `typed` with the beginning of `text` that is most like it, and ignores the rest. */
   asPrefix?: boolean;
 }
 

@@ -52,7 +52,7 @@ export function tokenize(text: string): string[] {
     plain = plain.normalize('NFD').replace(ACCENTS_AND_APOSTROPHES, '').replace(INITIAL_DOT, '$1');
   }
   const words: string[] = plain.match(WORDS) ?? [];
-  // The letters behind a bus number are no spelling: 500CH is another route than 500C.
+  // The letters after a bus number stay as they are: 500CH is another route than 500C.
   return words.map((word, at) => (word.length <= 2 && isNumber(words[at - 1]) ? word : foldWord(word)));
 }
 

@@ -24,7 +24,7 @@ export function misspeller(seed: number) {
     return wrong && wrong !== typed ? wrong : misspell(name);
   }
 
-  /** So many of the names, spread evenly. */
+  /** As many of the names as `count` says, spread evenly over the list. */
   const sample = (names: readonly string[], count: number) =>
     Array.from({ length: count }, (_, at) => names[Math.floor((at * names.length) / count)] ?? '');
 

@@ -4,8 +4,8 @@ import type { Query } from './candidates';
 import type { IndexEntry } from './search-index';
 
 /**
- * The scores of each tier. They don't overlap, so no popularity lifts a worse match over a better one, and they lie
- * on the scale of `scoreTextMatch`, with whose places they are merged.
+ * The scores of each tier. They don't overlap, so popularity never lifts a worse match over a better one.
+ * They are on the scale of `scoreTextMatch`, since the results are merged with places that have such scores.
  */
 export const TIER_SCORES = {
   exact: { from: 0.97, to: 1 },

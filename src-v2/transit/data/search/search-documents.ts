@@ -30,7 +30,7 @@ function popularityIn({ stations, routeStopMappings }: PublicTransportData) {
   };
 }
 
-/** A station stands for its platforms, and the busiest of the stops that share a name for the others. */
+/** Drops platforms whose station is listed. Of other stops that share a name, only the busiest is kept. */
 function distinctStations(stations: TransportStation[], popularityOf: (station: TransportStation) => number) {
   const { places, leftoverPlatforms } = groupStationsByPlace(stations);
   const byName = new Map<string, TransportStation>();

@@ -44,8 +44,8 @@ export const GRAM_LENGTH = 3;
 export const BITS_PER_LETTER = 10;
 
 /**
- * Moves a window of three characters one character on. Grams are numbers, which spares a string for each; the rare
- * two grams that share a number only add a candidate that its test then drops.
+ * Moves a window of three characters (a gram) one character on. A gram is a number, which costs less than a
+ * text. Different grams seldom share a number, and a wrong candidate found that way is dropped later.
  */
 export const nextGram = (gram: number, text: string, at: number) =>
   ((gram << BITS_PER_LETTER) | (text.charCodeAt(at) & 0x3ff)) & 0x3fffffff;

@@ -33,7 +33,7 @@ export const createStationWithSectionFuse = <Station extends NamedStation>(
   stations: readonly Listed<Station>[] = [],
 ) => createStationFuse(stations);
 
-/** The same with how well each matches: 0 is the best, 1 the worst. */
+/** Like `searchStations`, with a score for each station: 0 is the best match, 1 the worst. */
 export const searchStationsWithSection = <Station>(
   index: Fuse<Listed<Station>> | undefined,
   query: string,

@@ -29,7 +29,7 @@ function withFacets(key: string, index: TransitSearchIndex, subjectOf: Subjects)
   return { key, index, subjectOf, filterByFacet };
 }
 
-/** There is one index, of one snapshot. */
+/** The index of the latest snapshot. Only one is kept. */
 let built: ReturnType<typeof withFacets> | undefined;
 let prewarmingKey: string | undefined;
 

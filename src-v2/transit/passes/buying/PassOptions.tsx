@@ -47,7 +47,7 @@ export function SelectablePassCard({ isSelected, children, ...rest }: Selectable
       >
         <LineIcon name="check" size={14} strokeWidth={3} color={theme.onPrimary} />
       </Animated.View>
-      {/* Lies over the content, since its label words the price for the ear. */}
+      {/* Covers the content, since its label says the price in words that sound right. */}
       <Pressable
         accessibilityRole="radio"
         aria-checked={isSelected}

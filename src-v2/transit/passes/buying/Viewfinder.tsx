@@ -25,7 +25,7 @@ interface ViewfinderProps {
   onReadyChange(isReady: boolean): void;
 }
 
-/** The front camera with a guide for the face, or what stands in its way. Only it asks for the camera. */
+/** The front camera with a guide for the face, or the reason why it can't be used. */
 export function Viewfinder({ cameraRef, style, onReadyChange }: ViewfinderProps) {
   const theme = useTheme();
   const { permissionStatus, isLoading, requestPermission, openSettings } = useCameraPermission(ASK_AFTER_MS);

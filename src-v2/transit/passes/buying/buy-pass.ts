@@ -28,7 +28,7 @@ export type PassPhoto =
 
 interface BuyOptions {
   photo?: PassPhoto;
-  /** What sells it. On a tourist bus, its code does. */
+  /** Where the pass is sold: on the way from the passes tab, or after the code of a tourist bus. */
   source?: 'passPayment' | 'busOtpFlow';
 }
 

@@ -39,7 +39,7 @@ function PhotoChangeBadge({
     >
       <LineIcon name="edit" size={13} color={theme.onInverse} />
       <Text aria-hidden textWithoutTranslation={`${used}/${most}`} type="body-7" tone="onInverse" />
-      {/* Lies over the count, since its label words that for the ear. */}
+      {/* Covers the count, since its label says the count in words. */}
       <Pressable
         testID="pass-photo-change-badge"
         eventName="pass-photo-change-badge"

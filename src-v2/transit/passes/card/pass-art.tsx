@@ -52,7 +52,7 @@ export const PassThumbnail = ({
 const DOT_STEP = 12;
 const FOIL_SIZE = 700;
 
-/** A field of dots, larger along waves, as one path. Filled by the even-odd rule inside a frame, they are holes. */
+/** A sheet with dots as holes, as one path for the even-odd fill rule. The dots' size varies in waves. */
 function dottedSheet(width: number, height: number) {
   let path = `M0 0H${width}V${height}H0Z`;
   for (let y = DOT_STEP / 2; y < height; y += DOT_STEP) {

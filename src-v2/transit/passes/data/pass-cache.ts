@@ -73,7 +73,7 @@ const isSpentTouristPass = (pass: PurchasedPassAPIEntity) => isTouristPass(pass)
 export const keepFreshPasses = (fresh: PurchasedPassAPIEntity[]) =>
   savePurchasedPassesToCache(withWaitingVerifications(fresh.filter(pass => !isSpentTouristPass(pass))));
 
-/** Bought passes count for as long as one of them runs, however long ago they were fetched. */
+/** Stored passes can be used as long as one of them is valid, however old the list is. */
 export const isCachedPassesValid = (entry: CacheEntry<PurchasedPassAPIEntity> | undefined) =>
   !!entry?.data.some(pass => passAsOf(pass, trustedNow()).status !== 'Expired');
 
@@ -85,7 +85,7 @@ function changePass(purchasedPassId: string, changes: Partial<PurchasedPassAPIEn
     );
 }
 
-/** An empty vehicle number means activated as well; only an absent one doesn't. */
+/** Marks a pass as activated on a vehicle. An empty number does so too; only `undefined` doesn't. */
 export const updatePassVerification = (purchasedPassId: string, vehicleNumber: string | undefined) =>
   changePass(purchasedPassId, { lastVerifiedVehicleNumber: vehicleNumber });
 

@@ -108,7 +108,7 @@ export const passApi = api.injectEndpoints({
         body,
       }),
       transformResponse: acknowledged,
-      /** Also hears of a call that had to wait for a connection, be it for days. */
+      /** Has the passes loaded again after the call, even if it waited days for a connection. */
       async onQueryStarted(_, { dispatch, queryFulfilled }) {
         const failure = await queryFulfilled.then(
           () => undefined,

@@ -41,7 +41,7 @@ export function passAsOf(fetched: PurchasedPassAPIEntity, now: number): Purchase
   return Date.parse(pass.startDate) <= now ? { ...pass, status: 'Active', daysToExpire } : pass;
 }
 
-/** Further than riders renew ahead. With no free day among these, a second pass for the same days would be sold. */
+/** How many days ahead to look for a free one. If the rider's passes took all, today would be sold twice. */
 const DAYS_AHEAD = 366;
 
 const PAID: readonly PurchasedPassAPIEntity['status'][] = ['Active', 'PreBooked', 'PhotoPending'];

@@ -8,7 +8,7 @@ import { passApi } from './pass-endpoints';
 
 export const selectLanguageCode = (state: AppState) => languageToCode(selectUserLanguage(state));
 
-/** Whoever asks for the rider's passes asks like this, so that all share one answer. */
+/** The request for the rider's passes. All callers use this one, so that they share its answer. */
 export const heldPassesRequest = (imeiNumber: string | undefined, language: string) =>
   ({ limit: 10, status: 'Active', imeiNumber, language }) as const;
 

@@ -22,7 +22,7 @@ export function useDeviceSwitch(refetch: PurchasedPasses['refetch']) {
       : { error: 'No device ID available' };
     if (error) {
       logger.error('Error switching device:', error);
-      // Only the answer may have been lost.
+      // The move may have worked with only its answer lost, so the list is loaded again.
       void refetch();
       return tellFailure(texts.PassNotMoved);
     }

@@ -57,7 +57,7 @@ export function PassHistoryFlow() {
       paging={paging}
       selectedKey={selectedKey}
       onSelectFilter={setSelectedKey}
-      // A receipt serves as proof of a pass, so it too waits until the pass is on this phone.
+      // A receipt can serve as proof of a pass, so it can't be opened before the pass is on this phone.
       onPassPress={hasPendingDeviceSwitch ? onSwitchRequired : openReceipt}
       onSupportPress={openPassSupport}
     />

@@ -41,7 +41,7 @@ async function fetchItemData(item: SearchResultItem, itemKey: string): Promise<I
   return itemData;
 }
 
-/** By which modes a place is reached, and how long that takes. Without an answer the row does without. */
+/** By which modes a place is reached, and how long that takes. Undefined without an answer. */
 export function useSearchItemData(item: SearchResultItem, itemKey: string) {
   const [loaded, setLoaded] = useState<{ itemKey: string; itemData?: ItemData }>();
   const load = useEffectEvent(() => fetchItemData(item, itemKey).catch(() => undefined));

@@ -17,7 +17,7 @@ function SourceGlyph({ kind }: Pick<PlanRideSource, 'kind'>) {
   return <ModeIcon type={kind} size={kind === 'train' ? 20 : 22} color={MODES[kind].color} />;
 }
 
-/** From where and to where. The field that the list answers is the lighter one. */
+/** The start and the destination. The field to which the list belongs is the lighter one. */
 export function PlanRideFields(props: PlanRideProps['fields']) {
   const { source, activeField, queries, filters, isInFront, sourceInputRef, destinationInputRef, onAction } =
     props;

@@ -75,7 +75,7 @@ export const underHeading = (headingKey: TextKey, rows: readonly PlanRideRow[]) 
 
 const NEARBY_STOPS = 12;
 
-/** The nearest stops of these modes, an equal share of each, and one for the two sides of a road. */
+/** The nearest stops, the same number for each mode. The stops on both sides of a road count as one. */
 export function stopsAround(
   point: LatLngV2 | undefined,
   stations: readonly TransportStation[],

@@ -24,7 +24,7 @@ export function isWithinCheckInWindow(
   return !settings.applyCheckInWindow || (opensAt(startTimes, settings) ?? now) <= now;
 }
 
-/** Whether check-in is open now. `isStopped` when nobody needs to know when it opens. */
+/** Whether check-in is open now. With `isStopped`, the hook doesn't wait for it to open. */
 export function useShuttleCheckInWindow(startTimes: readonly string[] | undefined, isStopped: boolean) {
   const settings = useAppSelector(selectAppConfig).screenConfig.ticketScreenConfig.PremiumBusTicketConfig;
   const [now, setNow] = useState(serverNow);

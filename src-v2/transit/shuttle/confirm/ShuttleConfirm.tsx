@@ -26,7 +26,7 @@ import { useShuttleSheetLayout } from './sheet-layout';
 import { useShuttleConfirmSelection } from './use-shuttle-confirm-selection';
 import { useShuttleReschedule } from './use-shuttle-reschedule';
 
-/** Under a fully opaque footer Chromium skips a part of the map, without a graphics card at the wrong end. */
+/** Chromium leaves out the map under an opaque footer, and the wrong part of it without a graphics card. */
 const ALMOST_OPAQUE = 0.999;
 
 /** The last look at a trip, before it is paid for or before a booked ride moves to it. */

@@ -6,7 +6,7 @@ interface ShownTrips {
   dayTripsParam: readonly ShuttleDayTrip[];
   sourceStopCode: string;
   destinationStopCode: string;
-  /** Nothing may change under a payment, and nobody looks while another screen is in front. */
+  /** True during a payment, when nothing may change, and while another screen is in front. */
   isPaused: boolean;
 }
 

@@ -37,7 +37,7 @@ export function searchShuttleStops(
 }
 
 interface Listed {
-  /** Of what is typed; nothing while the rider doesn't type. */
+  /** The results for the typed text. Undefined while the rider doesn't type. */
   typed?: { stops: readonly LocationObject[]; predictions: readonly LocationObject[] };
   recents: readonly LocationObject[];
   /** For the start, nearest first. */
@@ -55,7 +55,7 @@ export function placesToList({ typed, recents, nearest, suggested, isSource, exc
     if (!typed) return isSource ? [...nearest, ...recents] : recents;
     const places = typed.predictions
       .slice(0, SHOWN_PREDICTIONS)
-      // Recents and favourites of rides by car.
+      // Leaves out the recent and favourite places of rides by car.
       .filter(({ tag }) => tag !== 'PRIORITIZE_RECENT' && tag !== 'PRIORITIZE_FAVOURITE');
     return [...typed.stops.slice(0, LISTED), ...places];
   };

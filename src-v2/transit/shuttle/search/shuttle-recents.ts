@@ -19,7 +19,7 @@ export function withoutDoubles(places: readonly LocationObject[]) {
   });
 }
 
-/** The places that the rider looked for shuttles from, the newest first. */
+/** The places that the rider has chosen for shuttle rides on this device, the newest first. */
 function fetchShuttleRecents(): LocationObject[] {
   const stored: unknown = getJsonItem('SHUTTLE_RECENT_SEARCHES', []);
   return Array.isArray(stored) ? stored.slice(0, RECENTS_LIMIT) : [];

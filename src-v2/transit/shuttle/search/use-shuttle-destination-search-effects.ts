@@ -19,7 +19,7 @@ function useDefaultSource(mapStops: readonly TransportStation[]) {
     const { source, sourceStop } = getShuttleBookingState();
     const here = latitude && longitude ? currentLocationAsSource(latitude, longitude) : undefined;
     const place = source ?? (searched?.lat && searched.lng ? searched : here);
-    // The stops may come later than the place.
+    // Runs until the start has its stop, since the city's stops may load after the place is known.
     if (!place || sourceStop) return;
     dispatch(actions.setShuttleSource(place));
     dispatch(actions.setShuttleSourceStop(resolveStopForLocation(place, mapStops, radius)));

@@ -64,7 +64,7 @@ export function useShuttleDestinationSearch({ editField }: ScreenProps<'shuttleD
   const { mapStops, byCode } = shuttleStops;
   const [notice, setNotice] = useState<DefinedTextKey>();
   const [resolving, setResolving] = useState<LocationObject>();
-  /** The place that is looked up. It belongs to the field and the screen that it was pressed for. */
+  /** The pressed place while it is looked up. Dropped when the rider changes the field or leaves. */
   const awaited = useRef<LocationObject>(undefined);
   function drop() {
     awaited.current = undefined;
@@ -142,7 +142,7 @@ export function useShuttleDestinationSearch({ editField }: ScreenProps<'shuttleD
     handleQueryChange(typed: string) {
       setNotice(undefined);
       drop();
-      // The place that the app has found may come while the rider types another.
+      // Keeps this field active: the app may find a default start while the rider types.
       dispatch(actions.setShuttleActiveField(activeField));
       if (isSource) {
         dispatch(actions.setShuttleSourceQuery(typed));

@@ -13,12 +13,12 @@ export interface DerivedShuttleStops {
   byCode: ReadonlyMap<string, TransportStation>;
 }
 
-/** Where several share a key, the last one stands in the place of the first. */
+/** One station for each key: the last one that has it, in the position of the first. */
 const oneFor = (stations: Stations, keyOf: (station: TransportStation) => string) => [
   ...new Map(stations.map(station => [keyOf(station), station])).values(),
 ];
 
-/** Kept for as long as the snapshot's own list is, so that no city gets another one's stops. */
+/** The derived stops by their list of stations, so that another city gets its own. */
 const derived = new WeakMap<Stations, DerivedShuttleStops>();
 
 /** Every bus stop of the city can be asked for: the backend knows which ones its shuttles serve. */

@@ -24,7 +24,7 @@ interface ShuttleRecenterButtonProps {
   sheetPosition: SharedValue<number>;
 }
 
-/** Brings the shuttle back into view, or else the whole way. It rides on the ticket and fades as that opens. */
+/** Shows the shuttle on the map, or else the whole way. Moves with the sheet, and fades as that opens. */
 export function ShuttleRecenterButton({
   shuttle,
   expandedSheetPosition,

@@ -80,7 +80,7 @@ function TicketStopBlock({
 interface ShuttleStopBlockProps extends Omit<TicketStopBlockProps, 'time' | 'dateLabel'> {
   shuttle: BookedShuttle;
   stop: 'pickup' | 'drop';
-  /** What the ticket was sold for, which stands until the shuttle's own times are known. */
+  /** The time for which the ticket was sold, shown until the shuttle's own times are known. */
   bookedEpochMs?: number;
 }
 
@@ -89,7 +89,7 @@ type ExpectedAt = Pick<ShuttleStopBlockProps, 'shuttle' | 'stop' | 'bookedEpochM
 const arrivalAt = ({ stop, bookedEpochMs }: ExpectedAt, tracked: TrackedShuttle) =>
   (stop === 'pickup' ? tracked.pickupEpochMs : tracked.dropEpochMs) ?? bookedEpochMs;
 
-// As texts, so that a shuttle which is some seconds later draws nothing anew.
+// Read as texts: a time that changes by a few seconds gives the same text, and renders nothing.
 const useShuttleStopTime = (at: ExpectedAt) =>
   useTrackedShuttle(at.shuttle, tracked => formatClockTime(arrivalAt(at, tracked)));
 const useShuttleStopDate = (at: ExpectedAt) =>

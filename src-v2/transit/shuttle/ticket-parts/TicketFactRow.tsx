@@ -13,7 +13,7 @@ export interface TicketFact {
   labelKey: DefinedTextKey;
   value: string;
   icon: LineIconName;
-  /** With an explanation, the label opens it. */
+  /** An explanation, which a press on the label opens. */
   infoKey?: DefinedTextKey;
 }
 

@@ -59,7 +59,7 @@ function ShuttleTicketBase({ journey, canGoBack, showHistory = true }: ShuttleTi
       act();
     });
 
-  /** Behind another screen browsers give it no height. The sheet sinks then, and has to open anew. */
+  /** In browsers, a covered screen has no height, and its sheet sinks. A new key opens the sheet again. */
   function takeRoom(room: number) {
     if (room > 0) setHeight(room);
     if (room > 0 && hasNoRoom.current) setRound(round + 1);

@@ -12,7 +12,7 @@ import { useShuttleBooking } from '../ticket/use-shuttle-booking';
 import { useShuttleTicketEffects } from '../ticket/use-shuttle-ticket-effects';
 import { useTrackedShuttle } from '../tracking/use-tracked-shuttle';
 
-/** A late shuttle may have no known position, and something may have stayed in it. */
+/** How long after the booked end riders can call the driver: about a delay, or something left behind. */
 const DRIVER_STAYS_MS = 60 * 60_000;
 
 const refetchBookings = () => void dispatch(api.util.invalidateTags(['RideBookingListV2Get']));

@@ -12,7 +12,7 @@ export function useShuttleBooking(journey: JourneyInfoResp) {
   const { cachedJourneys } = useOfflineTickets();
   const kept = cachedJourneys.find(({ journeyId }) => journeyId === journey.journeyId) ?? journey;
   const booking = shuttleBookingAdapter(data, kept);
-  /** An answer that is still on its way may be older than what the backend has just told. */
+  /** Loads the booking after a change. A call under way may bring the old state, so another one follows. */
   async function refresh() {
     if (isFetching) await refetch();
     return refetch();

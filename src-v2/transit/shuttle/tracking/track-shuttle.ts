@@ -21,7 +21,7 @@ export function findBookedShuttle(response: RouteServiceabilityResp | undefined,
     .filter(vehicle => !vehicleNumber || vehicle.number === vehicleNumber);
   const live =
     vehicles.find(vehicle => !tripId || vehicle.currentTripId === tripId) ??
-    // Riders at the first stop would otherwise never see their shuttle come.
+    // Also finds the shuttle on the trip before, or riders at the first stop would never see it coming.
     vehicles.find(vehicle => tripId && vehicle.isUpcomingTrip && runsTripBefore(vehicle, tripId));
   const schedule = routes
     .flatMap(route => route.schedules)
@@ -34,11 +34,11 @@ const arrivalAt = (stops: readonly BusStopETA[] | undefined, stopCode: string) =
   return stop && stop.arrival_time_unix * 1000;
 };
 
-/** A driving shuttle names the stops ahead of it only. */
+/** Whether the shuttle has passed a stop: it reports only the stops that lie ahead. */
 export const hasCrossedStop = (vehicle: Pick<LiveVehicleInfo, 'eta'> | undefined, stopCode: string) =>
   !!vehicle?.eta?.length && arrivalAt(vehicle.eta, stopCode) === undefined;
 
-/** At the rider's stop, which the trip reaches some time after its start. */
+/** When the shuttle is due at the rider's stop, or else when the trip starts. */
 export const bookedArrivalOf = ({ bookedStopETA, bookedPickupEpochMs }: ShuttleBooking) =>
   toEpochMs(bookedStopETA?.[0]) ?? bookedPickupEpochMs;
 
@@ -67,7 +67,7 @@ function extractShuttleEta(
   const scheduleArrivalEpochMs = arrivalAt(schedule?.eta, targetStopCode);
   const arrival = liveArrivalEpochMs ?? scheduleArrivalEpochMs;
 
-  // Until check-in, a shuttle that the backend has lost may only be late.
+  // Before check-in, a shuttle that is missing from the backend's answer may only be late.
   const isAwaited = !isCheckedIn && bookedDropEpochMs !== undefined && bookedDropEpochMs > now;
   const isGone = !live && !schedule && !isAwaited;
   const hasCrossedDrop = !!response && (dropEpochMs === undefined ? isGone : dropEpochMs <= now);
@@ -89,7 +89,7 @@ export function trackShuttle(
   now: number,
 ) {
   const eta = extractShuttleEta(response, booking, now);
-  // The backend can know nothing yet of a trip that is still to come.
+  // A trip that is still to come may be missing from the backend's answer, so it isn't over.
   const isStillToCome = (bookedArrivalOf(booking) ?? 0) > now;
 
   function state(): ShuttleState {

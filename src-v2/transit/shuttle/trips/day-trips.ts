@@ -9,7 +9,7 @@ export interface ShuttleDayTrip
   arrival: PremiumBusArrival;
 }
 
-/** Tells a trip through all answers, which number the trips anew as earlier ones drop out. */
+/** Identifies a trip in all answers. The ids in an answer change when earlier trips drop out. */
 export const tripKey = (vehicleNumber = '', tripId = NO_TRIP_ID) =>
   tripId && tripId !== NO_TRIP_ID ? `${vehicleNumber}::${tripId}` : undefined;
 

@@ -41,13 +41,13 @@ const daysAfter = (date: Date, days: number) => {
   return later;
 };
 
-/** Days are midnights in the device's time zone; which one is today, India's calendar tells. */
+/** Today's date in India. Like all days here, it is given as midnight in the device's time zone. */
 export function todayInIndia() {
   const { year, month, day } = inIndia(serverNow());
   return new Date(year, month, day);
 }
 
-/** The day that "Today", "Tomorrow" or "05 June" stands for. A day that is over is next year's. */
+/** The day that "Today", "Tomorrow" or "05 June" stands for. A date before today is one of next year. */
 export function dateForGroupLabel(label: string, now = todayInIndia()): Date | undefined {
   if (label === 'Today') return now;
   if (label === 'Tomorrow') return daysAfter(now, 1);
@@ -58,6 +58,6 @@ export function dateForGroupLabel(label: string, now = todayInIndia()): Date | u
   return date < midnightOf(now) ? new Date(now.getFullYear() + 1, month, day) : date;
 }
 
-/** Whether the day is over by then, or is the last that counts. */
+/** Whether the date is at most `days` days after `base`. */
 export const isWithinDays = (date: Date, days: number, base: Date) =>
   midnightOf(date) <= daysAfter(midnightOf(base), days);

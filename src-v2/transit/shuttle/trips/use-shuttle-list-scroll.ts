@@ -10,9 +10,9 @@ import {
 } from './trip-list';
 import { LIST_PADDING_BOTTOM, LIST_PADDING_TOP } from './trip-selection-layout';
 
-/** The card at this distance below the list's top edge tells the period. */
+/** The period shown as chosen is that of the card at this distance below the list's top edge. */
 const PROBE = 56;
-/** The way to another period passes trips that the rider hasn't chosen. */
+/** How long the app's own scrolling is ignored, since it passes trips of another period on its way. */
 const PROGRAMMATIC_SCROLL_MS = 450;
 
 /** Keeps the list of a day's trips and the choice of its period together. */

@@ -16,9 +16,9 @@ const shuttleRoutesOf = (answer: RouteServiceabilityResp | undefined) =>
     .map(({ routeCode }) => routeCode);
 
 interface AskedTrips extends StopPair {
-  /** The names to speak of a stop that has moved. */
+  /** The name of the boarding stop, for the text on when a trip is due there. */
   sourceName?: string;
-  /** The stops are those of a ticket, which holds for no others. */
+  /** True for a booked ticket, which isn't valid between other stops. */
   keepsStops?: boolean;
   isPaused: boolean;
 }

@@ -100,7 +100,7 @@ export function useTripSelection() {
     isMoved: hasAnswer && isMoved,
     isLoading: !fault && !hasAnswer && !trips.error,
     hasFailed: !fault && !hasAnswer && !!trips.error,
-    /** A ticket keeps its stops. */
+    /** Undefined while a booked ride is moved, since its ticket is only valid between its own stops. */
     onPressStops: isReschedule ? undefined : editShuttleStops,
     editStops: editShuttleStops,
   };

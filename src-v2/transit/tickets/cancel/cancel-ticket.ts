@@ -91,7 +91,7 @@ export async function confirmCancellation(leg: LegOfJourney): Promise<Cancellati
       dispatch(calls.multimodalJourneyIdOrderLegOrderCancelPost.initiate(leg, once)).unwrap(),
     );
   } catch (refusal) {
-    // An earlier try may be through, so the status has the last word.
+    // An earlier try may have worked, so only the status tells whether the ticket is still valid.
     const status = await fetchStatus(leg);
     if (status?.bookingStatus === 'CONFIRMED' && !isUnanswered(refusal)) return failed();
   }
@@ -163,7 +163,7 @@ export async function afterMetroCancellation(
   const others = transitLegsOf(journey?.legs ?? []).filter(({ order }) => order !== legOrder);
   if (journey && others.some(leg => isTicketGood(getLegTicketStatus(leg, journey.journeyStatus))))
     return cancelLeg({ journeyId, legOrder }, withPendingRefund(journey, legOrder, refundAmount));
-  // Asked first: the ticket leaves the screen as soon as the lists know.
+  // Read before the lists are updated, since that takes the ticket off the screen.
   const shouldShow = isWatched();
   spreadCancellation(journeyId, journey);
   refsContext.ticketUIRef.current?.dismiss();

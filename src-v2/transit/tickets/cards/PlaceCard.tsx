@@ -17,7 +17,7 @@ interface PlaceCardProps {
   platformNo?: number;
   /** The colour of the line that leaves from here; none at the destination. */
   lineColor?: string;
-  /** Its name, where the rider has to tell two lines apart. */
+  /** The line's name, given where the rider must tell two lines apart. */
   lineName?: string;
   /** What to do here. */
   children?: ReactNode;

@@ -29,7 +29,7 @@ import { ticketTexts as texts } from '../ticket-texts';
 import type { TicketData } from '../ticket-ui-props';
 import { type TicketLeg, useCodeSize, useTicketLegs } from './use-ticket-legs';
 
-/** The leg's outcome says it, together with the refund. */
+/** Whether the leg's outcome, which also tells of the refund, says this status already. */
 const isToldBelow = (status: LegTicketStatus) => status === 'cancelled' || status === 'failed';
 
 function TransitSummaryCard({
@@ -124,7 +124,7 @@ export function MultiTransitTicketUI({ ticket }: { ticket: TicketData }) {
   if (!first) return null;
 
   const isLive = liveLegs.length > 0;
-  // The first ride may be without a ticket, on the rider's pass for one.
+  // The first ride may have no ticket, for instance because the rider has a pass for it.
   const { legInfo: ticketed } = legs.find(leg => leg.status !== 'unbought') ?? first;
   const own = ticketHeader(ticketed, ticketed.legExtraInfo);
   const { title, regionalTitle } = second ? ticketHeader() : own;

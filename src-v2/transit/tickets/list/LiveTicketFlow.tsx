@@ -20,7 +20,7 @@ const ShuttleTicket = lazyScreen(
   async () => (await import('../../shuttle/ticket-screen/ShuttleTicket')).ShuttleTicket,
 );
 
-/** The ticket that was just bought or else the newest live one, or the one that the rider has picked since it came. */
+/** The ticket that the rider picked, until a new one comes. At first the one just bought, or the newest. */
 function useSelectedTicket(
   { latestInProgressJourney, liveTickets, pastTickets }: Tickets,
   boughtId?: string,

@@ -60,7 +60,7 @@ function pageOf(page: BookingListResV2 | undefined, offset: number) {
   return { items: journeysIn(page), next };
 }
 
-/** Puts a changed journey into the loaded list at once, which may not get through to the backend again so soon. */
+/** Puts a changed journey into the loaded list at once, since the list may not load again for a while. */
 export function replaceListedJourney(journey: JourneyInfoResp) {
   dispatch(
     bookingListV2Api.util.updateQueryData('rideBookingListV2Get', requestFrom(0), ({ list: entries }) => {

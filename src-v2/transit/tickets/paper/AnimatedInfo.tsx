@@ -19,7 +19,7 @@ const SWEEP_MS = 3200;
 
 interface AnimatedInfoProps {
   subInfoTextKey: TextKey;
-  /** Without one, the first argument is the figure. */
+  /** The large text. Without it, the first argument is shown as it is. */
   mainInfoTextKey?: AnyTextKey;
   mainInfoArgs: readonly TranslationArg[];
   testID?: string;

@@ -89,7 +89,8 @@ function SheetContent({ ref, onClose, children }: PaperProps) {
 function TicketModal({ onClose, children }: PaperProps) {
   const sheet = useRef<BottomSheetModal>(null);
   const content = useRef<View>(null);
-  // Every way out of a ticket dismisses this sheet, open or not. The kit would then ignore the next `present`.
+  // Leaving a ticket always dismisses this sheet. Dismissing it while it is closed must do nothing, or the
+  // sheet library would ignore the next `present`.
   useImperativeHandle(useHolderOf(refsContext.ticketUIRef), () => ({
     ...(sheet.current as BottomSheetModal),
     present: () => sheet.current?.present(),
@@ -113,7 +114,7 @@ function TicketModal({ onClose, children }: PaperProps) {
   );
 }
 
-/** Puts a ticket's content on paper, and the paper where it is wanted. */
+/** Puts a ticket's content on paper, and shows it as a sheet or inside a screen. */
 export function TicketFrame({ renderType, ...paper }: PaperProps & { renderType: RenderType }) {
   if (renderType === 'normal') return <Paper>{paper.children}</Paper>;
   if (renderType === 'bottomSheetModal') return <TicketModal {...paper} />;

@@ -63,7 +63,7 @@ export function TicketStub({
   const t = useTranslate();
   const { screenConfig, flowConfig } = useAppSelector(selectAppConfig);
   const { footerRegionalText } = screenConfig.ticketScreenConfig;
-  // In a sheet, the ticket lies over the journey that is followed. One by a single bus is followed by tracking that.
+  // In a sheet, the ticket already lies over the followed journey. A single bus has its own button.
   const canFollow =
     flowConfig.enableLiveTracking &&
     ticket.renderType === 'normal' &&

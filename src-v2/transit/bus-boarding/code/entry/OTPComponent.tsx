@@ -12,7 +12,7 @@ import { CODE_LENGTH, toBusCode } from './bus-code';
 const PLACES = Array.from({ length: CODE_LENGTH }, (_, place) => place);
 const SHORT_SCREEN = 620;
 
-/** There, code, keypad and button fit only when each gives way a little. */
+/** On a short screen, code, keypad and button fit only if each is drawn a little smaller. */
 export const useIsShortScreen = () => useWindowDimensions().height < SHORT_SCREEN;
 
 interface BoxProps {
@@ -98,7 +98,7 @@ export function OTPComponent({ value, letters, onChange, error = false, isSucces
         caretHidden
         submitBehavior="submit"
         accessibilityLabel={t(texts.EnterYourBusCode, [spokenLetters])}
-        // It lies over the boxes, which show what it holds.
+        // Lies invisibly over the boxes, which show what the rider types.
         style={[theme.style('absolute inset-0'), { opacity: 0 }]}
       />
     </View>

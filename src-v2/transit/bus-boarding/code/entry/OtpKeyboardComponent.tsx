@@ -12,7 +12,7 @@ interface KeyProps {
   id: string;
   label?: string;
   height: number;
-  /** Whether it can add to the code as it is now. It takes a press all the same. */
+  /** Whether the key can extend the present code. If not, the key is pale but can still be pressed. */
   isActive?: boolean;
   onPress(): void;
   children: ReactNode;

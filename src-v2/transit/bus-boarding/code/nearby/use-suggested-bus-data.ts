@@ -10,7 +10,7 @@ import { type BusLocation, nearbyBusApi, type RiderLocation } from './nearby-bus
 const askBackend = (body: RiderLocation) =>
   dispatch(nearbyBusApi.endpoints.identifyNearByBusPost.initiate({ body }, { track: false })).unwrap();
 
-/** A move of some ten metres. */
+/** Rounded to about ten metres: a smaller move doesn't ask the backend again. */
 const roughly = (degrees: number | undefined) => degrees?.toFixed(4);
 
 /** The buses around the rider, the nearest first, kept up to date while it is enabled. */

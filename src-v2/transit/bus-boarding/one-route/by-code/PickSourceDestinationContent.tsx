@@ -101,7 +101,7 @@ export function PickSourceDestinationContent({ pick, footer }: ContentProps) {
           />
         </View>
       }
-      // What is known by then is another route.
+      // Hidden while a route loads or has failed to: the stops known then are those of the route before.
       footer={hasStops && !loading.isLoading && !loading.error && !opened && footer}
     >
       {content()}

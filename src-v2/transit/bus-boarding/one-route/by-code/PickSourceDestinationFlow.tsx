@@ -20,7 +20,7 @@ function PickStops(params: Params) {
           <BusOtpFrfsPaymentFooter
             fromStationCode={sourceStation.code}
             toStationCode={destinationStation.code}
-            // A route is chosen by name when the code led to no bus.
+            // A route code means that the rider chose the route by name, because `otp` led to no bus.
             vehicleNumber={params.routeCode ? undefined : params.otp}
             routeCode={detectedRoute?.code}
             busLocationData={busLocationData}

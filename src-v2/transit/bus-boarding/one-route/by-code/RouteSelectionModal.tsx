@@ -12,7 +12,7 @@ import { ModeTile } from '../../../modes/ModeIcon';
 import { oneRouteTexts as texts } from '../one-route-texts';
 import type { usePickStops } from './use-pick-stops';
 
-/** One bus may run on several routes. Two are the directions of one line, which the direction row turns. */
+/** Two routes are the directions of one line, which the direction row switches. Only more need a list. */
 const DIRECTIONS = 2;
 
 /** The button that lists the routes of the bus, where there are more than its two directions. */

@@ -48,7 +48,7 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
     dispatch(busOtpActions.updateDestinationStation({ otp, payload: undefined }));
   }
 
-  /** The rider boards at the nearest stop of the other route. Without one, they are asked. */
+  /** Shows another route of the bus, and tells the rider when that has changed their boarding stop. */
   function showRoute(index: number) {
     const before = selectBoardingView(store.getState(), otp).sourceStation?.code;
     dispatch(busOtpActions.selectRouteByIndex({ otp, payload: index }));
@@ -132,7 +132,7 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
     sections,
     selectedSectionKey,
     loading,
-    // Three routes or more are variants of a line, and chosen by name.
+    // Three routes or more aren't just two directions, so the rider picks one from a list.
     canSwitch: !!reverseRoute || routes.length === 2,
     mpDispatch,
   };

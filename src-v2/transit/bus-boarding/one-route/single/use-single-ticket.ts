@@ -67,7 +67,7 @@ export function useSingleTicket(params: ScreenProps<'singleModeTicketBooking'>) 
     destinationStops: ahead,
     onSource: toggle.handleOnChangeSource,
     onDestination: toggle.handleOnChangeDestination,
-    /** As long as it is the route with which the screen opened, its bus is the one that the rider saw. */
+    /** Whether the screen still shows the route it opened with, and so the bus that the rider saw. */
     isOpeningRoute: routeCode === params.routeCode,
   };
 }

@@ -60,7 +60,7 @@ function ScatterParticle({
   );
 }
 
-/** Shakes a card, bursts it and closes the gap that it leaves. Taken away before that, it does none of it. */
+/** Shakes a card, bursts it and closes the gap. If it is removed before, `onDone` isn't called. */
 export function JustMissedBurst({ onDone, children }: { onDone(): void; children: ReactNode }) {
   const shake = useSharedValue(0);
   const burst = useSharedValue(0);

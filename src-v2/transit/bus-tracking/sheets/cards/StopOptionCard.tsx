@@ -31,7 +31,7 @@ export function useProgressText({ isScheduled, stopsCount }: BusStopOption) {
 interface StopOptionCardProps {
   option: BusStopOption;
   onPress(vehicleId?: string): void;
-  /** The card of a bus that has just gone by has burst. */
+  /** Called when the card of a bus that has just left has burst. */
   onAnimationComplete(vehicleId?: string): void;
 }
 

@@ -11,7 +11,7 @@ import { StopOptionCard } from './StopOptionCard';
 
 interface BusRowProps {
   options: readonly BusStopOption[];
-  /** Another one places the row anew. */
+  /** When this key changes, the row scrolls to its first position again. */
   resetKey: string;
   onBusPress(vehicleId?: string): void;
 }

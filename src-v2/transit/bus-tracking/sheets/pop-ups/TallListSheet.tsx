@@ -10,7 +10,7 @@ const LEAD_IN = 110;
 
 interface TallSheetProps {
   testID: string;
-  /** Of the screen's height. */
+  /** The share of the screen's height that the pop-up takes. */
   share: number;
   onClose(): void;
   children: ReactNode;

@@ -7,7 +7,7 @@ import { useTranslate } from '@/i18n/translate';
 import { trackingTexts as texts } from '../../tracking-texts';
 
 interface PremiumRouteHeaderProps {
-  /** The boarding stop, to which the rider follows the bus. */
+  /** The rider's boarding stop, which is where the tracked bus is heading. */
   destination: string;
   journeyDestinationName: string;
   onSourcePress(): void;

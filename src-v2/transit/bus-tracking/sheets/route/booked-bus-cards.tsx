@@ -64,7 +64,7 @@ function EndTripButton({ onEndTrip }: { onEndTrip(): Promise<void> }) {
   );
 }
 
-/** Before the rider's stop. The ticket ends with the trip, so a slip of the finger must not do it. */
+/** Ends the trip before the rider's stop. Asks first, since the ticket ends with the trip. */
 function EndTripEarly({ onEndTrip }: { onEndTrip(): Promise<void> }) {
   const { isRunning, run } = useOneAtATime();
   const [isAsking, setIsAsking] = useState(false);

@@ -108,7 +108,7 @@ export function bookedTripStartLine({ tripStartTime, now }: BusTrackingModel): T
   );
 }
 
-/** A stop list that follows a bus to the rider's boarding stop, which is therefore its end. */
+/** The stops of a bus on its way to the rider: the list ends at their boarding stop. */
 export function premiumDetailTrackingDataFrom(
   routeStops: readonly RouteStop[],
   nextStopCode: string | undefined,
@@ -128,7 +128,7 @@ export function premiumDetailTrackingDataFrom(
   };
 }
 
-/** The selected bus's stops: on its way to the rider until it has passed them, then on its way to their destination. */
+/** The selected bus's stops: up to the boarding stop while the rider waits, then up to their destination. */
 export function busDetailContent(model: BusTrackingModel, vehicleId: string | undefined): DetailContent {
   const { selectedBusRouteStops: stops, selectedBusStops, now } = model;
   const live = model.filteredLiveVehicles.find(({ vehicle }) => vehicle.number === vehicleId)?.vehicle;

@@ -20,7 +20,7 @@ export const timesOf = ({ startTime, startMeridiem, endTime, endMeridiem }: Prem
   dropTime: shownClock(endTime, endMeridiem, 'hh:mmA'),
 });
 
-/** A live shuttle tells how long it takes to the rider's stop until it has passed. */
+/** How long a live shuttle takes to the rider's stop. Empty once it has passed the stop. */
 const etaOf = ({ eta, isLive, status }: PremiumBusArrival) => (isLive && status !== 'busCrossed' ? eta : '');
 
 /** Says what the card shows, in the order of its texts, so that a spoken command finds it. */

@@ -29,14 +29,14 @@ export const SIDE_COLUMN_FLEX = 1;
 export const VAN_CENTER_FLEX = 1.5;
 export const COLUMN_GAP = 4;
 export const VAN_ART_HEIGHT = 73;
-/** The card cuts off so much of the shuttle. */
+/** How much of the shuttle's picture the card cuts off at the bottom. */
 export const VAN_BLEED_BOTTOM = 18;
 export const ETA_PILL_TOP = 20;
 export const ETA_GREEN = '#1B9E3A';
 export const SEAT_ICON_SCALE = 1.5;
 export const DEFAULT_SEAT_COLOR = '#FE6D25';
 
-/** Every card has it, so a list knows where each begins before it has drawn one. */
+/** The height of every card. Since it is fixed, a list knows where each card begins before drawing it. */
 export const SHUTTLE_TRIP_CARD_HEIGHT =
   CARD_PADDING_TOP +
   TIMES_LABEL_HEIGHT +
