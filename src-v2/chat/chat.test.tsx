@@ -36,7 +36,7 @@ jest.mock('./view/Conversation', () => {
 });
 
 const mother = { contactPersonId: 'mother', mobileNumber: '9000000001', name: 'Meera' };
-const setContacts = (...payload: (typeof mother)[]) =>
+const setContacts = (...payload: (typeof mother & { shareTripWithEmergencyContactOption?: string })[]) =>
   dispatch(userActions.setEmergencyContacts({ id: riderId(), payload }));
 const me = () => selectUserId(store.getState());
 const written = (channel: string) => Object.values(mockDocuments.read(messagesPath(channel)));
@@ -130,7 +130,7 @@ describe('whom words reach', () => {
   ])(
     'a contact set to %s, ride started %s, is shared with %i times',
     async (option, hasRideStarted, times) => {
-      setContacts({ ...mother, ...{ shareTripWithEmergencyContactOption: option } });
+      setContacts({ ...mother, shareTripWithEmergencyContactOption: option });
       await say(
         startChat({ kind: 'contact', subjectId: 'ride', partnerId: 'mother', hasRideStarted }),
         'hello',

@@ -5,9 +5,16 @@ import { getMockCity, MOCK_CITIES } from '@/places/location/mock-position';
 
 /** Where each edition's riders live; in Bangalore, unless named. */
 const homeCities: Partial<Record<AppName, string>> = {
-  ...{ pallenRombu: 'bhubaneswar', rombuDuzar: 'kolkata', rombu: 'delhi', vazaveTindel: 'kochi' },
-  ...{ rizozRombu: 'hyderabad', sarnith: 'shillong', ulvo: 'chennai', ruzeduTaxi: 'delhi' },
-  ...{ corvane: 'amsterdam', ferrox: 'helsinki' },
+  pallenRombu: 'bhubaneswar',
+  rombuDuzar: 'kolkata',
+  rombu: 'delhi',
+  vazaveTindel: 'kochi',
+  rizozRombu: 'hyderabad',
+  sarnith: 'shillong',
+  ulvo: 'chennai',
+  ruzeduTaxi: 'delhi',
+  corvane: 'amsterdam',
+  ferrox: 'helsinki',
 };
 
 const DRAWN_CITY = 'bangalore';

@@ -50,7 +50,9 @@ export interface DemoSettings {
 
 /** The language that these cities' riders are offered first beside English. Elsewhere it is Hindi. */
 const localLanguages: Partial<Record<string, LanguageName>> = {
-  ...{ chennai: 'TAMIL', amsterdam: 'DUTCH', helsinki: 'FINNISH' },
+  chennai: 'TAMIL',
+  amsterdam: 'DUTCH',
+  helsinki: 'FINNISH',
 };
 
 function languagesIn(city = '') {

@@ -222,7 +222,13 @@ test('the invoice of a business ride goes to the verified work address, unless t
   const onEmail = jest.fn(async () => undefined);
   const send = async (isBusiness: boolean, option: string) => {
     renderInApp(
-      <ExportInvoiceModal {...{ isBusiness, onEmail }} visible titleKey="Cancel" onClose={() => undefined} />,
+      <ExportInvoiceModal
+        isBusiness={isBusiness}
+        onEmail={onEmail}
+        visible
+        titleKey="Cancel"
+        onClose={() => undefined}
+      />,
     );
     await rider.press(option);
     await rider.press('export-confirm');

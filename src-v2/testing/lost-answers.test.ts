@@ -24,8 +24,17 @@ const leg = { journeyId: 'j', legOrder: 1 };
 /** Has what any of the calls needs to be written down. */
 const wish = {
   ...leg,
-  ...{ rideId: 'r', bookingId: 'b', rideBookingId: 'b', bookingUpdateRequestId: 'u', estimateId: 'e' },
-  ...{ authId: 'a', quoteId: 'q', passId: 'p', placeId: 'p', rupees: 10, data: {} },
+  rideId: 'r',
+  bookingId: 'b',
+  rideBookingId: 'b',
+  bookingUpdateRequestId: 'u',
+  estimateId: 'e',
+  authId: 'a',
+  quoteId: 'q',
+  passId: 'p',
+  placeId: 'p',
+  rupees: 10,
+  data: {},
   body: { amount: 10, startLocation: { tag: 'StartLocation', value: {} } },
 };
 

@@ -47,7 +47,16 @@ export function PostVideo({ video, isPlaying, onEnd, onFailure, barOffset = 14 }
       {content.thumbnail && (
         <CachedPicture mediaId={`${id}-thumbnail`} url={content.thumbnail} style={StyleSheet.absoluteFill} />
       )}
-      {address && <Playback {...{ id, address, isPlaying, onEnd, barOffset }} onFailure={fail} />}
+      {address && (
+        <Playback
+          id={id}
+          address={address}
+          isPlaying={isPlaying}
+          onEnd={onEnd}
+          barOffset={barOffset}
+          onFailure={fail}
+        />
+      )}
       {loading === 'failed' ? (
         <Failure text={words.cannotPlay} />
       ) : !isPlaying ? (

@@ -122,5 +122,9 @@ export type NewFeatureFlags = typeof flags & FurtherFlags;
 const inEuros = { ...flags, predefinedTipAmounts: [1, 2, 5] };
 
 export const defaultNewFeatureFlags = everyCity<NewFeatureFlags>(flags, {
-  ...{ amsterdam: inEuros, helsinki: inEuros, turku: inEuros, tampere: inEuros, paris: inEuros },
+  amsterdam: inEuros,
+  helsinki: inEuros,
+  turku: inEuros,
+  tampere: inEuros,
+  paris: inEuros,
 });

@@ -112,11 +112,13 @@ test('switches and numbers may be written as text, and null blanks a text', () =
   const { uiConfig, flowConfig } = APP_CONFIG.value;
   remoteConfig.setText('app_system_config', '');
   expect(uiConfig).toMatchObject({
-    ...{ showMapFallback: true, supportCallNumber: '' },
+    showMapFallback: true,
+    supportCallNumber: '',
     showPromoCardGreeting: APP_CONFIG.value.uiConfig.showPromoCardGreeting,
   });
   expect(flowConfig).toMatchObject({
-    ...{ enable_ride_hailing: false, maxTipAmount: 250 },
+    enable_ride_hailing: false,
+    maxTipAmount: 250,
     shuttleStopPlotRadiusMeters: APP_CONFIG.value.flowConfig.shuttleStopPlotRadiusMeters,
   });
 });
@@ -214,7 +216,9 @@ describe('remote values', () => {
   test('cancellation reasons show only where their rule admits the city', () => {
     expect(configManager.getFilteredDynamicCancellationReasons('pune')).toEqual([]);
     const reason = (code: string, type: string, cities: string[]) => ({
-      ...{ code, icon: '', translationKey: code },
+      code,
+      icon: '',
+      translationKey: code,
       visibility: { type, cities },
     });
     set('dynamic_cancellation_reasons', {

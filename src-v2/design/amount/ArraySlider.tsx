@@ -14,8 +14,12 @@ import { nearestIndex, positionOf, SLIDER_INSET } from './slider-geometry';
 const [KNOB, TRACK, ROW, LABEL] = [28, 8, 36, 22];
 const spring = { damping: 28, stiffness: 320, mass: 1, overshootClamping: true };
 const keySteps: Partial<Record<string, number>> = {
-  ...{ ArrowRight: 1, ArrowUp: 1, End: Number.POSITIVE_INFINITY },
-  ...{ ArrowLeft: -1, ArrowDown: -1, Home: Number.NEGATIVE_INFINITY },
+  ArrowRight: 1,
+  ArrowUp: 1,
+  End: Number.POSITIVE_INFINITY,
+  ArrowLeft: -1,
+  ArrowDown: -1,
+  Home: Number.NEGATIVE_INFINITY,
 };
 
 interface ArraySliderProps {

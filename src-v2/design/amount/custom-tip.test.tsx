@@ -24,7 +24,10 @@ test('only digits count, the warning waits for a pause, and the next opening sta
   const onSubmit = jest.fn();
   const modal = (visible: boolean) => (
     <CustomTipModal
-      {...{ visible, onSubmit, onClose: jest.fn(), warningKeys: TIP_WARNING_KEYS }}
+      visible={visible}
+      onSubmit={onSubmit}
+      onClose={jest.fn()}
+      warningKeys={TIP_WARNING_KEYS}
       titleKey={amountTexts.AddAmount}
       submitKey={amountTexts.AddAmount}
       descriptionKey={amountTexts.OneHundredPercentOfTheAmountGoesDirectlyToDrivers}

@@ -27,8 +27,12 @@ const withoutUnsetStyleValues = (style: object): AnyStyle =>
 const LOGICAL_SPACING = /(?:^| )(-?)(ps|pe|ms|me|start|end)-([\d.]+)(?= |$)/g;
 const SPACING_UNIT = 4;
 const logicalProperties: Record<string, string> = {
-  ...{ ps: 'paddingStart', pe: 'paddingEnd', ms: 'marginStart', me: 'marginEnd' },
-  ...{ start: 'start', end: 'end' },
+  ps: 'paddingStart',
+  pe: 'paddingEnd',
+  ms: 'marginStart',
+  me: 'marginEnd',
+  start: 'start',
+  end: 'end',
 };
 
 /** `ps-2`, `-me-1`, `end-4` and their kin, which follow the writing direction. twrnc doesn't know them. */

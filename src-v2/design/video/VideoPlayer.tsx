@@ -109,7 +109,11 @@ export function VideoPlayer({
       )}
       {!hasFailed && !enablePauseOnGesture && picture}
       {!hasFailed && isBuffering && (
-        <Buffering {...{ bufferingElement, bufferingElementStyle, bufferingDelay }} />
+        <Buffering
+          bufferingElement={bufferingElement}
+          bufferingElementStyle={bufferingElementStyle}
+          bufferingDelay={bufferingDelay}
+        />
       )}
       {showMuteControl && (
         <TouchableOpacity

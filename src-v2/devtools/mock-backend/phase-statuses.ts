@@ -12,7 +12,10 @@ export interface PhaseStatuses {
 }
 
 const row = (flow: FlowStatus, booking = 'NEW', ride?: string, driverArrival?: string): PhaseStatuses => ({
-  ...{ flow, booking, ride, driverArrival },
+  flow,
+  booking,
+  ride,
+  driverArrival,
 });
 
 /** What the backend says in each phase of a ride. */

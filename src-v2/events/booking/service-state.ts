@@ -80,7 +80,11 @@ function generateSlotData(hours: readonly BusinessHourResp[]): OperationalDaySlo
 function offerOf({ hour, category }: Entry): CategoryOffer {
   const { availableSeats, allowedSeats, bookedSeats, maxSelection, inclusionPoints = [] } = category;
   return {
-    ...{ bhourId: hour.id, availableSeats, allowedSeats, bookedSeats, maxSelection },
+    bhourId: hour.id,
+    availableSeats,
+    allowedSeats,
+    bookedSeats,
+    maxSelection,
     isClosed: category.isClosed || hour.specialDayType === 'Closed',
     categoryDetails: inclusionPoints,
     peopleCategories: category.peopleCategories.map(({ id, name, pricePerUnit, iconUrl }) => ({
@@ -116,7 +120,13 @@ function transformRespToStateDatav2(service: TicketServiceResp, weekday: string)
     hour.categories.map(category => ({ hour, category })),
   );
   return {
-    ...{ id, serviceName: name, allowFutureBooking, shortDesc, expiry, serviceDetails, priority },
+    id,
+    serviceName: name,
+    allowFutureBooking,
+    shortDesc,
+    expiry,
+    serviceDetails,
+    priority,
     serviceCategories: sortedGroups(entries, ({ category }) => category.id).map(group =>
       categoryStateOf(group, weekday),
     ),

@@ -12,7 +12,12 @@ export const transformTicketData = (bookings: readonly TicketBookingAPIEntityV2[
       iconUrl,
       ...booking
     }) => ({
-      ...{ id: ticketShortId, ticketShortId, placeName: ticketPlaceName, placeType, status, iconUrl },
+      id: ticketShortId,
+      ticketShortId,
+      placeName: ticketPlaceName,
+      placeType,
+      status,
+      iconUrl,
       passengerCategory: peopleTicketQuantity
         .map(({ bookedSeats, name }) => `${bookedSeats} ${name} `)
         .join(''),

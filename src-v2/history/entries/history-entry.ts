@@ -110,7 +110,10 @@ export function getPropsFromJourneyDetails(journey: JourneyInfoResp): BookingDet
   const rideStatus = getRideStatusFromJourney(journey);
   return {
     ...convertTimestamp(journey.createdAt),
-    ...{ vehicleServiceTier: '', type: '', vehicleIconUrl: '', bookingDetail: null },
+    vehicleServiceTier: '',
+    type: '',
+    vehicleIconUrl: '',
+    bookingDetail: null,
     price: String(journey.estimatedMinFare.amount),
     currency: getCurrency(journey.estimatedMinFare.currency),
     from: getTransitLocation(first, true),

@@ -17,7 +17,9 @@ export const CarouselAd = ({ format, radius, override, height, onResolved }: Car
         placement="Drusk_carousal"
         slotOverride={override}
         testID="home_carousel_ad"
-        {...{ height, radius, onResolved }}
+        height={height}
+        radius={radius}
+        onResolved={onResolved}
       />
     ) : (
       <CityAdImage

@@ -46,6 +46,11 @@ export function intercityTripsOf(
   });
   if (priced.length > 0) return priced;
   return recommended.map(({ title, image, fare, rideData: { fullAddress: address, lat, lon } }) => ({
-    ...{ title, image, fare, address, lat, lon },
+    title,
+    image,
+    fare,
+    address,
+    lat,
+    lon,
   }));
 }

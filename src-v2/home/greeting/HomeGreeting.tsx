@@ -65,7 +65,10 @@ function useWelcomeLottie() {
   // A zoomed animation grows upwards.
   const raised = city.androidBottomOffset + (height - city.customHeight) / 1.7;
   return {
-    ...{ width, height, raised, uri: hasFailed ? undefined : source.uri },
+    width,
+    height,
+    raised,
+    uri: hasFailed ? undefined : source.uri,
     onAnimationFailure() {
       logger.logDebug('Failed to load remote config driver greeting Lottie animation', 'ConfigFetch');
       if (hasFailed) greeted();

@@ -16,7 +16,11 @@ import { HomeScreenUI } from '../multimodal/HomeScreenUI';
 afterEach(cleanupAsync);
 
 const sosOf = (personName: string) => ({
-  ...{ sosId: 'sos', personId: riderId(), sharerPersonId: 'friend', personName, phoneNumber: '' },
+  sosId: 'sos',
+  personId: riderId(),
+  sharerPersonId: 'friend',
+  personName,
+  phoneNumber: '',
   lastUpdatedAt: undefined,
 });
 const SOS = 'home_shared_location_book_now';

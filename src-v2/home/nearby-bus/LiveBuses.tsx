@@ -31,7 +31,8 @@ export function LiveBuses() {
   useSpokenBuses();
   return (
     <BusTrackingToggle
-      {...{ sheetAnimatedIndex, sheetAnimatedPosition }}
+      sheetAnimatedIndex={sheetAnimatedIndex}
+      sheetAnimatedPosition={sheetAnimatedPosition}
       additionalOffset={ABOVE_RECENTER}
       onLiveTrackingToggle={() => dispatch(liveBusTrackingToggled())}
     />

@@ -48,7 +48,12 @@ export function HomeAdvertisementCard({
           }
           card={place =>
             card ? (
-              <HomeCardBody {...{ card, ownsSheetTop, recenterLocation }} {...place} />
+              <HomeCardBody
+                card={card}
+                ownsSheetTop={ownsSheetTop}
+                recenterLocation={recenterLocation}
+                {...place}
+              />
             ) : (
               place.whileLoading
             )

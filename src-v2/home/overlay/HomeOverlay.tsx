@@ -28,7 +28,9 @@ function CancellationWarning() {
   const [wasSeen, setWasSeen] = useState(() => !!globalCache.get(SEEN_KEY));
   return (
     <CancellationWarningBanner
-      {...{ bannerTexts, sheetAnimatedIndex, sheetAnimatedPosition }}
+      bannerTexts={bannerTexts}
+      sheetAnimatedIndex={sheetAnimatedIndex}
+      sheetAnimatedPosition={sheetAnimatedPosition}
       visible={cancelsOften && !wasSeen}
       onDismiss={() => {
         globalCache.set(SEEN_KEY, true);

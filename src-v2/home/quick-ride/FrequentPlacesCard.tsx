@@ -90,7 +90,10 @@ export function FrequentPlacesCard() {
         return (
           <PlaceRow
             key={id}
-            {...{ id, title, subtitle, index }}
+            id={id}
+            title={title}
+            subtitle={subtitle}
+            index={index}
             favourited={favourites.includes(id)}
             onPress={() => goTo(place, 'home_frequent_place')}
             onToggle={() => toggle(id)}

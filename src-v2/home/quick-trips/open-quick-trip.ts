@@ -12,12 +12,17 @@ export function openQuickTrip({ destination, variant, directBooking }: QuickTrip
   hapticEffect('selection');
   dispatch(setActiveFlowContext('home_quick_trip_card'));
   logPrefixEvent('ZV_HOME', 'quick_trip_clicked', {
-    ...{ destination: destination.title ?? '', variant, vehicleType },
+    destination: destination.title ?? '',
+    variant,
+    vehicleType,
     bookingType: 'direct',
   });
   if (vehicleType === 'BUS' && routeCode)
     return navigate('busTracking', {
-      ...{ routeCode, vehicleType, searchType: 'route', fromScreenType: 'quickTrip' },
+      routeCode,
+      vehicleType,
+      searchType: 'route',
+      fromScreenType: 'quickTrip',
       sourceStop: fromStop,
       destinationStop: toStop,
     });

@@ -58,7 +58,11 @@ export function getQuickTripSuggestions(
     fromHere.length > 0 ? fromHere : habitsAmong(ofNow.filter(entry => isNear(entry.srcGeoHash)));
   const matchCategory = fromHere.length > 0 ? 'userLocation' : 'sourceLocation';
   return chosen.map(({ destination, source, directBooking, lastBookedAt }) => ({
-    ...{ variant, destination, source, directBooking, lastBookedAt },
+    variant,
+    destination,
+    source,
+    directBooking,
+    lastBookedAt,
     matchCategory,
   }));
 }

@@ -51,7 +51,8 @@ export function FamousSpotsClassic() {
         {categories.map(category => (
           <CategoryChip
             key={category}
-            {...{ category, city }}
+            category={category}
+            city={city}
             isChosen={category === chosen}
             onPress={() => {
               hapticEffect('selection');

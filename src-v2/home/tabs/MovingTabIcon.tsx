@@ -46,7 +46,7 @@ function MovingServices({ color }: { color: string }) {
   return (
     <View style={styles.tiles}>
       {TILES.map(turn => (
-        <Tile key={turn} {...{ round, turn, color }} />
+        <Tile key={turn} round={round} turn={turn} color={color} />
       ))}
     </View>
   );

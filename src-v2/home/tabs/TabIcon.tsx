@@ -68,7 +68,11 @@ export function TabIcon({ tab, icon, color, isFocused }: TabIconProps) {
   return (
     <View>
       {isServices && isFocused ? (
-        <MovingTabIcon {...{ isPass, color }} whileLoading={<OpenServicesIcon {...{ isPass, color }} />} />
+        <MovingTabIcon
+          isPass={isPass}
+          color={color}
+          whileLoading={<OpenServicesIcon isPass={isPass} color={color} />}
+        />
       ) : (
         <LineIcon name={isPass ? 'pass' : icon} color={color} strokeWidth={isFocused ? 2.4 : 1.8} />
       )}

@@ -37,8 +37,12 @@ export function tutorialLayout({ target, bounds }: Spotlight, { top, bottom }: E
     arrowLeft: Math.max(Math.min(underMiddle, tooltipWidth - ARROW_MARGIN - arrowSize), ARROW_MARGIN),
     path: spotlightPath(bounds, hole, cornerRadius),
     placement: tooltipPlacementFor({
-      ...{ hole, screenHeight: bounds.height, tooltipHeight: TOOLTIP_HEIGHT, gap: GAP },
-      ...{ topEdge: top + EDGE, bottomEdge: bottom + EDGE },
+      hole,
+      screenHeight: bounds.height,
+      tooltipHeight: TOOLTIP_HEIGHT,
+      gap: GAP,
+      topEdge: top + EDGE,
+      bottomEdge: bottom + EDGE,
     }),
   };
 }

@@ -12,7 +12,8 @@ const CALL = 'POST /multimodal/routeServiceability';
 const tripFrom = (code: string) =>
   ({
     directBooking: {
-      ...{ vehicleType: 'BUS', routeCode: 'R' },
+      vehicleType: 'BUS',
+      routeCode: 'R',
       fromStop: { code, name: code },
       toStop: { code: 'END', name: 'End' },
     },
@@ -23,10 +24,14 @@ const arrivesIn = (stop_id: string, eta_seconds: number) => ({
       legOrder: 0,
       routeWithLiveVehicles: [
         {
-          ...{ routeCode: 'R', routeShortName: 'R', schedules: [] },
+          routeCode: 'R',
+          routeShortName: 'R',
+          schedules: [],
           liveVehicles: [
             {
-              ...{ locationUTCTimestamp: '', number: '1', position: { lat: 1, lon: 1 } },
+              locationUTCTimestamp: '',
+              number: '1',
+              position: { lat: 1, lon: 1 },
               serviceTierType: 'ORDINARY',
               eta: [{ stop_id, eta_seconds, arrival_time: 0, arrival_time_unix: 0 }],
             },

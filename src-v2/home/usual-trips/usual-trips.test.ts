@@ -19,7 +19,10 @@ test('distances are told in metres, from a kilometre on in kilometres', () => {
 
 const at = (hours: number, minutes: number) => new Date(2026, 11, 26, hours, minutes).getTime();
 const eta = (stop_id: string, eta_seconds: number, time = 0): BusStopETA => ({
-  ...{ stop_id, eta_seconds, arrival_time: 0, arrival_time_unix: time / 1000 },
+  stop_id,
+  eta_seconds,
+  arrival_time: 0,
+  arrival_time_unix: time / 1000,
 });
 const route = (routeCode: string, live: BusStopETA[][], schedules: BusStopETA[][] = []) =>
   ({

@@ -2,9 +2,12 @@ import { filterNearbyDrivers } from './filter-nearby-drivers';
 
 /** So many drivers, each a little farther away than the one before. */
 const bucket = (variant: string, count: number) => ({
-  ...{ radius: 1000, variant },
+  radius: 1000,
+  variant,
   driverInfo: Array.from({ length: count }, (_, i) => ({
-    ...{ driverId: `${variant} ${i}`, lat: i / 1000, lon: 0 },
+    driverId: `${variant} ${i}`,
+    lat: i / 1000,
+    lon: 0,
     applicableServiceTierTypes: [],
   })),
 });

@@ -77,7 +77,11 @@ test('of buses in a row, those without room have no caption, and the largest bus
     ['far', 12.99, 0.7],
   ] as const) {
     map.addMarker({
-      ...{ id, markerScale, title: '335E| ORD', iconType: 'multimodal', multimodalVariant: 'OrdinaryBus' },
+      id,
+      markerScale,
+      title: '335E| ORD',
+      iconType: 'multimodal',
+      multimodalVariant: 'OrdinaryBus',
       coordinate: { latitude, longitude: 77.6 },
     });
   }

@@ -5,13 +5,11 @@ import { OFFER_REMOVED, offerChoiceFor, resolveAppliedOffer, resolvePostOfferAmo
 const [sample] = rideOffers;
 const offer = (offerId: string, estimatedPostOfferAmount: number, more = {}) => ({
   ...sample,
-  ...{
-    offerId,
-    offerCode: ` ${offerId} `,
-    estimatedPostOfferAmount,
-    offerType: 'DISCOUNT',
-    autoApply: false,
-  },
+  offerId,
+  offerCode: ` ${offerId} `,
+  estimatedPostOfferAmount,
+  offerType: 'DISCOUNT',
+  autoApply: false,
   ...more,
 });
 const offerListResp = [

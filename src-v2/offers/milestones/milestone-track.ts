@@ -29,7 +29,14 @@ export function useMilestoneTrack(props: MilestoneTrackProps) {
   const stepMessage = steps[latestUnlocked]?.message.trim() ?? '';
   const message = showMessage ? completion || stepMessage : '';
   return {
-    ...{ steps, size, testID, latestUnlocked, hasUnlocked, isComplete, currentIndex, message },
+    steps,
+    size,
+    testID,
+    latestUnlocked,
+    hasUnlocked,
+    isComplete,
+    currentIndex,
+    message,
     leadInDone: hasUnlocked || currentIndex >= 0,
     progressEnd: Math.max(latestUnlocked, currentIndex),
     /** The message belongs to the latest step, so it points there. */

@@ -4,7 +4,10 @@ import type { PayoutIdState } from './use-payout-id';
 /** The look of the button in the UPI id's field. `mayVerify` says whether the typed id may be sent now. */
 export function getVerifyPillState(state: PayoutIdState, mayVerify: boolean, theme: Theme) {
   const look = (bgColor: string, textColor: string, disabled: boolean, borderColor = bgColor) => ({
-    ...{ bgColor, borderColor, textColor, disabled },
+    bgColor,
+    borderColor,
+    textColor,
+    disabled,
     loaderColor: textColor,
   });
   switch (state) {

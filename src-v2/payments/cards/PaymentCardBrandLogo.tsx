@@ -14,7 +14,8 @@ const word = (text: string, fontSize: number, fill = '#FFFFFF') => (
     textAnchor="middle"
     fontFamily="sans-serif"
     fontWeight="800"
-    {...{ fontSize, fill }}
+    fontSize={fontSize}
+    fill={fill}
   >
     {text}
   </SvgText>

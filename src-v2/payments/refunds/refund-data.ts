@@ -105,8 +105,13 @@ export function toDepositRefundData(
     refundAmount?: number,
     refund?: RideRefundInfo,
   ): RefundData => ({
-    ...{ entityType: 'BOOKING_DEPOSIT', entityId, currency, refundDetails: [] },
-    ...{ refundStatus, refundAmount, ...trailOf(refund) },
+    entityType: 'BOOKING_DEPOSIT',
+    entityId,
+    currency,
+    refundDetails: [],
+    refundStatus,
+    refundAmount,
+    ...trailOf(refund),
   });
   switch (deposit.status) {
     case 'REFUND_IN_PROGRESS':

@@ -27,7 +27,11 @@ export const addressBook: AddressBook = {
       { sortOrder: ContactsSortOrder.GivenName },
     );
     return entries.map(({ id, fullName, givenName, familyName, company, phones }) => ({
-      ...{ recordID: id, displayName: fullName, givenName, familyName, company },
+      recordID: id,
+      displayName: fullName,
+      givenName,
+      familyName,
+      company,
       phoneNumbers: (phones ?? []).flatMap(({ number }) => (number ? { number } : [])),
     }));
   },

@@ -209,9 +209,14 @@ describe('the search on the home screen', () => {
     dispatch(searchActions.setIsAutoAssign({ id: 'search-1', payload: false }));
     const price = { amount: 90, currency: 'INR' };
     const quote = {
-      ...{ id: 'quote-1', agencyName: 'Velka', tripTerms: [], createdAt: '2026-01-01T00:00:00Z' },
-      ...{ estimatedFare: 90, estimatedFareWithCurrency: price },
-      ...{ estimatedTotalFare: 90, estimatedTotalFareWithCurrency: price },
+      id: 'quote-1',
+      agencyName: 'Velka',
+      tripTerms: [],
+      createdAt: '2026-01-01T00:00:00Z',
+      estimatedFare: 90,
+      estimatedFareWithCurrency: price,
+      estimatedTotalFare: 90,
+      estimatedTotalFareWithCurrency: price,
       quoteDetails: { fareProductType: 'OneWaySpecialZoneAPIDetails', contents: { quoteId: 'quote-1' } },
     } as unknown as QuoteAPIEntity;
     const CONFIRM = 'POST /rideSearch/quotes/:id/confirm';

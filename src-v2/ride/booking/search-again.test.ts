@@ -24,9 +24,14 @@ const RESULTS = 'GET /estimate/:id/results';
 const STATUS = 'GET /rideBooking/v2/:id';
 
 const estimate = {
-  ...{ id: 'estimate-1', tripMode: 'DynamicOffer', tripCategory: 'OneWay', serviceTierShortDesc: 'Auto' },
-  ...{ cost: 100, estimatedFareWithCurrency: { amount: 100, currency: 'INR' } },
-  ...{ fareBreakup: [], smartTipSuggestion: {} },
+  id: 'estimate-1',
+  tripMode: 'DynamicOffer',
+  tripCategory: 'OneWay',
+  serviceTierShortDesc: 'Auto',
+  cost: 100,
+  estimatedFareWithCurrency: { amount: 100, currency: 'INR' },
+  fareBreakup: [],
+  smartTipSuggestion: {},
 } as unknown as PricingItem;
 
 const stage = () => store.getState().session.bottomSheetStage;

@@ -26,8 +26,13 @@ export function OptionRateCard({ item, searchId, isPetRide, onClose }: OptionRat
       fareItems={item.fareBreakup}
       isIntercityOrRental={item.tripCategory === 'InterCity' || item.tripCategory === 'Rental'}
       isPetRide={isPetRide ?? isPetWanted}
-      {...{ businessDiscountInfo, personalDiscountInfo, offerInfo, isRoundTrip }}
-      {...{ selectedTripType, selectedOfferId, onClose }}
+      businessDiscountInfo={businessDiscountInfo}
+      personalDiscountInfo={personalDiscountInfo}
+      offerInfo={offerInfo}
+      isRoundTrip={isRoundTrip}
+      selectedTripType={selectedTripType}
+      selectedOfferId={selectedOfferId}
+      onClose={onClose}
     />
   );
 }

@@ -35,7 +35,10 @@ export function SafetyActionRow(props: SafetyActionRowProps) {
   const theme = useTheme();
   return (
     <Pressable
-      {...{ testID, eventName, eventProps, onPress }}
+      testID={testID}
+      eventName={eventName}
+      eventProps={eventProps}
+      onPress={onPress}
       accessibilityRole="button"
       style={theme.style('flex-row items-center gap-3 min-h-14 py-2.5')}
     >

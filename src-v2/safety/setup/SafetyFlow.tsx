@@ -32,9 +32,18 @@ function SetupFlow({ design, safetyStageId, overview }: SetupFlowProps) {
   function page() {
     const stageId = setup.safetyStages.find(id => id === openId);
     if (stageId)
-      return <StageFlow {...{ stageId, setup, onBack }} titleKey={setup.stageStatus[stageId].name} />;
+      return (
+        <StageFlow
+          stageId={stageId}
+          setup={setup}
+          onBack={onBack}
+          titleKey={setup.stageStatus[stageId].name}
+        />
+      );
     if (openId === 'rideActions')
-      return <StageFlow {...{ setup, onBack }} stageId={openId} titleKey={setupTexts.SafetyMeasures} />;
+      return (
+        <StageFlow setup={setup} onBack={onBack} stageId={openId} titleKey={setupTexts.SafetyMeasures} />
+      );
     if (openId === 'safetyVideos' && hasVideos) return <SafetyVideos onBack={onBack} />;
     if (openId === 'contactsHelp') return <TrustedContactsHelp onBack={onBack} />;
     if (openId === 'driverSafetyStandards') return <DriverSafetyStandards onBack={onBack} />;

@@ -35,7 +35,10 @@ export function shareUnderSos() {
   const duration = Math.max(secondsLeft, selectSharingConfig(state).sosTriggerDurationInSeconds);
   dispatch(
     sessionActions.setLocationSharingContext({
-      ...{ sosId, duration, timestamp: Date.now(), trackingUrl: escalated?.trackingUrl ?? '' },
+      sosId,
+      duration,
+      timestamp: Date.now(),
+      trackingUrl: escalated?.trackingUrl ?? '',
       sosOrigin: escalated ? 'LIVE_TRACKING' : 'SOS',
       earlier: isFollowed ? before : undefined,
     }),

@@ -44,8 +44,12 @@ function MoreServicesSection({ rideId }: { rideId?: string }) {
     icon: ToolIcon,
     onPress: () => void,
   ) => ({
-    ...{ testID: serviceId, eventName: 'more_services_item', eventProps: { serviceId } },
-    ...{ titleTextKey, onPress, icon: <LineIcon name={icon} size={20} /> },
+    testID: serviceId,
+    eventName: 'more_services_item',
+    eventProps: { serviceId },
+    titleTextKey,
+    onPress,
+    icon: <LineIcon name={icon} size={20} />,
   });
   const report = row('safety_report_issue', texts.ReportSafetyIssue, toolIcons.document, () =>
     reportSafetyIssue(rideId),

@@ -89,8 +89,13 @@ export function SOSToolsSection({ design, ...props }: ToolsProps & Pick<ToolFact
   const safetyFlow = enableSos ? flow : 'DEFAULT';
   const safetyHelpLineNumber = useAppSelector(selectSafetyLine);
   const tools = safetyToolsList({
-    ...{ design, safetyFlow, enableRecordAudio, hasSafetyLine: !!safetyHelpLineNumber },
-    ...{ isActivated: sosStage === 'Activated', isUnsent: !!unsent, hasTicket: !!kaptureTicketId },
+    design,
+    safetyFlow,
+    enableRecordAudio,
+    hasSafetyLine: !!safetyHelpLineNumber,
+    isActivated: sosStage === 'Activated',
+    isUnsent: !!unsent,
+    hasTicket: !!kaptureTicketId,
   });
   return (
     <View style={theme.style('gap-2')}>

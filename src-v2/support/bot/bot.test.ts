@@ -14,7 +14,10 @@ const AT = '2026-12-26T14:10:00.000Z';
 const turnOf = (fields: object) =>
   decodeTovikTurn({ conversationId: 'c', turnId: 't', status: 'awaiting_reply', ...fields });
 const entry = (type: 'IssueMessage' | 'IssueOption', text: string): IssueChatMessage => ({
-  ...{ id: text, type, text, timestamp: AT },
+  id: text,
+  type,
+  text,
+  timestamp: AT,
 });
 
 test('a transcript is read back with all lines of a message', () => {

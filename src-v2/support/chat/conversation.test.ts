@@ -26,14 +26,24 @@ test.each<[string[], Partial<Conversation>, string[]]>([
 });
 
 const chat = (id: string, more: object = {}): IssueInfoRes['chats'][number] => ({
-  ...{ id, chatType: 'Text', content: id, sender: 'BOT', timestamp: AT },
+  id,
+  chatType: 'Text',
+  content: id,
+  sender: 'BOT',
+  timestamp: AT,
   ...more,
 });
 const info = (status: IssueInfoRes['status'], ...chats: IssueInfoRes['chats']): ConversationEvent => ({
   type: 'infoCame',
   readsTranscripts: true,
   info: {
-    ...{ chats, status, createdAt: AT, description: '', issueReportId: 'i', mediaFiles: [], options: [] },
+    chats,
+    status,
+    createdAt: AT,
+    description: '',
+    issueReportId: 'i',
+    mediaFiles: [],
+    options: [],
   },
 });
 
@@ -75,7 +85,11 @@ test('files that no message holds are shown with the report', () => {
 });
 
 const said = (id: string, second: number, senderType: ChatMessageItem['senderType']): ChatMessageItem => ({
-  ...{ messageId: id, text: id, senderType, chatContentType: 'CHAT_TEXT', mediaFiles: [] },
+  messageId: id,
+  text: id,
+  senderType,
+  chatContentType: 'CHAT_TEXT',
+  mediaFiles: [],
   createdAt: `2026-12-26T14:11:0${second}.000Z`,
 });
 

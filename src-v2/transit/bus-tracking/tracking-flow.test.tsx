@@ -129,7 +129,9 @@ test.each([
   const onBusRouteSwitch = jest.fn();
   await open('transit');
   await knob('trackBuses', routeCode, undefined, undefined, {
-    ...{ onBusRouteSwitch, fromJourneyInfoScreen: true, legOrder: 1 },
+    onBusRouteSwitch,
+    fromJourneyInfoScreen: true,
+    legOrder: 1,
   });
   await rider.press('book-ticket-button');
   expect(onBusRouteSwitch.mock.calls).toEqual([[expect.objectContaining({ routeCode, source }), 1]]);

@@ -88,7 +88,11 @@ const vehicle = (vehicleNumber: string, minutes: number): PassingVehicleInfo => 
   vehicleNumber,
 });
 const route = (routeCode: string, fields: Partial<PassingRoutes>): PassingRoutes => ({
-  ...{ routeCode, routeShortName: routeCode, isLastStop: false, liveVehicles: [], schedules: [] },
+  routeCode,
+  routeShortName: routeCode,
+  isLastStop: false,
+  liveVehicles: [],
+  schedules: [],
   ...fields,
 });
 

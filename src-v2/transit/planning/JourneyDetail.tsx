@@ -29,7 +29,15 @@ export function JourneyDetail(params: ScreenProps<'journeyDetails'>) {
   const isSold = metroBookingEnable || vehicleType !== 'METRO';
   const key = JSON.stringify(params);
   if (flow === 'frfs' && isSold && originStop && destinationStop && vehicleType)
-    return <SingleModeFlow key={key} {...params} {...{ originStop, destinationStop, vehicleType }} />;
+    return (
+      <SingleModeFlow
+        key={key}
+        {...params}
+        originStop={originStop}
+        destinationStop={destinationStop}
+        vehicleType={vehicleType}
+      />
+    );
   return <MultimodalJourneyDetail key={key} {...params} />;
 }
 

@@ -45,7 +45,12 @@ export function JourneyView({
   const { mpDispatch, journeyMapData, skippedLegOrders, isAwaitingFares } = legs;
   const theme = useTheme();
   const footer = journey && (
-    <JourneyFooter {...{ journey, skippedLegOrders, isAwaitingFares, mpDispatch }}>
+    <JourneyFooter
+      journey={journey}
+      skippedLegOrders={skippedLegOrders}
+      isAwaitingFares={isAwaitingFares}
+      mpDispatch={mpDispatch}
+    >
       {paymentArea}
     </JourneyFooter>
   );

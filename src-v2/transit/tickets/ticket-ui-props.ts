@@ -71,7 +71,11 @@ export function _deriveTicketUIProps(
     tag: rides.length === 1 && withCodes.length === 1 ? 'SINGLEMODE' : 'MULTIMODAL',
     data: {
       ...presentation,
-      ...{ journeyId, journeyStatus, journeyLegs, ticketFare, metroQrSize },
+      journeyId,
+      journeyStatus,
+      journeyLegs,
+      ticketFare,
+      metroQrSize,
       transitTypes: mapLegInfoToTransitTypes(journeyLegs),
       legTickets: getTicketsFromLegs(journeyLegs),
       unifiedQR: journey.unifiedQRV2,

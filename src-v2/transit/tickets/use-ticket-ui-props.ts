@@ -42,7 +42,9 @@ export function useTicketUIProps(journeyId: string | null, renderType: RenderTyp
   return (
     journey &&
     _deriveTicketUIProps(journey, {
-      ...{ renderType, timeTable, metroQrSize },
+      renderType,
+      timeTable,
+      metroQrSize,
       legsInfoFromRedux: [],
       onClose: dismissTicketSheet,
     })

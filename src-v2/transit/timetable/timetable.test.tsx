@@ -128,7 +128,12 @@ test.each([
     const refreshStack = jest.fn();
     const list = getNext3TimesFromNow(timesAt(601, 660), mode);
     renderInApp(
-      <StackedTimeCards timeTableInfoList={list} source="MG Road" {...{ refreshStack, displayTimeType }} />,
+      <StackedTimeCards
+        timeTableInfoList={list}
+        source="MG Road"
+        refreshStack={refreshStack}
+        displayTimeType={displayTimeType}
+      />,
     );
     expect(screen.getByText(left)).toBeTruthy();
     await pass(60_000);

@@ -54,7 +54,9 @@ const busTimes: ServiceEntry = {
 const services = { services: rides };
 const servicesWithBuses = { services: [...rides, busTimes] };
 export const defaultEnabledServicesV3 = everyCity(services, {
-  ...{ bangalore: servicesWithBuses, chennai: servicesWithBuses, kolkata: servicesWithBuses },
+  bangalore: servicesWithBuses,
+  chennai: servicesWithBuses,
+  kolkata: servicesWithBuses,
 });
 
 /** The Services tab has a name and a picture of its own for each of these. */
@@ -63,7 +65,9 @@ const tagged = (...tags: string[]): ServiceEntry[] =>
 
 const byBusAndTrain = tagged('BUS_V2', 'METRO_V2', 'SUBWAY');
 export const defaultEnabledServicesV2 = everyCity(tagged('BUS_V2'), {
-  ...{ bangalore: byBusAndTrain, chennai: byBusAndTrain, kolkata: byBusAndTrain },
+  bangalore: byBusAndTrain,
+  chennai: byBusAndTrain,
+  kolkata: byBusAndTrain,
 });
 
 export const defaultEnabledServices = everyCity(rides.map(({ serviceTag }) => serviceTag));

@@ -18,7 +18,15 @@ interface Layer {
 }
 
 const dot = ({ size, color, opacity, scale, position }: Layer, index: number) => ({
-  ...{ ty: 4, ddd: 0, ind: index + 1, sr: 1, ao: 0, bm: 0, ip: 0, op: FRAMES, st: 0 },
+  ty: 4,
+  ddd: 0,
+  ind: index + 1,
+  sr: 1,
+  ao: 0,
+  bm: 0,
+  ip: 0,
+  op: FRAMES,
+  st: 0,
   ks: {
     o: opacity ?? still(100),
     r: still(0),
@@ -40,14 +48,24 @@ const dot = ({ size, color, opacity, scale, position }: Layer, index: number) =>
 
 /** A dot that hops and sends out a ring, as the content of an animation file. */
 export const arrivalAnimation = {
-  ...{ v: '5.7.0', fr: 30, ip: 0, op: FRAMES, w: 100, h: 100, nm: 'arrival', ddd: 0, assets: [] },
+  v: '5.7.0',
+  fr: 30,
+  ip: 0,
+  op: FRAMES,
+  w: 100,
+  h: 100,
+  nm: 'arrival',
+  ddd: 0,
+  assets: [],
   layers: [
     {
-      ...{ size: 24, color: [0.08, 0.64, 0.33] },
+      size: 24,
+      color: [0.08, 0.64, 0.33],
       position: moving([0, [50, 50, 0]], [15, [50, 30, 0]], [30, [50, 50, 0]], [FRAMES, [50, 50, 0]]),
     },
     {
-      ...{ size: 90, color: [0.75, 0.89, 0.8] },
+      size: 90,
+      color: [0.75, 0.89, 0.8],
       opacity: moving([0, [0]], [30, [90]], [FRAMES, [0]]),
       scale: moving([0, [20, 20, 100]], [30, [20, 20, 100]], [FRAMES, [100, 100, 100]]),
     },

@@ -20,14 +20,12 @@ const option = (label: string, more = {}) => ({
 });
 
 const question = (key: string, questionType: string, position: string, title: string, more = {}) => ({
-  ...{
-    questionId: `question-${key}`,
-    questionKey: key,
-    questionType,
-    title,
-    isSkippable: true,
-    showAt: mockClock.iso(),
-  },
+  questionId: `question-${key}`,
+  questionKey: key,
+  questionType,
+  title,
+  isSkippable: true,
+  showAt: mockClock.iso(),
   uiConfig: { placement: { position, screen: 'rideConfirmedScreen' } },
   ...more,
 });

@@ -68,8 +68,12 @@ function identifyNearByBus({ network, conditions, now }: World, { body }: MockRe
     .flatMap(route => vehiclesAt(route, now, conditions))
     .filter(({ source }) => source === 'LIVE')
     .map(({ number, position }) => ({
-      ...{ id: number, busNumber: number, distanceToBus: Math.round(distanceMetres(rider, position)) },
-      ...{ customerLocation: rider, customerLocationTimestamp: iso(now), timestamp: iso(now) },
+      id: number,
+      busNumber: number,
+      distanceToBus: Math.round(distanceMetres(rider, position)),
+      customerLocation: rider,
+      customerLocationTimestamp: iso(now),
+      timestamp: iso(now),
     }))
     .filter(({ distanceToBus }) => distanceToBus <= NEARBY_METRES)
     .sort((a, b) => a.distanceToBus - b.distanceToBus);

@@ -48,7 +48,12 @@ export const busTrackingMock: MockFeature = {
   },
   stories: busStories,
   controls: {
-    ...{ trackBuses, openSteppedBus, openSimulatedBus, moveBusesOn, freezeBuses, silenceBus },
+    trackBuses,
+    openSteppedBus,
+    openSimulatedBus,
+    moveBusesOn,
+    freezeBuses,
+    silenceBus,
     bookedBusNumber,
   },
 };

@@ -140,8 +140,10 @@ function withSeats(world: World, body: RouteServiceabilityReq): RouteServiceabil
   const { source, destination, from, to } = near;
   return {
     effectiveStops: {
-      ...{ requestedSourceStop: source.code, requestedDestinationStop: destination.code },
-      ...{ effectiveSourceStop: from.code, effectiveDestinationStop: to.code },
+      requestedSourceStop: source.code,
+      requestedDestinationStop: destination.code,
+      effectiveSourceStop: from.code,
+      effectiveDestinationStop: to.code,
       sourceStopNameChanged: from.placeCode !== source.placeCode,
       destStopNameChanged: to.placeCode !== destination.placeCode,
     },

@@ -8,16 +8,20 @@ const HALF_SIDE = { lat: 0.002, lon: 0.002 };
 function openZone(place: MockPlace, gates: [name: string, north: number, east: number][]) {
   const id = `${place.placeId}_zone`;
   const gatesInfo = gates.map(([name, north, east], i) => ({
-    ...{ id: `${id}_${i}`, name, address: place.name, specialLocationId: id },
-    ...{
-      point: { lat: place.lat + north, lon: place.lon + east },
-      canQueueUpOnGate: false,
-      gateType: 'Pickup',
-    },
+    id: `${id}_${i}`,
+    name,
+    address: place.name,
+    specialLocationId: id,
+    point: { lat: place.lat + north, lon: place.lon + east },
+    canQueueUpOnGate: false,
+    gateType: 'Pickup',
   }));
   const zone = {
     ...airportZone,
-    ...{ id, category: 'SureShoppingMall', locationName: place.name, locationType: 'Open' },
+    id,
+    category: 'SureShoppingMall',
+    locationName: place.name,
+    locationType: 'Open',
     geoJson: squareAround(place, HALF_SIDE),
     gates: gatesInfo.map(({ name, address, point }) => ({ name, address, point })),
     gatesInfo,

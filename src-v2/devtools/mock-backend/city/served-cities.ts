@@ -15,7 +15,11 @@ export interface ServedCity {
 const REACH_METRES = 60_000;
 
 const inIndia = (name: string, code: string, state: string, lat: number, lon: number): ServedCity => ({
-  ...{ name, code, state, country: 'India', currency: 'INR' },
+  name,
+  code,
+  state,
+  country: 'India',
+  currency: 'INR',
   centre: { lat, lon },
 });
 
@@ -31,17 +35,19 @@ export const servedCities: ServedCity[] = [
   inIndia('Bhubaneswar', 'std:0674', 'Odisha', 20.2961, 85.8245),
   inIndia('Shillong', 'std:0364', 'Meghalaya', 25.5788, 91.8933),
   {
-    ...{
-      name: 'Amsterdam',
-      code: 'nld:020',
-      state: 'Noord-Holland',
-      country: 'Netherlands',
-      currency: 'EUR',
-    },
+    name: 'Amsterdam',
+    code: 'nld:020',
+    state: 'Noord-Holland',
+    country: 'Netherlands',
+    currency: 'EUR',
     centre: { lat: 52.3676, lon: 4.9041 },
   },
   {
-    ...{ name: 'Helsinki', code: 'fin:009', state: 'Uusimaa', country: 'Finland', currency: 'EUR' },
+    name: 'Helsinki',
+    code: 'fin:009',
+    state: 'Uusimaa',
+    country: 'Finland',
+    currency: 'EUR',
     centre: { lat: 60.1699, lon: 24.9384 },
   },
 ];

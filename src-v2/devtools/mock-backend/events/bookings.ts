@@ -165,13 +165,14 @@ function summaryOf(booking: Booking) {
   const { id, placeId, visitDate } = booking;
   const amount = amountOf(placeId, booking);
   return {
-    ...{
-      amount,
-      amountWithCurrency: inRupees(amount),
-      personId: 'mock-profile-001',
-      status: statusOf(booking),
-    },
-    ...{ ticketPlaceId: placeId, ticketPlaceName: findPlace(placeId)?.name, ticketShortId: id, visitDate },
+    amount,
+    amountWithCurrency: inRupees(amount),
+    personId: 'mock-profile-001',
+    status: statusOf(booking),
+    ticketPlaceId: placeId,
+    ticketPlaceName: findPlace(placeId)?.name,
+    ticketShortId: id,
+    visitDate,
   };
 }
 
@@ -189,18 +190,14 @@ export function detailsOf(booking: Booking) {
   const { id, placeId, visitDate } = booking;
   const summary = summaryOf(booking);
   const refund = {
-    ...{
-      id: `refund-${id}`,
-      shortId: id,
-      orderId: id,
-      merchantId: 'mock-merchant',
-      refundAmount: summary.amount,
-    },
-    ...{
-      createdAt: mockClock.iso(),
-      updatedAt: mockClock.iso(),
-      status: mockOrder(id) ? 'PENDING' : 'SUCCESS',
-    },
+    id: `refund-${id}`,
+    shortId: id,
+    orderId: id,
+    merchantId: 'mock-merchant',
+    refundAmount: summary.amount,
+    createdAt: mockClock.iso(),
+    updatedAt: mockClock.iso(),
+    status: mockOrder(id) ? 'PENDING' : 'SUCCESS',
   };
   return {
     ...summary,
@@ -208,15 +205,18 @@ export function detailsOf(booking: Booking) {
     lon: findPlace(placeId)?.lon,
     refundDetails: summary.status === 'RefundInitiated' ? [refund] : [],
     services: linesOf(placeId, booking).map(({ service, hour, categories, amount }, index) => ({
-      ...{ amount, amountWithCurrency: inRupees(amount), categories, allowCancellation: false },
-      ...{
-        businessHourId: hour.id,
-        slot: hour.slot,
-        expiryDate: `${visitDate}T18:00:00Z`,
-        noteInfo: service.noteInfo,
-      },
-      ...{ ticketServiceName: service.name, ticketServiceShortId: `${id}-${index + 1}` },
-      ...{ status: serviceStatusOf(booking), verificationCount: booking.fate === 'used' ? 1 : 0 },
+      amount,
+      amountWithCurrency: inRupees(amount),
+      categories,
+      allowCancellation: false,
+      businessHourId: hour.id,
+      slot: hour.slot,
+      expiryDate: `${visitDate}T18:00:00Z`,
+      noteInfo: service.noteInfo,
+      ticketServiceName: service.name,
+      ticketServiceShortId: `${id}-${index + 1}`,
+      status: serviceStatusOf(booking),
+      verificationCount: booking.fate === 'used' ? 1 : 0,
     })),
   };
 }

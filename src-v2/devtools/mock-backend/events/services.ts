@@ -15,10 +15,18 @@ const category = (
   prices: Record<string, number>,
   more: Partial<CategoriesResp> = {},
 ): CategoriesResp => ({
-  ...{ id, name, bookedSeats: 0, isClosed: false, maxSelection: 10, ...more },
+  id,
+  name,
+  bookedSeats: 0,
+  isClosed: false,
+  maxSelection: 10,
+  ...more,
   peopleCategories: Object.entries(prices).map(([who, pricePerUnit]) => ({
-    ...{ id: who.toLowerCase(), name: who, description: who },
-    ...{ pricePerUnit, pricePerUnitWithCurrency: inRupees(pricePerUnit) },
+    id: who.toLowerCase(),
+    name: who,
+    description: who,
+    pricePerUnit,
+    pricePerUnitWithCurrency: inRupees(pricePerUnit),
   })),
 });
 
@@ -51,15 +59,13 @@ const service = (
   businessHours: BusinessHourResp[],
   ...serviceDetails: string[]
 ) => ({
-  ...{
-    id,
-    name,
-    businessHours,
-    serviceDetails,
-    allowCancellation: false,
-    allowFutureBooking: true,
-    maxVerification: 1,
-  },
+  id,
+  name,
+  businessHours,
+  serviceDetails,
+  allowCancellation: false,
+  allowFutureBooking: true,
+  maxVerification: 1,
   expiry: { tag: 'VisitDate' as const, contents: utc(23.5) },
   noteInfo: 'Come 15 minutes early.\n\n Outside food is not allowed. ',
 });

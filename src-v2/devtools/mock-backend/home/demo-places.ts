@@ -17,39 +17,41 @@ const picture = {
 
 const spotsOf = ({ name: city, state }: ServedCity): ExploreItem[] => [
   {
-    ...{ name: `${city} Palace`, description: 'Towers, ballrooms and a garden', category: 'heritage' },
-    ...{
-      ...laid({ lat: 12.9987, lon: 77.592 }),
-      address: `Palace Road, Vasanth Nagar, ${city}, ${state}, India`,
-    },
+    name: `${city} Palace`,
+    description: 'Towers, ballrooms and a garden',
+    category: 'heritage',
+    ...laid({ lat: 12.9987, lon: 77.592 }),
+    address: `Palace Road, Vasanth Nagar, ${city}, ${state}, India`,
     image: picture.palace(),
   },
   {
-    ...{ name: 'Bull Temple', description: 'One bull from a single rock', category: 'heritage' },
-    ...{
-      ...laid({ lat: 12.9429, lon: 77.5683 }),
-      address: `Bugle Rock, Basavanagudi, ${city}, ${state}, India`,
-    },
+    name: 'Bull Temple',
+    description: 'One bull from a single rock',
+    category: 'heritage',
+    ...laid({ lat: 12.9429, lon: 77.5683 }),
+    address: `Bugle Rock, Basavanagudi, ${city}, ${state}, India`,
     image: picture.temple(),
   },
   {
-    ...{ name: 'Halasuru Lake', description: 'Boats among the islands', category: 'park' },
-    ...{
-      ...laid({ lat: 12.9826, lon: 77.62 }),
-      address: `Kensington Road, Halasuru, ${city}, ${state}, India`,
-    },
+    name: 'Halasuru Lake',
+    description: 'Boats among the islands',
+    category: 'park',
+    ...laid({ lat: 12.9826, lon: 77.62 }),
+    address: `Kensington Road, Halasuru, ${city}, ${state}, India`,
     image: picture.lake(),
   },
   {
-    ...{ name: 'Cubbon Park Museum', description: 'Engines that you can start yourself', category: 'museum' },
-    ...{
-      ...laid({ lat: 12.9752, lon: 77.5963 }),
-      address: `Kasturba Road, Cubbon Park, ${city}, ${state}, India`,
-    },
+    name: 'Cubbon Park Museum',
+    description: 'Engines that you can start yourself',
+    category: 'museum',
+    ...laid({ lat: 12.9752, lon: 77.5963 }),
+    address: `Kasturba Road, Cubbon Park, ${city}, ${state}, India`,
     image: picture.museum(),
   },
   {
-    ...{ name: 'What’s on this month', description: 'The city’s calendar', category: 'event' },
+    name: 'What’s on this month',
+    description: 'The city’s calendar',
+    category: 'event',
     image: picture.concert(),
     dynamic_action: { contents: { url: 'https://www.rombu.example/whats-on' } },
   },
@@ -84,8 +86,11 @@ const eventsOf = ({ name: city, state }: ServedCity): NearbyEvent[] => [
 ];
 
 const noEvents = {
-  ...{ eventsCell: [] as NearbyEvent[], topTitle: '' },
-  ...{ bottomImageUrl: '', topLottieUrl: '', backgroundColor: '' },
+  eventsCell: [] as NearbyEvent[],
+  topTitle: '',
+  bottomImageUrl: '',
+  topLottieUrl: '',
+  backgroundColor: '',
 };
 
 /** What there is to see in the drawn city. Its temples and palaces are India's. */

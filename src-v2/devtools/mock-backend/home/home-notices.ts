@@ -15,9 +15,14 @@ async function cancelOften() {
 /** Shows the launch video, as if operators had just switched it on. */
 export function showLaunchVideo() {
   const appLaunchVideoPopupConfig = {
-    ...{ id: `tour-${Date.now()}`, enabled: true, showOnLaunch: true, frequency: 'always' },
-    ...{ title: 'More than rides', descriptionText: 'Buses, metro and boats: see what is near you.' },
-    ...{ buttonText: 'See all services', hideHeaderIcons: true },
+    id: `tour-${Date.now()}`,
+    enabled: true,
+    showOnLaunch: true,
+    frequency: 'always',
+    title: 'More than rides',
+    descriptionText: 'Buses, metro and boats: see what is near you.',
+    buttonText: 'See all services',
+    hideHeaderIcons: true,
     videoUrl: addressOf(require('../content/media/dawn.mp4')),
     onButtonPress: {
       actionName: 'navigateToScreen',

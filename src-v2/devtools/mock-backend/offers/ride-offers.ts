@@ -102,14 +102,20 @@ function pricedOffer(offer: MockOffer, fare: Fare) {
   const saved = savedBy(offer, fare);
   const after = offerType === 'CASHBACK' ? fare.amount : fare.amount - saved;
   return {
-    ...{ offerId, offerTitle, offerDescription, offerType, maxApplyCount },
+    offerId,
+    offerTitle,
+    offerDescription,
+    offerType,
+    maxApplyCount,
     offerCode: codeOf(offer),
     offerTnc: offer.offerTnc ?? TERMS,
     autoApply: offer.autoApply ?? false,
     isHidden: offer.isHidden ?? false,
     appliedCount: offerUses.get()[offerId]?.count ?? 0,
-    ...{ amountSaved: saved, estimatedAmountSaved: saved },
-    ...{ postOfferAmount: after, estimatedPostOfferAmount: after },
+    amountSaved: saved,
+    estimatedAmountSaved: saved,
+    postOfferAmount: after,
+    estimatedPostOfferAmount: after,
   };
 }
 
@@ -157,8 +163,12 @@ export function selectedOffersOf(trip: MockTrip, usualFare: Fare, fare: Fare) {
   const taken = offer.offerType === 'CASHBACK' ? 0 : saved;
   return {
     offers: [pricedOffer(offer, usualFare)],
-    ...{ totalAmountSaved: taken, totalAmountSavedV2: price(taken), estimatedTotalAmountSaved: price(taken) },
-    ...{ totalPostOfferAmount: fare.amount, totalPostOfferAmountV2: fare, estimatedPostOfferAmount: fare },
+    totalAmountSaved: taken,
+    totalAmountSavedV2: price(taken),
+    estimatedTotalAmountSaved: price(taken),
+    totalPostOfferAmount: fare.amount,
+    totalPostOfferAmountV2: fare,
+    estimatedPostOfferAmount: fare,
   };
 }
 
@@ -169,9 +179,15 @@ export const usedOffers = () =>
     if (!use) return [];
     const { offerId, offerTitle, offerDescription, offerType, maxApplyCount } = offer;
     return {
-      ...{ offerId, offerTitle, offerDescription, offerType, maxApplyCount },
+      offerId,
+      offerTitle,
+      offerDescription,
+      offerType,
+      maxApplyCount,
       offerCode: codeOf(offer),
-      ...{ appliedCount: use.count, totalAppliedCount: use.count, lastAppliedAt: use.lastAppliedAt },
+      appliedCount: use.count,
+      totalAppliedCount: use.count,
+      lastAppliedAt: use.lastAppliedAt,
       isUsedUp: !isOpen(offer),
       [offerType === 'CASHBACK' ? 'totalCashbackAmount' : 'totalDiscountAmount']: use.saved,
     };

@@ -4,7 +4,10 @@ import { loadTransportData } from '@/transit/data/load-transport-data';
 import type { MockFeature, Story } from '../mock-feature';
 
 const inTeravin = (id: string, title: string, open: () => unknown, hint?: string): Story => ({
-  ...{ id, title, hint, open },
+  id,
+  title,
+  hint,
+  open,
   edition: 'ulvo',
 });
 

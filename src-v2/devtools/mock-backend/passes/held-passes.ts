@@ -60,8 +60,14 @@ export function transactionOf(code: string, period: Period): PurchasedPassTransa
   const [now, endsAt] = [mockClock.now(), endOf(code, period)];
   const running = period.startsAt > now ? 'PreBooked' : 'Active';
   return {
-    ...{ id: period.id, amount, passName, passCode: code, passType: passTypeOf(code).passEnum },
-    ...{ startDate: iso(period.startsAt), endDate: iso(endsAt), createdAt: iso(period.boughtAt) },
+    id: period.id,
+    amount,
+    passName,
+    passCode: code,
+    passType: passTypeOf(code).passEnum,
+    startDate: iso(period.startsAt),
+    endDate: iso(endsAt),
+    createdAt: iso(period.boughtAt),
     status: endsAt < now ? 'Expired' : running,
   };
 }
@@ -78,18 +84,23 @@ export function passAnswer(pass: HeldPass, isElsewhere: boolean): PurchasedPassA
   if (!current) return undefined;
   const { code } = pass;
   return {
-    ...{ id: passIdOf(code), passNumber: passNumberOf(code), status: current.status, futureRenewals },
-    ...{ startDate: current.startDate, expiryDate: current.endDate, purchaseDate: current.createdAt },
+    id: passIdOf(code),
+    passNumber: passNumberOf(code),
+    status: current.status,
+    futureRenewals,
+    startDate: current.startDate,
+    expiryDate: current.endDate,
+    purchaseDate: current.createdAt,
     daysToExpire: Math.ceil((Date.parse(current.endDate) - mockClock.now()) / DAY_MS),
     passEntity: { category: categoryOf(code), passDetails: productOf(code), passType: passTypeOf(code) },
-    ...{ deviceMismatch: isElsewhere, deviceSwitchAllowed: isElsewhere },
-    ...{ lastVerifiedVehicleNumber: pass.verifiedOn, isAutoVerified: pass.verifiedOn === '' },
+    deviceMismatch: isElsewhere,
+    deviceSwitchAllowed: isElsewhere,
+    lastVerifiedVehicleNumber: pass.verifiedOn,
+    isAutoVerified: pass.verifiedOn === '',
     isPreferredSourceAndDestinationSet: !!pass.hasRoutes,
-    ...{
-      passPhotoMediaId: pass.mediaId,
-      photoChangedCount: pass.photoChanges,
-      maxPhotoChangeConfigCount: MOST_PHOTO_CHANGES,
-    },
+    passPhotoMediaId: pass.mediaId,
+    photoChangedCount: pass.photoChanges,
+    maxPhotoChangeConfigCount: MOST_PHOTO_CHANGES,
     photoUploadTimeLimit: iso(Date.parse(current.createdAt) + 2 * DAY_MS),
   };
 }

@@ -23,7 +23,11 @@ export const givePass = (code: string, inDays: number) =>
   );
 
 const inPassesTab = (id: string, title: string, hint: string, prepare?: () => unknown): Story => ({
-  ...{ id, title, hint, prepare, edition: 'ulvo' },
+  id,
+  title,
+  hint,
+  prepare,
+  edition: 'ulvo',
   open: () => navigate('passesTab_homeScreen'),
 });
 

@@ -47,8 +47,14 @@ export function onOrderPaid(seller: string, deliver: (order: MockOrder) => unkno
 export function orderAnswer({ id, amount, currency, description }: MockOrder) {
   const { clientAuthToken, customerId } = paymentCustomer;
   const payload = {
-    ...{ orderId: id, action: 'paymentPage', amount: amount.toFixed(2), currency, description },
-    ...{ clientAuthToken, clientAuthTokenExpiry: mockClock.iso(TOKEN_MS), customerId },
+    orderId: id,
+    action: 'paymentPage',
+    amount: amount.toFixed(2),
+    currency,
+    description,
+    clientAuthToken,
+    clientAuthTokenExpiry: mockClock.iso(TOKEN_MS),
+    customerId,
   };
   const sdk_payload = { requestId: id, service: 'in.trelvix.vantapay', payload };
   return {
@@ -111,7 +117,10 @@ export function orderStatusAnswer({ id, amount, state, changedAt, entityId }: Mo
   const isRefunding = state === 'refunded' && mockClock.now() < changedAt + REFUND_MS;
   const refund = { amount, requestId: `refund-${id}`, status: isRefunding ? 'PENDING' : 'SUCCESS' };
   return {
-    ...{ tag: 'PaymentStatus', status, amount, domainEntityId: entityId },
+    tag: 'PaymentStatus',
+    status,
+    amount,
+    domainEntityId: entityId,
     paymentFulfillmentStatus: isRefunding ? 'FulfillmentRefundInitiated' : fulfilment,
     refunds: state === 'refunded' ? [refund] : [],
     bankErrorMessage: state === 'failed' ? 'The bank declined the payment' : undefined,

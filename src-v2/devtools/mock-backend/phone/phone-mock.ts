@@ -57,7 +57,10 @@ const language = choiceFor<LanguageName>({
 export function openDeveloperScreen(screen: 'mockCity' | 'chooseTheme' | 'locateOnMap') {
   if (screen !== 'locateOnMap') return navigate(screen);
   navigate(screen, {
-    ...{ lat: MG_ROAD.lat, lng: MG_ROAD.lon, title: 'Pick a place', ctaText: 'Use this place' },
+    lat: MG_ROAD.lat,
+    lng: MG_ROAD.lon,
+    title: 'Pick a place',
+    ctaText: 'Use this place',
     onLocationConfirm: ({ title }) => showToast({ text: `Picked: ${title}` }),
   });
 }

@@ -95,13 +95,13 @@ export async function stopInfoOf(booking: MockBooking) {
   if (trip.stops.length === 0 || state.currentPhase !== 'RIDE_IN_PROGRESS') return [];
   const timeOf = (ms: number) => new Date(ms).toISOString();
   return (await driverPositionNow(booking)).visits.map(({ arrivedAt, leftAt }, i) => ({
-    ...{
-      id: `${state.rideId}-visit-${i}`,
-      rideId: state.rideId,
-      stopId: trip.stops[i]?.id,
-      stopOrder: i + 1,
-    },
-    ...{ createdAt: timeOf(arrivedAt), updatedAt: timeOf(leftAt ?? arrivedAt) },
-    ...{ waitingTimeStart: timeOf(arrivedAt), waitingTimeEnd: leftAt && timeOf(leftAt) },
+    id: `${state.rideId}-visit-${i}`,
+    rideId: state.rideId,
+    stopId: trip.stops[i]?.id,
+    stopOrder: i + 1,
+    createdAt: timeOf(arrivedAt),
+    updatedAt: timeOf(leftAt ?? arrivedAt),
+    waitingTimeStart: timeOf(arrivedAt),
+    waitingTimeEnd: leftAt && timeOf(leftAt),
   }));
 }

@@ -21,8 +21,14 @@ export const pick = <T>(list: readonly T[], number: number): T => list[number % 
 
 /** India's number plates begin with the letters of their state. */
 const stateLetters: Partial<Record<string, string>> = {
-  ...{ 'Tamil Nadu': 'TN', 'West Bengal': 'WB', Delhi: 'DL', Maharashtra: 'MH', Telangana: 'TS' },
-  ...{ Kerala: 'KL', Odisha: 'OD', Meghalaya: 'ML' },
+  'Tamil Nadu': 'TN',
+  'West Bengal': 'WB',
+  Delhi: 'DL',
+  Maharashtra: 'MH',
+  Telangana: 'TS',
+  Kerala: 'KL',
+  Odisha: 'OD',
+  Meghalaya: 'ML',
 };
 
 const india: LocalDrivers = {

@@ -46,7 +46,11 @@ export const pastRides = (): MockBooking[] =>
       const id = `past-00${i + 1}`;
       return {
         trip: {
-          ...{ kind: 'ONE_WAY', stops: [], tierTypes: [tier], tip: 0, rating },
+          kind: 'ONE_WAY',
+          stops: [],
+          tierTypes: [tier],
+          tip: 0,
+          rating,
           paymentInstrument: { instrumentType: 'Cash' },
           pickup: tripPlace(`from-${id}`, from),
           drop: tripPlace(`to-${id}`, to),

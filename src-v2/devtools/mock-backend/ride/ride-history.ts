@@ -105,12 +105,10 @@ export function rideHistory(): MockBooking[] {
       },
       state: {
         ...blank,
-        ...{
-          name: 'happyPath',
-          currentPhase: phase,
-          bookingId: bookingIdOf(i),
-          rideId: `mock-ride-${472100 + i}`,
-        },
+        name: 'happyPath',
+        currentPhase: phase,
+        bookingId: bookingIdOf(i),
+        rideId: `mock-ride-${472100 + i}`,
         phaseTimes: {
           BOOKING_REQUESTED: end - 45 * 60_000,
           ...(phase === 'DONE' && { RIDE_COMPLETED: end }),

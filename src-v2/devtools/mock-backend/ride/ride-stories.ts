@@ -17,8 +17,14 @@ export function startMockRide(phase: MockPhase, trip: Partial<MockTrip> = {}) {
 }
 
 const inAmsterdam = (tag: string, area: string, lat: number, lon: number) => ({
-  ...{ tag, area, lat, lon, locationName: tag },
-  ...{ city: 'Amsterdam', state: 'Noord-Holland', country: 'Netherlands' },
+  tag,
+  area,
+  lat,
+  lon,
+  locationName: tag,
+  city: 'Amsterdam',
+  state: 'Noord-Holland',
+  country: 'Netherlands',
 });
 
 function moveToAmsterdam() {

@@ -72,17 +72,13 @@ export function withSettlement<Plain extends PlainRecord>(plain: Plain, booking:
       ]
     : [plain.fareBreakup, line('TOLL_CHARGES', toll)];
   const selectedOffers = offer && {
-    ...{
-      offers: [],
-      totalAmountSaved: offer,
-      totalAmountSavedV2: price(offer),
-      estimatedTotalAmountSaved: price(offer),
-    },
-    ...{
-      totalPostOfferAmount: total - offer,
-      totalPostOfferAmountV2: price(total - offer),
-      estimatedPostOfferAmount: price(total - offer),
-    },
+    offers: [],
+    totalAmountSaved: offer,
+    totalAmountSavedV2: price(offer),
+    estimatedTotalAmountSaved: price(offer),
+    totalPostOfferAmount: total - offer,
+    totalPostOfferAmountV2: price(total - offer),
+    estimatedPostOfferAmount: price(total - offer),
   };
   const paidAt = booking.state.phaseTimes.RIDE_COMPLETED;
   const isCard = JSON.stringify(plain.paymentInstrument) === JSON.stringify(CARD);

@@ -19,8 +19,12 @@ const personIdOf = (number: unknown) =>
 function saveMockContacts(contacts: readonly unknown[]) {
   mockSettings.update({
     defaultEmergencyNumbers: contacts.map(fieldsOf).map((contact, priority) => ({
-      ...{ enableForFollowing: true, enableForShareRide: false, onRide: false, mobileCountryCode: '+91' },
-      ...{ personId: mockRider.get().id, priority },
+      enableForFollowing: true,
+      enableForShareRide: false,
+      onRide: false,
+      mobileCountryCode: '+91',
+      personId: mockRider.get().id,
+      priority,
       ...contact,
       contactPersonId: personIdOf(contact.mobileNumber),
     })),

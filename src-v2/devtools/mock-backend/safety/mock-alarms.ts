@@ -25,9 +25,15 @@ export const mockAlarms = {
   add(fields: Partial<MockAlarm>): MockAlarm {
     const alarm: MockAlarm = {
       id: `mock-alarm-${mockClock.now().toString(36)}-${list().length + 1}`,
-      ...{ createdAt: mockClock.iso(), updatedAt: mockClock.iso(), personId: String(mockRider.get().id) },
-      ...{ flow: { tag: 'SafetyFlow' }, status: 'Pending', sosState: 'SosActive' },
-      ...{ positionCount: 0, uploads: [], notified: [] },
+      createdAt: mockClock.iso(),
+      updatedAt: mockClock.iso(),
+      personId: String(mockRider.get().id),
+      flow: { tag: 'SafetyFlow' },
+      status: 'Pending',
+      sosState: 'SosActive',
+      positionCount: 0,
+      uploads: [],
+      notified: [],
       ...fields,
     };
     stored.set({ list: [...list().filter(({ id }) => id !== alarm.id), alarm] });

@@ -21,7 +21,9 @@ function tell(type: string, title: string, entity: object = {}) {
 
 const shareLocation = (sosState: MockAlarm['sosState']) =>
   mockAlarms.add({
-    ...{ id: SHARING_ID, personId: FRIEND.personId, sosState },
+    id: SHARING_ID,
+    personId: FRIEND.personId,
+    sosState,
     createdAt: mockAlarms.find(SHARING_ID)?.createdAt ?? mockClock.iso(),
   });
 
@@ -78,7 +80,9 @@ export const friendRoutes = [
       : refused(404, 'SOS_NOT_FOUND', 'There is no such SOS'),
   ),
   createRoute('GET', '/followRide/:rideId/customerDetails', {
-    ...{ bookingId: ids.bookingId, personId: FRIEND.personId },
-    ...{ customerName: FRIEND.name, customerPhone: FRIEND.mobileNumber },
+    bookingId: ids.bookingId,
+    personId: FRIEND.personId,
+    customerName: FRIEND.name,
+    customerPhone: FRIEND.mobileNumber,
   }),
 ];

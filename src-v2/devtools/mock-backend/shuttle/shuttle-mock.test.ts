@@ -41,8 +41,10 @@ test('stops that no shuttle calls at are answered with the nearest pair of one l
   const answer = routeServiceability(
     { network, now: MIDNIGHT, conditions: { shuttlesAround: MIDNIGHT } },
     {
-      ...{ sourceStopCode: from?.code, destinationStopCode: to?.code },
-      ...{ allowUpcomingTrips: true, allowClusteredStops: true },
+      sourceStopCode: from?.code,
+      destinationStopCode: to?.code,
+      allowUpcomingTrips: true,
+      allowClusteredStops: true,
     },
   );
   const { effectiveSourceStop = '', effectiveDestinationStop = '' } = answer.effectiveStops ?? {};

@@ -37,7 +37,8 @@ const script: Readonly<Record<string, object>> = {
     messages: [bot('Your fare holds a <b>toll of ₹45</b>. Which part is wrong?')],
     fields: [
       {
-        ...{ type: 'select', name: 'part' },
+        type: 'select',
+        name: 'part',
         options: [
           { id: 'toll', label: 'The toll' },
           { id: 'distance', label: 'The distance' },

@@ -22,14 +22,22 @@ export function mediaFileOf(fileId: string): MediaFile | undefined {
   const upload = mockUploads.list().find(({ filePath }) => filePath === fileId);
   return (
     upload && {
-      ...{ _type: fileTypeOf(upload.type), id: fileId, url: addressOfFile(fileId) },
-      ...{ name: upload.name, size: upload.size, createdAt: mockClock.iso() },
+      _type: fileTypeOf(upload.type),
+      id: fileId,
+      url: addressOfFile(fileId),
+      name: upload.name,
+      size: upload.size,
+      createdAt: mockClock.iso(),
     }
   );
 }
 
 const agentFile = (name: string, type: MediaFile['_type'], size: number): MediaFile => ({
-  ...{ _type: type, id: AGENT_FILES + name, url: addressOfFile(AGENT_FILES + name), name, size },
+  _type: type,
+  id: AGENT_FILES + name,
+  url: addressOfFile(AGENT_FILES + name),
+  name,
+  size,
   createdAt: mockClock.iso(),
 });
 

@@ -38,8 +38,11 @@ function chatsOfReport(body: Record<string, unknown>): ChatDetail[] {
   const own: ChatDetail[] = description
     ? [
         {
-          ...{ id: `own-${mockClock.now()}`, chatType: 'Text', sender: 'USER' },
-          ...{ content: textOf(description), timestamp: mockClock.iso() },
+          id: `own-${mockClock.now()}`,
+          chatType: 'Text',
+          sender: 'USER',
+          content: textOf(description),
+          timestamp: mockClock.iso(),
         },
       ]
     : [];
@@ -51,7 +54,8 @@ function report({ body }: MockRequest) {
   const topic = mockTopics.find(({ issueCategoryId }) => issueCategoryId === categoryId);
   const needsAnswer = body.createTicket === true;
   const issue = mockIssues.add({
-    ...{ categoryId, category: topic?.category || textOf(body.categoryName) || 'Support' },
+    categoryId,
+    category: topic?.category || textOf(body.categoryName) || 'Support',
     rideId: textOf(body.rideId) || undefined,
     ticketBookingId: textOf(body.ticketBookingId) || undefined,
     description: textOf(body.description),
@@ -74,15 +78,27 @@ function rideInfoOf(rideId: string | undefined) {
 }
 
 const listed = ({ id, category, categoryId, createdAt, status, rideId, ticketBookingId }: MockIssue) => ({
-  ...{ issueReportId: id, issueReportShortId: id.slice(-4) },
-  ...{ category, categoryId, createdAt, status, rideId, ticketBookingId },
+  issueReportId: id,
+  issueReportShortId: id.slice(-4),
+  category,
+  categoryId,
+  createdAt,
+  status,
+  rideId,
+  ticketBookingId,
   rideInfo: rideInfoOf(rideId),
 });
 
 function info({ id, categoryId, chats, createdAt, description, mediaFiles, status }: MockIssue) {
   const isOver = status === 'CLOSED' || status === 'RESOLVED';
   return {
-    ...{ issueReportId: id, categoryId, chats, createdAt, description, mediaFiles, status },
+    issueReportId: id,
+    categoryId,
+    chats,
+    createdAt,
+    description,
+    mediaFiles,
+    status,
     options: [optionOf(isOver ? 'reopen' : 'resolved')],
   };
 }

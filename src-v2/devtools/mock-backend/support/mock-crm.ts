@@ -11,7 +11,9 @@ const openTickets = () =>
 
 const said = (senderName: string, contents: string, hoursAgo: number) => ({
   chatMessage: { tag: 'TextMessage', contents },
-  ...{ senderName, receiverName: 'Asha Rao', sentDate: mockClock.iso(-DAY_MS * 9 - hoursAgo * 3_600_000) },
+  senderName,
+  receiverName: 'Asha Rao',
+  sentDate: mockClock.iso(-DAY_MS * 9 - hoursAgo * 3_600_000),
 });
 
 const closedTickets = () => [

@@ -48,7 +48,9 @@ function write(id: string, senderType: Sender, text: string, mediaFiles: MediaFi
     chatContentType: mediaFiles.length > 0 ? 'CHAT_MEDIA' : 'CHAT_TEXT',
     createdAt: momentAfter(issue, delayMs),
     messageId: `${id}-m${issue.messages.length + 1}`,
-    ...{ mediaFiles, senderType, text },
+    mediaFiles,
+    senderType,
+    text,
   };
   const messages = [...issue.messages, message].sort((a, b) => a.createdAt.localeCompare(b.createdAt));
   update(id, { messages });
@@ -72,8 +74,12 @@ function changeStatus(id: string, status: IssueStatus, text: string, label?: str
   const chat: ChatDetail = isDone
     ? last
     : {
-        ...{ id: `${id}-s${issue.chats.length + 1}`, chatType: 'Text', sender: 'BOT' },
-        ...{ content: text, timestamp: mockClock.iso(), label },
+        id: `${id}-s${issue.chats.length + 1}`,
+        chatType: 'Text',
+        sender: 'BOT',
+        content: text,
+        timestamp: mockClock.iso(),
+        label,
       };
   if (!isDone) update(id, { status, chats: [...issue.chats, chat] });
   return [{ id: chat.id, label: '', message: text, mediaFileUrls: [] }];

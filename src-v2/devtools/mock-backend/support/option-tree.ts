@@ -95,8 +95,11 @@ export function optionStep(categoryId: string, optionId: string | null): IssueOp
   const answers = mockAnswers[categoryId];
   if (answers) {
     const messages = answers.map(([messageTitle, message], index) => ({
-      ...{ id: `${categoryId}-${index}`, label: 'FAQ', mediaFileUrls: [] },
-      ...{ messageTitle, message },
+      id: `${categoryId}-${index}`,
+      label: 'FAQ',
+      mediaFileUrls: [],
+      messageTitle,
+      message,
     }));
     return { messages, options: [] };
   }

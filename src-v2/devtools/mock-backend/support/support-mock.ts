@@ -55,12 +55,19 @@ function reportedBefore() {
 /** An issue about which much was said. */
 function talkForLong() {
   const { id } = mockIssues.add({
-    ...{ category: 'The app', status: 'OPEN', description: '', mediaFiles: [], chats: [] },
+    category: 'The app',
+    status: 'OPEN',
+    description: '',
+    mediaFiles: [],
+    chats: [],
     createdAt: mockClock.iso(-3_600_000),
   });
   const messages = Array.from({ length: 300 }, (_, index) => ({
-    ...{ messageId: `${id}-m${index}`, text: `Message ${index + 1}`, mediaFiles: [] },
-    ...{ chatContentType: 'CHAT_TEXT', createdAt: mockClock.iso((index - 300) * 10_000) },
+    messageId: `${id}-m${index}`,
+    text: `Message ${index + 1}`,
+    mediaFiles: [],
+    chatContentType: 'CHAT_TEXT',
+    createdAt: mockClock.iso((index - 300) * 10_000),
     senderType: index % 3 ? 'SENDER_OPERATOR' : 'SENDER_RIDER',
   }));
   mockIssues.update(id, { messages: messages as never });
@@ -68,7 +75,9 @@ function talkForLong() {
 
 const openHome = () => navigate('helpAndSupportScreen');
 const story = (id: string, title: string, channel: 'tree' | 'bot' | 'crm') => ({
-  ...{ id, title, open: openHome },
+  id,
+  title,
+  open: openHome,
   prepare() {
     helpChannel.set(channel);
     reportedBefore();

@@ -12,8 +12,13 @@ function topic(
   rules: Rules = {},
 ): IssueCategoryRes {
   return {
-    ...{ issueCategoryId, label, category, categoryType: 'Category', logoUrl: '' },
-    ...{ isRideRequired: false, isTicketRequired: false },
+    issueCategoryId,
+    label,
+    category,
+    categoryType: 'Category',
+    logoUrl: '',
+    isRideRequired: false,
+    isTicketRequired: false,
     ...rules,
   };
 }

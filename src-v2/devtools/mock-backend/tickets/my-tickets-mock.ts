@@ -31,7 +31,10 @@ const controls = {
 };
 
 const holding = (id: string, title: string, prepare: () => unknown, more?: Partial<Story>): Story => ({
-  ...{ id, title, prepare, open: () => navigate('ticketsTab_homeScreen') },
+  id,
+  title,
+  prepare,
+  open: () => navigate('ticketsTab_homeScreen'),
   ...more,
 });
 

@@ -61,8 +61,10 @@ function routeShapeOf(network: Network, { mode }: TransitLeg, rides: Ride[]) {
   if (mode !== 'Metro') return {};
   return {
     frfsRouteDetails: rides.map(ride => ({
-      ...{ color: ride.route.colour, routeCode: ride.route.code },
-      ...{ startStationCode: boardingStop(ride).code, endStationCode: alightingStop(ride).code },
+      color: ride.route.colour,
+      routeCode: ride.route.code,
+      startStationCode: boardingStop(ride).code,
+      endStationCode: alightingStop(ride).code,
     })),
   };
 }
@@ -74,23 +76,23 @@ export function quoteOf(network: Network, leg: TransitLeg, quoteId: string): FRF
   const priceWithCurrency = transitPrice(leg.fare);
   const pointOf = ({ lat, lon }: { lat: number; lon: number }) => ({ lat, lon });
   return {
-    ...{ quoteId, price: leg.fare, priceWithCurrency, categories: categoriesOf(leg), distance: leg.metres },
+    quoteId,
+    price: leg.fare,
+    priceWithCurrency,
+    categories: categoriesOf(leg),
+    distance: leg.metres,
     routeCode: known(rides[0]).route.code,
     routeGroupKey: rides
       .map(ride => `${ride.route.code}:${boardingStop(ride).placeCode}-${alightingStop(ride).placeCode}`)
       .join('|'),
     routeStations: rides.map(ride => ({
-      ...{
-        code: ride.route.code,
-        shortName: ride.route.shortName,
-        longName: longNameOf(ride.route),
-        priceWithCurrency,
-      },
-      ...{
-        startPoint: pointOf(boardingStop(ride)),
-        endPoint: pointOf(alightingStop(ride)),
-        stations: stopsOf(ride),
-      },
+      code: ride.route.code,
+      shortName: ride.route.shortName,
+      longName: longNameOf(ride.route),
+      priceWithCurrency,
+      startPoint: pointOf(boardingStop(ride)),
+      endPoint: pointOf(alightingStop(ride)),
+      stations: stopsOf(ride),
       travelTime: callOf(ride.route, ride.to).seconds - callOf(ride.route, ride.from).seconds,
     })),
     stations: rides.flatMap(stopsOf),

@@ -24,8 +24,15 @@ export function seatPlan(): { seatLayout: SeatLayout; seats: Seat[] } {
     Object.entries(COLUMNS).map(([letter, colNo]): Seat => {
       const seatLabel = `${rowNo + 1}${letter}`;
       return {
-        ...{ ...common, id: seatIdOf(seatLabel), seatLabel, rowNo, colNo, seatLayoutId: seatLayout.id },
-        ...{ isBookable: true, isLadiesOnly: rowNo === 0, seatType: colNo % 4 === 0 ? 'WINDOW' : 'AISLE' },
+        ...common,
+        id: seatIdOf(seatLabel),
+        seatLabel,
+        rowNo,
+        colNo,
+        seatLayoutId: seatLayout.id,
+        isBookable: true,
+        isLadiesOnly: rowNo === 0,
+        seatType: colNo % 4 === 0 ? 'WINDOW' : 'AISLE',
       };
     }),
   );

@@ -28,12 +28,12 @@ function search({ body, query }: MockRequest) {
   const { fareRise, list } = searches.get();
   const wanted = (value: unknown) => (typeof value === 'string' ? value : undefined);
   const made = {
-    ...{ from: String(body.fromStationCode), to: String(body.toStationCode), fareRise },
-    ...{
-      routeCode: wanted(body.routeCode),
-      tier: wanted(body.serviceTier),
-      movesStop: ticketSwitches.routeMovesStop.get(),
-    },
+    from: String(body.fromStationCode),
+    to: String(body.toStationCode),
+    fareRise,
+    routeCode: wanted(body.routeCode),
+    tier: wanted(body.serviceTier),
+    movesStop: ticketSwitches.routeMovesStop.get(),
   };
   searches.update({ list: [...list, made] });
   const crisSdkToken = unquoted(query, 'vehicleType') === 'SUBWAY' ? railwaySecrets.accessToken : undefined;

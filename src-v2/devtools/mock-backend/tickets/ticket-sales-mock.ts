@@ -19,7 +19,9 @@ const buying = (
   [from, to]: [string, string],
   isOneRide = true,
 ): Story => ({
-  ...{ id, title, hint },
+  id,
+  title,
+  hint,
   async open() {
     oneRideFlow.set(isOneRide);
     await riderIsFound();

@@ -43,9 +43,15 @@ function book(booking: DirectBooking, bookedAt: string) {
   addRecentBooking(
     vehicleType,
     {
-      ...{ fromStopName: fromStop.name, fromStopCode: fromStop.code },
-      ...{ toStopName: toStop.name, toStopCode: toStop.code },
-      ...{ price: fare, routeCode, vehicleType, frequency: 1, updatedAt: bookedAt },
+      fromStopName: fromStop.name,
+      fromStopCode: fromStop.code,
+      toStopName: toStop.name,
+      toStopCode: toStop.code,
+      price: fare,
+      routeCode,
+      vehicleType,
+      frequency: 1,
+      updatedAt: bookedAt,
     },
     recentBookingsCacheConfig,
   );

@@ -77,20 +77,18 @@ async function resultOf({ params }: MockRequest) {
   const after = isReady ? await bookingRecord({ ...booking, trip: { ...booking.trip, drop } }) : undefined;
   return {
     bookingUpdateRequestDetails: {
-      ...{
-        id,
-        bookingId,
-        merchantId: 'mock-merchant',
-        merchantOperatingCityId: 'mock-city',
-        distanceUnit: 'Meter',
-      },
-      ...{
-        createdAt: new Date(askedAt).toISOString(),
-        updatedAt: mockClock.iso(),
-        status: isConfirmed ? 'CONFIRM' : 'SOFT',
-      },
-      ...{ oldEstimatedFare: before.estimatedTotalFare, oldEstimatedDistance: before.estimatedDistance },
-      ...{ estimatedFare: after?.estimatedTotalFare, estimatedDistance: after?.estimatedDistance },
+      id,
+      bookingId,
+      merchantId: 'mock-merchant',
+      merchantOperatingCityId: 'mock-city',
+      distanceUnit: 'Meter',
+      createdAt: new Date(askedAt).toISOString(),
+      updatedAt: mockClock.iso(),
+      status: isConfirmed ? 'CONFIRM' : 'SOFT',
+      oldEstimatedFare: before.estimatedTotalFare,
+      oldEstimatedDistance: before.estimatedDistance,
+      estimatedFare: after?.estimatedTotalFare,
+      estimatedDistance: after?.estimatedDistance,
     },
   };
 }
@@ -115,8 +113,12 @@ async function tierQuotes({ params }: MockRequest) {
   const { trip, state } = mockBookings.find(params.bookingId);
   return {
     estimates: await estimatesOf(trip, state),
-    ...{ quotes: [], paymentMethods: [], allJourneysLoaded: true },
-    ...{ fromLocation: trip.pickup, stops: trip.stops, toLocation: trip.drop },
+    quotes: [],
+    paymentMethods: [],
+    allJourneysLoaded: true,
+    fromLocation: trip.pickup,
+    stops: trip.stops,
+    toLocation: trip.drop,
   };
 }
 

@@ -65,6 +65,8 @@ export const installFleetEngine = () =>
   replaceConsumerSdk(() => (mockTrip.get().form === 'fleetEngine' ? standIn : undefined));
 
 export const fleetEngineRoute = createRoute('GET', '/fleetEngine/consumerToken', ({ query }) => ({
-  ...{ expiresInSeconds: TOKEN_SECONDS, providerId: 'mock-provider', tripId: query.get('rideId') },
+  expiresInSeconds: TOKEN_SECONDS,
+  providerId: 'mock-provider',
+  tripId: query.get('rideId'),
   token: `mock-fleet-token:${Date.now() + TOKEN_SECONDS * 1000}`,
 }));

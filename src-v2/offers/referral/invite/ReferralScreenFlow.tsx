@@ -31,7 +31,10 @@ export function ReferralScreenFlow() {
       payout={useAppSelector(selectReferralPayoutConfigV2)}
       currencySymbol={currencySymbol}
       earnings={getBodyHeaderData({
-        ...{ payoutVpa, amountToCollect, appName, currencySymbol },
+        payoutVpa,
+        amountToCollect,
+        appName,
+        currencySymbol,
         amountPaid: profile?.referralAmountPaid,
       })}
       customerReferralCode={code}

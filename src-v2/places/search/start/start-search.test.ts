@@ -10,8 +10,11 @@ test('a search begins where the rider stands, with nothing left of the ride that
   const place = { isServiceable: true, isMetroServiceable: true, isSubwayServiceable: true };
   dispatch(
     sessionActions.sourceLocationResolved({
-      ...{ ...place, isCurrentLocationServiceable: true, ptRestrictedHours: undefined },
-      ...{ city: 'Bangalore', location: home },
+      ...place,
+      isCurrentLocationServiceable: true,
+      ptRestrictedHours: undefined,
+      city: 'Bangalore',
+      location: home,
     }),
   );
   startSearch({ source: 'test', product: 'AMBULANCE' });
@@ -22,7 +25,12 @@ test('a search begins where the rider stands, with nothing left of the ride that
 
   startSearch({ source: 'test' });
   expect(store.getState().session).toMatchObject({
-    ...{ searchedSource: home, searchedStops: [null], searchType: SearchType.TAXI },
-    ...{ fareProductType: null, ambulanceServiceClicked: false, isPetRide: false, pickupTime: null },
+    searchedSource: home,
+    searchedStops: [null],
+    searchType: SearchType.TAXI,
+    fareProductType: null,
+    ambulanceServiceClicked: false,
+    isPetRide: false,
+    pickupTime: null,
   });
 });

@@ -88,18 +88,16 @@ export function useFeedbackSource() {
   const data = enabled && currentData ? questionsForScreen(currentData, screen) : undefined;
   const offsetMs = clockOffsetMs(data?.serverTime, fetchedAtMs);
   return {
-    ...{
-      journeyKey: scopeKey,
-      refetchKey,
-      enabled,
-      isError,
-      refetch,
-      fetchedAtMs,
-      data,
-      ui,
-      nowMs,
-      offsetMs,
-    },
+    journeyKey: scopeKey,
+    refetchKey,
+    enabled,
+    isError,
+    refetch,
+    fetchedAtMs,
+    data,
+    ui,
+    nowMs,
+    offsetMs,
     visible: enabled ? pickVisibleQuestion(data, ui, nowMs, offsetMs) : null,
     isDrawnIn: (slot: Placement, placement: Placement) => enabled && drawsIn(slot, placement, slots),
     send: (

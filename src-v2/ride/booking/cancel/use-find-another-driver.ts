@@ -41,7 +41,8 @@ export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: F
   const ask = async () => {
     const asked = store.getState();
     const data = {
-      ...{ reasonCode: 'CHANGE_DRIVER', additionalInfo: 'Change driver' },
+      reasonCode: 'CHANGE_DRIVER',
+      additionalInfo: 'Change driver',
       ...({ reasonStage: 'OnAssign', reallocate: true } as const),
     };
     try {

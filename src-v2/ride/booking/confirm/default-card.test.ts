@@ -12,9 +12,14 @@ import { confirmRide } from './confirm-ride';
 
 const SELECT = 'POST /estimate/:id/select2';
 const estimate = {
-  ...{ id: 'estimate-1', tripMode: 'DynamicOffer', tripCategory: 'OneWay', serviceTierShortDesc: 'Auto' },
-  ...{ cost: 100, estimatedFareWithCurrency: { amount: 100, currency: 'INR' } },
-  ...{ fareBreakup: [], smartTipSuggestion: {} },
+  id: 'estimate-1',
+  tripMode: 'DynamicOffer',
+  tripCategory: 'OneWay',
+  serviceTierShortDesc: 'Auto',
+  cost: 100,
+  estimatedFareWithCurrency: { amount: 100, currency: 'INR' },
+  fareBreakup: [],
+  smartTipSuggestion: {},
 } as unknown as PricingItem;
 
 const visa = { cardId: 'card-visa', brand: 'visa', last4: '4242', expMonth: 1, expYear: 2030 };

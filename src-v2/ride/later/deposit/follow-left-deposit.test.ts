@@ -56,7 +56,10 @@ test('a booking isn’t cancelled while the bank has the payment of a deposit th
   dispatch(setToken('rider'));
   dispatch(orderOpened({ source: depositSource('b-1'), orderId: 'ORD-1' }));
   const payment = (state: string, paymentFulfillmentStatus: string) => ({
-    ...{ tag: 'PaymentStatus', refunds: [], status: state, paymentFulfillmentStatus },
+    tag: 'PaymentStatus',
+    refunds: [],
+    status: state,
+    paymentFulfillmentStatus,
   });
   backend.answer(CANCEL, {});
   backend.answer(STATUS, status('PAYABLE'));

@@ -16,7 +16,10 @@ const shown = (time: Date) =>
   new Date(time.getTime() + cityOffsetMs(time.getTime())).toISOString().slice(5, 16).replace('T', ' ');
 /** A choice on the day that begins at `midnight`. */
 const on = (midnight: string, hour: number, amPm: 'AM' | 'PM', minute: number): ClockChoice => ({
-  ...{ day: new Date(midnight), hour, amPm, minute },
+  day: new Date(midnight),
+  hour,
+  amPm,
+  minute,
 });
 const moved = (range: ReturnType<typeof between>, choice: ClockChoice) =>
   shown(instantOf(range, fitted(range, choice)));

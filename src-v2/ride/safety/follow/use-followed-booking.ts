@@ -34,8 +34,10 @@ export function useFollowedBooking(bookingId: string, name: string, isInFront: b
     if (booking.status !== 'COMPLETED') return;
     const { bookedSource, bookedStops } = selectBookingWithId(store.getState(), bookingId);
     end({
-      ...{ mainTextKey: 'Hascompletedtheirridesafely', name },
-      ...{ originTitle: bookedSource?.title, originAddress: bookedSource?.subtitle },
+      mainTextKey: 'Hascompletedtheirridesafely',
+      name,
+      originTitle: bookedSource?.title,
+      originAddress: bookedSource?.subtitle,
       destinationStops: bookedStops.map(({ title, subtitle }) => ({ area: title, address: subtitle })),
     });
   }

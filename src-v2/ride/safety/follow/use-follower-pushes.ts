@@ -18,7 +18,10 @@ export const rememberSosFollower = (sosId: string, sharerPersonId?: string) =>
     const known = state.session.sosFollowers.find(follower => follower.sosId === sosId);
     dispatch(
       sessionActions.addSosFollower({
-        ...{ sosId, personName, phoneNumber, personId: selectUserId(state) ?? '' },
+        sosId,
+        personName,
+        phoneNumber,
+        personId: selectUserId(state) ?? '',
         sharerPersonId: sharerPersonId || (known?.sharerPersonId ?? ''),
       }),
     );

@@ -13,7 +13,9 @@ import { applyCouponCode, chooseOffer, removeOffer } from './coupon-actions';
 const id = 'search-1';
 const offer = (offerId: string, more = {}) => ({
   ...rideOffers[0],
-  ...{ offerId, offerCode: offerId, autoApply: false },
+  offerId,
+  offerCode: offerId,
+  autoApply: false,
   ...more,
 });
 const item = (itemId: string, ...offers: object[]) =>

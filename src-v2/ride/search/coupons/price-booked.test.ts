@@ -19,13 +19,22 @@ const currency = 'INR';
 
 const offer = (offerId: string, estimatedPostOfferAmount: number, more = {}) => ({
   ...rideOffers[0],
-  ...{ offerId, offerCode: offerId, offerType: 'DISCOUNT', autoApply: false },
-  ...{ estimatedPostOfferAmount, ...more },
+  offerId,
+  offerCode: offerId,
+  offerType: 'DISCOUNT',
+  autoApply: false,
+  estimatedPostOfferAmount,
+  ...more,
 });
 const option = (tier: string, cost: number, offers: object[], more = {}) =>
   ({
-    ...{ id: tier, serviceTierType: tier, tripMode: 'DynamicOffer', tripCategory: 'OneWay' },
-    ...{ cost, fareBreakup: [], smartTipSuggestion: {} },
+    id: tier,
+    serviceTierType: tier,
+    tripMode: 'DynamicOffer',
+    tripCategory: 'OneWay',
+    cost,
+    fareBreakup: [],
+    smartTipSuggestion: {},
     estimatedFareWithCurrency: { amount: cost, currency },
     offerInfo: { offerListResp: offers } as unknown as CumulativeOfferResp,
     ...more,

@@ -12,7 +12,8 @@ import { JourneyTicketContext, TicketPill } from './TicketPill';
 
 const booking = bookedTrip as unknown as Parameters<typeof bookingActions.setBookingData>[0]['payload'];
 const afterMetro = {
-  ...{ currentLegOrder: '2', isLastMile: true },
+  currentLegOrder: '2',
+  isLastMile: true,
   previousLegOrderTravelMode: 'Metro',
   previousLegOrderTravelModeStatusConfirmed: true,
 };

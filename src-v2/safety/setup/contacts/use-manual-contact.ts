@@ -101,7 +101,16 @@ export function useManualContact(props: ManualContactProps) {
   }
 
   return {
-    ...{ takesAnyCountry, countries, country, setCountry, mobileNumber, name, setName, isSaving },
-    ...{ handleMobileNumberChange, handleSave, handleClose },
+    takesAnyCountry,
+    countries,
+    country,
+    setCountry,
+    mobileNumber,
+    name,
+    setName,
+    isSaving,
+    handleMobileNumberChange,
+    handleSave,
+    handleClose,
   };
 }

@@ -31,7 +31,12 @@ export function useSafetyFlowEngine(stageId: string, setup: SafetySetup, onLeave
     hasSafetyLine: useAppSelector(selectSafetyLine) !== undefined,
     t: useTranslate(),
     manageContactsRef: refsContext.manageContactsRef,
-    ...{ emergencySettings, isLoading, updateEmergencyContacts, updateEmergencySettings, draft, setDraft },
+    emergencySettings,
+    isLoading,
+    updateEmergencyContacts,
+    updateEmergencySettings,
+    draft,
+    setDraft,
   };
   const step = steps[position];
   const isLastStep = position >= steps.length - 1;
@@ -77,7 +82,12 @@ export function useSafetyFlowEngine(stageId: string, setup: SafetySetup, onLeave
   }, []);
 
   return {
-    ...{ context, step, position, stepCount: steps.length, isLastStep, goBack },
+    context,
+    step,
+    position,
+    stepCount: steps.length,
+    isLastStep,
+    goBack,
     goOn: () => (step?.onNext ?? saveDraft)(context).then(advance, tellNotSaved),
   };
 }

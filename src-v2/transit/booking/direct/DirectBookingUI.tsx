@@ -43,9 +43,9 @@ export function DirectBookingUI({
         )}
         {leg && (
           <>
-            {leg.travelMode === 'Bus' && <BusTransitCard {...{ ride, leg, mapData }} />}
-            {leg.travelMode === 'Subway' && <SubwayTransitCard {...{ ride, leg, mapData }} />}
-            {leg.travelMode === 'Metro' && <RouteDetails {...{ ride, leg, mapData }} />}
+            {leg.travelMode === 'Bus' && <BusTransitCard ride={ride} leg={leg} mapData={mapData} />}
+            {leg.travelMode === 'Subway' && <SubwayTransitCard ride={ride} leg={leg} mapData={mapData} />}
+            {leg.travelMode === 'Metro' && <RouteDetails ride={ride} leg={leg} mapData={mapData} />}
             <InAppUpiBanner isEligible screen="journey_info" />
           </>
         )}

@@ -127,11 +127,19 @@ export function frfsQuoteToPresenter(ride: QuotedRide): LegInfo {
   const { quoteId, priceWithCurrency, routeStations = [] } = ride.quote;
   const legExtraInfo = extrasOf(ride);
   return {
-    ...{ order: 0, travelMode: legExtraInfo.tag, legExtraInfo, journeyLegId: quoteId, bookingAllowed: true },
+    order: 0,
+    travelMode: legExtraInfo.tag,
+    legExtraInfo,
+    journeyLegId: quoteId,
+    bookingAllowed: true,
     bookingStatus: { tag: 'Initial', contents: 'BOOKING_PENDING' },
     estimatedMinFare: priceWithCurrency,
     estimatedDuration: routeStations.reduce((sum, { travelTime = 0 }) => sum + travelTime, 0) || undefined,
-    ...{ merchantId: '', merchantOperatingCityId: '', personId: '', searchId: '', startTime: '' },
+    merchantId: '',
+    merchantOperatingCityId: '',
+    personId: '',
+    searchId: '',
+    startTime: '',
   };
 }
 

@@ -129,7 +129,16 @@ export function useSingleModeFlow(params: SingleModeParams) {
   };
 
   return {
-    ...{ codes, stops, ends, search, quote, routes, legOf, sheet, mpDispatch, setIsConfirming },
+    codes,
+    stops,
+    ends,
+    search,
+    quote,
+    routes,
+    legOf,
+    sheet,
+    mpDispatch,
+    setIsConfirming,
     leg: quote && legOf(quote),
     /** The classes of the chosen route. */
     classes: quotesOf(quote && groupKeyOf(quote)),

@@ -96,7 +96,7 @@ export function TeravinFlipLoaderButton({
   if (!button.isLoading) return <Button {...button} eventName={button.testID} />;
   const { testID, style, type = 'primary' } = button;
   return (
-    <Button {...{ testID, style, type }} eventName={testID} isLoading showLoader={false}>
+    <Button testID={testID} style={style} type={type} eventName={testID} isLoading showLoader={false}>
       <TeravinFlipLoaderContent
         textColor={type === 'primary' ? theme.onPrimary : theme.text}
         loadingTexts={loadingTexts}

@@ -71,7 +71,8 @@ export function PaymentFooterWithoutPPWidget({ isCountFixed, ...checkout }: Paym
     if (leg && category)
       return (
         <CategoryStepper
-          {...{ onChange, paymentFooterUIConfig }}
+          onChange={onChange}
+          paymentFooterUIConfig={paymentFooterUIConfig}
           leg={leg}
           category={category}
           maxTickets={leg.maxTickets}

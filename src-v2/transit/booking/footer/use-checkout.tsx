@@ -65,7 +65,9 @@ export function useCheckout({
   };
   const payButton = (
     <PayButton
-      {...{ amount, originalAmount, transits }}
+      amount={amount}
+      originalAmount={originalAmount}
+      transits={transits}
       isConfirmingJourney={isBuying}
       isLoading={isBusy}
       onPress={() => (isRiderFarFrom(busStop) ? setSheet('farAway') : onCtaButtonPress())}
@@ -85,7 +87,12 @@ export function useCheckout({
   const sheets = (
     <>
       {sheet === 'passengers' && (
-        <JourneyPaymentModal {...{ legs, onChange, paymentFooterUIConfig }} onModalDismiss={close}>
+        <JourneyPaymentModal
+          legs={legs}
+          onChange={onChange}
+          paymentFooterUIConfig={paymentFooterUIConfig}
+          onModalDismiss={close}
+        >
           {savings}
           {payButton}
         </JourneyPaymentModal>

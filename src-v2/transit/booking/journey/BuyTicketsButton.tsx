@@ -37,7 +37,10 @@ export function BuyTicketsButton({ type = 'primary', style }: Pick<ButtonProps, 
 
   const hasSubwayLeg = legCategorySelections.some(leg => leg.travelMode === 'Subway');
   const button = {
-    ...{ type, style, testID: BUY_ID, textKey: footerTexts.BookTickets },
+    type,
+    style,
+    testID: BUY_ID,
+    textKey: footerTexts.BookTickets,
     prefix: <LineIcon name="ticket" size={20} color={type === 'primary' ? theme.onPrimary : theme.text} />,
     isLoading: isConfirmingJourney,
     onPress: openSelector,

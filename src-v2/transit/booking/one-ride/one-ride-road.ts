@@ -110,8 +110,15 @@ function remember(
   const [from, to] = [stations[0], stations.at(-1)];
   if (!from?.name || !to?.name) return;
   const booking = {
-    ...{ fromStopCode: from.code, fromStopName: from.name, toStopCode: to.code, toStopName: to.name },
-    ...{ price, routeCode, routeShortName: routeStations?.[0]?.shortName, vehicleType, frequency: 1 },
+    fromStopCode: from.code,
+    fromStopName: from.name,
+    toStopCode: to.code,
+    toStopName: to.name,
+    price,
+    routeCode,
+    routeShortName: routeStations?.[0]?.shortName,
+    vehicleType,
+    frequency: 1,
     updatedAt: new Date().toISOString(),
   };
   const { recentBookingsCacheConfig } = selectAppConfig(store.getState()).uiConfig;

@@ -9,12 +9,10 @@ import { calculateDiscountText, calculateTotalFareForLeg, rupees } from './total
 
 const priced = (prices: Record<string, [number, number?]>) =>
   Object.entries(prices).map(([name, [price, offered = price]]) => ({
-    ...{
-      categoryId: name,
-      categoryName: name,
-      categoryPrice: { amount: price },
-      categoryOfferedPrice: { amount: offered },
-    },
+    categoryId: name,
+    categoryName: name,
+    categoryPrice: { amount: price },
+    categoryOfferedPrice: { amount: offered },
   })) as unknown as Categories;
 const categories = priced({ CHILD: [20, 10], ADULT: [15.1], FEMALE: [8, 7] });
 

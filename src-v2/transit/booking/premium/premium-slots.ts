@@ -109,18 +109,18 @@ function trackedSlots(routes: readonly RouteWithLiveVehicle[], query: SlotQuery)
       const time = localTimeOf(startsAt);
       const slot: PremiumBusSlot = {
         id: `${vehicleNumber}-${position}`,
-        ...{ time, firstStopTime: time, sourceStopTime: localTimeOf(atSource ?? startsAt) },
+        time,
+        firstStopTime: time,
+        sourceStopTime: localTimeOf(atSource ?? startsAt),
         boardsAt: atSource ?? startsAt,
-        ...{
-          seats,
-          tripId,
-          vehicleNumber,
-          seatSelectionType,
-          vehicleTagNumber,
-          routeCode,
-          sourceStopCode,
-          destinationStopCode,
-        },
+        seats,
+        tripId,
+        vehicleNumber,
+        seatSelectionType,
+        vehicleTagNumber,
+        routeCode,
+        sourceStopCode,
+        destinationStopCode,
       };
       const tracking = getPremiumSlotTrackingResult(
         answer,
@@ -181,8 +181,17 @@ function arrivalOf({ slot, tracking, routeTag, atSource, atDestination, expected
   const [expectedTime, expectedMeridiem] = clock(expectedAt);
   const { isLive, status, delaySecs = 0 } = tracking;
   return {
-    ...{ id: slot.id, busTagNumber: slot.vehicleTagNumber, routeTag, isLive, status },
-    ...{ startTime, startMeridiem, endTime, endMeridiem, expectedTime, expectedMeridiem },
+    id: slot.id,
+    busTagNumber: slot.vehicleTagNumber,
+    routeTag,
+    isLive,
+    status,
+    startTime,
+    startMeridiem,
+    endTime,
+    endMeridiem,
+    expectedTime,
+    expectedMeridiem,
     expectedArrivalRange: expectedAt === undefined ? undefined : getExpectedArrivalRange(expectedAt),
     eta: liveEta === null ? '' : durationText(liveEta),
     delayLabel: isLive ? durationText(delaySecs) : '',

@@ -17,11 +17,16 @@ const eta = (stops: Record<string, number>) =>
     arrival_time_unix: NOW / 1000 + minutes * 60,
   }));
 const trip = (tripId: string, minutes: number, availableSeats = 9) => ({
-  ...{ tripId, vehicleNumber: tripId.split('-')[0], availableSeats },
+  tripId,
+  vehicleNumber: tripId.split('-')[0],
+  availableSeats,
   eta: eta({ first: minutes - 10, mine: minutes, next: minutes + 5 }),
 });
 const bus = (currentTripId: string, stops: Record<string, number>, isUpcomingTrip = false) => ({
-  ...{ number: currentTripId.split('-')[0], currentTripId, isUpcomingTrip, eta: eta(stops) },
+  number: currentTripId.split('-')[0],
+  currentTripId,
+  isUpcomingTrip,
+  eta: eta(stops),
 });
 const answerOf = (schedules: object[], liveVehicles: object[] = []) =>
   ({

@@ -25,8 +25,11 @@ import { selectOpenTicketOrders, ticketOrderOpened } from './ticket-orders-slice
 const HOUR_MS = 3_600_000;
 
 const payment = (status: string, fulfilment: string) => ({
-  ...{ tag: 'PaymentStatus', refunds: [], domainEntityId: 'journey-1' },
-  ...{ status, paymentFulfillmentStatus: `Fulfillment${fulfilment}` },
+  tag: 'PaymentStatus',
+  refunds: [],
+  domainEntityId: 'journey-1',
+  status,
+  paymentFulfillmentStatus: `Fulfillment${fulfilment}`,
 });
 const paid = payment('SUCCESS', 'Succeeded');
 const pending = payment('PENDING', 'Pending');

@@ -88,8 +88,16 @@ export function recordQuickTrip(
     entry => entry.srcKey === srcKey && entry.destKey === destKey && entry.variant === variant,
   );
   const trip: QuickTripEntry = {
-    ...{ source, destination, srcGeoHash, userGeoHash: geoHashOf(rider), srcKey, destKey },
-    ...{ variant, freq: (known?.freq ?? 0) + 1, lastBookedAt, directBooking },
+    source,
+    destination,
+    srcGeoHash,
+    userGeoHash: geoHashOf(rider),
+    srcKey,
+    destKey,
+    variant,
+    freq: (known?.freq ?? 0) + 1,
+    lastBookedAt,
+    directBooking,
   };
   setJsonItem(
     'QUICK_TRIP_HISTORY',

@@ -79,20 +79,16 @@ export function recordRecentBooking(
   if (!direct || direct.vehicleType === 'BUS') return;
   const { vehicleType, fromStop, toStop, fare = 0, routeCode = '' } = direct;
   const booking = {
-    ...{
-      fromStopName: fromStop.name,
-      toStopName: toStop.name,
-      fromStopCode: fromStop.code,
-      toStopCode: toStop.code,
-    },
-    ...{
-      price: fare,
-      routeCode,
-      routeShortName: routeNameOf(routeCode),
-      vehicleType,
-      frequency: 1,
-      updatedAt: new Date().toISOString(),
-    },
+    fromStopName: fromStop.name,
+    toStopName: toStop.name,
+    fromStopCode: fromStop.code,
+    toStopCode: toStop.code,
+    price: fare,
+    routeCode,
+    routeShortName: routeNameOf(routeCode),
+    vehicleType,
+    frequency: 1,
+    updatedAt: new Date().toISOString(),
   };
   addRecentBooking(
     vehicleType,

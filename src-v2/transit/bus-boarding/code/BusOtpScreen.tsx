@@ -82,7 +82,8 @@ export function BusOtpScreen(props: BusOtpScreenProps) {
       >
         {hasCamera ? (
           <CameraView
-            {...{ permission, letters }}
+            permission={permission}
+            letters={letters}
             top={top + HEADER}
             isOn={isInFront}
             hasFailed={hasCameraFailed}
@@ -144,7 +145,10 @@ export function BusOtpScreen(props: BusOtpScreenProps) {
             <SuggestedBuses isZazaBusFlow={props.isZazaBusFlow} onChoose={onChange} />
           )}
           <OtpEntry
-            {...{ purpose, letters, onChange, hasKeypad }}
+            purpose={purpose}
+            letters={letters}
+            onChange={onChange}
+            hasKeypad={hasKeypad}
             onActivate={props.handleActivateTicket}
             code={currentOtp}
             verdict={props.verdict}

@@ -25,7 +25,11 @@ export function useCodeEntry(purpose: CodePurpose, submit: SubmitCode) {
   }, [isInFront]);
 
   return {
-    ...{ purpose, currentOtp, verdict, isLoading, isInFront },
+    purpose,
+    currentOtp,
+    verdict,
+    isLoading,
+    isInFront,
     onChange(otp: string) {
       latestOtp.current = otp;
       setCurrentOtp(otp);

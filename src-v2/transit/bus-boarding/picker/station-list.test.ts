@@ -11,7 +11,11 @@ import {
 } from './station-list';
 
 const station = (code: string, name = code): TransportStation => ({
-  ...{ code, name, lat: 12, lon: 77, vehicleType: 'BUS' },
+  code,
+  name,
+  lat: 12,
+  lon: 77,
+  vehicleType: 'BUS',
 });
 const named = (...names: string[]) => names.map(name => station(name.slice(0, 3).toUpperCase(), name));
 
@@ -64,7 +68,10 @@ test('the list opens at the station where it was chosen', () => {
 
 test('the rider’s usual destinations are those ahead, the most frequent first', () => {
   const booking = (toStopCode: string, frequency: number, day = 1, fromStopCode = 'DOM') => ({
-    ...{ fromStopCode, toStopCode, frequency, updatedAt: `2026-01-0${day}T00:00:00Z` },
+    fromStopCode,
+    toStopCode,
+    frequency,
+    updatedAt: `2026-01-0${day}T00:00:00Z`,
   });
   const recents = [
     ...[booking('MAJ', 2), booking('TRI', 2, 3), booking('BEHIND', 9), booking('MAJ', 1)],

@@ -63,8 +63,13 @@ function itemsOfSection(section: StationSection, listKey: string): ListItem[] {
   return [
     ...(title ? [{ kind: 'title' as const, key: `${listKey}-title`, height: HEIGHTS.title, title }] : []),
     ...stations.map((station, index) => ({
-      ...{ kind: 'station' as const, key: `${listKey}-${index}`, height: HEIGHTS.station },
-      ...{ station, section, index, listKey },
+      kind: 'station' as const,
+      key: `${listKey}-${index}`,
+      height: HEIGHTS.station,
+      station,
+      section,
+      index,
+      listKey,
     })),
     gap,
   ];
@@ -91,8 +96,11 @@ export function listItems(
     const end = there?.stations.at(-1)?.name;
     if (isShown && start && end)
       items.push({
-        ...{ kind: 'direction', key: `direction-${i}`, height: HEIGHTS.direction },
-        ...{ index: i, ends: { start, end } },
+        kind: 'direction',
+        key: `direction-${i}`,
+        height: HEIGHTS.direction,
+        index: i,
+        ends: { start, end },
       });
     if (there) items.push(...itemsOfSection(there, `${i}-0`));
     if (back) items.push(...itemsOfSection(back, `${i}-1`));

@@ -95,7 +95,13 @@ export function usePremiumStops(params: Params) {
   }
 
   return {
-    ...{ source, destination, boardable, destinationSections, requestedField, confirm, turnRound },
+    source,
+    destination,
+    boardable,
+    destinationSections,
+    requestedField,
+    confirm,
+    turnRound,
     route: city.route ?? busData,
     stops,
     canTurn: !!city.route?.reverseRoute,

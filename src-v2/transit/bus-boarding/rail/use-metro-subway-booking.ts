@@ -109,7 +109,14 @@ export function useMetroSubwayBooking(params: ScreenProps<'metroSubwayBooking'>)
   }
 
   return {
-    ...{ vehicleType, stations, source, destination, recents, isTurned, selectedSectionKey, mpDispatch },
+    vehicleType,
+    stations,
+    source,
+    destination,
+    recents,
+    isTurned,
+    selectedSectionKey,
+    mpDispatch,
     sections: [
       ...(source ? frequentSection(recents, source, stations, limit) : []),
       ...stationGroups(stations, source, isTurned),

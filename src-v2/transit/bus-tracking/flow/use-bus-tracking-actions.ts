@@ -41,7 +41,10 @@ export function useBusTrackingActions({ params, tracking, choices, setChoices, .
     const { sourceCode: code, sourceName: name } = model.resolvedStops;
     setChoices(before => ({
       ...before,
-      ...{ routeCode, selection: {}, hasRouteSwitched: true, source: code ? { code, name } : undefined },
+      routeCode,
+      selection: {},
+      hasRouteSwitched: true,
+      source: code ? { code, name } : undefined,
       firstRoutesSource: before.hasRouteSwitched ? before.firstRoutesSource : before.source,
     }));
   }

@@ -74,7 +74,14 @@ export function useBusTrackingFlow(given: BusTrackingParams) {
     });
 
   const tracking = deriveTracking({
-    ...{ params, route, source, booking, rider, spotBookingWindowSecs, findStation, serviceabilityData },
+    params,
+    route,
+    source,
+    booking,
+    rider,
+    spotBookingWindowSecs,
+    findStation,
+    serviceabilityData,
     serviceabilityError: serviceabilityError ?? (route.hasFailed && !source ? 'other' : undefined),
     plottedStops: plotted.routeStops,
     destination: choices.destination,
@@ -99,7 +106,12 @@ export function useBusTrackingFlow(given: BusTrackingParams) {
     setChoices(before => intents.reduce(withSelectionIntent, before));
   });
   const { mpDispatch, handleIntent } = useBusTrackingActions({
-    ...{ params, tracking, choices, setChoices, performAutoFocus, resetServiceabilityState },
+    params,
+    tracking,
+    choices,
+    setChoices,
+    performAutoFocus,
+    resetServiceabilityState,
     bookedLegInfo: booking.leg,
   });
   const { busMissedState } = useBusMissedDetection(model);

@@ -84,7 +84,12 @@ function readBuses({
   const tripOffset = getPremiumBusTripOffset(answer, vehicleNumber, tripId) ?? onAnotherWaybill;
   const phase = isBooked
     ? getBusTripPhaseFlags({
-        ...{ bus, tripOffset, stops, routeStops, rider, now },
+        bus,
+        tripOffset,
+        stops,
+        routeStops,
+        rider,
+        now,
         isCheckedIn: !!booking?.isCheckedIn,
       })
     : NOT_BOOKED;

@@ -112,7 +112,9 @@ export function premiumSheetProps({ model, ui, request }: SheetBinding) {
     isRescheduleMode,
   } = ui;
   return {
-    ...{ selectedSlotHasLive, scheduledFallbackText, isRescheduleMode },
+    selectedSlotHasLive,
+    scheduledFallbackText,
+    isRescheduleMode,
     title: t(texts.BusesByArrival),
     arrivals: ui.premiumArrivals ?? [],
     dateGroups: ui.premiumDateGroups ?? [],

@@ -55,14 +55,12 @@ function legOf(
   const base = MOCKDATA[0] as LiveJourneyLeg;
   const staticInfo = {
     ...base.staticInfo,
-    ...{
-      legOrder,
-      stops,
-      onRouteStops: stops,
-      routeWaypoints: line,
-      preDestination: stops[3],
-      selectedQuoteId: 'quote',
-    },
+    legOrder,
+    stops,
+    onRouteStops: stops,
+    routeWaypoints: line,
+    preDestination: stops[3],
+    selectedQuoteId: 'quote',
     origin: { stopCode: 'S0', stationName: 'S0', latLong: east(0) },
     destination: { stopCode: 'S4', stationName: 'S4', latLong: east(4000) },
     filteredRouteWaypoints: filterExtraWaypoints(line, east(0), east(4000), stops),
@@ -307,7 +305,12 @@ test('every mode and state that can be reached has its view on both screens, wha
   ];
   const reachable: Record<TransitMode, typeof ofPublic> = {
     WALK: [['WALK', ['VEHICLEBOOKINGPENDING', ...RIDING, DONE]]],
-    ...{ BUS: ofPublic, METRO: ofPublic, SUBWAY: ofPublic, TAXI: ofTaxi, AUTO: ofTaxi, BIKE: ofTaxi },
+    BUS: ofPublic,
+    METRO: ofPublic,
+    SUBWAY: ofPublic,
+    TAXI: ofTaxi,
+    AUTO: ofTaxi,
+    BIKE: ofTaxi,
   };
   const modes = Object.keys(reachable) as TransitMode[];
   const followers = [[], ...modes.map(mode => [legOf(mode, { vehicleState: 'VEHICLEARRIVED' }, '1')])];

@@ -37,7 +37,12 @@ export function useJourneySheets(
   if (!currentLeg) return undefined;
 
   const context: JourneyHandlerContext = {
-    ...{ journeyId, actions, allLegs, currentLeg, positionOverride, switchToAutoConfirmationModalRef },
+    journeyId,
+    actions,
+    allLegs,
+    currentLeg,
+    positionOverride,
+    switchToAutoConfirmationModalRef,
     showTimeTableForLeg(leg) {
       setTimetableOrder(leg.staticInfo.legOrder);
       timeTableRef.current?.present();

@@ -58,7 +58,10 @@ export function TakePhotoFlow(route: ScreenProps<'takePhoto'>) {
 
   return (
     <TakePhotoUI
-      {...{ photo, purchase, photoUploadTimeLimit, onConfirmAndPay }}
+      photo={photo}
+      purchase={purchase}
+      photoUploadTimeLimit={photoUploadTimeLimit}
+      onConfirmAndPay={onConfirmAndPay}
       isResolvingExistingPhoto={taken === undefined && onFile.isFetching}
       isCapturing={capturing.isRunning}
       isBusy={isBuying || uploading.isRunning}

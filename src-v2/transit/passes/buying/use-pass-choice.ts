@@ -26,7 +26,9 @@ export function usePassChoice(purchasedPasses: readonly PurchasedPassAPIEntity[]
   }
 
   return {
-    ...{ step, isBuying, handleConfirmValidity },
+    step,
+    isBuying,
+    handleConfirmValidity,
     startDays: step?.is === 'day' ? freeStartDays(step.pass, purchasedPasses).slice(0, DAYS_OFFERED) : [],
     choosePass: () => setStep({ is: 'pass' }),
     chooseDay: (pass: PassAPIEntity) => setStep({ is: 'day', pass }),

@@ -29,7 +29,9 @@ export function useCachedAvailablePasses() {
   const isUsable = isError || isAvailablePassesCacheValid(entry, availablePassesCacheExpiryDays);
   const data = fresh ?? (isUsable ? entry?.data : undefined) ?? currentData;
   return {
-    ...{ data, isFetching, refetch },
+    data,
+    isFetching,
+    refetch,
     isLoading: !data && !isError,
     isError: isError && !data,
     isCachedData: !!data && data !== fresh,

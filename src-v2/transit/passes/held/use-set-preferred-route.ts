@@ -41,7 +41,9 @@ export function useSetPreferredRoute({ purchasedPassId }: { purchasedPassId: str
   }
 
   return {
-    ...{ routes, isSubmitting, hasFailed: isError },
+    routes,
+    isSubmitting,
+    hasFailed: isError,
     stations: (data?.stations ?? []).filter(station => station.vehicleType.toLowerCase() === 'bus'),
     canAddRoute: routes.length < MAX_ROUTES && complete.length === routes.length,
     canSubmit: complete.length > 0 && !isSubmitting,

@@ -86,16 +86,24 @@ export function ShuttleConfirm(params: ScreenProps<'shuttleConfirm'>) {
           showsNativeUserLocation={false}
         >
           <ShuttleConfirmMap
-            {...{ trip, source, destination }}
+            trip={trip}
+            source={source}
+            destination={destination}
             coveredHeight={typeof low === 'number' ? low : height * 0.66}
             sheetAnimatedPosition={position}
             sheetAnimatedIndex={index}
           />
           <ConfirmSheet
-            {...{ layout, position, index }}
+            layout={layout}
+            position={position}
+            index={index}
             top={
               <>
-                <ShuttleRouteHeader {...{ sourceName, destinationName }} onBack={goBack} />
+                <ShuttleRouteHeader
+                  sourceName={sourceName}
+                  destinationName={destinationName}
+                  onBack={goBack}
+                />
                 <ConfirmDestinationHeader destinationName={destinationName} />
                 <ShuttleTripCarousel
                   dayTrips={trip.carouselTrips}
@@ -112,7 +120,7 @@ export function ShuttleConfirm(params: ScreenProps<'shuttleConfirm'>) {
               </>
             }
           >
-            <StopPointSection {...{ trip, source, destination }} />
+            <StopPointSection trip={trip} source={source} destination={destination} />
           </ConfirmSheet>
           <View
             style={[theme.style('absolute bottom-0 left-0 right-0'), { opacity: ALMOST_OPAQUE }]}

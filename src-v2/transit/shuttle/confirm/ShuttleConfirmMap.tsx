@@ -122,7 +122,8 @@ export function ShuttleConfirmMap(props: ShuttleConfirmMapProps) {
   const { recenter } = useShuttleLiveMap(props);
   return (
     <RecenterButton
-      {...{ sheetAnimatedPosition, sheetAnimatedIndex }}
+      sheetAnimatedPosition={sheetAnimatedPosition}
+      sheetAnimatedIndex={sheetAnimatedIndex}
       additionalOffset={16}
       onPress={recenter}
     />

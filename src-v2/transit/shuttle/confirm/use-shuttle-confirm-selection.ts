@@ -68,8 +68,15 @@ export function useShuttleConfirmSelection(
     );
   const maxTotalTickets = arrival?.seats ?? 0;
   return {
-    ...{ shuttle, carouselTrips, onSelectTrip, maxTotalTickets, pickupTime, dropTime },
-    ...{ selectedTripId, selectedVehicleNumber, selectedBusTagNumber: arrival?.busTagNumber },
+    shuttle,
+    carouselTrips,
+    onSelectTrip,
+    maxTotalTickets,
+    pickupTime,
+    dropTime,
+    selectedTripId,
+    selectedVehicleNumber,
+    selectedBusTagNumber: arrival?.busTagNumber,
     selectedId: arrival?.id,
     isLive: !!arrival?.isLive,
     shuttleEta: arrival?.eta,
@@ -80,7 +87,10 @@ export function useShuttleConfirmSelection(
     isBookedTrip: !!selectedTripId && selectedTripId === booked?.currentTripId,
     insufficientSeats: maxTotalTickets < seatsNeeded,
     routeCode: selected?.routeCode || paramRouteCode,
-    ...{ sourceStopCode, destinationStopCode, routeSourceStop, routeDestinationStop },
+    sourceStopCode,
+    destinationStopCode,
+    routeSourceStop,
+    routeDestinationStop,
     displaySourceName: routeSourceStop?.name || params.sourceName,
     displayDestinationName: routeDestinationStop?.name || params.destinationName,
     tripDuration: tripDurationLabel(

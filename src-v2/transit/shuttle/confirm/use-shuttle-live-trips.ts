@@ -18,7 +18,8 @@ export function useShuttleLiveTrips({
   isPaused,
 }: ShownTrips) {
   const { serviceabilityData, data } = useShuttleTrips({
-    ...{ isPaused, keepsStops: true },
+    isPaused,
+    keepsStops: true,
     sourceCode: sourceStopCode,
     destinationCode: destinationStopCode,
   });

@@ -55,7 +55,8 @@ export function TicketPaper(props: TicketPaperProps) {
             y={1.5}
             fill="none"
             stroke="#1B3A5C"
-            {...{ strokeWidth, strokeOpacity }}
+            strokeWidth={strokeWidth}
+            strokeOpacity={strokeOpacity}
           />
         ))}
         <Path d={shape} fill="#FFFFFF" />

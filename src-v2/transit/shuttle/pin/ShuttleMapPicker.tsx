@@ -56,7 +56,11 @@ function useShuttleMapPicker(start: LocationObject | undefined) {
   const stop = mapPickerAddress && resolveStopForLocation(mapPickerAddress, mapStops, radius);
 
   return {
-    ...{ field, mapStops, pin, mapPickerAddress, stop },
+    field,
+    mapStops,
+    pin,
+    mapPickerAddress,
+    stop,
     mapPickerCenter: region.latitude ? fromLatLng(region) : mapInitialCoords,
     walkLine:
       mapPickerAddress && stop

@@ -21,7 +21,8 @@ export function ShuttleDestinationSearch(props: ScreenProps<'shuttleDestinationS
   return (
     <Screen titleKey={texts.BookAShuttle} scrolls={false} isPadded={false} testID="shuttle-search">
       <ShuttleSearchFields
-        {...{ booking, activeField }}
+        booking={booking}
+        activeField={activeField}
         sourceDistanceLabel={search.sourceDistanceLabel}
         onQueryChange={search.handleQueryChange}
         onSourcePress={search.handleSourcePress}

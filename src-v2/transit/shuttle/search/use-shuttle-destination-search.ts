@@ -85,7 +85,8 @@ export function useShuttleDestinationSearch({ editField }: ScreenProps<'shuttleD
     ? findNearbyStations(origin.lat, origin.lon, suggested, undefined, undefined, SHOWN_NEAREST)
     : [];
   const places = placesToList({
-    ...{ isSource, recents },
+    isSource,
+    recents,
     typed: query
       ? { stops: searchShuttleStops(data, query, byCode, origin), predictions: predictions.places }
       : undefined,
@@ -132,7 +133,13 @@ export function useShuttleDestinationSearch({ editField }: ScreenProps<'shuttleD
   }
 
   return {
-    ...{ booking, activeField, query, notice, resolving, shuttleStops, handleCardPress },
+    booking,
+    activeField,
+    query,
+    notice,
+    resolving,
+    shuttleStops,
+    handleCardPress,
     sourceDistanceLabel: mapStops.length > 0 ? sourceDistanceLabelOf(booking) : undefined,
     handleSourcePress: () => focus('source'),
     handleDestinationPress: () => focus('destination'),

@@ -100,7 +100,7 @@ export function ShuttleStopBlock({ shuttle, stop, bookedEpochMs, ...block }: Shu
   const at = { shuttle, stop, bookedEpochMs };
   const time = useShuttleStopTime(at);
   const dateLabel = useShuttleStopDate(at);
-  return <TicketStopBlock {...block} {...{ time, dateLabel }} />;
+  return <TicketStopBlock {...block} time={time} dateLabel={dateLabel} />;
 }
 
 const styles = StyleSheet.create({

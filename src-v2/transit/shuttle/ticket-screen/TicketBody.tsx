@@ -83,7 +83,9 @@ export function TicketBody({ flow, canManage }: TicketBodyProps) {
       <TicketEdge side="left" height={height} color="#FFFFFF" />
       <TicketEdge side="right" height={height} color="#FFFFFF" />
       <TicketPaper
-        {...{ width, height, tearAt }}
+        width={width}
+        height={height}
+        tearAt={tearAt}
         headHeight={SHUTTLE_TICKET_FACT_ROW_BOTTOM - FACT_ROW_HEIGHT}
       />
       <TicketBrandRail side="left" height={height} />
@@ -123,7 +125,10 @@ export function TicketBody({ flow, canManage }: TicketBodyProps) {
 
       <View style={{ marginTop: FACT_ROW_TO_STOP }}>
         <ShuttleStopBlock
-          {...{ shuttle, isLoading, stop: 'pickup', testIDPrefix: 'shuttle-ticket-pickup' }}
+          shuttle={shuttle}
+          isLoading={isLoading}
+          stop="pickup"
+          testIDPrefix="shuttle-ticket-pickup"
           labelKey={texts.ShuttlePickupStop}
           stopName={booking.pickupName}
           bookedEpochMs={bookedArrivalOf(booking)}
@@ -134,7 +139,10 @@ export function TicketBody({ flow, canManage }: TicketBodyProps) {
         <TicketTearLine width={width - 36} />
       </View>
       <ShuttleStopBlock
-        {...{ shuttle, isLoading, stop: 'drop', testIDPrefix: 'shuttle-ticket-drop' }}
+        shuttle={shuttle}
+        isLoading={isLoading}
+        stop="drop"
+        testIDPrefix="shuttle-ticket-drop"
         labelKey={texts.ShuttleDropStop}
         stopName={booking.destinationName}
         bookedEpochMs={booking.bookedDropEpochMs}

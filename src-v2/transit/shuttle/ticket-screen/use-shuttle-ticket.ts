@@ -30,14 +30,23 @@ export function useShuttleTicket(journey: JourneyInfoResp) {
   const isDriverOff = isOver && serverNow() > (booking.bookedDropEpochMs ?? 0) + DRIVER_STAYS_MS;
   const isWithinWindow = useShuttleCheckInWindow(tripStartTime, isCheckedIn || isOver);
   const checkIn = useShuttleCheckInConfirm({
-    ...{ journeyId, legOrder, leg, vehicleNumber },
+    journeyId,
+    legOrder,
+    leg,
+    vehicleNumber,
     onCheckedIn: refetchBookings,
   });
   const actions = useShuttleTicketActions(booking);
   const cancellation = useTicketCancellation(journeyId);
   const [isManaging, setIsManaging] = useState(false);
   return {
-    ...{ shuttle, isLoading, isOver, checkIn, cancellation, isManaging, setIsManaging },
+    shuttle,
+    isLoading,
+    isOver,
+    checkIn,
+    cancellation,
+    isManaging,
+    setIsManaging,
     actions,
     canCheckIn: isWithinWindow && !isOver,
     hasDriver: !isCancelled && !isDriverOff && !!(booking.driverName || actions.onCallDriver),

@@ -37,7 +37,10 @@ function useShuttleTicketMap({ shuttle, coveredHeight }: ShuttleLiveMapProps) {
   const live = useAppSelector(state => selectShuttleLiveVehicle(state, journeyId, booking));
   const [pickup, drop] = [pickupOf(booking), dropOf(booking)];
   const { ride } = useTripMap({
-    ...{ pickup, drop, routeCode: booking.routeCode, pollMs: SHUTTLE_POLL_MS },
+    pickup,
+    drop,
+    routeCode: booking.routeCode,
+    pollMs: SHUTTLE_POLL_MS,
     shuttle: live,
     shuttleName: booking.busTagNumber,
     isRiderOnTheWay: !!live && !booking.isCheckedIn,

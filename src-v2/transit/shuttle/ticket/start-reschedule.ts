@@ -23,7 +23,10 @@ export function rescheduleWay({ journeyId, booking }: BookedShuttle) {
       journeyActions.startJourneyReschedule({
         id: journeyId,
         payload: {
-          ...{ legOrder, routeCode, destinationStopCode, sourceStopCode: originStopCode },
+          legOrder,
+          routeCode,
+          destinationStopCode,
+          sourceStopCode: originStopCode,
           originalTripEpochMs: booking.bookedPickupEpochMs,
           currentTripId: tripId,
           quantity: Number(booking.riderCount) || 1,

@@ -9,7 +9,11 @@ const inMinutes = (minutes: number) => NOW + minutes * MINUTE;
 
 const booking: ShuttleBooking = {
   ...EMPTY_SHUTTLE_BOOKING,
-  ...{ routeCode: 'S-1', vehicleNumber: 'L7', tripId: 'T-1', originStopCode: 'A', destinationStopCode: 'B' },
+  routeCode: 'S-1',
+  vehicleNumber: 'L7',
+  tripId: 'T-1',
+  originStopCode: 'A',
+  destinationStopCode: 'B',
   bookedPickupEpochMs: inMinutes(10),
   bookedDropEpochMs: inMinutes(50),
 };

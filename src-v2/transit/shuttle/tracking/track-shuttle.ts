@@ -75,7 +75,8 @@ function extractShuttleEta(
   const isLate = !!live && dropEpochMs !== undefined && dropEpochMs > now;
   const isPastBooking = !isLate && bookedDropEpochMs !== undefined && bookedDropEpochMs <= now;
   return {
-    ...{ liveArrivalEpochMs, scheduleArrivalEpochMs },
+    liveArrivalEpochMs,
+    scheduleArrivalEpochMs,
     hasLiveVehicle: !!live,
     crossedTargetStop: hasCrossedStop(live, targetStopCode) || (arrival !== undefined && arrival <= now),
     crossedDestinationStop: hasCrossedDrop || isPastBooking,

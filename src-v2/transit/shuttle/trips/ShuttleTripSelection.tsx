@@ -81,7 +81,12 @@ function Trips({ onRetry }: { onRetry(): void }) {
   const { sourceName, destinationName, isLoading, dayTrips, isMoved, onPressStops } = selection;
   const header = (
     <View style={theme.style('px-4 pt-1')}>
-      <ShuttleRouteHeader {...{ sourceName, destinationName, onPressStops }} onBack={goBack} />
+      <ShuttleRouteHeader
+        sourceName={sourceName}
+        destinationName={destinationName}
+        onPressStops={onPressStops}
+        onBack={goBack}
+      />
     </View>
   );
   return (

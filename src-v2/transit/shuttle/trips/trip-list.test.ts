@@ -92,8 +92,12 @@ test('trips stand by day and time; those that have gone are left out with their 
 
 test('live answers change seats and times, and fill what they no longer offer', () => {
   const dayTrip = (tripId: string | undefined, vehicleNumber?: string): ShuttleDayTrip => ({
-    ...{ arrival: arrival(tripId ?? 'none'), tripId, vehicleNumber },
-    ...{ routeCode: 'SH', sourceStopCode: 'a', destinationStopCode: 'b' },
+    arrival: arrival(tripId ?? 'none'),
+    tripId,
+    vehicleNumber,
+    routeCode: 'SH',
+    sourceStopCode: 'a',
+    destinationStopCode: 'b',
   });
   const given = [dayTrip('T1', 'L1'), dayTrip('T2', 'L2'), dayTrip('-', 'L3'), dayTrip('T4')];
   const live = new Map([

@@ -93,7 +93,9 @@ export function buildDateTabs(
         ).toUpperCase();
       const weekday = label === 'Today' ? dayText(label) : inWords('ddd');
       return {
-        ...{ value: label, day: twoDigits(date.getDate()), weekday },
+        value: label,
+        day: twoDigits(date.getDate()),
+        weekday,
         month: inWords('MMM'),
       };
     });

@@ -77,24 +77,27 @@ export function useTripSelection() {
     const [first] = chosen;
     if (!first) return;
     navigate('shuttleConfirm', {
-      ...{ routeCode: first.routeCode, sourceStopCode: first.sourceStopCode },
+      routeCode: first.routeCode,
+      sourceStopCode: first.sourceStopCode,
       destinationStopCode: first.destinationStopCode ?? trips.pair.destinationCode,
-      ...{ serviceTier: 'SHUTTLE', dayTrips: chosen, sourceName, destinationName, dateLabel },
+      serviceTier: 'SHUTTLE',
+      dayTrips: chosen,
+      sourceName,
+      destinationName,
+      dateLabel,
     });
   }
 
   const hasAnswer = !!trips.serviceabilityData;
   return {
-    ...{
-      fault,
-      isReschedule,
-      sourceName,
-      destinationName,
-      dayTrips,
-      dateLabel,
-      selectDate,
-      handleTripSelect,
-    },
+    fault,
+    isReschedule,
+    sourceName,
+    destinationName,
+    dayTrips,
+    dateLabel,
+    selectDate,
+    handleTripSelect,
     dateTabs: buildDateTabs(groups, labels),
     /** The shuttles call elsewhere than the rider has asked for. */
     isMoved: hasAnswer && isMoved,

@@ -89,7 +89,10 @@ export function useTicketCancellation(journeyId: string) {
   }
 
   return {
-    ...{ leg, step, statusData, close },
+    leg,
+    step,
+    statusData,
+    close,
     /** Why it didn't work, in the rider's words. */
     problem: error ?? refusal,
     check: (chosen: LegInfo) => void check(chosen),

@@ -30,8 +30,17 @@ export const TransformedText = ({ width, height, color, ...text }: TransformedTe
     type="body-7"
     numberOfLines={1}
     style={{
-      ...{ position: 'absolute', left: height / 2, top: -height / 2, width, maxWidth: width, height, color },
-      ...{ fontSize: 8, lineHeight: height, textAlign: 'center', textTransform: 'uppercase' },
+      position: 'absolute',
+      left: height / 2,
+      top: -height / 2,
+      width,
+      maxWidth: width,
+      height,
+      color,
+      fontSize: 8,
+      lineHeight: height,
+      textAlign: 'center',
+      textTransform: 'uppercase',
       transform: withAnchorPoint([{ rotate: '90deg' }], { x: 0, y: 0.5 }, { width, height }),
     }}
   />

@@ -24,7 +24,10 @@ export function rescheduleAction(
   const stopOf = ({ code, name }: FRFSStationAPI) => ({ code, name, lat: 0, lon: 0 });
 
   const onReschedule = wayTo('busTracking', {
-    ...{ routeCode, journeyId, sourceStop: stopOf(originStop), destinationStop: stopOf(destinationStop) },
+    routeCode,
+    journeyId,
+    sourceStop: stopOf(originStop),
+    destinationStop: stopOf(destinationStop),
     vehicleType: 'BUS',
     searchType: 'route',
     trackingMode: 'PreBooking',
@@ -33,7 +36,10 @@ export function rescheduleAction(
     isNearbyBus: false,
   } satisfies BusTrackingParams);
   const payload: RescheduleContext = {
-    ...{ legOrder: leg.order, routeCode, quantity, currentTripId: tripId },
+    legOrder: leg.order,
+    routeCode,
+    quantity,
+    currentTripId: tripId,
     sourceStopCode: originStop.code,
     destinationStopCode: destinationStop.code,
     originalTripEpochMs: Date.parse(tripStartTime?.[0] ?? '') || undefined,

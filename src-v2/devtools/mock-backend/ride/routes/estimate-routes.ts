@@ -34,7 +34,10 @@ const wishedTrip = (
   wish: Record<string, unknown>,
 ): MockTrip => ({
   ...trip,
-  ...{ rating: undefined, cancellationReason: undefined, isConfirmed: false, offer: undefined },
+  rating: undefined,
+  cancellationReason: undefined,
+  isConfirmed: false,
+  offer: undefined,
   journeys: undefined,
   tierTypes: estimateIds.flatMap(id => tierOfEstimate(String(id))?.type ?? []),
   tip: tipIn(wish),

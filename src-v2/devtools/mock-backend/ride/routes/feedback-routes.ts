@@ -25,7 +25,9 @@ const reviews = [
   [5, ['Smooth ride'], 'Very calm in the evening traffic.'],
   [4, ['Clean vehicle'], undefined],
 ].map(([rating, feedBackPills, review], i) => ({
-  ...{ rating, feedBackPills, review },
+  rating,
+  feedBackPills,
+  review,
   tripDate: `2026-0${3 - i}-12`,
 }));
 
@@ -41,10 +43,14 @@ function profileOf(rideId: string, hasImages: boolean) {
         likedByRidersNum: Math.round(driver.rides / 3),
         numTrips: driver.rides,
       },
-      ...{ aspirations: ['Own a second car'], certificates: [], images: [], vehicleTags: ['Clean car'] },
+      aspirations: ['Own a second car'],
+      certificates: [],
+      images: [],
+      vehicleTags: ['Clean car'],
       aboutMe: 'I have been driving in this city for many years and like a good talk on the way.',
       drivingSince: 2014,
-      ...{ homeTown, languages },
+      homeTown,
+      languages,
       onboardedAt: '2023-01-15T08:00:00Z',
       pledges: ['I keep to the speed limit', 'I never cancel a ride that I took'],
       profileImage: hasImages ? driverPortrait(driver.photoPath) : undefined,

@@ -24,7 +24,8 @@ function waitingStatus(state: ScenarioState) {
   );
   return {
     status: 'WAITING_FOR_DRIVER_OFFERS',
-    ...{ estimateId, validTill },
+    estimateId,
+    validTill,
     otherSelectedEstimates: others.length > 0 ? others : null,
     searchRequestId: state.searchId,
   };

@@ -31,7 +31,11 @@ function tripOf({ contents, fareProductType }: Record<string, unknown>): MockTri
   const drop = tripPlaceOf(wanted.destination, 'mock-to-loc') ?? stops.pop();
   return {
     kind: fareProductType as TripKind,
-    ...{ pickup, stops, drop, tip: 0, tierTypes: [] },
+    pickup,
+    stops,
+    drop,
+    tip: 0,
+    tierTypes: [],
     startTime: typeof wanted.startTime === 'string' ? wanted.startTime : undefined,
     isRoundTrip: wanted.roundTrip === true,
     returnTime: typeof wanted.returnTime === 'string' ? wanted.returnTime : undefined,

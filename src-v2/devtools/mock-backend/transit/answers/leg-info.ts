@@ -164,8 +164,12 @@ function transitExtras(network: Network, leg: TransitLeg, id: string): LegExtraI
   const selectedServiceTier = selectedTierOf(leg, rides);
   if (leg.mode === 'Subway') {
     const contents = {
-      ...{ ...sold, selectedServiceTier, providerName: 'Suburban Rail', providerRouteId: wayId(rides) },
-      ...{ routeInfo: routeInfoOf(network, leg), ticketValidityHours: [TRAIN_TICKET_HOURS] },
+      ...sold,
+      selectedServiceTier,
+      providerName: 'Suburban Rail',
+      providerRouteId: wayId(rides),
+      routeInfo: routeInfoOf(network, leg),
+      ticketValidityHours: [TRAIN_TICKET_HOURS],
     };
     return { tag: 'Subway', contents };
   }
@@ -187,7 +191,12 @@ function transitExtras(network: Network, leg: TransitLeg, id: string): LegExtraI
 
 function streetExtras(leg: StreetLeg, id: string, createdAt: string): LegExtraInfo {
   const locationOf = ({ lat, lon, title }: Place, end: string): Location => ({
-    ...{ id: `${id}-${end}`, lat, lon, address: { title }, createdAt, updatedAt: createdAt },
+    id: `${id}-${end}`,
+    lat,
+    lon,
+    address: { title },
+    createdAt,
+    updatedAt: createdAt,
   });
   const ends = {
     origin: locationOf(leg.from, 'from'),

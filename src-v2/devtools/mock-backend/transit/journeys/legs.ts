@@ -95,7 +95,10 @@ const placeOfStop = ({ code, name, lat, lon }: Stop): Place => ({
 
 export const streetLeg = (mode: StreetMode, from: Place, to: Place): StreetLeg => ({
   ...UNMEASURED,
-  ...{ mode, from, to, taxiTier: 'AUTO_RICKSHAW' },
+  mode,
+  from,
+  to,
+  taxiTier: 'AUTO_RICKSHAW',
 });
 
 /** `trainClass` counts for suburban trains only. */

@@ -10,7 +10,12 @@ function summaryOf({ id, legs, status, createdAt: created }: StoredJourney) {
   const times = { createdAt, updatedAt: createdAt };
   const locationOf = ({ lat, lon, title }: Place) => ({ id, lat, lon, address: { title }, ...times });
   return {
-    ...{ id, status, ...times, convenienceCost: 0, searchRequestId: id, riderId: String(mockRider.get().id) },
+    id,
+    status,
+    ...times,
+    convenienceCost: 0,
+    searchRequestId: id,
+    riderId: String(mockRider.get().id),
     estimatedDistance: { unit: 'Meter', value: legs.reduce((sum, leg) => sum + leg.metres, 0) },
     fromLocation: locationOf(known(legs[0]).from),
     toLocation: locationOf(known(legs.at(-1)).to),

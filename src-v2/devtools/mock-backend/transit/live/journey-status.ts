@@ -30,7 +30,10 @@ export function journeyStatusOf(world: World, journey: StoredJourney): JourneySt
     return (isTransit(leg) ? ridesOf(world.network, leg) : [undefined]).map((ride, i) => {
       const tracked = leg.tracking?.[i + 1];
       return {
-        ...{ bookingStatus, legOrder, subLegOrder: i + 1, mode: leg.mode },
+        bookingStatus,
+        legOrder,
+        subLegOrder: i + 1,
+        mode: leg.mode,
         trackingStatus: info.tag === 'Taxi' ? info.contents.trackingStatus : tracked?.status,
         trackingStatusLastUpdatedAt: tracked && new Date(tracked.at).toISOString(),
         vehiclePositions: ride ? vehiclesOfRide(world, ride) : [],

@@ -32,7 +32,9 @@ const trackingStatuses = (journeyId = liveJourneyId()) =>
   ) ?? [];
 
 const story = (kind: DemoJourney, title: string, edition?: Story['edition']): Story => ({
-  ...{ id: `live-${kind}`, title, edition },
+  id: `live-${kind}`,
+  title,
+  edition,
   hint: 'Press "Next step" under Travel, on the Transit page',
   open: () => startPaidJourney(kind),
 });

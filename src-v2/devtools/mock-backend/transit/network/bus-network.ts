@@ -44,7 +44,11 @@ export function withBuses(network: NetworkParts, corridors: Corridor[]): Network
   /** The pair of stops at a place, the one first at which a bus calls that drives from `point` with `heading`. */
   function sidesAt({ code, name, address }: BusPlace, point: LatLong, heading: number): [Stop, Stop] {
     const side = (letter: string, turn: number): Stop => ({
-      ...{ code: code + letter, placeCode: code, name, address, vehicleType: 'BUS' },
+      code: code + letter,
+      placeCode: code,
+      name,
+      address,
+      vehicleType: 'BUS',
       ...destinationPoint(point, heading + turn, KERB_METRES),
     });
     const pair = pairs.get(code) ?? { heading, sides: [side('A', -90), side('B', 90)] };
@@ -68,8 +72,14 @@ export function withBuses(network: NetworkParts, corridors: Corridor[]): Network
       const stopsOn = (side: 0 | 1) => places.map(place => known(sides.get(place))[side]);
       const isTracked = isReserved || (routes.length / 2) % UNTRACKED_EVERY !== 3;
       const route = (way: string, back: string, stops: Stop[], roads: LatLong[][]): Route => ({
-        ...{ code: `${shortName}-${way}`, reverseCode: `${shortName}-${back}`, index: routes.length },
-        ...{ shortName, vehicleType: 'BUS', tier, headway: known(headway), isTracked },
+        code: `${shortName}-${way}`,
+        reverseCode: `${shortName}-${back}`,
+        index: routes.length,
+        shortName,
+        vehicleType: 'BUS',
+        tier,
+        headway: known(headway),
+        isTracked,
         calls: callsAlong(stops, roads, known(kmh)),
       });
       routes.push(route('UP', 'DOWN', stopsOn(0), hops));

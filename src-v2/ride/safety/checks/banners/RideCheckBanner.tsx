@@ -26,7 +26,9 @@ function selectBannerId(state: AppState, bookingId: string) {
   const ride = selectRideDetailsWithId(state, rideId);
   if (!checks || !ride) return undefined;
   return getRideChecksBannerConfig({
-    ...{ checks, ride, flags: rideDriverFlags?.[ride.id] ?? blankFlags() },
+    checks,
+    ride,
+    flags: rideDriverFlags?.[ride.id] ?? blankFlags(),
     asksEarly: selectRideChecksType(state) === RideChecksType.DriverDemandExtra,
     city: state.session.operatingCity,
     config: configManager.getBannerPopupsConfig(),

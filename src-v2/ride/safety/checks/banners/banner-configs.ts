@@ -53,7 +53,9 @@ const icons = {
 } as const;
 
 const chain = (textKey: AnyTextKey, nextBannerId: BannerId, apiEndpoint?: APIEndpoint): BannerButton => ({
-  ...{ textKey, nextBannerId, apiEndpoint },
+  textKey,
+  nextBannerId,
+  apiEndpoint,
   actionType: BannerActionType.Chain,
 });
 
@@ -64,13 +66,17 @@ const question = (
   no: BannerId,
   report?: APIEndpoint,
 ): BannerConfig => ({
-  ...{ titleTextKey, icon, look: 'plain' },
+  titleTextKey,
+  icon,
+  look: 'plain',
   primaryButton: chain(texts.Yes, yes, report),
   secondaryButton: chain(texts.No, no),
 });
 
 const notice = (titleTextKey: AnyTextKey, icon: ToolIcon, textKey = texts.Gotit): BannerConfig => ({
-  ...{ titleTextKey, icon, look: 'plain' },
+  titleTextKey,
+  icon,
+  look: 'plain',
   primaryButton: { textKey, actionType: BannerActionType.Dismiss },
 });
 

@@ -36,7 +36,10 @@ export function executeBannerApi(endpoint: APIEndpoint, rideId: string) {
   );
   const timestamp = new Date().toISOString();
   const body = {
-    ...{ ...preset, rideId, mediaFiles: [], createTicket },
+    ...preset,
+    rideId,
+    mediaFiles: [],
+    createTicket,
     isFeedback: createTicket ? undefined : true,
     chats: [
       { chatType: 'IssueOption', chatId: chatIds[0], timestamp },

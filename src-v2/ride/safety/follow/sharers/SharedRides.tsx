@@ -50,7 +50,8 @@ export function SharedRides() {
       {sosFollowers.map((sosFollower, index) => (
         <SingleSosFollower
           key={sosFollower.sosId}
-          {...{ sosFollower, index }}
+          sosFollower={sosFollower}
+          index={index}
           onPress={() => followLocation(sosFollower.sosId)}
         />
       ))}
@@ -69,7 +70,8 @@ export function SharedRides() {
           {sosFollowers.map((sosFollower, index) => (
             <SingleSosFollowerDesc
               key={sosFollower.sosId}
-              {...{ sosFollower, index }}
+              sosFollower={sosFollower}
+              index={index}
               onPress={leave(() => followLocation(sosFollower.sosId))}
             />
           ))}

@@ -84,7 +84,14 @@ export function OTPComponent({ value, letters, onChange, error = false, isSucces
     <View>
       <View aria-hidden style={[theme.style('flex-row justify-center gap-2'), leftToRight]}>
         {PLACES.map(place => (
-          <Box key={place} character={value.charAt(place)} {...{ place, height, error, isSuccess }} />
+          <Box
+            key={place}
+            character={value.charAt(place)}
+            place={place}
+            height={height}
+            error={error}
+            isSuccess={isSuccess}
+          />
         ))}
       </View>
       <TextInput

@@ -47,7 +47,8 @@ export function BusNumberResults({ text, onRecentSearchPress }: BusNumberResults
       {suggestions.map((item, index) => (
         <SearchSectionListItemUI
           key={item.routeCode}
-          {...{ item, index }}
+          item={item}
+          index={index}
           isLastItem={index === suggestions.length - 1}
           onPress={onRecentSearchPress}
         />

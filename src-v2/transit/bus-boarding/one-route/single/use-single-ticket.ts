@@ -61,7 +61,11 @@ export function useSingleTicket(params: ScreenProps<'singleModeTicketBooking'>) 
   }
 
   return {
-    ...{ route, stations, loading, source, mpDispatch },
+    route,
+    stations,
+    loading,
+    source,
+    mpDispatch,
     destination: ahead.find(stop => stop.code === destinationCode),
     sourceStops: stationsOf(toggle.sourceStopsList),
     destinationStops: ahead,

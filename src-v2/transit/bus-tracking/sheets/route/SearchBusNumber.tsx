@@ -89,7 +89,10 @@ export function SearchBusNumber(props: RouteSheetProps) {
     }
     return (
       <BusRowsContent
-        {...{ content, options, similarOptions, selected }}
+        content={content}
+        options={options}
+        similarOptions={similarOptions}
+        selected={selected}
         nearestStopName={destinationStopName}
         isRiding={isRiding(model)}
         hasStopTimings={Object.keys(detail.stopEtaByIndex ?? {}).length > 0}

@@ -46,7 +46,10 @@ export function withMissedVehicle(
   return withRealTime(
     { ...kept, vehicleState: isLive && eta <= 1 ? 'VEHICLEARRIVED' : leg.vehicleState },
     {
-      ...{ remainingStops, currentStop, originStopETAInMinutes: eta, currentLiveVehicle: vehicle },
+      remainingStops,
+      currentStop,
+      originStopETAInMinutes: eta,
+      currentLiveVehicle: vehicle,
       upcomingVehicleArrivals: [eta, ...(leg.realTimeInfo.upcomingVehicleArrivals ?? [])],
     },
   );

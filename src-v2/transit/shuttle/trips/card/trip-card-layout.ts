@@ -47,7 +47,8 @@ export const SHUTTLE_TRIP_CARD_HEIGHT =
   CARD_PADDING_BOTTOM;
 
 const label = (fontSize: number, lineHeight: number): TextStyle => ({
-  ...{ fontSize, lineHeight },
+  fontSize,
+  lineHeight,
   letterSpacing: 0.6,
   textTransform: 'uppercase',
 });
