@@ -10,7 +10,7 @@ const SHOWN_AHEAD_MS = SHOW_RIDE_ASSIGNED_TIME_IN_MIN * 60_000;
 export const isRideOtpForBooking = (category?: BackendTripCategory) =>
   ['OneWayRideOtp', 'RideOtp'].includes(category?.contents ?? '');
 
-/** A ride for later that nobody has to look after yet: its pickup is far off, or nobody has taken it. */
+/** A ride for later whose pickup is still far off, or which has neither a driver nor a start code yet. */
 export function isUpcomingBooking(booking: BookingAPIEntity, now = serverNow()): boolean {
   const { isScheduled, rideScheduledTime, rideList } = booking;
   const isUnderWay = rideList.some(({ status }) => status === 'INPROGRESS' || status === 'COMPLETED');
@@ -20,7 +20,7 @@ export function isUpcomingBooking(booking: BookingAPIEntity, now = serverNow()):
 
 const INACTIVE_BOOKING_STATUSES: readonly (string | undefined)[] = ['COMPLETED', 'CANCELLED', 'REALLOCATED'];
 
-/** Nobody drives for the booking any more. */
+/** Whether the booking has ended: completed, cancelled or reallocated to another driver. */
 export const isBookingOver = (status?: string) => INACTIVE_BOOKING_STATUSES.includes(status);
 
 export const isBookingReallocated = (status?: string) => status === 'REALLOCATED';

@@ -41,7 +41,7 @@ const rideSlice = createKeyedSlice({
     setStopInfo(ride, condition: StopCondition) {
       ride.stopInfo = condition;
     },
-    /** The questions depend on the stars, so the answers to others go. */
+    /** The questions depend on the stars, so answers given for other stars are dropped. */
     setRating(ride, rating: number) {
       if (ride.rating !== rating) ride.submitApiData = undefined;
       ride.rating = rating;

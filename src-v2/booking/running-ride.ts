@@ -20,7 +20,7 @@ export function runningBookingIdsOf(state: AppState): string[] {
   return front && running.includes(front) ? [front, ...running.filter(id => id !== front)] : running;
 }
 
-/** The ride that the rider is in the middle of; the first of those asked for that isn't done with goes before. */
+/** The first of `wantedIds` that is still active; without one, the ride under way. */
 export function selectRunningBookingId(state: AppState, ...wantedIds: (string | null | undefined)[]) {
   const active = selectActiveBookingIds(state);
   return wantedIds.find(id => id && active.includes(id)) ?? runningBookingIdsOf(state)[0];

@@ -12,7 +12,7 @@ interface NearbyDriversOnMap {
   nearbyDrivers: NearbyDriversRes;
 }
 
-/** What screens want to know of a map that isn't theirs. */
+/** What is known of a map outside of its own screen. */
 interface MapState {
   currentRegion: SettledRegion;
   isMapMoved: boolean;

@@ -58,7 +58,7 @@ async function captureMapSnapshot(mapRef: MapRef, journeyId: string) {
       // The whole map: Android would squeeze it into any other shape.
       const uri = await mapRef.current?.takeSnapshot({ format: 'jpg', quality: 1, result: 'file' });
       const file = uri && (await asFile(uri, journeyId));
-      // Whoever has logged out meanwhile leaves no picture behind.
+      // If the rider has logged out meanwhile, the picture is deleted.
       if (!file || selectToken(store.getState()) === rider) return file;
       if (file.startsWith(MAP_SNAPSHOTS)) await fileStore.remove(file);
       return undefined;

@@ -6,7 +6,7 @@ import { loadLibrary } from './surface/map-library';
 /** Lets the map load beside the screen that is going to show it, but not while the splash covers it. */
 export function preloadMap() {
   whenSplashHidden(() => {
-    // Whoever shows the map tries again, and tells of failures.
+    // Failures are ignored here: the component that shows the map tries again, and logs them.
     const loads = canDrawMaps() ? [loadDrawnCity, loadLibrary] : [loadDrawnCity];
     for (const load of loads) load().catch(() => undefined);
   });

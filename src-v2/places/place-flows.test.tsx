@@ -382,7 +382,7 @@ it('follows the rider only while no pickup has been chosen', async () => {
   found('here', 'std:080', 3);
   expect(session().searchedSource).toMatchObject({ title: 'here' });
 
-  // Nor does that keep the rider from going on.
+  // A new position doesn't stop the search either, although it moves the pickup during the check.
   const checks = backend.hold('POST /serviceability/isInterCity');
   const { result: choice } = renderHook(() => usePlaceChoice(0, () => {}), { wrapper });
   openSlot(0);

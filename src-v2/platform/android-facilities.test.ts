@@ -72,7 +72,7 @@ test('the wait for a code outlasts the phone’s five minutes, and leaves no lis
 
 test('a launcher icon changes once the rider has left the app, and only once in a run', async () => {
   expect(await appIconManager.applyUserChoice('vr_prod_logo')).toBe(true);
-  // In another app the rider pays for what the screen over the tabs sells.
+  // Over the tabs lies a screen, from which the rider may have gone to another app to pay.
   const state = { routes: [{ name: 'mainNavigation', state: { index: 1, stale: false } }] };
   const paying = [
     jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),

@@ -21,7 +21,7 @@ export const DEFAULT_EVENT_LOGGING_CONFIG: EventLoggingConfig = {
 };
 
 const notLoaded = {
-  /** What the app monitor itself goes by. */
+  /** The app monitor's own configuration. */
   config: null as Record<string, unknown> | null,
   eventLoggingConfig: { ...DEFAULT_EVENT_LOGGING_CONFIG, isValid: false } as EventLoggingConfig,
   rawEvents: [] as readonly string[],

@@ -20,7 +20,7 @@ const { meta } = outsideServices;
 export const sinks: Partial<Record<LogInterface, Sink>> = {
   CleverTap: cleverTapAnalytics,
   Firebase: firebaseAnalytics,
-  // Meta drops names that are as long as Firebase would refuse.
+  // Meta drops long names too, so it gets those made for Firebase.
   Meta: {
     isActive: () => meta !== undefined,
     logEvent: (name, properties) => meta?.logEvent(sanitizeFirebaseEventName(name), properties),

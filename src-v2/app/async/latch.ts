@@ -1,4 +1,4 @@
-/** Something that happens once: whoever waits for it is called then, whoever comes later at once. */
+/** Something that happens once. Callbacks that wait for it run when it happens, later ones at once. */
 export function latch() {
   let isOpen = false;
   const waiting = new Set<() => void>();

@@ -3,7 +3,7 @@ import { useNetworkInfo } from '../http/connection/use-network-aware';
 import { useIsVisible } from '../session/use-is-visible';
 import { quietly } from './quietly';
 
-/** Without a connection a call fails at once; all that it tells is that time goes on. */
+/** Without a connection every call fails at once, so polls are at least this far apart. */
 const OFFLINE_INTERVAL_MS = 10_000;
 
 type Outcome<Answer> = { answer: Answer } | { error: unknown };
@@ -14,7 +14,7 @@ interface Polling<Params, Answer> {
   params: Params;
   /** Milliseconds from one answer to the next call. */
   pollingInterval: number;
-  /** The same while the rider can't see what the calls are for. Without it, they rest until then. */
+  /** The interval while the screen or the app is out of sight. Without it, polling pauses meanwhile. */
   unseenInterval?: number;
   /** Asked before each call: false leaves this one out. */
   conditionToCall?: () => boolean;

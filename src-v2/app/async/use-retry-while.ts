@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 
 const PAUSE_MS = 8000;
 
-/** Tries again now and then for something that a screen can do without, and for which it offers no button. */
+/** Retries from time to time what a screen can do without, and for which it shows no retry button. */
 export function useRetryWhile(hasFailed: boolean, retry: () => void) {
   const tryAgain = useEffectEvent(retry);
   useEffect(() => {

@@ -9,7 +9,10 @@ interface HardwareBackpressHandlerProps {
   onHardwareBackPress?: () => void;
 }
 
-/** Stands around a screen and takes its back presses. None leaves the app, acts twice or on a screen on its way. */
+/**
+ * Handles the back presses of the screen in which it stands. None of them leaves the app, quick repeats are
+ * ignored, and a press during a screen transition waits for its end.
+ */
 export function HardwareBackpressHandler({ children, onHardwareBackPress }: HardwareBackpressHandlerProps) {
   const navigation = useNavigation();
   const goBack = () => {

@@ -5,7 +5,10 @@ import { runBackAction } from './run-back-action';
 
 const currentScreen = () => navigationRef.getCurrentRoute()?.key;
 
-/** Back leads to the screen before, wherever no screen or sheet says otherwise. Called before any of them is there. */
+/**
+ * Lets a back press lead to the previous screen where no screen or sheet handles it. Called before any other
+ * handler is added, since the one added last is asked first.
+ */
 export function goBackByDefault() {
   addBackPressHandler(() => {
     if (!navigationRef.isReady() || !navigationRef.canGoBack()) return paymentPage.takesBackPress();

@@ -4,7 +4,7 @@ import { exchange } from '../http/exchange';
 import type { Html } from './html';
 
 const DOWNLOAD_MS = 30_000;
-/** A PDF says what it is within so many bytes of its start. */
+/** The mark "%PDF-" stands within this many bytes of a PDF's start. */
 const HEADER_BYTES = 1024;
 
 type PdfSource = { base64: string } | { address: string };

@@ -74,7 +74,10 @@ export const fetchBookingListPage = (request: BookingListV2Request) =>
 
 type Offsets = Required<Pick<BookingListV2Request, 'bookingOffset' | 'journeyOffset'>>;
 
-/** Where the page after this one starts. An answer that doesn't say goes on by count, or its page would repeat. */
+/**
+ * Where the next page starts. If the answer has no offsets, the entries of this page are counted: with the
+ * old offsets, the same page would come again.
+ */
 export function offsetsAfter(page: BookingListResV2, before: Offsets): Offsets {
   const rides = page.list.filter(({ tag }) => tag === 'Ride').length;
   return {

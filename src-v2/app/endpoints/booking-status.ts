@@ -6,7 +6,7 @@ import { decodeBookingCancellationReasonAPIEntity } from '@/api/entities/rides/b
 import { decodeStopInformation } from '@/api/entities/rides/rides';
 import { apiEnums } from '@/api/enums/api-enums';
 
-/** The little that has to be asked again and again while a booking lives. */
+/** The short status of a booking, which is polled while the booking is open. */
 export const decodeBookingStatusAPIEntity = record({
   bookingStatus: apiEnums.BookingStatus.decodeBookingStatus,
   cancellationReason: optional(decodeBookingCancellationReasonAPIEntity),

@@ -8,7 +8,7 @@ function callToken(answer: unknown): string {
 
 export const driverContactApi = api.injectEndpoints({
   endpoints: build => ({
-    /** What the app shows the calling service to ring the driver. */
+    /** The access token of the calling service, with which the app can call the driver. */
     callTwillioAccessTokenGet: build.query<string, { bapRideId: string }>({
       query: ({ bapRideId }) => ({
         url: url`/call/twillio/accessToken?bapRideId=${bapRideId}&user=CUSTOMER&deviceType=ANDROID&`,

@@ -4,7 +4,7 @@ import { decodeProfileRes, type UpdateProfileReq } from '@/api/entities/rider/pr
 import { answer } from '../http/answer';
 import { api } from '../http/api';
 
-/** The number or address that the rider proves. */
+/** The e-mail address or mobile number that the rider confirms with a code. */
 export type ContactChannel =
   | { identifier: 'EMAIL'; email: string }
   | { identifier: 'MOBILENUMBER'; mobileNumber: string; mobileCountryCode: string };
@@ -15,7 +15,7 @@ interface ReferralRequest {
   deviceId?: string;
 }
 
-/** An empty answer reads as a profile too, but one of nobody: taken for the rider's, it would erase their name. */
+/** Rejects a profile without an id: an empty answer would decode as one, and erase the rider's name. */
 function readProfile(body: unknown) {
   const profile = answer(decodeProfileRes)(body);
   if (!profile.id) throw new Error('id not found');

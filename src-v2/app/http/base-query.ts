@@ -26,7 +26,10 @@ import { notePause, refusalInForce } from './too-many-requests';
 
 const SLOW_AFTER_MS = 2000;
 const CLOCK_TRUSTED_WITHIN_MS = 3000;
-/** A connection that has stalled for so long is told to the rider, instead of three time limits in a row. */
+/**
+ * A call that fails after this time isn't retried. So the rider learns of a stalled connection without
+ * waiting for three time limits in a row.
+ */
 const LAST_RETRY_AFTER_MS = 25_000;
 
 type BackendQuery = BaseQueryFn<
@@ -60,13 +63,13 @@ const dynamicBaseQuery: BackendQuery = async (request, api, options) => {
   return result.error ? { ...result, error: byStatus(result.error) } : result;
 };
 
-/** What becomes of a call whose rider has logged out since: neither its answer nor its refusal is anyone's. */
+/** The result of a call whose rider has logged out meanwhile: its answer or error is of no use. */
 const riderHasLeft = { error: { status: 'CUSTOM_ERROR', error: 'The rider has logged out' } } as const;
 
 const retryingBaseQuery: BackendQuery = async (request, api, options) => {
   const tokenNow = () => selectToken(api.getState() as AppState);
   const token = tokenNow();
-  // Only reading waits: what a rider does is always worth a try.
+  // After a refusal for too many requests only reads are held back. What the rider does is always sent.
   const path =
     isReading(request) && `${token} ${typeof request === 'string' ? request : request.url}`.split('?')[0];
   const refusal = path && refusalInForce(path);
@@ -74,7 +77,8 @@ const retryingBaseQuery: BackendQuery = async (request, api, options) => {
   const start = Date.now();
   for (let attempt = 1; ; attempt++) {
     const result = await dynamicBaseQuery(request, api, options);
-    // An answer that nobody in particular asked for still counts once someone has signed in; a refusal doesn't.
+    // A call from before the sign-in has no token. Its answer still counts after the sign-in, but a refusal
+    // as unauthorized doesn't: it would sign the rider out.
     const isPersonal = token !== null || isUnauthorized(result.error);
     if (isPersonal && token !== tokenNow()) return { ...riderHasLeft, meta: result.meta };
     if (path && result.error) notePause(path, result.error, result.meta);
@@ -102,7 +106,7 @@ export const loggingBaseQuery: BackendQuery = async (request, api, options) => {
   clearTimeout(slowTimer);
   const duration = Date.now() - start;
   const wasAnswered = result.meta?.response !== undefined;
-  // A call without an answer gives reason to look at the connection, unless its screen gave it up.
+  // A call without an answer marks the network as slow, unless the caller has aborted the call.
   const isSuspicious = isNetworkError(result.error) && !api.signal.aborted;
   if (duration > SLOW_AFTER_MS || isSuspicious) markNetwork(api, 'slow');
   else if (wasAnswered) markNetwork(api, 'okay');

@@ -2,10 +2,13 @@ import type { FetchBaseQueryError, FetchBaseQueryMeta } from '@reduxjs/toolkit/q
 
 /** When the backend doesn't say how long it wants to be left alone. */
 const USUAL_PAUSE_MS = 5000;
-/** A ride is under way, maybe: nobody stays without news for longer. */
+/** The longest pause, whatever the backend asks for: the rider may be waiting for news of a ride. */
 const LONGEST_PAUSE_MS = 60_000;
 
-/** Until when each path is left alone, by a clock that nobody can set back, and what the backend last said there. */
+/**
+ * The refusal for each path, and until when it holds. That is counted by `performance.now`, which no change
+ * of the phone's clock affects.
+ */
 const pauses = new Map<string, { untilMs: number; error: FetchBaseQueryError }>();
 
 /** `Retry-After` is a number of seconds or a date. */

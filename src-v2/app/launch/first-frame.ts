@@ -30,7 +30,7 @@ export const markFirstContentFrame = () =>
     setTimeout(launch.open, SETTLING_MS);
   });
 
-/** Whatever fails on the way, the rest of the app doesn't wait for longer. */
+/** How long the rest of the app waits for the last step, in case that never comes. */
 const LONGEST_STEPS_MS = 1500;
 
 /** Called when the first screen has been laid out. One that comes in steps calls `markFirstContentFrame` after the last. */

@@ -61,7 +61,7 @@ export function fetchLaunchFlowStatus() {
   if (!token || launchFlowStatus.data || launchFlowStatus.pending) return;
   launchFlowStatus.pending = ask(token)
     .then(data => {
-      // Whoever signs in after a logout has nothing to do with it.
+      // Dropped after a logout: the next rider must not get this answer.
       if (getStringItem('REGISTRATION_TOKEN') === token) launchFlowStatus.data = data;
     })
     .catch(error => {

@@ -1,11 +1,11 @@
 import { latch } from '../async/latch';
 
-/** Nothing may keep the rider from the app for longer, whatever fails on the way. */
+/** After this time the splash is hidden, even if the start has failed. */
 const LONGEST_SPLASH_MS = 6000;
 
 const hidden = latch();
 
-/** Called when it is known where the rider belongs, so that home doesn't flash up before a running ride. */
+/** Called when the first screen is known, so that home doesn't flash up before a running ride. */
 export const hideSplash = hidden.open;
 export const isSplashHidden = hidden.isOpen;
 export const whenSplashHidden = hidden.whenOpen;

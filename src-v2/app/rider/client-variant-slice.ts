@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { type AppState, addSlice } from '../store/store';
 
-/** For which build of the app the rider's first cab, auto and bike ride have been looked at. */
+/** The edition in which the rider's first cab, auto and bike ride were noted: each is reported once. */
 const unseen = { cab_firstride: '', auto_firstride: '', bike_firstride: '' };
 type Seen = typeof unseen;
 

@@ -6,7 +6,7 @@ const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
 const freezers: (() => void)[] = [];
 
-/** Once it is frozen, so is the next. */
+/** A screen that freezes the next one as soon as it is frozen itself. */
 function Screen({ at }: { at: number }) {
   const [isFrozen, setFrozen] = useState(false);
   useLayoutEffect(() => {
@@ -17,7 +17,7 @@ function Screen({ at }: { at: number }) {
 }
 
 test('screens that freeze one after the other come to rest', async () => {
-  // Inside `act` React tries them again without ever letting go.
+  // Inside `act`, React would retry the frozen screens without end.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   let renders = 0;
   create(

@@ -5,7 +5,7 @@ interface FreezeProps {
   children: ReactNode;
 }
 
-// A real promise would keep every listener.
+// A real promise would keep every listener that React adds at each retry.
 // biome-ignore lint/suspicious/noThenProperty: React takes it for a promise that never settles
 const never = { then() {} };
 
@@ -14,8 +14,9 @@ const renderers = new Set<() => void>();
 let tries = 0;
 
 /**
- * React tries a suspended tree again. When two are frozen one after the other, each try sets off one of the other tree,
- * thousands in a second, until anything else renders. So now and then something does.
+ * React retries suspended trees. When two are frozen one after the other, each retry triggers one of the
+ * other tree, thousands in a second, until another component renders. So after `TRIES` retries,
+ * `SomethingElse` does.
  */
 function countTry() {
   tries++;

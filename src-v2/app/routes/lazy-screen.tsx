@@ -101,8 +101,7 @@ export function lazyPart<Props extends object>(
 }
 
 /**
- * A component that works beside the screens, so it comes after the first of them. The log tells what the app does
- * without meanwhile.
+ * A component that belongs to no screen, so it loads after the first one. `failure` is logged if it doesn't.
  */
 export const lazyHelper = <Props extends object = object>(
   failure: string,
@@ -118,7 +117,7 @@ export const lazyHelper = <Props extends object = object>(
     }
   });
 
-/** What is on screen stays the same component, or it would lose its state. */
+/** Chooses its component once: another one in its place would start without its state. */
 function Stay<Props extends object>({
   choose,
   passedOn,

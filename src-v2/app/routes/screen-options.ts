@@ -2,7 +2,7 @@
 export const defaultScreenOptions = {
   freezeOnBlur: true,
   headerShown: false,
-  // Else clock and battery are white on a phone, as the app's screens are.
+  // Otherwise a phone shows its clock and battery in white, on the app's white screens.
   statusBarStyle: 'dark',
 } as const;
 

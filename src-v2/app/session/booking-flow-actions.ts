@@ -15,7 +15,7 @@ export function resetIds(bookingId: string) {
 export const forgetSearch = () =>
   void dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: null }));
 
-/** Nobody is asked for a ride any more. The search stays, so that the rider can go on from it. */
+/** Stops waiting for a driver. The search stays, so that the rider can go on from it. */
 export function stopWaiting() {
   const state = store.getState();
   const awaited = selectAwaitedBookingId(state);

@@ -62,7 +62,10 @@ export const selectWelcomeLottieSourceUrl = field('welcomeLottieSourceUrl');
 
 const BUS_CODE_POSITION_MS = 300_000;
 
-/** Where the rider was when the home screen's way in by bus code was last opened. On the bus, that is soon too old. */
+/**
+ * Where the rider was when they last pressed the home screen's entry for bus codes. Null after five minutes,
+ * since a bus moves on.
+ */
 export function selectValidBusOtpLastClickLocation({ session }: AppState) {
   const position = session.busOtpLastClickLocation;
   return position && Date.now() - position.atMs <= BUS_CODE_POSITION_MS ? position : null;

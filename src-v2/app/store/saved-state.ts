@@ -24,8 +24,8 @@ export interface Saving<Fields> {
    */
   atOnce?: readonly (keyof Fields & string)[];
   /**
-   * What another browser tab saves holds here at once, so that neither writes its older state over the other's. Only for a
-   * slice that is saved whole and that no screen works on.
+   * Takes over at once what another browser tab saves, so that neither tab overwrites the other's state with
+   * an older one. Only for a slice that is saved whole and that no screen works on.
    */
   isSharedByTabs?: boolean;
   /** For fields whose default doesn't tell what fits: enumerations, and those that start as null. */
@@ -141,11 +141,14 @@ function withChanges(stored: Values, before: Values, now: Values, isKeyed?: bool
   return merged;
 }
 
-/** Of two tabs, neither writes its older state over the other's. */
+/**
+ * What to write for `part`. If another tab has saved the slice too, only what has changed here is written
+ * over its copy.
+ */
 function besideOtherTabs(name: string, { saving, keeping, written }: SavedSlice, part: Values): Values {
   if (!savedElsewhere.has(name)) return part;
   const copy = readCopy(SAVED_STATE_PREFIX + name);
-  // Another release of the app. Without a copy, the rider has logged out there.
+  // The copy of another release can't be merged. Without a copy, the rider has logged out in the other tab.
   if (copy.version && copy.version !== saving.version) return part;
   return savedPart(withChanges(copy.state, written, part, keeping.isKeyed), saving);
 }
@@ -164,13 +167,13 @@ export function writeWaiting() {
   for (const [name, saved] of savedSlices) if (saved.waiting) write(name, saved, saved.waiting);
 }
 
-/** Behind another app this one may end at any moment: from then on nothing waits. */
+/** In the background the app can be ended at any moment, so nothing waits there. */
 export function letWritesWait(isAppInFront: boolean) {
   mayWait = isAppInFront;
   if (!mayWait) writeWaiting();
 }
 
-/** Another rider has taken over the device's store. */
+/** Drops the changes that wait to be written: another rider has signed in in another browser tab. */
 export function dropWaiting() {
   for (const saved of savedSlices.values()) saved.waiting = undefined;
 }

@@ -51,7 +51,7 @@ function restart() {
     });
     return app.addSlice(slice, { saved: { version: 1, isSharedByTabs: true } }).actions;
   }
-  /** It grows with each press; only its `paying` must not get lost. */
+  /** A slice that changes with each press, of which only `paying` is written at once. */
   function loadSearch() {
     const slice = createKeyedSlice({
       name: 'search',

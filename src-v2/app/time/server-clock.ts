@@ -3,7 +3,7 @@ import { getNumberItem, setNumberItem } from '../storage/storage';
 /** Milliseconds from the device's clock to the server's; unset until a quick answer has told the time. */
 let offsetMs: number | undefined;
 
-/** The same as an earlier run of the app knew it: tickets are shown underground, where nobody tells the time. */
+/** The offset as an earlier run has stored it: tickets are shown underground, without a connection. */
 let keptMs: number | undefined;
 
 const WORTH_KEEPING_MS = 5000;

@@ -14,11 +14,11 @@ async function fromServer(signal: AbortSignal) {
   return Date.parse(headers.get('date') ?? '');
 }
 
-/** Milliseconds from the device's clock to the trusted one; unset until somebody has told that. */
+/** Milliseconds from the device's clock to the trusted one; unset until `getTrustedTime` has succeeded. */
 let offsetMs: number | undefined;
 let isAsking = false;
 
-/** The trusted time, as far as it is known. Underground nobody tells it, and what the backend last told has to do. */
+/** The trusted time. Without a connection, as underground, it is the backend's time as last known. */
 export const trustedNow = () => (offsetMs === undefined ? serverNow() : Date.now() + offsetMs);
 
 /** The time by a clock that the rider can't set. It never fails. */

@@ -3,7 +3,7 @@ import { getServerClockOffsetMs } from './server-clock';
 
 type Timestamp = string | number;
 
-/** When timestamps that still lay in the future were first asked about, by the device's clock. */
+/** For timestamps that lay in the future by the device's clock: when each was first asked about. */
 const firstSeen = new Map<Timestamp, number>();
 
 const secondsSince = (time: number, now: number) => Math.max(0, (now - time) / 1000);

@@ -31,7 +31,7 @@ const statusCall = {
   },
 };
 
-/** Counts the questions for details, so that a late answer to an early one doesn't take back what is known since. */
+/** Numbers the requests for details, so that a late answer to an old one doesn't replace a newer one. */
 let asked = 0;
 const answered = new Map<string, number>();
 

@@ -6,7 +6,7 @@ import type { RideChecksType } from '@/app/session/session-enums';
 const BannerResponse = { Yes: 'Yes', No: 'No' } as const;
 type BannerResponse = keyof typeof BannerResponse;
 
-/** What the rider is to be told or asked about a booking. Each holds its own kind while that is pending. */
+/** What the rider still has to be told or asked about a booking. A pending field holds its own kind. */
 export type RideChecks = Record<
   'acVehicle' | 'toll' | 'parking' | 'tollAndParking' | 'driverDemandExtra' | 'vehicleCleanliness',
   RideChecksType
@@ -43,7 +43,7 @@ interface SpecialAssistance {
 export interface BookingRecord {
   /** As the backend last told it. */
   bookingDetails?: BookingAPIEntity;
-  /** The operating city when the ride came before the rider: what that city offers with it goes along out of town. */
+  /** The city in which the ride was first opened. Its support stays available out of town. */
   city?: string;
   /** The start code of rides that are booked without a driver. */
   otpCode: string | null;

@@ -17,12 +17,12 @@ const SAVED_BOOKINGS = 10;
 
 /** Holds the assistance that a rider asks for before there is a booking. No booking has such an id. */
 export const PENDING_BOOKING_ID = '<pending>';
-/** Gives that wish to the booking that came of it. */
+/** Moves that assistance to the booking that was made. */
 export const assignPendingSpecialAssistance = createAction<{ id: Id }>(
   'booking/assignPendingSpecialAssistance',
 );
 
-/** What is known of a booking tells nothing any more: its driver has left. */
+/** Drops all that is known of a booking whose driver has left: another driver may take it over. */
 export const forgetBooking = createAction<{ id: Id }>('booking/forgetBooking');
 
 const store = storing<BookingRecord>();
@@ -111,7 +111,7 @@ addSlice(bookingSlice, {
   saved: {
     version: 1,
     newest: SAVED_BOOKINGS,
-    // The backend doesn't tell the last two.
+    // The backend doesn't know `isFollowed` and `isRoundTrip`, so they couldn't be fetched again.
     atOnce: ['rideId', 'isFollowed', 'isRoundTrip'],
     checks: { bookingDetails: saved => isListOfRecords(fieldsOf(saved).rideList) },
   },

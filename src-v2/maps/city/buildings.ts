@@ -24,7 +24,7 @@ interface House {
   corners: Point[];
 }
 
-/** Even numbers between 0 and 1 that are the same each time for the same place. */
+/** Evenly spread numbers between 0 and 1, the same each time for the same seed. */
 function randomFrom(seed: number) {
   let state = seed;
   return () => {

@@ -91,7 +91,10 @@ function unpackCity(packed: PackedCity, nameOnMap: (drawn: string) => string): C
   };
 }
 
-/** Reads numbers of five bits a character. Each vertex is told by its way in the drawing from the vertex before. */
+/**
+ * Unpacks paths, whose numbers take five bits a character. A vertex is stored as its difference from the
+ * last.
+ */
 export function unpackPaths(text: string): LatLong[][] {
   let at = 0;
   const read = () => {

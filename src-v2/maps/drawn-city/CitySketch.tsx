@@ -36,7 +36,7 @@ export function CitySketch({ startAt, zoomLevel, padding, map }: CitySketchProps
   const place = useSyncExternalStore(cityPlace.subscribe, cityPlace.get);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the city is another one wherever it lies
   useEffect(() => {
-    // At the start of the app, the sheet over the map goes first.
+    // At the start of the app, the sheet over the map is drawn first.
     afterFirstContentFrame()
       .then(loadDrawnCity)
       .then(setCity, () => undefined);

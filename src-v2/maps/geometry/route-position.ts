@@ -53,7 +53,10 @@ export function projectOntoSegment(a: LatLong, b: LatLong, p: LatLong): SegmentP
   return { fraction, point: between(a, b, fraction) };
 }
 
-/** Where a route comes back the way it went, the first of two places counts, however the sums are rounded. */
+/**
+ * A segment has to be nearer by more than a rounding error. So where a route returns the same way, its first
+ * pass counts.
+ */
 const NEARER = 1 - 1e-9;
 
 /** Routes have thousands of points and are asked with every fix, so the flat map tells which segment is nearest. */

@@ -11,7 +11,7 @@ const DRIVE_MS = 10000;
 const TURN_MS = 700;
 const UNKNOWN_HEADING = 90;
 
-/** One of the cars around the rider, driving on to each place that is told of it. */
+/** One of the cars around the rider. It glides to each new position. */
 export function NearbyVehicle({ vehicle }: { vehicle: NativeMarkerEntry }) {
   const { latitude, longitude, zIndex, vehicleVariant } = vehicle;
   const rotation = vehicle.rotation < 0 ? UNKNOWN_HEADING : vehicle.rotation;

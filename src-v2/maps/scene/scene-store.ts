@@ -9,7 +9,7 @@ import type {
   VehicleAdBadge,
 } from './map-records';
 
-/** Everything that is drawn on a map. Whoever changes a part of it puts a new one in its place. */
+/** Everything that is drawn on a map. Its parts are never changed in place, only replaced by new ones. */
 export interface Scene {
   markers: ReadonlyMap<string, MapMarker>;
   polylines: ReadonlyMap<string, MapPolyline>;

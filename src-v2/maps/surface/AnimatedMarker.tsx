@@ -5,7 +5,10 @@ import { RedrawContext } from './redraw-context';
 import type { AnimatedMarkerProps } from './surface-props';
 import { useMarkerMotion } from './use-marker-motion';
 
-/** Google's map shows a copy of a marker's content. New content is copied so often while it springs up. */
+/**
+ * Google's map shows a picture of a marker's content. While new content springs up, that picture is taken
+ * anew at this interval.
+ */
 const COPY_MS = 80;
 const SETTLE_MS = 1000;
 
@@ -13,8 +16,8 @@ export function AnimatedMarker(props: AnimatedMarkerProps) {
   const { anchor, zIndex, opacity = 1, flat = false, isAnimated = false, onPress, children, ref } = props;
   const marker = useRef<MapMarker>(null);
   const [coordinate] = useState(props.coordinate);
-  // The package's own animation crashes on a marker that was added while the map was covered, and leaves the place
-  // where it stands after the map's return as it was.
+  // The package's own animation crashes on a marker that was added while the map was covered. It also
+  // doesn't store the new place, so the marker would be back at its old one when the map returns.
   const [place] = useState(() =>
     createGlide([coordinate.latitude, coordinate.longitude], ([latitude = 0, longitude = 0]) =>
       marker.current?.setCoordinates({ latitude, longitude }),

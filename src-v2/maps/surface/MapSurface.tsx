@@ -36,7 +36,7 @@ export function MapSurface(props: MapSurfaceProps) {
   const { handle, startAt, zoomLevel, onPress, onMoveStart, onSettle, children } = props;
   const view = useRef<MapView>(null);
   const [camera] = useState(() => createPhoneCamera(view));
-  // It isn't glided: each change stops the camera.
+  // The padding changes in one step, without animation, since each change stops the camera.
   const mapPadding = useScene(handle.store, 'staticMapPadding')?.sides ?? NO_PADDING;
   const [returns, setReturns] = useState(0);
   const isReady = useRef(false);

@@ -29,7 +29,7 @@ export function MapSurface(props: MapSurfaceProps) {
   const [isComplete, setIsComplete] = useState(false);
 
   const create = useEffectEvent(async (element: HTMLDivElement, isGone: () => boolean) => {
-    // Then the sketch stays.
+    // A browser that can't draw maps goes on showing the sketch.
     if (!canDrawMaps()) return undefined;
     let parts = await quietly('The map did not load:', loadMap);
     while (!parts && !isGone()) {

@@ -35,7 +35,7 @@ export function createBrowserCamera(map: LibraryMap): BrowserCamera {
 
   return {
     moveCamera({ center, zoom, heading }, duration) {
-      // A padding that is still on its way arrives with this move.
+      // A change of the padding that is still being animated is finished with this move.
       const target: JumpToOptions = running?.target.padding ? { padding: running.target.padding } : {};
       if (center) target.center = position(center);
       if (zoom !== undefined) target.zoom = toLibraryZoom(zoom);

@@ -52,7 +52,7 @@ function followCity(map: Maplibre.Map, city: City, drawnAt: LatLong) {
 
 /** Loads the library and the look of the map: the build's style, else the demo's drawn city, else bare ground. */
 export async function loadMap() {
-  // Drawing it would keep the app from finding out where the rider belongs.
+  // The map waits for the end of the splash: drawing it would delay the choice of the first screen.
   await new Promise<void>(whenSplashHidden);
   const styleUrl = buildSetting('MAP_STYLE_URL');
   const drawnAt = cityPlace.get();

@@ -27,7 +27,10 @@ export function createPhoneCamera(view: RefObject<MapView | null>) {
       aim = { camera, arrivesAt: performance.now() + duration };
       go();
     },
-    /** The padding changes. A busy app hears only later that the camera rests, maybe when it should long be there. */
+    /**
+     * Called when the padding changes, which stops a running move. That has to be noted: in a busy app,
+     * `rest` may be called only after the move should have ended.
+     */
     stop() {
       if (aim && performance.now() < aim.arrivesAt) aim.isStopped = true;
     },

@@ -14,7 +14,7 @@ const ZOOM_BY_SPAN = [
 ] as const;
 const WIDE_ZONE_ZOOM = 14;
 
-/** What is shown at least around gates up to so many metres away. */
+/** How many metres the map shows at least, by the distance of the farthest gate shown. */
 const SPAN_BY_DISTANCE = [
   [100, 100],
   [500, 200],

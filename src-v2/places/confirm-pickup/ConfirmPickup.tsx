@@ -38,7 +38,7 @@ function useConfirmedPlace(isPickup: boolean) {
   return { place, start: place ?? current ?? source, isRideless: leadsNowhere(source, stops, isRental) };
 }
 
-/** Tells where the rider is when the pin turns out to stand where they were before, and not where they have put it. */
+/** Reports the rider's position when the pin stands at an outdated one, and not where they have put it. */
 function useTurningUp(onTurnUp: (here: LatLong) => void) {
   const coords = useAppSelector(selectCurrentLocationCoords)?.coords;
   const compare = useEffectEvent(() => {
@@ -85,7 +85,7 @@ function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boo
     dispatch(sessionActions.setActiveInput(isPickup ? SearchInput.Source : SearchInput.Destination));
     if (start?.lat === undefined || start.lng === undefined) return;
     const point = { lat: start.lat, lon: start.lng };
-    // A place in a zone is moved to one of its gates, and one without an address isn't known yet.
+    // A place in a zone is moved to one of its gates, and a place without an address has to be looked up.
     const isInZone = place?.specialLocation ?? place?.gateInfo;
     if (place?.addressComponents && !isInZone) lookAt(mapRef, point);
     else goTo(point);
@@ -95,7 +95,8 @@ function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boo
   });
 
   const handleLocationPickupOnPress = async () => {
-    // The map has gone to a hot spot that is just a step away, and the driver has to come to where the pin stands.
+    // The map may have moved the pin to a hot spot nearby. The pickup moves there too, since the driver
+    // comes to the pin.
     const isAtHotSpot = isPickup && place && !place.specialLocation && !preference;
     const pinned = isAtHotSpot ? snapPlace(place, true) : place;
     if (pinned && pinned !== place) setPlace(pinned);
@@ -145,6 +146,6 @@ function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boo
 /** The stage in which the rider sets a place exactly, by moving the map under a pin. */
 export function ConfirmPickup(props: ConfirmPickupProps) {
   const isPickup = useAppSelector(selectIsPickup);
-  // After a destination that was set on the map comes its pickup.
+  // The pickup can follow a destination that was set on the map. Its own `key` makes it start afresh.
   return <PlaceToConfirm key={isPickup ? 'pickup' : 'drop'} {...props} isPickup={isPickup} />;
 }

@@ -21,7 +21,7 @@ interface ConfirmPickupViewProps {
   isPickup: boolean;
   place: LocationObject | null;
   state: PinState;
-  /** It is being found out where the confirmed trip leads. */
+  /** The rider has confirmed the place, and the app checks whether the trip leaves its city. */
   isConfirming: boolean;
   /** Pickup and destination are the same. */
   isRideless: boolean;
@@ -36,7 +36,7 @@ interface ConfirmPickupViewProps {
 
 const texts = defineTexts({ ChooseAGateOrSpot: 'Choose a gate, or move the map to your spot.' });
 
-/** Leads to why there are gates at all. In an open zone they are only an offer. */
+/** Opens the explanation of pickup gates. An open zone also has pickup points away from them. */
 function ZoneHint({ isOpen }: { isOpen: boolean }) {
   const theme = useTheme();
   const { specialPickUpInfoBottomSheetModalRef } = useRefsContext();

@@ -16,7 +16,10 @@ export function withPickupGates(place: LocationObject): LocationObject {
     : place;
 }
 
-/** A gate of the place's zone in its stead. It keeps the zone's city: only the street is its own. */
+/**
+ * The place for a gate that is chosen in a zone. Street and area are the gate's own, the rest of the address
+ * is the zone's.
+ */
 export const placeAtGate = (gate: PickupGate, place: LocationObject, isPickup: boolean): LocationObject => {
   const { city, state, country, areaCode } = place.addressComponents ?? {};
   const addressComponents = { street: gate.address, area: gate.name, city, state, country, areaCode };

@@ -9,7 +9,10 @@ import { snapPlace } from './snap-place';
 
 const SNAP_MS = 300;
 
-/** Two stops may be one place while the pin passes over the other. Only the confirmation makes them one stop. */
+/**
+ * Writes the place as it is, even if another stop is the same: the pin may just pass over it. Equal stops
+ * are merged when the rider confirms.
+ */
 function writePlace(place: LocationObject, isPickup: boolean) {
   if (isPickup) return void dispatch(sessionActions.setSearchedSource(place));
   const { searchedStops, selectedStopIndex } = store.getState().session;

@@ -42,7 +42,7 @@ interface TripPair {
   destination: LocationObject;
 }
 
-/** The trips taken last. One that shares an end with a new one goes. */
+/** The trips taken last. A new trip replaces those with the same start or the same destination. */
 export const { fetch: fetchSaved, add: setSavedLocations } = storedList<TripPair>(
   'SUGGESTED_LOCATIONS',
   stored => isObject(stored) && isObject(stored.source) && isObject(stored.destination),

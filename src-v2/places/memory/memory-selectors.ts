@@ -17,7 +17,7 @@ export const selectLocationMemory = (state: AppState): UserLocationMemory =>
 
 export type MemoryFeature = 'recentSearches' | 'suggestions' | 'favourites' | 'debugLogs';
 
-/** Whether the edition has a feature read the memory. */
+/** Whether the edition lets a feature use the memory. */
 export function selectIsLocationMemoryEnabled(state: AppState, feature: MemoryFeature): boolean {
   const { locationMemoryConfig } = selectAppConfig(state).flowConfig;
   return locationMemoryConfig.enabled && locationMemoryConfig[feature];
@@ -32,7 +32,7 @@ export const selectLastResetKey = (state: AppState) => selectLocationMemory(stat
 const selectPlaceRecords = createSelector([selectPlaceRecordMap], records => Object.values(records));
 export const selectRoutes = createSelector([selectLocationMemory], ({ routes }) => usableRoutes(routes));
 
-/** Whether all that the phone and the backend knew before has been taken in. */
+/** Whether past rides, recent searches and favourites have all been taken into the memory. */
 export const areImportsFinished = ({
   ridesImportedAt,
   recentsImportedAt,

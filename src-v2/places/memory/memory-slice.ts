@@ -47,7 +47,7 @@ function ownerOf(record: PlaceRecord, { recentSearchKeys, routes }: UserLocation
   return recentSearchKeys.includes(record.key) ? 'search' : undefined;
 }
 
-/** Notes for whose sake a record is kept now, and drops it when that is nobody's. */
+/** Notes why a record is kept: as a favourite, for a trip or for a search. Without a reason it goes. */
 function settleOwner(memory: UserLocationMemory, key: string) {
   const record = memory.records[key];
   if (!record) return;

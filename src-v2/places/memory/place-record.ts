@@ -9,7 +9,7 @@ type PlaceDetails = Pick<
   'formattedAddress' | 'hotSpotInfo' | 'serviceabilityCity' | 'specialLocation' | 'locationType'
 >;
 
-/** A place as whoever records it knows it. */
+/** A place as it is handed to the memory. */
 export interface PlaceInput {
   lat: number;
   lng: number;
@@ -26,7 +26,7 @@ export interface FavouriteFacet {
   locationName?: string;
 }
 
-/** What a place is to the rider besides having been used. */
+/** What the rider has saved a place as. Empty for a place that was only used. */
 interface PlaceFacets {
   favourite?: FavouriteFacet;
 }
@@ -36,7 +36,7 @@ const NO_FACETS: PlaceFacets = {};
 export interface PlaceRecord extends PlaceInput {
   key: string;
   facets: PlaceFacets;
-  /** For whose sake the record is kept. */
+  /** Why the record is kept. */
   ownedBy?: 'favourite' | 'trip' | 'search';
   /** ISO time. */
   updatedAt: string;

@@ -21,7 +21,7 @@ export function recordCompletedTrips(bookings: readonly BookingAPIEntity[]): Pro
       setSavedLocations({ source: asLocation(source), destination: asLocation(destination) });
     }
 
-    // The past rides come first: their list may hold these already.
+    // Past rides are imported first. They may include these trips, which would otherwise be counted twice.
     if (selectIsLocationMemoryEnabled(store.getState(), 'recentSearches')) await importRides();
     const state = store.getState();
     if (!id || selectToken(state) !== id) return;

@@ -6,7 +6,7 @@ import { setRecentSearches } from './legacy-lists';
 import { locationMemoryActions } from './memory-slice';
 import { locationToPlaceInput } from './place-record';
 
-/** Remembers a place that the rider chose. Only places that are served come up again. */
+/** Remembers a place that the rider chose. The location memory takes it only if it is served. */
 export function recordSearchSelection(chosen: LocationObject) {
   const location: LocationObject = { ...chosen, tag: 'RECENTS' };
   setRecentSearches(location);

@@ -11,7 +11,7 @@ export interface CompletedTrip {
   vehicleVariant?: string;
   /** ISO time. */
   completedAt: string;
-  /** The kinds of day it counts for, when the time of its end isn't known; else that follows from the time. */
+  /** The kinds of day that the trip counts for; without them, the kind of day of `completedAt`. */
   dayTypes?: readonly DayType[];
 }
 

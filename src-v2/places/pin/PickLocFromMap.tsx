@@ -34,7 +34,10 @@ function PickLocFromMapView({ lat, lng, title, ctaText, locationType, onLocation
   );
 }
 
-/** Lets the rider pick one point for whoever opened it. Its map has an id of its own: a ride's may lie below it. */
+/**
+ * Lets the rider pick one point for the screen that opened this one. Its map has an id of its own, since a
+ * ride's map may lie below it.
+ */
 export const PickLocFromMap = (props: Props) => (
   <HardwareBackpressHandler>
     <View style={tailwind.style('flex-1 overflow-hidden')}>

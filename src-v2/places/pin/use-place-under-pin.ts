@@ -57,7 +57,7 @@ export function usePlaceUnderPin({
     setLookUp({ status: 'ready', place });
   };
 
-  // Whoever has left the pin may have chosen another place since.
+  // Drops the look-up when the pin is left: the rider may choose another place before its answer comes.
   useEffect(() => () => void newest(() => new Promise<never>(() => {})), [newest]);
 
   const onSettled = useEffectEvent(() => {

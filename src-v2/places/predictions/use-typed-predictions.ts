@@ -11,7 +11,7 @@ import { linkStateOf, useLocationPredictions } from './use-location-predictions'
 
 const autocompleteMinChars = 2;
 const TYPING_PAUSE_MS = 250;
-/** Whoever deletes is likely to go on. */
+/** A longer pause, since a rider who deletes text is likely to go on. */
 const DELETING_PAUSE_MS = 450;
 
 /** Places near the pickup come first, without one those near the rider. */

@@ -3,7 +3,7 @@ export type ShortcutPlace = 'Home' | 'Work';
 type Listener = (missing: ShortcutPlace) => void;
 
 const listeners = new Set<Listener>();
-/** What was missed while nobody listened, for whoever comes first. */
+/** A missing place that was reported while nobody listened. The next listener hears of it at once. */
 let unheard: ShortcutPlace | undefined;
 
 /** Tells when a rider used a shortcut to a place that isn't saved yet. */

@@ -1,6 +1,6 @@
 const CHANNEL = 'signed-in';
 
-/** This page passes on what its address says, and closes. */
+/** The page `signed-in.html` passes the answer in its address on to the app, and closes. */
 export const returnAddress = () => new URL('/signed-in.html', window.location.origin).href;
 
 /** In the browser the provider's page is a window beside the app. Answers to other tabs have another state. */

@@ -3,7 +3,7 @@ import type { Ref } from 'react';
 
 type Source = LottieViewProps['source'];
 
-/** A JSON file on the device goes by its bare path: the package asks the network for every address. */
+/** Gives a JSON file on the device by its bare path: the package would ask the network for an address. */
 function playable(source: Source): Source {
   if (typeof source !== 'object' || !('uri' in source)) return source;
   const [, path] = /^file:\/\/(.+\.json)$/.exec(source.uri) ?? [];

@@ -19,14 +19,15 @@ const icons = [DEFAULT, ...Object.keys(edition.otherIcons)];
 const aliasOf = (key: string) =>
   key === DEFAULT ? 'Standard' : key.replace(/(?:^|_)(\w)/g, (_, letter: string) => letter.toUpperCase());
 
-/** The package tells by which icon the app was opened, also after a change. */
+/** The icon chosen in this run. The package goes on naming the one by which the app was opened. */
 let changedTo: string | undefined;
 
 export const phoneLauncher: Launcher | undefined = {
   availableIcons: () => icons,
   getCurrentIcon: async () => changedTo ?? icons.find(key => aliasOf(key) === getAppIconName()) ?? DEFAULT,
   async changeIcon(key) {
-    // The package turns off what has opened the app: once an icon, but never the activity that links open.
+    // The package disables the component that opened the app. That works for one change of icon, but must
+    // never disable the activity that opens links.
     if (changedTo || !getAppIconName()) throw new Error('The icon changes at another start');
     await setAlternateAppIcon(aliasOf(key));
     changedTo = key;

@@ -8,7 +8,7 @@ addUpdateListener('updateDownloaded', event => {
   hostEvents.emit('AppUpdateDownloaded', event);
 });
 
-/** Back leaves the store's screen, so that a rider who has to update is sent there again at each return. */
+/** True while the rider has to update: Back leaves the store's screen, so each return opens it again. */
 let isHeld = false;
 AppState.addEventListener('change', state => {
   if (isHeld && state === 'active') startUpdate(true).catch(() => {});

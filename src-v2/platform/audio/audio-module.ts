@@ -17,7 +17,10 @@ interface RecordingOptions {
   goesOnBehind?: boolean;
   /** It ends by itself after these seconds, also on a locked phone, where the app's own timers rest. */
   longest?: number;
-  /** It has ended by itself or on the phone's own notice, or gives way to another. `stopRecording` gives its file. */
+  /**
+   * Called when the recording has ended by itself or by the phone's own notice, or when another one is about
+   * to begin. `stopRecording` then gives its file.
+   */
   onEnd?: () => Promise<void>;
 }
 

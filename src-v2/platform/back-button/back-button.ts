@@ -4,7 +4,7 @@ const handlers: (() => boolean)[] = [];
 const press = () => [...handlers].reverse().some(isHandled => isHandled());
 let subscription: NativeEventSubscription | undefined;
 
-/** React Native asks first who came last. */
+/** Registers `press` anew as the last handler, since React Native asks the last one first. */
 function comeLast() {
   subscription?.remove();
   subscription = handlers.length > 0 ? BackHandler.addEventListener('hardwareBackPress', press) : undefined;
@@ -14,7 +14,8 @@ function comeLast() {
 export function addBackPressHandler(isHandled: () => boolean): () => void {
   handlers.push(isHandled);
   comeLast();
-  // The navigation's own handler goes back at every press, and comes with the same render as the first screen's.
+  // The navigation registers its own handler in the same render as the first screen, and goes back at every
+  // press. So `press` has to be registered after it.
   setTimeout(comeLast);
   return () => {
     handlers.splice(handlers.lastIndexOf(isHandled), 1);

@@ -1,15 +1,19 @@
 const handlers: (() => boolean)[] = [];
 const press = () => handlers.toReversed().some(isHandled => isHandled());
 
-/** On a desk the Escape key is the back button. Inputs keep their keys to themselves, so it is taken on its way in. */
+/**
+ * On a computer the Escape key is the back button. The key is caught before it reaches an input, which would
+ * keep it.
+ */
 function onKeyDown(event: KeyboardEvent) {
   if (event.key !== 'Escape' || event.isComposing) return;
   if (press()) event.preventDefault();
 }
 
 /**
- * The browser's own back button would leave the page. So an entry of the history lies over the page, and the press that
- * uncovers the page is the app's. Browsers skip entries that are made without a touch of the rider.
+ * The browser's own back button would leave the page. So an extra entry is added to the history, and going
+ * back from it counts as a back press in the app. The entry is added at a touch, since browsers skip those
+ * made without one.
  */
 const COVER = 'cover';
 const coverPage = () => {

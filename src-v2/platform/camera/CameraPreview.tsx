@@ -23,7 +23,7 @@ interface CameraPreviewProps {
 const START_MS = 8000;
 const QR_ONLY = { barcodeTypes: ['qr' as const] };
 
-/** Nothing is scanned until the browser has its reader, or without one. */
+/** Whether codes can be scanned: a browser may have to load a reader first, and that can fail. */
 function useCodeDetector(isWanted: boolean) {
   const [isReady, setIsReady] = useState(false);
   useEffect(() => {

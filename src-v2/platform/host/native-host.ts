@@ -1,7 +1,7 @@
 import { NativeModules } from 'react-native';
 
-// What no package offers. A maker can add these modules to the Android project; this repository holds none of them,
-// and callers go on without.
+// Native modules that no package offers. Whoever ships the app can add them to the Android project. This
+// repository holds none of them, and callers do without.
 
 interface MainAppUtils {
   /** Hands values to native code, which reads them under exactly these keys. */

@@ -1,9 +1,9 @@
 import { groupRadios } from './radio-groups';
 
 const LOOK_EVERY_MS = 100;
-/** Until then a press has opened what it opens. */
+/** Within this time a press has opened its screen or dialog. */
 const OPENED_MS = 2500;
-/** For who taps, a screen whose code or data takes longer leaves the focus where it is. */
+/** After a tap, the focus is watched for this long while the screen is still loading. */
 const LOADED_MS = 60_000;
 const LOOK_LATER_EVERY_MS = 500;
 const REMEMBERED = 20;
@@ -66,10 +66,13 @@ function focusTitle(title: HTMLElement) {
 }
 
 let appName = '';
-/** Who taps gets no field back: the phone's keyboard would open by itself. */
+/** True after a tap. Then no text field gets the focus back, since that would open the phone's keyboard. */
 let isTapping = false;
 
-/** Names the page after the screen in front, also once its title changes. A search has none, but a field with a name. */
+/**
+ * Names the page after the screen in front, also once its title changes. A screen without a title, such as a
+ * search, goes by the name of its first input.
+ */
 function namePage() {
   const title = titleOf(document) ?? firstInReach(document, 'input');
   document.title = [title?.ariaLabel ?? title?.textContent, appName].filter(Boolean).join(' · ');
@@ -80,17 +83,20 @@ const titleChange = new MutationObserver(namePage);
 
 const isNowhere = (active: Element | null) => !active || active === document.body || !isInReach(active);
 
-/** Whether what the rider was on has gone. It is still there when they have left the page with the Tab key. */
+/**
+ * Whether the element that had the focus last has gone. It hasn't when the rider has left the page with the
+ * Tab key.
+ */
 const hasGone = () => isNowhere(document.activeElement) && !!last && !isInReach(last);
 
 /** What is known since the last press or new screen. */
 interface Watch {
   startedAt: number;
   leavesTabBar: boolean;
-  /** The title under which the rider goes on with the Tab key. */
+  /** The title of the screen on which the rider last pressed the Tab key. */
   under?: HTMLElement | undefined;
   placed?: Element | undefined;
-  /** Has the focus until the title is there. */
+  /** The button that has the focus until the screen has a title. */
   standIn?: Element | undefined;
 }
 let watch: Watch = { startedAt: 0, leavesTabBar: false };
@@ -108,7 +114,7 @@ function isLost() {
 /** Goes back to where the rider was on this screen, else to the title of what has opened. */
 function placeFocus() {
   const { place, title } = inFront();
-  // Only what they were on has gone, such as a row of a list: the Tab key goes on beside it.
+  // Only the focused element has gone, such as a row of a list: the one visited before it gets the focus.
   const isSameScreen = !!title && title === watch.under && hasGone();
   const back = visited.findLast(
     element =>
@@ -153,12 +159,13 @@ const onNewScreen = () => lookAfterFocus({ leavesTabBar: true });
 
 function onTab(event: KeyboardEvent) {
   if (hasGone()) {
-    // From nowhere the key could lead out of the page, and does so while the next screen is still loading.
+    // The focused element has gone, and the Tab key could lead out of the page. So the key only brings the
+    // focus back, or does nothing while the next screen is opening.
     look();
     if (!hasGone() || isOpening()) event.preventDefault();
     return;
   }
-  // The rider goes on from here, so what they were on before they came back no longer counts.
+  // The rider goes on from here, so the focus needn't return to what had it on an earlier visit.
   for (const element of visited) if (isInReach(element)) covered.delete(element);
   lookAfterFocus({ leavesTabBar: false, under: inFront().title });
 }

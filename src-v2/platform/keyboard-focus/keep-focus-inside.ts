@@ -1,7 +1,7 @@
 import type { View } from 'react-native';
 import { screenReader } from '../screen-reader/screen-reader';
 
-/** Until then the phone hasn't put the view on the screen, and ignores the wish. */
+/** The phone ignores a change of focus until the view is on the screen, which takes this long. */
 const SHOWN_MS = 300;
 
 /** Moves the screen reader into what has opened: to its title, if it has one. A phone gives the focus back by itself. */

@@ -2,7 +2,7 @@ import { getCustomTabsSupportingBrowsersAsync, openBrowserAsync } from 'expo-web
 import { Linking } from 'react-native';
 import { asOwnLink } from './shared-place';
 
-/** Opened since the app has started, maybe before anyone was signed in to follow it. */
+/** The last link opened since the app has started, maybe before anyone was signed in to follow it. */
 let latest: string | undefined;
 Linking.addEventListener('url', ({ url }) => {
   latest = url;
@@ -25,7 +25,10 @@ export const incomingLinks = {
 /** Leaves the app for an address. Fails when nothing on the phone can open it. */
 export const openOutside = (address: string): Promise<unknown> => Linking.openURL(address);
 
-/** Shows a page whose address leads into this app everywhere but in a browser. Fails where there is none. */
+/**
+ * Opens a page in a browser even if its address belongs to this app, where `openOutside` would lead back
+ * into the app. Fails without a browser.
+ */
 export async function openInBrowser(address: string): Promise<void> {
   const { preferredBrowserPackage, browserPackages } = await getCustomTabsSupportingBrowsersAsync();
   const browserPackage = preferredBrowserPackage ?? browserPackages[0];

@@ -10,7 +10,7 @@ export const incomingLinks = {
     }
     return launchLink;
   },
-  /** Another link is another page. */
+  /** In a browser, another link opens another page. */
   listen: (_follow: (address: string) => void) => () => {},
 };
 
@@ -23,7 +23,7 @@ export async function openOutside(address: string): Promise<void> {
   window.open(address, '_blank', 'noopener');
 }
 
-/** The browser has come from such a page, and would only come back. */
+/** Rejects for a page of the app's own site: the browser would only open this app again. */
 export const openInBrowser = async (address: string): Promise<void> => {
   if (new URL(address).origin === window.location.origin) throw new Error('This app is the page');
   await openOutside(address);

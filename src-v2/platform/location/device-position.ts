@@ -15,8 +15,8 @@ const accuracies: Record<PositionAccuracy, Location.Accuracy> = {
 };
 
 /**
- * Else Android asks the rider to turn on Google's location service at each look, and refuses without it, though the GPS
- * works. The app asks by itself, once and when it matters.
+ * Otherwise Android asks the rider at each look-up to turn on Google's location service, and gives no
+ * position without it, though the GPS works. The app asks by itself, once and when it matters.
  */
 const quiet = { mayShowUserSettingsDialog: false };
 

@@ -8,7 +8,9 @@ const TASK = 'live-location';
 export interface LocationService {
   /** False where it ends with the page. */
   outlivesApp: boolean;
-  /** Says what becomes of each position. To be called when the script starts: Android may start it for this alone. */
+  /**
+   * Sets what is done with each position. Called while the scripts load: Android may start them for this.
+   */
   onPosition(take: (position: DevicePosition) => Promise<void>): void;
   /** Fails without the permission, and on Android while the app is in the background. */
   startLocationService(options: { intervalMs: number; title: string; body: string }): Promise<void>;
@@ -32,7 +34,7 @@ export const locationService: LocationService = {
     Location.startLocationUpdatesAsync(TASK, {
       accuracy: Location.Accuracy.High,
       timeInterval: intervalMs,
-      // Also a phone that lies still has to wake the task, which renews the sharing and sends an unsent SOS.
+      // A phone that isn't moved has to wake the task too: it renews the sharing and sends an unsent SOS.
       distanceInterval: 0,
       foregroundService: { notificationTitle: title, notificationBody: body, killServiceOnDestroy: false },
     }),

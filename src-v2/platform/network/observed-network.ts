@@ -13,7 +13,7 @@ export function observeNetwork(
   const watchers = new Set<() => void>();
 
   const refresh = async () => {
-    // A device that can't tell leaves what it told last.
+    // If the device can't tell, its last answer stays.
     const next = await Promise.resolve()
       .then(read)
       .catch(() => latest);

@@ -6,5 +6,5 @@ export interface PhoneFrameProps {
   Beside?: ComponentType<{ phone: Window }>;
 }
 
-/** A phone is its own frame. */
+/** On a phone the app needs no frame. */
 export const PhoneFrame = ({ children }: PhoneFrameProps) => children;

@@ -1,6 +1,9 @@
 const PRESS_PX = 12;
 
-/** A mouse that drags a sheet ends on what it began on, which browsers take for a click. */
+/**
+ * Ignores the click at the end of a mouse drag. Browsers send one when the mouse still is on the element
+ * where the drag began, as when it drags a sheet.
+ */
 export function keepDragsFromPressing() {
   let from = { x: 0, y: 0 };
   document.addEventListener(

@@ -60,7 +60,8 @@ const permissionOf = ({
 export const push: PushFacility = {
   start() {
     Notifications.setNotificationHandler({
-      // In front, the app tells of messages itself; only its own notices are shown.
+      // While the app is in front it handles push messages itself, so only notifications of its own making
+      // are shown.
       async handleNotification(notification) {
         const isOwn = !remoteMessageOf(notification);
         const shouldPlaySound = isOwn && playsSound();

@@ -8,7 +8,7 @@ import { playsSound, storeSoundChoice } from './sound-choice';
 const MAILBOX = 'push';
 const TAP = '/push/tap';
 const SILENT = '/push/silent';
-/** A tap that no page came for isn't followed at a much later start. */
+/** A tap on a notification is dropped after this time, so that a much later start doesn't follow it. */
 const TAP_HOLDS_MS = 60_000;
 
 const hasNotifications = typeof Notification !== 'undefined';
@@ -19,7 +19,10 @@ function permission(): PushPermission {
   return Notification.permission === 'granted' ? 'granted' : 'denied';
 }
 
-/** Of several tabs the one in front gets the tap: it is theirs who deletes it. */
+/**
+ * Takes the tap that the service worker has left. Only a visible tab takes it, and of several the one that
+ * deletes it first.
+ */
 async function takeTap(): Promise<PushData | undefined> {
   const mailbox = document.hidden ? undefined : await openMailbox();
   const left = await mailbox?.match(TAP);

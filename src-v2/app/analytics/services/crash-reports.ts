@@ -22,7 +22,7 @@ function getUserStage(state: AppState) {
   return selectSearchId(state) ? 'searching' : 'logged_in';
 }
 
-/** Tells crash reports where the rider is and what for. */
+/** Attaches the screen, the rider's stage, the user and the session to crash reports. */
 export function setCrashlyticsUserDetails() {
   if (!service) return;
   const state = store.getState();

@@ -6,7 +6,10 @@ import type { Payload } from '../../log/app-monitor';
 const service = outsideServices.firebaseAnalytics;
 const LONGEST_NAME = 40;
 
-/** Names may have up to 40 letters, digits and underscores. One that had to change keeps apart by its hash. */
+/**
+ * Makes a name that Firebase accepts: up to 40 letters, digits and underscores. A changed name ends in a
+ * hash of the original, so that different names stay different.
+ */
 export function sanitizeFirebaseEventName(name: string): string {
   const allowed = name.replace(/\W/g, '_').replace(/^(?![a-z])/i, 'e_');
   if (allowed === name && name.length <= LONGEST_NAME) return name;

@@ -8,7 +8,7 @@ type Service = NonNullable<OutsideServices['moEngage']>;
 
 const service = outsideServices.moEngage;
 
-/** The service pays by the event: it gets those that campaigns start from. */
+/** The events that start campaigns. MoEngage charges for each event, so it gets only these. */
 const campaignEvents = new Set([
   'USER_LOGIN',
   'VR_USER_ENTERED_APP',

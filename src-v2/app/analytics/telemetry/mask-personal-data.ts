@@ -28,10 +28,10 @@ const EMAIL = /[\w.%+-]+@[\w-]+(\.[\w-]+)+/g;
 /** Digits that stand alone, so that the groups of an id stay readable. */
 const LONG_NUMBER = /(?<![\w-])\+?\d{8,}(?![\w-])/g;
 
-/** Engines quote what they couldn't parse. */
+/** JavaScript engines quote the text that `JSON.parse` has refused. */
 const QUOTED_ANSWER = /"[\s\S]*"(?=(\.\.\.)? is not valid JSON)/;
 
-/** A record can also come as its text. One that is cut short can't be looked through. */
+/** Masks a record that comes as JSON text, or the whole text if it can't be parsed, as when cut short. */
 function maskRecordText(text: string): string {
   try {
     return JSON.stringify(maskPersonalData(JSON.parse(text)));

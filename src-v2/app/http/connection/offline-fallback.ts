@@ -35,7 +35,7 @@ export async function handleApiCallWithOfflineFallback({
 }: ImportantCall): Promise<boolean> {
   const request = { endpoint, mutationConfig };
   const caller = { onSuccess, onFailure };
-  // An older wish of the same kind goes first, so that the newest one stays.
+  // Waiting calls of the same endpoint are sent first, so that the newest one reaches the backend last.
   if (isWaiting(endpoint)) {
     const id = storePendingRequest(request, caller);
     await deadline(timeoutMs, syncPendingRequests).catch(() => undefined);
@@ -51,10 +51,10 @@ export async function handleApiCallWithOfflineFallback({
     tell(caller, outcome);
     return true;
   }
-  // Whoever has signed in since has nothing to do with it.
+  // After a logout the call isn't stored: it would be sent for the next rider.
   if (currentRider() !== rider) return true;
   const id = storePendingRequest(request, caller);
-  // The call was given up, not taken back: it may still arrive.
+  // A call that ran out of time may still be answered. Then it leaves the list.
   void call.then(late => settlePendingRequest(id, late));
   return false;
 }

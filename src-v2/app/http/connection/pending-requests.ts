@@ -30,7 +30,7 @@ const FIRST_REPLAY_AFTER_MS = 10_000;
 const LONGEST_PAUSE_MS = 5 * 60_000;
 let pauseMs = FIRST_REPLAY_AFTER_MS;
 
-/** They can't be stored: a request that is sent after a restart has nobody left to tell. */
+/** The callbacks of waiting requests, by request id. After a restart there is no caller left to tell. */
 const callers = new Map<string, Callbacks>();
 let replay: Promise<void> | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
@@ -51,7 +51,7 @@ async function mutationOf(endpoint: string): Promise<Initiate | undefined> {
 
 export async function send({ endpoint, mutationConfig }: PendingRequest): Promise<Outcome> {
   const initiate = await mutationOf(endpoint);
-  // Its code may load with the next connection, or come with the next release.
+  // The endpoint's code didn't load, or isn't part of this release. The request goes on waiting.
   if (!initiate) return { error: { status: 'FETCH_ERROR' } };
   const result = (await dispatch(initiate(mutationConfig))) as unknown as { data?: unknown; error?: unknown };
   return result.error === undefined ? { answer: result.data } : { error: result.error };
@@ -75,7 +75,7 @@ const stored = () =>
   );
 const store = (requests: ReturnType<typeof stored>) => setJsonItem('PENDING_REQUESTS', requests);
 export const hasPendingRequests = () => stored().length > 0;
-/** What the calls of an endpoint that wait for a connection will tell the backend, the oldest first. */
+/** The arguments of an endpoint's waiting calls, the oldest first. */
 export const waitingArguments = (endpoint: keyof QueuedCalls) =>
   stored()
     .filter(request => request.endpoint === endpoint)
@@ -104,14 +104,14 @@ interface Left {
   requests: ReturnType<typeof stored>;
 }
 
-/** When the backend has ended the session, it takes nothing any more: what waits stays here until its rider is back. */
+/** Keeps the waiting calls of a rider whose session the backend has ended, until they sign in again. */
 export function leavePendingRequests(riderId: string | undefined) {
-  // A language that the rider chooses on the way back in is newer.
+  // Changes of the profile are left out: the rider may choose another language before signing in again.
   const requests = stored().filter(({ endpoint }) => endpoint !== 'updateProfile');
   if (riderId && requests.length > 0) setJsonItem('LEFT_REQUESTS', { riderId, requests } satisfies Left);
 }
 
-/** Sends what an ended session has left. It ends with somebody else's sign-in. */
+/** Sends the calls that `leavePendingRequests` has kept. They are deleted if another rider signs in. */
 export function takeUpLeftRequests(riderId: string) {
   const left = getJsonItem<Left | null>('LEFT_REQUESTS', null);
   if (!left) return;
@@ -130,12 +130,12 @@ function tellCaller({ id, outcome }: Settled) {
   tell(callers.get(id) ?? {}, outcome);
   callers.delete(id);
 }
-// The list is that of all tabs, and any of them may have sent the request.
+// All browser tabs share the list, so another tab may have sent a request of this one.
 hearOtherTabs(tellCaller);
 
 /**
- * Takes a request off the list once the backend has answered it. After a failure of the network many riders send theirs
- * at once, so one that comes as too many goes on waiting.
+ * Takes a request off the list once the backend has accepted or refused it. A refusal for too many requests
+ * doesn't count: after a failure of the network, many riders send theirs at once.
  */
 export function settlePendingRequest(id: string, outcome: Outcome) {
   if ('error' in outcome && (mayGetThroughLater(outcome.error) || wasAskedTooMuch(outcome.error))) return;
@@ -155,11 +155,11 @@ function replayLater() {
 async function sendAll() {
   const tried = new Set<string>();
   const next = () => stored().find(({ id }) => !tried.has(id));
-  // Also what is stored while the others are on their way.
+  // Requests that are stored during the loop are sent too.
   for (let waiting = next(); waiting; waiting = next()) {
     const { id, ...request } = waiting;
     tried.add(id);
-    // Loaded first: a logout may empty the list meanwhile.
+    // The endpoint's code is loaded before `isStored` is asked, since a logout may empty the list meanwhile.
     if ((await mutationOf(request.endpoint)) && isStored(id)) settlePendingRequest(id, await send(request));
   }
 }

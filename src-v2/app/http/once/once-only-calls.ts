@@ -1,8 +1,8 @@
 /**
- * The calls that cost money or book something. Until one has an answer, the same wish goes out under the same request
- * id, by which the backend drops repeats. What makes two of them the same wish:
+ * The calls that cost money or book something. Until one has an answer, its repeats get the same request id,
+ * by which the backend drops them. What makes a call a repeat:
  * "address": it goes to the same address, whatever the rider has changed meanwhile.
- * "content": it also says the same. Anything else is a new wish, and takes the place of the one before.
+ * "content": its body is the same, too. Any other call is new, and takes the place of the one before.
  */
 export const onceOnlyCalls = {
   // Paying

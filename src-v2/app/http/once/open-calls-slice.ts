@@ -19,7 +19,10 @@ interface OpenCall {
   madeAt: number;
 }
 
-/** By then the backend shows what came of a call, and the same wish is a new one. */
+/**
+ * How long a call without an answer counts as open. After that the rider can see whether it was carried out,
+ * and a repeat is meant as a new call.
+ */
 const LASTS_MS = 10 * 60_000;
 /** A call that seems to come from the future was made before the phone's clock was put right. */
 const isOpen = (call: OpenCall | undefined, now: number) => !!call && Math.abs(now - call.madeAt) < LASTS_MS;
@@ -41,7 +44,10 @@ const slice = createSlice({
       for (const old of Object.keys(calls)) if (!isOpen(calls[old], call.madeAt)) delete calls[old];
       calls[key] = call;
     },
-    /** What was wished has been taken back, so that the same wish is a new one. With an address, only the wish there. */
+    /**
+     * Forgets the open calls of an endpoint, or only the one to an address. The same call is then a new one,
+     * with a new request id.
+     */
     wishTakenBack(calls, { payload: wish }: PayloadAction<OnceOnlyCall | `${OnceOnlyCall} /${string}`>) {
       for (const key of Object.keys(calls)) if (`${key} `.startsWith(`${wish} `)) delete calls[key];
     },
@@ -63,7 +69,7 @@ addSlice(slice, { saved: { version: 1, isSharedByTabs: true }, vital: 'all' });
 
 export const { wishTakenBack } = slice.actions;
 
-/** The id under which a request goes out: that of the same wish while it has no answer, else a new one. */
+/** The request id for a call. One that repeats an open call gets the same id, any other a new one. */
 export function requestIdFor(endpoint: string, request: string | FetchArgs): string {
   if (!isOnceOnly(endpoint)) return newId();
   const { url, body } = typeof request === 'string' ? { url: request, body: undefined } : request;

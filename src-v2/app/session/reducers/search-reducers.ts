@@ -22,7 +22,7 @@ interface StartedSearch {
   searchType?: SearchType;
 }
 
-/** The ride begins where the rider stands, and goes nowhere yet. */
+/** An empty search: it starts at the rider's position and has no destination yet. */
 export const emptySearch = ({ currentLocation, searchedSource }: SessionState): Partial<SessionState> => ({
   searchedSource: currentLocation ?? searchedSource,
   searchedStops: [null],

@@ -6,7 +6,7 @@ interface StopSlots {
   stopLocationsTextInput: string[];
 }
 
-/** Fills one slot. A stop never repeats its neighbour: the slot goes instead. */
+/** Puts a place into one slot. If a neighbouring stop is the same place, the slot is removed instead. */
 export function writeSearchedStop(slots: StopSlots, index: number, place: LocationObject | null) {
   const { searchedStops: stops } = slots;
   if (isSamePlace(place, stops[index - 1]) || isSamePlace(place, stops[index + 1])) {

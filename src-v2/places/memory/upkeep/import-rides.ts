@@ -23,7 +23,10 @@ async function fetchPastRides() {
   return past?.list;
 }
 
-/** Takes the rider's past rides into the memory, once: those of the cache, else the backend's. A failure leaves that for the next time. */
+/**
+ * Takes the rider's past rides into the memory, once: those of the suggestions cache, else the backend's.
+ * After a failure the next call tries again.
+ */
 export async function importRides(): Promise<void> {
   const id = selectToken(store.getState());
   if (!id || selectRidesImportedAt(store.getState())) return;
@@ -35,7 +38,10 @@ export async function importRides(): Promise<void> {
   dispatch(locationMemoryActions.importRideHistory({ id, payload }));
 }
 
-/** Trips go into the cache only after the import, which would else take them for the rider's whole history. */
+/**
+ * Whether trips may go into the suggestions cache. With a location memory they may do so only after
+ * `importRides`, which would otherwise take them for all of the rider's past rides.
+ */
 export const mayCacheTrips = (state: AppState) =>
   !selectAppConfig(state).flowConfig.locationMemoryConfig.enabled || !!selectRidesImportedAt(state);
 

@@ -21,7 +21,7 @@ interface InputGroupProps {
   onStopsChange(newIndex: NewIndex): void;
 }
 
-/** Whether the place being edited is served goes with the focus, unless the pickup is the one that isn't. */
+/** Sets `isServiceable` for the stop that gets the focus, unless the pickup itself isn't served. */
 function handleStopOnFocus(index: number) {
   focusSlot(index);
   const { searchedSource, searchedStops } = store.getState().session;

@@ -13,7 +13,7 @@ import { intercityApi } from './intercity-endpoint';
 
 type Places = readonly (LocationObject | null)[];
 
-/** The answer that the places' own cities give, where the edition goes by them. */
+/** The answer by the cities that the places name, in editions that decide by them. */
 function localAnswer(source: LocationObject | null, stops: Places): boolean | undefined {
   const { appType, uiConfig } = selectAppConfig(store.getState());
   if (!uiConfig.enableLegacyIntercityCheck) return undefined;
@@ -31,7 +31,10 @@ async function isOutOfTown(pickupLatLong: LatLong, mbDropLatLong: LatLong) {
 const SHORT_TRIP_METRES = 20_000;
 const LONGEST_WAIT_MS = 4000;
 
-/** Without the backend's word, a short way and one between places of the same city count as within the city. */
+/**
+ * Without the backend's answer, a short way or one between places of the same city counts as within the
+ * city.
+ */
 const isLikelyWithinCity = (
   before: LocationObject | null,
   place: LocationObject,
@@ -72,8 +75,9 @@ export async function leavesCity(
 }
 
 /**
- * The same for the trip that the rider has just put together; one within the city is no longer one out of town. Nobody
- * may know: then the rider has been told to try again, and the trip must not go on as either.
+ * Whether the trip that the rider has just put together leaves its city. If it doesn't, it is no longer
+ * booked as intercity. Undefined when nobody could tell: then the rider has been told to try again, and the
+ * trip must not go on.
  */
 export async function checkInterCity(
   source: LocationObject | null,

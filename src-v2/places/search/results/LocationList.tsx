@@ -87,10 +87,10 @@ const Shimmer = () => {
   );
 };
 
-/** So long a rider pauses who waits for the result. */
+/** How long the rider has to pause before the number of places is announced. */
 const PAUSE_MS = 1000;
 
-/** Says how many places were found. That there are none, the list says itself. */
+/** Announces to screen readers how many places were found. The list itself says when there are none. */
 function useSpokenCount(count: number, status: LocationSearchOptions, searchTerm: string) {
   const t = useTranslate();
   const spoken =

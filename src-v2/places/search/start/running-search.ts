@@ -7,7 +7,7 @@ const runningStages: readonly BottomSheetStage[] = [
   BottomSheetStage.RetryBoostedSearch,
 ];
 
-/** Whether the home sheet tells of a search for a driver. */
+/** Whether a stage of the home sheet belongs to a search for a driver. */
 export const isOfRunningSearch = (stage: BottomSheetStage) => runningStages.includes(stage);
 
 /** Whether a driver is being looked for. That goes on wherever the rider looks meanwhile. */

@@ -20,7 +20,10 @@ interface SearchStart {
   originTab?: PlainScreenName;
 }
 
-/** Begins a new search with empty inputs. Nothing else resets them. A driver who is being looked for comes first. */
+/**
+ * Begins a new search with empty inputs, which nothing else resets. Does nothing while a driver is being
+ * looked for.
+ */
 export function startSearch({ stage = BottomSheetStage.Search, source, originTab, ...wanted }: SearchStart) {
   if (isSearchRunning()) return;
   markNewSearch();
@@ -28,7 +31,7 @@ export function startSearch({ stage = BottomSheetStage.Search, source, originTab
   dispatch(sessionActions.searchStarted({ stage, src: source, ...wanted }));
 }
 
-/** Prepares a ride to a place that wasn't chosen in the search, up to where the ride begins. */
+/** Begins a search for a ride to a place that was chosen elsewhere, and goes on to the pickup. */
 export function startRideTo(place: LocationObject, source: string) {
   if (isSearchRunning()) return;
   startSearch({ stage: BottomSheetStage.Home, source });

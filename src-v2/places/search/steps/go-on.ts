@@ -42,13 +42,13 @@ const stagesOfTrip: readonly BottomSheetStage[] = [
   BottomSheetStage.IntercitySearchDetails,
 ];
 
-/** Not every way to the fares leads past the pickup's confirmation. */
+/** Moves a pickup in a closed zone to a gate, in case the rider gets to the fares without confirming it. */
 function keepToGates() {
   const { searchedSource: source } = store.getState().session;
   if (source && isGateMissing(source)) dispatch(sessionActions.setSearchedSource(snapPlace(source, true)));
 }
 
-/** Takes the home sheet on from the places as they stand now. */
+/** Opens the next stage of the home sheet, by the places chosen so far. */
 export function goOn(step: SearchStep, srcPrefix = '', isIntercity = false) {
   const state = store.getState();
   const { session } = state;
@@ -79,15 +79,15 @@ export function goOn(step: SearchStep, srcPrefix = '', isIntercity = false) {
 
 const keptProducts: readonly (string | null)[] = ['RENTAL', 'AMBULANCE'];
 
-/** A rental, an ambulance and a search for public transport stay what they are wherever they lead. */
+/** False for a rental, an ambulance and public transport: they never turn into a trip to another city. */
 export function mayBecomeIntercity() {
   const { fareProductType, searchType } = store.getState().session;
   return !keptProducts.includes(fareProductType) && searchType !== SearchType.PUBLIC_TRANSPORT;
 }
 
 /**
- * The same for a step that may have made it a trip to another city, which gets its times first. Nothing happens where
- * the rider has changed the trip meanwhile, or has turned to something else.
+ * Like `goOn`, but first checks whether the trip now leaves its city. Does nothing if the rider has changed
+ * the trip meanwhile, or has turned to something else.
  */
 export async function goOnWithin(step: SearchStep, srcPrefix = '', isWanted = () => true) {
   if (!mayBecomeIntercity()) return goOn(step, srcPrefix);
@@ -95,7 +95,7 @@ export async function goOnWithin(step: SearchStep, srcPrefix = '', isWanted = ()
   const wasOfRider = isPickupOfRider(store.getState().session);
   const isIntercity = await checkInterCity(searchedSource, searchedStops);
   const { session } = store.getState();
-  // A pickup that nobody has chosen goes along with the rider.
+  // A pickup that nobody has chosen follows the rider's position. That is no change of the trip.
   const isPickupKept =
     bottomSheetStage === BottomSheetStage.Home ||
     session.searchedSource === searchedSource ||

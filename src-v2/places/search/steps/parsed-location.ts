@@ -29,7 +29,7 @@ export async function getParsedLocation(card: LocationObject, slot: SearchSlot):
   );
   if (!location) throw new Error('The place is unknown');
   const areaCode = location.addressComponents?.areaCode || card.addressComponents?.areaCode;
-  // Where the rider stands, or pasted a point, has the id of an address nearby.
+  // The card's own point counts: the rider's position, or a pasted point, has the id of an address nearby.
   const { lat = location.lat, lng = location.lng } = card;
   const place = { ...location, lat, lng, addressComponents: { ...location.addressComponents, areaCode } };
   if (
@@ -38,6 +38,6 @@ export async function getParsedLocation(card: LocationObject, slot: SearchSlot):
     isSamePlace({ lat, lng }, { ...location, placeId: undefined })
   )
     return place;
-  // That address may lie outside a station whose gates count here.
+  // The address may lie outside a zone with gates that the point itself is in.
   return { ...place, ...servedFields(await fetchServiceability(lat, lng, typeOf[input])) };
 }

@@ -9,13 +9,16 @@ type Session = Pick<
 /** More than a short walk, and more than a position wavers. */
 const FAR_METRES = 300;
 
-/** Nobody has chosen the pickup: it is where the app believes the rider to stand. */
+/** Whether the pickup is the rider's position as the app knows it, and no place that they have chosen. */
 export function isPickupOfRider({ searchedSource: pickup, currentLocation, lastKnownLocation }: Session) {
   const here = currentLocation ?? lastKnownLocation;
   return pickup?.lat !== undefined && pickup.lat === here?.lat && pickup.lng === here.lng;
 }
 
-/** The phone's first position was an old one, or the rider has travelled since the app was last in front. */
+/**
+ * Whether the pickup is an outdated position of the rider: the phone's first one was old, or the rider has
+ * travelled since the app was last in front.
+ */
 export function isPickupLeftBehind(session: Session) {
   const { searchedSource: pickup, currentLocationCoords } = session;
   if (!currentLocationCoords?.coords || !pickup?.lat || !pickup.lng || !isPickupOfRider(session))

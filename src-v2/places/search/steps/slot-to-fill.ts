@@ -5,7 +5,7 @@ import type { SearchSlot } from '../inputs/use-search-inputs';
 /** The buildings of a campus, or the ends of a long road, can share one address. */
 const WORTH_A_RIDE_METRES = 300;
 
-/** A ride has to lead somewhere; with a stop on the way, or by the hour, it may lead back. */
+/** Whether a ride would end where it starts. With a stop on the way, or by the hour, that is fine. */
 export function leadsNowhere(
   source: LocationObject | null,
   stops: readonly (LocationObject | null)[],

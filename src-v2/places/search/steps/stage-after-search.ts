@@ -15,7 +15,7 @@ export interface SearchChoice {
   isRental?: boolean;
   /** The pickup is settled already: by its pin, or since the rider came with a place that needs none. */
   isPickupSettled?: boolean;
-  /** The rider has turned up far from the pickup, which nobody has chosen. */
+  /** The pickup is an outdated position of the rider, who is far from it. */
   isPickupLeftBehind?: boolean;
   /** The rider looks for public transport, which needs no pickup. */
   isTransit?: boolean;
@@ -33,7 +33,7 @@ interface NextStage {
 
 const isServed = (place: LocationObject | null) => place?.serviceable === true;
 
-/** Whether a place is one to which riders are only brought: then its own point is confirmed, not the pickup. */
+/** Whether riders are only dropped at a place, never picked up. Then it is confirmed, not the pickup. */
 export const hasOnlyDropGates = ({ specialLocation }: LocationObject) =>
   specialLocation?.gatesInfo.every(({ gateType }) => gateType === 'Drop') ?? false;
 
@@ -69,7 +69,10 @@ function afterPickup({ source, stops, isIntercity, isRental }: SearchChoice): Ne
     : { stage: BottomSheetStage.ChooseRide, src: 'cpf_else' };
 }
 
-/** A destination set on the map is like one from the list. One with gates of its own was confirmed in the pickup's stead. */
+/**
+ * Whether the pickup is confirmed after the destination. It isn't when the destination has only drop gates,
+ * unless the pickup still needs a gate.
+ */
 const isPickupDue = ({ source, stops, isPickupSettled }: SearchChoice) =>
   !isPickupSettled && (isGateMissing(source) || !stops.some(stop => stop && hasOnlyDropGates(stop)));
 

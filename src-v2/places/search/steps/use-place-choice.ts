@@ -30,7 +30,7 @@ function fill(slot: SearchSlot, found: LocationObject) {
   if (place.serviceable) recordSearchSelection(place);
 }
 
-/** A destination that has only drop gates is confirmed in the pickup's stead. */
+/** Goes on from a chosen place. Next the pickup is confirmed, or a destination that has only drop gates. */
 function setDropGateAndNavigate(place: LocationObject, isDestination: boolean, isWanted: () => boolean) {
   dispatch(sessionActions.setIsPickup(!isDestination || !hasOnlyDropGates(place)));
   return goOnWithin(isDestination ? 'destination' : 'source', '', isWanted);
@@ -98,7 +98,7 @@ export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
       if (slot !== 'source') await awaitPickup();
       const press = find();
       if (!press || !isOpen.current) return;
-      // From here on its list may close by itself.
+      // `isOpen` isn't asked after this: filling the input may close the list by itself.
       const isStillThere = () => openSlotOf(store.getState()) === find()?.slot;
       const mayGoOn = isStillThere();
       fill(press.slot, place);

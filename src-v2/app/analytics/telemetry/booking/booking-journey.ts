@@ -127,7 +127,7 @@ export function createBookingJourney() {
       const attempt = bookingId ? attemptFor(bookingId) : openAttempt();
       markOutcome(BookingOutcome.Cancelled, attempt?.id);
     },
-    /** Riders also leave the search because their driver is on the way. */
+    /** Ends the attempt, unless a driver was assigned: then the rider left the search to follow the ride. */
     markSearchingLeft() {
       if (current?.assignedAt === undefined) markOutcome(BookingOutcome.SearchingLeft, current?.id);
     },

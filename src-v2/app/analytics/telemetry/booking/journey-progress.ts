@@ -1,7 +1,7 @@
 import type { AppState } from '../../../store/store';
 
 /**
- * Whether a journey by several means of transport is under way; its rides are no bookings of their own. Journeys live
- * on a higher floor, so they put their reader in here when they load.
+ * Whether a journey by several means of transport is under way: its rides don't count as booking attempts.
+ * `app` can't import the code of journeys, so that code sets this reader when it loads.
  */
 export const journeyProgress = { isUnderWay: (_state: AppState): boolean => false };

@@ -90,7 +90,7 @@ export function createRideScreenVisits(onReady: (attemptId: string, readyAt: num
       if (waiting.attemptId) onReady(waiting.attemptId, now);
     },
 
-    /** The first load after the screen was ready is told; later ones only refresh it. */
+    /** Only the first load after the screen was ready is reported. Later ones just refresh the profile. */
     markDriverProfileLoaded(ok: boolean, latencyMs?: number) {
       if (!visit || visit.readyAt === undefined || visit.profileReported) return;
       visit.profileReported = true;

@@ -49,7 +49,7 @@ export const events = {
   start(flow: EventName, wallMs: number) {
     starts.set(flow, wallMs);
   },
-  /** Without a time the flow ended without success, and there is nothing to tell. */
+  /** Without `wallMs` the flow ended without success, and its duration isn't logged. */
   end(flow: EventName, wallMs?: number) {
     const start = starts.get(flow);
     starts.delete(flow);

@@ -5,7 +5,7 @@ import type { Payload } from '../../../log/app-monitor';
 import { getServerClockOffsetMs } from '../../../time/server-clock';
 import { type BootMarks, BootOutcome } from './boot-marks';
 
-/** A longer start is one that the rider has interrupted. */
+/** A longer time between two marks isn't reported: the rider must have interrupted the start. */
 const LONGEST_LEG_MS = 600_000;
 
 const numberOf = (value: unknown) => (typeof value === 'number' ? value : undefined);

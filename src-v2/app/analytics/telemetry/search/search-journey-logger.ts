@@ -7,7 +7,7 @@ import { hasPendingSearchEntry, markSearchEntry, SearchEntrySource } from './sea
 
 const entryStages: readonly (BottomSheetStage | undefined)[] = ['Search', 'UniversalSearch', 'ConfirmPickup'];
 
-/** Ways into these stages that are no wish to go somewhere: going back, switching tabs. */
+/** How `src` begins for stage changes that start no search, such as going back or switching tabs. */
 const comingBack = [
   'bckPress_',
   'autoSkip_',
