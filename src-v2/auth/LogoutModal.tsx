@@ -21,7 +21,7 @@ import { UnderWay } from './session/UnderWay';
 import { takeLastSteps } from './session/under-way';
 import { explainSignInError } from './sign-in/sign-in-errors';
 
-/** Stands in the sheet, so it speaks each time that one opens. */
+/** Part of the sheet's content, so that it is announced each time the sheet opens. */
 function Announcement() {
   useEffect(() => screenReader.announce(getTranslationString(authLabels.LogoutPopup)), []);
   return null;
@@ -29,7 +29,10 @@ function Announcement() {
 
 const LAST_CALLS_WITHIN_MS = 3000;
 
-/** What still waits for a connection, such as a rating, can only be sent while the rider is signed in. */
+/**
+ * Sends what still waits for a connection, such as a rating. That is possible only while the rider is signed
+ * in.
+ */
 async function sendWhatWaits() {
   const waiting = hasPendingRequests() && deadline(LAST_CALLS_WITHIN_MS, syncPendingRequests);
   await Promise.allSettled([waiting, deadline(LAST_CALLS_WITHIN_MS, takeLastSteps)]);

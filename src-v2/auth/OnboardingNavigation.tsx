@@ -25,7 +25,10 @@ const UpdateProfile = lazyScreen(
   async () => (await import('./profile-form/UpdateProfileScreen')).UpdateProfileScreen,
 );
 
-/** What a `require` is for comes with the app, too, but runs only when it shows: the first screen doesn't wait for it. */
+/**
+ * The code of screens with a `require` is downloaded with the first screen, but runs only when they show, so
+ * that the first screen doesn't wait for it.
+ */
 const screens: Screens = {
   GettingStartedCarousel: () => GettingStartedScreen,
   LoginScreen: (): typeof import('./sign-in/LoginScreen').LoginScreen =>
@@ -64,7 +67,7 @@ const Waiting = () => {
   );
 };
 
-/** The way in. Once a rider is signed in, only the profile form is left of it. */
+/** The screens before the app itself. Once a rider is signed in, only the profile form is left of them. */
 export function OnboardingNavigation() {
   const isSignedIn = useAppSelector(state => selectToken(state) !== null);
   const remembered = useAppSelector(selectRememberedLoginStatus);
@@ -81,7 +84,7 @@ export function OnboardingNavigation() {
 
   return (
     <Stack.Navigator screenOptions={{ headerShown: false, freezeOnBlur: true }}>
-      {/* The profile form is there with and without a rider. Another key closes it when they log out of it. */}
+      {/* The profile form stays open when a rider signs in. A new key closes it when they log out. */}
       {[...names].map(name => routeOf(name, String(logouts)))}
     </Stack.Navigator>
   );

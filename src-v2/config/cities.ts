@@ -104,7 +104,7 @@ const citiesByKey: Readonly<Record<string, string>> = {
   'std:0474': 'kollam',
 };
 
-/** Their old keys still come in answers; the backend takes none of them. */
+/** Cities whose keys the backend sends but does not accept. */
 const withoutKey = ['lucknow', 'kanpur', 'prayagraj', 'gorakhpur', 'varanasi'];
 
 const keysByCity = new Map(

@@ -5,7 +5,7 @@ export const initialCoordinate = { latitude: 13.0827, longitude: 80.2707 };
 export const DEFAULT_CAMERA_ZOOM = 17;
 export const DEFAULT_CAMERA_ZOOM_CONFIRM_PICKUP = 17.6;
 
-/** Plain markers; what must lie above them adds to it. */
+/** The z-index of plain markers. Markers that lie above them add to it. */
 export const Z_INDEX_DEFAULT_MARKER = 100;
 
 // Metres
@@ -33,7 +33,7 @@ interface MapPoint {
   address?: string;
 }
 
-/** By its coordinates, or by its address where it has none. */
+/** A place as Google Maps takes it: its coordinates, or its address where it has none. */
 const asMapsPlace = ({ lat, lng, area, address }: MapPoint) =>
   lat && lng ? `${lat},${lng}` : [area, address].filter(Boolean).join(', ');
 

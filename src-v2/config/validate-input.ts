@@ -1,6 +1,6 @@
 import { COUNTRIES } from './countries';
 
-/** Wherever names come from: letters of every script, and what stands between them. */
+/** Names in any script: letters, and the marks that stand between them. */
 const NAME = /^\p{L}[\p{L}\p{M} .'’-]*$/u;
 const EMAIL = /^[A-Za-z0-9._%+-]+@[A-Za-z0-9.-]+\.[A-Za-z]{2,}$/;
 

@@ -12,7 +12,7 @@ let heldLanguage = '';
 export const getHeldTexts = () => held;
 export const getHeldLanguage = () => heldLanguage;
 
-/** Takes the texts of a language into use. Texts on screen follow through the current language. */
+/** Takes the texts of a language into use. Texts on screen change when `CurrentLanguage` does. */
 export function holdTexts(language: string, texts: Texts) {
   held = texts;
   heldLanguage = language;

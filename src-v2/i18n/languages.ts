@@ -63,9 +63,12 @@ export function getVisibleLanguages(
   return [first, chosenOne, ...others.filter(language => language !== chosenOne)].slice(0, count);
 }
 
-/** The backend's transit services write Odia as "or" … */
+/** The language code for the backend's transit services, which call Odia "or". */
 export const languageToCode = (name: string | null | undefined) => languageOf(name)?.code ?? 'en';
-/** … and all its other services, like the texts in the configuration, as "od". */
+/**
+ * The language code for all other services of the backend and for texts in the configuration, which call
+ * Odia "od".
+ */
 export const transformLanguage = (name: string | null | undefined) =>
   name === 'ODIA' ? 'od' : languageToCode(name);
 

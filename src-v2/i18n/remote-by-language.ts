@@ -10,7 +10,7 @@ export type KeyByLanguage = 'boost_card_selection_text' | 'customer_cancellation
 /** What operators have written under a remote key for the rider's language, or else for English. */
 export function useRemoteEntryByLanguage(key: KeyByLanguage): unknown {
   const language = useAppSelector(selectUserProfileLanguage);
-  // Read like a selector, since new remote values come with an action.
+  // Read inside a selector, because new remote values are announced by a store action.
   const json = useAppSelector(() => remoteConfig.getText(key));
   const entries = fieldsOf(safeJsonParse(json, {}, key));
   return entries[transformLanguage(language)] ?? entries.en;

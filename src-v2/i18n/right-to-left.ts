@@ -5,10 +5,13 @@ const BEGINS_IN_ARABIC = /^[^A-Za-z]*[\u0600-\u06FF]/;
 
 export const isRightToLeft = (language: string) => language === 'ARABIC';
 
-/** A number or a foreign name keeps its own order among Arabic words. */
+/** Keeps a number or a foreign name in its own order among Arabic words. */
 export const isolated = (text: string) => ISOLATE + text + END_OF_ISOLATE;
 
-/** What stands around a text, or around all pieces of one, so that it begins where an Arabic screen's lines begin. */
+/**
+ * The invisible marks before and after a text, or around all its pieces, that make it begin at the right of
+ * an Arabic screen.
+ */
 export const marksAround = (text: string) =>
   !text || BEGINS_IN_ARABIC.test(text) ? ['', ''] : [FROM_THE_RIGHT + ISOLATE, END_OF_ISOLATE];
 

@@ -43,7 +43,10 @@ type Translate = (key: AnyTextKey, args?: readonly TranslationArg[]) => string;
 
 const translators = new Map<string, Translate>();
 
-/** One function for each language, so that the compiler works a component's texts out again when it changes. */
+/**
+ * One function for each language. A new function tells React's compiler to compute a component's texts
+ * again.
+ */
 function translatorFor(language: string): Translate {
   const translate = translators.get(language) ?? ((key, args) => getTranslationString(key, args));
   translators.set(language, translate);
@@ -53,7 +56,7 @@ function translatorFor(language: string): Translate {
 /** For texts in properties, such as labels for screen readers: `accessibilityLabel={t('Close')}`. */
 export const useTranslate = () => translatorFor(use(CurrentLanguage));
 
-/** A text, or a record with texts, that a function puts together: made anew when the language changes. */
+/** What `make` puts together from texts, made anew when the language changes. */
 export function useTextFrom<Made>(make: () => Made): Made {
   use(CurrentLanguage);
   return make();

@@ -23,7 +23,7 @@ const dateFormat: Intl.DateTimeFormatOptions = { day: 'numeric', month: 'short',
 const timeFormat: Intl.DateTimeFormatOptions = { hour: 'numeric', minute: '2-digit' };
 const isNone = (value: unknown) => value === undefined || value === null;
 
-/** As UTC it shows what the city's clocks do. */
+/** A time that reads, in UTC, like the clocks of the rider's city. */
 function inCity(value: Time) {
   const time = new Date(value).getTime();
   return new Date(time + cityOffsetMs(time));

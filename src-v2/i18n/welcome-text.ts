@@ -30,7 +30,10 @@ const greetingsByCity = new Map(
   ),
 );
 
-/** Where the city has no greeting of its own, the edition's region has. The first name that fits counts. */
+/**
+ * The greetings of editions, for cities that have none of their own. The first name that the edition's name
+ * contains counts.
+ */
 const greetingsByEdition = [
   ['Pallen Rombu', 'Namaskar'],
   ['Rombu Duzar', 'Nomoskar'],

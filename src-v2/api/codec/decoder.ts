@@ -4,7 +4,9 @@ export type Result<T> = { ok: true; value: T } | { ok: false; reason: string };
 const ok = <T>(value: T): Result<T> => ({ ok: true, value });
 const fail = (reason: string): Result<never> => ({ ok: false, reason });
 
-/** How a record names a required field that is missing, or that holds something its decoder refuses. */
+/**
+ * The reasons that a record gives for a required field that is missing, or whose value its decoder refuses.
+ */
 export interface FieldTexts {
   missing: (key: string) => string;
   bad: (key: string) => string;
@@ -22,8 +24,9 @@ export const fieldTexts = {
 } satisfies Record<string, FieldTexts>;
 
 /**
- * Turns JSON into a typed value. Calling it gives a `Result`. The way that almost always succeeds stays cheap:
- * `read` gives the bare value, or `undefined` when there is none, and only then `explain` looks for the reason.
+ * Turns JSON into a typed value. Calling it gives a `Result`. Reading stays cheap for values that are fine,
+ * as almost all are: `read` gives the bare value or `undefined`, and only then `explain` looks for the
+ * reason.
  */
 export interface Decoder<T> {
   (json?: unknown): Result<T>;

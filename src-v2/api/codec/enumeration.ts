@@ -1,6 +1,6 @@
 import { type Decoder, decoder, fieldTexts, isObject, type JsonObject, type Result } from './decoder';
 
-/** An enumeration with more to say than the list of its texts. */
+/** An enumeration that needs more than the list of its texts. */
 interface Particulars {
   readonly of: readonly string[];
   /** The value that stands for every text not listed. */
@@ -42,7 +42,10 @@ function codec(name: string, declared: Declared) {
     explain: json => (typeof json === 'string' ? `failed to decode enum ${name}` : notText),
     texts: fieldTexts.enumeration,
   });
-  /** For a text that no decoder gave: nothing, or the last value where there are only one or two. */
+  /**
+   * What is written for a text that is no value of the enumeration: nothing, or the last value if there are
+   * only one or two.
+   */
   const stray = other === undefined && values.length < 3 ? values.at(-1) : undefined;
   const write = (value: string) => {
     if (value === other) return otherAs;

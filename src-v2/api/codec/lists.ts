@@ -34,8 +34,8 @@ export const goodOnes = <T>(element: Decoder<T>): Decoder<T[]> =>
   });
 
 /**
- * A list whose elements stand for themselves, such as offers or tickets. Like `list`, but `readAnswer` leaves out those
- * that this release can't read before it loses the whole answer.
+ * A list whose elements stand for themselves, such as offers or tickets. Like `list`, but where `readAnswer`
+ * would otherwise refuse the whole answer, it leaves out the elements that this release can't read.
  */
 export const each = <T>(element: Decoder<T>): Decoder<T[]> => orInNeed(list(element), goodOnes(element).read);
 

@@ -2,17 +2,24 @@ import { type Decoder, decoder, type Result } from './decoder';
 
 let isInNeed = false;
 
-/** Some backends send null for an empty list. */
+/**
+ * Some backends send null for an empty list. It is taken for one only where `readAnswer` would otherwise
+ * refuse the answer.
+ */
 export const emptyForNull = (json: unknown): [] | undefined => (isInNeed && json === null ? [] : undefined);
 
-/** `usual`, and a value that it refuses as `rest` reads it, before `readAnswer` would lose a whole answer to it. */
+/**
+ * Reads a value with `usual`. Where `readAnswer` would otherwise refuse the whole answer, a value that
+ * `usual` refuses is read with `rest`.
+ */
 export const orInNeed = <T>(usual: Decoder<T>, rest: (json: unknown) => T | undefined): Decoder<T> =>
   decoder({ ...usual, read: json => usual.read(json) ?? (isInNeed ? rest(json) : undefined) });
 
 /**
- * Reads an answer of the backend. A newer backend may name things that this release doesn't know, such as another way to
- * pay. They must not cost the rider all that stands beside them, so an answer that is refused is read once more, without
- * them where `orInNeed` or `each` allow it. `onLoss` hears why.
+ * Reads an answer of the backend. A newer backend may name things that this release doesn't know, such as
+ * another way to pay. They must not cost the rider the rest of the answer. So an answer that is refused is
+ * read a second time, and then `each` leaves out what it can't read and `orInNeed` reads it in another way.
+ * `onLoss` gets the reason for the refusal.
  */
 export function readAnswer<T>(
   decode: Decoder<T>,

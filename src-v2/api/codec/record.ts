@@ -21,7 +21,7 @@ export const optional = <T>(value: Decoder<T>): OptionalField<T> => ({ optional:
 export const withDefault = <T>(value: Decoder<T>, fallback: T): Decoder<T> =>
   Object.assign((json?: unknown) => value(json), value, { fallback });
 
-/** The same decoder under other words, for the few fields whose reasons differ from the usual ones. */
+/** The same decoder with other texts for the reasons, for the few fields that need them. */
 export const reworded = <T>(
   value: Decoder<T>,
   words: Partial<Record<keyof FieldTexts, string>>,

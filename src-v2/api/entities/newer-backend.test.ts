@@ -71,7 +71,7 @@ test.each<[string, Decoder<unknown>, answer: object, read: object]>([
 ])('of a newer backend, %s', (_, decode, answer, read) => {
   expect(decode(answer).ok).toBe(false);
   expect(readAnswer(decode, answer)).toMatchObject({ ok: true, value: read });
-  // Only for as long as it is needed.
+  // `readAnswer` reads leniently, but the decoder by itself is as strict as before.
   expect(decode(answer).ok).toBe(false);
 });
 

@@ -19,7 +19,7 @@ function changed(json: unknown, [key, ...rest]: Path, change: (list: unknown[]) 
   return copy;
 }
 
-/** The lists, in any answer, that cost it when they are changed so. */
+/** The lists for which such a change makes the whole answer unreadable. */
 function costly(change: (list: unknown[]) => unknown): string[] {
   const found = sampleAnswers.flatMap(([name, decode, answer]) =>
     listsIn(answer)
@@ -31,9 +31,9 @@ function costly(change: (list: unknown[]) => unknown): string[] {
 
 test('a line that can’t be read costs only itself, unless the rest would be wrong without it', () => {
   expect(costly(lines => [...lines, { odd: true }])).toEqual([
-    // They are saved as a whole, and the one left out would be gone.
+    // The app saves these contacts as a whole list, so one that was left out would be deleted.
     'emergency settings.defaultEmergencyNumbers',
-    // The way would skip a part.
+    // Without one of its parts, the way from start to end would have a gap.
     'list of search results.stops',
     'journey.legs',
     'journey.legs.legExtraInfo.contents.routeInfo',

@@ -49,7 +49,7 @@ export const oauthService = {
   /** No edition has a provider of its own. */
   signInWithGenericOAuth: (): Promise<OAuthResult> =>
     Promise.reject(new ServiceUnavailableError('OAuth2 provider not installed/configured')),
-  /** Logging out goes on, whatever comes of this. */
+  /** Never rejects, so that logging out goes on even if this fails. */
   async signOut() {
     try {
       await googleAccount?.signOut();

@@ -3,7 +3,9 @@ import { COUNTRIES } from '@/config/countries';
 import type { TruecallerProfile } from '@/platform/host/native-host';
 import { nationalDigits } from '../sign-in/phone-number';
 
-/** The request that the host signs, in the order in which it is written. Without a known dial code there is none. */
+/**
+ * The request that the host signs. The order of its fields counts. Gives nothing if the country is unknown.
+ */
 export function transformTrueCallerRespToAuthReq(
   { phone_number, phone_number_country_code }: TruecallerProfile,
   merchantId: string,

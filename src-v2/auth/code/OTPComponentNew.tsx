@@ -14,7 +14,7 @@ import { CODE_LENGTH } from './use-code-verification';
 interface OTPProps {
   value: string;
   onChange: (code: string) => void;
-  /** The rider is done typing, though a code may lack digits. */
+  /** Called when the rider submits the code, which may lack digits. */
   onSubmit?: () => void;
   error?: boolean;
   isLocked?: boolean;
@@ -43,7 +43,7 @@ export function OTPComponentNew({
   const input = useRef<TextInput>(null);
   const [isFocused, setIsFocused] = useState(false);
 
-  // A refused code is typed anew.
+  // A refused code has to be typed anew, so the field gets the focus.
   useEffect(() => {
     if (error) input.current?.focus();
   }, [error]);

@@ -8,7 +8,7 @@ import { type CodeError, useCodeVerification } from './use-code-verification';
 
 const RESEND_AFTER_SECONDS = 30;
 
-/** The backend's own words, by which it tells why it sends no code. */
+/** The backend's message, which says why it sends no code. */
 function wordsOf(failure: unknown): string {
   const error = classifyApiError(failure);
   return error.kind === 'business' ? error.message : '';

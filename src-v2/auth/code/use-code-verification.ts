@@ -51,7 +51,7 @@ export function useCodeVerification({ channel, resendAfterSeconds, isSent = fals
     return () => clearInterval(timer);
   }, [isCounting]);
 
-  /** One step at a time; what it brings counts only while its channel is still the one being proved. */
+  /** Runs one step at a time. Its result is ignored if the channel has changed meanwhile. */
   const run = async <T>(
     running: Status,
     step: () => Promise<T>,

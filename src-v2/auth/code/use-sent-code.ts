@@ -63,7 +63,8 @@ export function useSentCode({ params }: OnboardingRoute<'OTPVerification'>) {
   const validateOTP = async (otp: string) => {
     Keyboard.dismiss();
     logger.logInfo('[Onboarding] Entered 4 digit OTP', 'Onboarding');
-    // The same code is sent again as the same wish: the backend may have taken it although no answer came back.
+    // The same code is sent as a repetition of the last request, since the backend may have accepted it
+    // although its answer got lost. Another code is a new request.
     if (otp !== lastTried.current) dispatch(wishTakenBack('authVerify'));
     lastTried.current = otp;
     const verified = await verifyCode({ authId, data: { otp, deviceToken, commsConsent } }).unwrap();

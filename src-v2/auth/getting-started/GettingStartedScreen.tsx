@@ -16,7 +16,7 @@ const MultimodalOnboarding = preloadable(
   async () => (await import('./MultimodalOnboarding')).MultimodalOnboarding,
   spinner,
 );
-// Where it is the first screen of all, it should be there when the app first renders.
+// Loaded at once where it is the app's very first screen, so that it is part of the first render.
 if (selectOnboardingKind(store.getState()) === 'MULTIMODAL')
   void quietly('The way in did not load ahead:', MultimodalOnboarding.load);
 

@@ -47,7 +47,10 @@ interface LanguageSelectorProps {
 const longestList = (windowHeight: number) => windowHeight * 0.7 - 130;
 const HANDLE_AND_TITLE = 70;
 
-/** The sheet needs this limit: it would make room for all of the list, also for what is scrolled away. */
+/**
+ * The greatest height of the sheet. Without this limit it would make room for the whole list, even for what
+ * is scrolled away.
+ */
 export const highestLanguageSheet = (windowHeight: number) => HANDLE_AND_TITLE + longestList(windowHeight);
 
 /** The body of a sheet in which a tap chooses the language. */

@@ -7,7 +7,10 @@ import type { LanguageName } from '@/app/session/languages';
 import { dispatch, store } from '@/app/store/store';
 import '@/app/endpoints/profile-endpoints';
 
-/** The profile's language counts on all devices of a rider who has signed in. Without a connection it is told later. */
+/**
+ * Stores the language in the profile, so that it counts on all devices of the rider. Without a connection
+ * the backend is told later.
+ */
 export function tellProfile(language: LanguageName) {
   const state = store.getState();
   const token = selectToken(state);

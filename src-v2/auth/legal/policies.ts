@@ -37,7 +37,10 @@ export function documentOf(groups: readonly PolicyGroup[], kind: string): Policy
 
 export const awaitsAcceptance = (entry: PolicyEntry | undefined) => !!entry?.isMandatory && !entry.accepted;
 
-/** Only newest versions count, and only of kinds that the rider can open. */
+/**
+ * Whether a document still has to be accepted. Only the newest versions count, and only kinds that the rider
+ * can open.
+ */
 export const hasPendingMandatory = (groups: readonly PolicyGroup[]) =>
   POLICY_TYPE_ORDER.some(kind => awaitsAcceptance(documentOf(groups, kind)));
 

@@ -9,7 +9,7 @@ import { useGlimraTranslation } from '@/i18n/translate';
 import { FieldLabel } from './FieldLabel';
 import type { ReferralCode } from './use-referral-code';
 
-/** Opens for riders who were sent here by somebody. */
+/** A field for a referral code, which shows once the rider says that they have one. */
 export function ReferralField({ referral }: { referral: ReferralCode }) {
   const theme = useTheme();
   const { code, isApplied, error, isChecking, changeCode, handleVerifyReferral } = referral;

@@ -36,7 +36,7 @@ function check(name: string, email: string, isNumberMissing: boolean): Errors {
 const genderOf = (text: string | undefined) =>
   genderOptions.map(([gender]) => gender).find(gender => gender === text?.toUpperCase());
 
-/** The backend only ever tells a part of it. */
+/** Keeps the whole number on the device, since the backend only ever sends a part of it. */
 function keepNumber(token: string | null, number: string) {
   setStringItem('MOBILE_NUMBER', number);
   dispatch(userActions.setMobileNumber({ id: token, payload: number }));
@@ -69,7 +69,8 @@ export function useProfileForm(prefill: ProfilePrefill) {
     if (known.firstName && known.firstName !== 'User')
       dispatch(userActions.setProfile({ id: token, payload: known }));
   });
-  // A rider whom the backend knows by name is here only because this device has lost it.
+  // Fetches the name of a rider who sees this form only because the device has lost it. The form then
+  // closes.
   useEffect(() => {
     if (token) void quietly('The profile form could not ask for the name:', askForName);
   }, [token]);
@@ -83,7 +84,8 @@ export function useProfileForm(prefill: ProfilePrefill) {
     const changes = { ...names, email: email.trim() || undefined, gender };
     try {
       await updateProfile({ ...changes, ...(disability && { hasDisability: true, disability }) }).unwrap();
-      // What a code has proved, or a profile that never came, only the backend can tell.
+      // Fetches the profile if it never came, or if the rider has just proved a number by a code, which it
+      // lacks.
       const known = profile && hasNumber ? profile : await getProfile().unwrap();
       const saved = {
         ...known,

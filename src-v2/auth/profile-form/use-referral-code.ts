@@ -30,7 +30,7 @@ export function useReferralCode() {
       return false;
     }
     setIsApplied(true);
-    // The home screen tells what the code brings.
+    // Makes the home screen show what the code brings.
     setBoolItem('REFERRAL_BENEFIT_UNTOLD', true);
     logEvent('VR_USER_REFERRAL_CODE_APPLIED');
     logEvent('VR_USER_SIGNED_UP_WITH_REFERRAL');
@@ -44,7 +44,10 @@ export function useReferralCode() {
 
   return {
     ...{ code, isApplied, error, isChecking: isLoading, changeCode, handleVerifyReferral },
-    /** For whoever goes on without having pressed "Verify". A code that fails holds them up once, so that they know. */
+    /**
+     * Applies the code of a rider who goes on without having pressed "Verify". Gives false when that fails,
+     * so that the rider sees it, but true when they go on a second time.
+     */
     settle: async () => !code.trim() || isApplied || !!error || (await handleVerifyReferral()),
   };
 }

@@ -32,7 +32,8 @@ const rememberedLoginSlice = createSlice({
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof rememberedLoginSlice> {}
 }
-// `logOut` empties it. A reset would make it look for the sign-in that is just being deleted.
+// `logOut` empties this slice itself. If it were reset to 'unknown', the app would look for the sign-in that
+// is just being deleted.
 addSlice(rememberedLoginSlice, { keptByLogout: 'all' });
 
 export const { rememberedLoginResolved, rememberedLoginDiscarded } = rememberedLoginSlice.actions;

@@ -60,7 +60,10 @@ const read = (): Promise<RememberedLogin | null> =>
 
 let earlyRead: Promise<RememberedLogin | null> | undefined;
 
-/** Starts reading before anyone asks. Whoever asks first gets this answer, all others a fresh one. */
+/**
+ * Starts reading ahead of time. The first call of `getRememberedLogin` gets the result, later ones read
+ * anew.
+ */
 export function prefetchRememberedLogin() {
   earlyRead ??= read();
 }

@@ -5,7 +5,7 @@ import { useAppSelector, useAppStore } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { getRememberedLogin, saveRememberedLogin } from './remembered-login-store';
 
-/** Keeps the remembered login that of the rider who is signed in. */
+/** Remembers the login of the rider who is signed in, in place of any earlier one. */
 export function useRememberedLoginSync() {
   const store = useAppStore();
   const isEnabled = useAppSelector(state => selectAppConfig(state).flowConfig.enableRememberedLogin);

@@ -13,7 +13,7 @@ import { tellLanguage } from './tell-language';
 export const VerificationChannel = { TrueCaller: 'truecaller', OTP: 'otp' } as const;
 type VerificationChannel = (typeof VerificationChannel)[keyof typeof VerificationChannel];
 
-/** Why a code that the backend took still signs nobody in. */
+/** Why nobody is signed in although the backend has accepted the code. */
 export type Refusal = 'AUTH_RESPONSE_MOBILE_MISMATCH' | 'PERSON_BLOCKED' | 'NO_TOKEN';
 export class AuthRefusedError extends Error {
   constructor(readonly refusal: Refusal) {
@@ -36,7 +36,7 @@ interface Entered {
 export function authValidation(verified: VerifyAnswer, entered: Entered) {
   const { channel, givenName, gender, ...contact } = entered;
   const { token, person, isPersonBlocked } = verified;
-  // Whom the backend lets in although they are blocked can still reach past rides and support.
+  // A blocked rider who gets a token is signed in all the same: they can still reach past rides and support.
   if (!token) throw new AuthRefusedError(isPersonBlocked ? 'PERSON_BLOCKED' : 'NO_TOKEN');
   if (!doesAuthResponseMatchMobileNumber(person?.maskedMobileNumber, contact.phoneNumber)) {
     throw new AuthRefusedError('AUTH_RESPONSE_MOBILE_MISMATCH');

@@ -14,7 +14,10 @@ interface SignedInRider extends RiderIdentity {
   email?: string;
 }
 
-/** Puts a verified sign-in in place. The profile comes before the token, so that no half-known rider is ever shown. */
+/**
+ * Stores a verified sign-in. The profile is stored before the token, so that the app never shows a rider
+ * without one.
+ */
 export function hydrateAuthSession(dispatch: AppDispatch, rider: SignedInRider) {
   const { token, profile, personId, email, phoneNumber } = rider;
   dispatch(userActions.setProfile({ id: token, payload: profile }));

@@ -16,8 +16,8 @@ import { locationService } from '@/platform/location/location-service';
 import { VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
 
 /**
- * Takes the device from a signed-in rider back to nobody. The purge resets every slice but for what it names as
- * kept, and the table of stored keys says which values are the rider's.
+ * Removes the signed-in rider from the device. Each slice of the store is reset, except for what it is
+ * declared to keep. The table of stored keys says which stored values are the rider's.
  */
 export function loggingOutUser(dispatch: AppDispatch) {
   void quietly('Failed to stop location service on logout:', locationService.stopLocationService);
@@ -38,7 +38,7 @@ export function loggingOutUser(dispatch: AppDispatch) {
   appMonitor.resetUserId();
 }
 
-/** Takes the rider out of what native code reads. Each way to log out adds a value of its own. */
+/** Removes the rider from what native code reads. Each way to log out adds values of its own. */
 export function clearNativeLogin(own: Record<string, string>) {
   void quietly('Native code still knows the rider:', () =>
     nativeHost.MainAppUtils?.updateSharedPreferences?.({

@@ -5,7 +5,10 @@ import { oauthService } from '../accounts/oauth-service';
 import { clearRememberedLogin } from '../remembered-login/remembered-login-store';
 import { clearNativeLogin, loggingOutUser } from './log-out';
 
-/** For a rider who leaves by their own wish: whoever opens the app next must not be welcomed as them. */
+/**
+ * Logs out a rider who has asked for it. The remembered login is deleted too, so that the next person to
+ * open the app isn't welcomed as this rider.
+ */
 export async function signOutForGood() {
   void oauthService.signOut();
   await quietly('The remembered sign-in is still there:', () => deadline(1000, clearRememberedLogin));

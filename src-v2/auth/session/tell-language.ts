@@ -6,8 +6,9 @@ import { tellProfile } from '../language/tell-profile';
 import { isNewcomer } from './profile-seed';
 
 /**
- * The language that the rider has chosen on the way in becomes that of the profile, so that the app goes on in it. One
- * that nobody has chosen, such as the phone's, counts for newcomers alone: others have theirs in the profile.
+ * Stores the language that the rider has chosen before signing in in the profile, so that the app keeps it.
+ * A language that nobody has chosen, such as the phone's, is stored for newcomers only: other riders have
+ * one in their profile.
  */
 export function tellLanguage(profile: ProfileRes) {
   const state = store.getState();

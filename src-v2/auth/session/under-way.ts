@@ -19,8 +19,8 @@ const checks: Check[] = [
 const lastSteps: (() => unknown)[] = [];
 
 /**
- * For features that are built on the sign-in: names what the rider has under way and would cut short by logging out.
- * `lastStep` is taken before they do, since the backend listens to nobody who has left.
+ * Lets a feature name what the rider has under way and would cut short by logging out. `lastStep` runs
+ * before the logout, because the backend accepts nothing from the rider after it.
  */
 export function addUnderWay(check: Check, lastStep?: () => unknown) {
   checks.push(check);

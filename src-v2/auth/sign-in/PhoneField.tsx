@@ -17,7 +17,7 @@ interface PhoneFieldProps {
   onChooseCountry: () => void;
   onSubmit?: () => void;
   suffix?: ReactNode;
-  /** What differs from the rider's own number on a screen. */
+  /** Further properties of the input, which win over the field's own. */
   field?: ComponentProps<typeof InputField>;
 }
 
@@ -44,7 +44,7 @@ export const PhoneField = ({
       hasError={hasError}
       onChangeText={onChangeText}
       onSubmitEditing={onSubmit}
-      // A number that is refused can be mended at once.
+      // Keeps the keyboard open, so that a refused number can be corrected at once.
       blurOnSubmit={false}
       suffix={suffix}
       keyboardType="phone-pad"

@@ -21,7 +21,7 @@ test.each([
   ['NL', '0031612345678', '612345678'],
   ['IN', '098450 12345', '9845012345'],
   ['IN', '9845012345', '9845012345'],
-  // Here the 0 belongs to the number.
+  // In Italy the first 0 is part of the number.
   ['IT', '0612345678', '0612345678'],
   ['NL', '06123', undefined],
 ])('in %s, %s is the number %s', (code, written, number) => {

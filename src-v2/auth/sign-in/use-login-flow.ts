@@ -52,7 +52,10 @@ export function useLoginFlow({ emailEnabledLogin = false, prefillMobileNumber = 
   const [hasConsented, setHasConsented] = useState(false);
   const [error, setError] = useState<CodeError>();
   const [isSending, setIsSending] = useState(false);
-  /** The latest wish for a code. Whoever edits the address or leaves the screen has no use for its answer. */
+  /**
+   * The latest request for a code. Its answer is ignored if the rider has edited the number or address, or
+   * left the screen.
+   */
   const asked = useRef<object>(undefined);
 
   const refuse = (field: 'phone_number' | 'email', problem: CodeError) => {

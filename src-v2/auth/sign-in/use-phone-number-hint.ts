@@ -3,7 +3,7 @@ import { logger } from '@/app/log/logger';
 import { buildSetting } from '@/platform/settings/build-settings';
 import { requestPhoneNumber } from '@/platform/sms-code/sms-code';
 
-/** Tests type their numbers. */
+/** Whether the app runs in a test, which types its numbers. */
 const isTest = () =>
   [buildSetting('DETOX_E2E'), buildSetting('MOCK_API')].some(text => text.trim() === 'true');
 

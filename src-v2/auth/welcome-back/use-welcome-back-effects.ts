@@ -13,7 +13,9 @@ import { clearRememberedLogin } from '../remembered-login/remembered-login-store
 
 const FOREGROUND_REVALIDATE_AFTER_MS = 30_000;
 
-/** Asks the backend again, after a while in the background, whether the offer still holds. */
+/**
+ * After a while in the background, asks the backend again whether the remembered rider can still come back.
+ */
 function useForegroundCheck() {
   const store = useAppStore();
   const dispatch = useAppDispatch();
@@ -48,7 +50,7 @@ function useForegroundCheck() {
   }, []);
 }
 
-/** What the welcome does beside being shown: it leads on to signing in as soon as it has nobody to welcome. */
+/** Opens the login screen as soon as there is no remembered rider to welcome. */
 export function useWelcomeBackEffects() {
   const navigation = useNavigation();
   const { status, mobileNumber } = useAppSelector(selectRememberedLoginState);

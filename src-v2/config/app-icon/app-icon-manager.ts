@@ -19,7 +19,10 @@ interface Parts {
 
 export function createAppIconManager({ bridge, store, onError }: Parts) {
   return {
-    /** Brings the launcher icon in line. Gives nothing when it had to stay as it was. */
+    /**
+     * Sets the launcher icon that the rules and the rider ask for, and gives it back. Gives nothing if the
+     * icon can't change now.
+     */
     async reconcile(context: AppIconContext): Promise<{ icon: string } | undefined> {
       if (!bridge.supportsDynamicIcon()) return undefined;
       try {
@@ -34,7 +37,7 @@ export function createAppIconManager({ bridge, store, onError }: Parts) {
       }
     },
 
-    /** Remembers the rider's pick in any case. True when the launcher icon changed because of it. */
+    /** Stores the rider's pick. Returns true if the launcher icon was changed for it. */
     async applyUserChoice(key: string): Promise<boolean> {
       store.setUserSelectedIcon(key);
       if (!bridge.supportsDynamicIcon()) return false;

@@ -28,7 +28,10 @@ export const appIconStore = {
 /** The icon that the launcher gets when the rider leaves the app. */
 let wished: string | undefined;
 
-/** Android may close the app for it, so nothing may go on that is needed: a ride, an SOS, a payment in another app. */
+/**
+ * Android may close the app when its icon changes. So nothing may be going on that the rider needs: a ride,
+ * an SOS, a payment in another app.
+ */
 function mayCloseNow() {
   const state = store.getState();
   return isAtTabs() && selectActiveBookingIds(state).length === 0 && !selectLocationSharingContext(state);

@@ -10,7 +10,7 @@ const pictures = () =>
 
 const currentIcon = () => getStringItem('PAGE_APP_ICON') ?? DEFAULT_APP_ICON;
 
-/** A page forgets its icon at each load. */
+/** Sets the chosen icon again, since a page loses it when it is loaded anew. */
 export const restorePageIcon = () =>
   showPageIcon?.(pictures().find(({ key }) => key === currentIcon())?.preview);
 

@@ -26,7 +26,10 @@ async function reconcileAndTell(circumstances: Parameters<typeof reconcileAppIco
   );
 }
 
-/** Brings the launcher icon in line whenever the screen that uses this gains focus, or what decides it changes. */
+/**
+ * Sets the right launcher icon whenever the screen that uses this gains focus, or what the icon depends on
+ * changes.
+ */
 export function useAppIconReconcile() {
   const isFocused = useIsFocused();
   const iconConfig = useAppSelector(selectAppIconConfig);

@@ -2,12 +2,18 @@ import { nativeHost } from '@/platform/host/native-host';
 import { defaultConfigs } from '../remote-defaults/default-configs';
 import { newFeatureFlags } from '../schema/configs-schema';
 
-/** What each flag must look like, and what it is as long as the service says nothing that does. */
+/**
+ * The schema of each flag, and its built-in value. That counts unless the service gives a value that fits
+ * the schema.
+ */
 const DVKConfigSchema = newFeatureFlags.fields ?? {};
 export const defaultDvkConfigs = defaultConfigs.new_feature_flags.default;
 type DvkConfigs = typeof defaultDvkConfigs;
 
-/** Feature flags as a service on the phone decides them for this rider: it knows the context that the app gives it. */
+/**
+ * Feature flags that a service on the phone decides for this rider. What it knows of the rider comes from
+ * `updateDvkContext`.
+ */
 export const DVKConfig = {
   getConfig<Key extends keyof DvkConfigs>(key: Key): DvkConfigs[Key] {
     try {

@@ -13,7 +13,10 @@ async function setMember(key: string, value: unknown) {
 
 let latest = Promise.resolve();
 
-/** Sets one member of what native code knows of the rider's situation. Each update builds on the one before. */
+/**
+ * Sets one field of what native code knows about the rider. Updates run one after the other, so that none
+ * loses the change of another.
+ */
 export function updateDvkContext(key: string, value: unknown): Promise<void> {
   const update = latest.then(() => setMember(key, value));
   latest = update.catch(() => undefined);

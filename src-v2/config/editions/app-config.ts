@@ -19,7 +19,9 @@ interface PreLoginLegalPolicy {
   url: string;
 }
 
-/** What lies under every edition. It is complete, so the record of a running edition is too. */
+/**
+ * The record that every edition starts from. It has a value for each field, so a running edition has too.
+ */
 export const defaultAppConfigs = {
   /** Whether taxis come first or public transport does. */
   appType: 'ride-hailing' as 'ride-hailing' | 'multimodal',
@@ -36,7 +38,7 @@ export const defaultAppConfigs = {
   adsConfig: {
     enabled: false,
     googleAdsEnabled: false,
-    /** Slots by placement; one given by the screen goes first. */
+    /** Ad slots by placement. What a screen says about its own slot wins. */
     placements: {} as Record<string, Partial<AdSlot>>,
     /** In-house pictures by where they show. */
     images: {} as Record<string, string>,
@@ -44,7 +46,7 @@ export const defaultAppConfigs = {
   },
   /** Offered before sign-in. */
   preLoginLegalPolicies: [] as PreLoginLegalPolicy[],
-  /** No remote record may change it, so it is on from the start. */
+  /** On from the start, because the schema of remote records has no field to switch it. */
   otaConfig: { enabled: true, showBannerOnHome: true },
   /** The launcher icon that the edition asks for. */
   dynamicAppLogo: 'default',

@@ -60,7 +60,7 @@ export const corvaneDefaultConfig: AppConfigLayer = {
     },
   },
   sosConfig: {
-    // Without an SOS, no gesture raises one.
+    // This edition has no SOS, so the gestures that raise one are off too.
     enableSos: false,
     shakeConfig: { enabled: false },
     quickSosConfig: { enabled: false },
@@ -73,7 +73,7 @@ export const corvaneDefaultConfig: AppConfigLayer = {
   },
   screenConfig: {
     settingsScreen: { optoutChannels: ['sms', 'push', 'whatsapp', 'email'] },
-    // Earnings are paid to a UPI ID, which nobody has abroad: no way to them.
+    // Without `offersAndEarnings`: earnings are paid to a UPI ID, which riders abroad don't have.
     profileTab: { tertiaryOptions: ['referAndInvite', 'about', 'language', 'logout'] },
   },
   enabledCountryConfigs: {

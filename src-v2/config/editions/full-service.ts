@@ -2,8 +2,9 @@ import { deepNestedMerge } from '../remote/deep-merge';
 import type { AppConfigLayer, EditionConfig } from './app-config';
 
 /**
- * All that riders want and that needs no more than the app and its backend. Editions of our own have it from the start;
- * the others get it with the starting values, which operators import into the remote configuration.
+ * The switches of all features that need nothing but the app and its backend. Our own editions have them on
+ * from the start; the others get them with the starting values, which operators import into the remote
+ * configuration.
  */
 export const fullService = {
   flowConfig: {
@@ -49,7 +50,7 @@ export const fullService = {
   screenConfig: { ticketScreenConfig: { PremiumBusTicketConfig: { enableReschedule: true } } },
 } satisfies AppConfigLayer;
 
-/** An edition that has all of it in every city. */
+/** An edition that has `fullService` in every city. */
 export const withFullService = (own: AppConfigLayer): EditionConfig => ({
   default: deepNestedMerge<AppConfigLayer>({}, fullService, own),
 });

@@ -41,7 +41,7 @@ const rombuDuzarDefaultConfig: AppConfigLayer = {
   flowConfig: {
     metroBookingEnable: false,
     shuttleTicketUIV2: true,
-    // The second is what the first needs to lead anywhere.
+    // Tracking without a booking leads nowhere unless `enableLiveTracking` is on.
     multimodalTrackWithoutBooking: true,
     enableLiveTracking: true,
     showCostInMultimodal: false,

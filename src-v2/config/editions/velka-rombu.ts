@@ -34,7 +34,7 @@ const velkaRombuDefaultConfig: AppConfigLayer = {
     enableCommsConsent: true,
     showAutoTripStartedLottie: true,
     ticketCancelFlowConfig: { metroCancelEnable: true },
-    // The second is what the first needs to lead anywhere.
+    // Tracking without a booking leads nowhere unless `enableLiveTracking` is on.
     multimodalTrackWithoutBooking: true,
     enableLiveTracking: true,
     enableEditDestinationForOtpRide: true,

@@ -8,7 +8,7 @@ export const defaultContactSupport = everyEdition(false, { pallenRombu: true });
 export const defaultSupportNumber = everyEdition({ safetyNumber: '', enableSafetyCall: true });
 
 const crmHost = buildSetting('CRM_HOST');
-/** Nothing in a build without the CRM's account. */
+/** The address of the CRM's chat. Empty in a build without the CRM's account. */
 const chatPage = (supportKey: string) =>
   crmHost && supportKey
     ? `https://${crmHost}/cb-v1/web-view/webview_chat.html?&data-supportkey=${supportKey}` +

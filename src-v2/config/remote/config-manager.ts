@@ -55,8 +55,8 @@ function createConfigManager() {
     (table as ByName<Member<K>>)[name];
 
   /**
-   * What a table holds for one city, edition or mode. The others are left as they came: a table has dozens, and the
-   * first screen waits for the answer.
+   * What a table holds for one city, edition or mode. Only that entry is merged, because a table has dozens
+   * and the first screen waits for the answer.
    */
   function memberOf<K extends RemoteKey>(key: K, tag: string, name: string): Member<K> | undefined {
     const builtIn = defaultConfigs[key] as ByName<Member<K>>;
@@ -75,7 +75,10 @@ function createConfigManager() {
   const getAppSystemCityConfig = (appName: string, city: string, fallback: AppConfigLayer): AppConfigLayer =>
     remoteAppSystemConfig()?.[appName]?.[city] ?? fallback;
 
-  /** Remote layers lie right over the built-in ones of the same reach, so an edition's own values outdo global ones. */
+  /**
+   * Each remote layer lies right over the built-in layer of the same scope. So an edition's built-in values
+   * win over remote values that are meant for all editions.
+   */
   const getAppSystemConfig = (appName: string, city: string): AppConfig =>
     keep(`${appName}-${city}`, [remoteAppSystemConfig()], () => {
       const builtIn: ByName<AppConfigLayer> =

@@ -16,7 +16,10 @@ const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : value === nu
 
 const switches: Partial<Record<string, boolean>> = { true: true, false: false };
 
-/** Anything may be absent, and null blanks a text. A number or a switch may be written as text. */
+/**
+ * Brings a plain value to the pattern's type. An absent value stays absent, null empties a text, and a
+ * number or a switch may be written as text.
+ */
 function scalarInShape<Pattern>(pattern: Pattern, value: unknown): Pattern {
   const asWritten = value as Pattern;
   if (pattern === undefined || pattern === null || value === undefined) return asWritten;
@@ -28,7 +31,10 @@ function scalarInShape<Pattern>(pattern: Pattern, value: unknown): Pattern {
   return isNumber ? (Number(text) as Pattern) : pattern;
 }
 
-/** Remote values may change anything but the shape: where the pattern has a record or a list, screens read from one. */
+/**
+ * Replaces what doesn't have the pattern's shape by the pattern's own value: screens rely on finding a
+ * record or a list where the pattern has one.
+ */
 export function inShapeOf<Pattern>(pattern: Pattern, value: unknown): Pattern {
   if (Array.isArray(pattern)) {
     if (!Array.isArray(value)) return pattern;

@@ -5,7 +5,10 @@ import { remoteValuesChanged } from './remote-values-slice';
 
 /** Brings the remote values to the device. */
 export class FirebaseRemoteConfigDataSource {
-  /** JSON texts that count until others have been fetched; these keys are also kept parsed. */
+  /**
+   * The JSON text that each key has until a value is fetched. `configs` holds the parsed values of these
+   * keys.
+   */
   defaultConfig: Record<string, string> = {};
   configs: Record<string, unknown> = {
     tracking_mode: undefined,

@@ -10,10 +10,10 @@ import { remoteValuesChanged } from './remote-values-slice';
 
 const isRemoteKey = (key: string): key is RemoteKey => Object.hasOwn(ConfigsSchema, key);
 
-/** Whether screens could work with a value once it lies over the built-in one. The log says why not. */
+/** Whether a value fits its schema once it is laid over the built-in one. If not, the log says why. */
 function fits(key: string, value: unknown): boolean {
   if (!isRemoteKey(key)) return true;
-  // An edition may set more than its schema lists, so there a complaint is only a hint.
+  // An edition may set more than the schema lists, so for editions a misfit is only logged.
   const isHint = key === 'app_system_config';
   const problem = ConfigsSchema[key].problemOf(
     isObject(value) && !isHint ? deepMerge(defaultConfigs[key], value) : value,

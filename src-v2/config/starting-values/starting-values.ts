@@ -16,7 +16,10 @@ interface StartingValue {
   value: unknown;
 }
 
-/** What stays away by itself until the build has its key or account; docs/editions.md names them. */
+/**
+ * Features that stay hidden until the build has their key or account; docs/editions.md says which ones they
+ * need.
+ */
 const withAccounts: AppConfigLayer = {
   flowConfig: { enableSuveloFundraising: true },
   adsConfig: { enabled: true, googleAdsEnabled: true },
@@ -32,7 +35,10 @@ const everywhere: AppConfigLayer = {
   },
 };
 
-/** What an edition's own record has switched off: only a value under its own name turns it on. */
+/**
+ * Features that an edition's own record switches off. A value for all editions doesn't turn them on, only
+ * one under the edition's name does.
+ */
 const editions: Partial<Record<AppName, Record<string, AppConfigLayer>>> = {
   velkaRombu: {
     default: {

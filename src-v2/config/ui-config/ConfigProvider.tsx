@@ -23,7 +23,8 @@ export function ConfigProvider({ children }: PropsWithChildren) {
   const client = clientOf(resolveConfig(raw, city, theme, appName));
 
   useEffect(() => {
-    // A rider who has been here before sees the stored looks from the start. All others needn't wait for anything.
+    // Stored looks are loaded at once, so that the rider sees them from the start. Without any, loading can
+    // wait until the first content is drawn.
     if (hasStoredUiConfig()) void loadUiConfig();
     else whenFirstContentFrameDrawn(() => void loadUiConfig());
   }, []);

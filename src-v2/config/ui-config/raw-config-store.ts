@@ -12,7 +12,10 @@ import { defaultAppConfig, type RawConfig } from './raw-config';
 interface CacheInfo {
   appConfigPath: string;
   lateshConfigHash: string;
-  /** The built-in configuration beneath it: a new build starts from its own. */
+  /**
+   * The digest of the built-in configuration that the stored one is based on. A build with another digest
+   * starts from its own.
+   */
   builtInHash: string;
 }
 
@@ -70,7 +73,10 @@ async function updateConfigFromRemote({ lateshConfigHash, builtInHash }: CacheIn
   }
 }
 
-/** Takes the configuration of the last run, then looks for changes. Without one, the next run will look for them. */
+/**
+ * Takes the stored configuration into use, then asks for changes to it. If there is none, it stores the
+ * built-in one, and the next run asks for changes.
+ */
 export async function loadUiConfig() {
   const builtInHash = generateDigest(defaultAppConfig);
   try {

@@ -3,7 +3,7 @@ import type { Text as KitText } from 'react-native';
 import { Text, type TextProps } from '../text/Text';
 import { useScreenAccessibilityFocus } from './use-screen-accessibility-focus';
 
-/** It takes the focus to be read, not to be pressed. */
+/** Hides the focus ring: the text gets the focus only to be read aloud. */
 const NO_RING = { outlineStyle: 'solid', outlineWidth: 0 } as const;
 
 /** The text with which a screen reader begins on a screen or in a sheet. */

@@ -57,7 +57,7 @@ export function ArraySlider(props: ArraySliderProps) {
     hapticEffect('impactMedium');
     onChange(index);
   };
-  // The sheet around still scrolls when the finger goes up or down.
+  // Reacts to sideways drags only, so that up and down still scroll the sheet around the slider.
   const drag = Gesture.Pan()
     .activeOffsetX([-6, 6])
     .failOffsetY([-14, 14])
@@ -78,7 +78,7 @@ export function ArraySlider(props: ArraySliderProps) {
 
   const filled = useAnimatedStyle(() => ({ width: knobX.get() }));
   const moved = useAnimatedStyle(() => ({ transform: [{ translateX: knobX.get() - KNOB / 2 }] }));
-  // Each point takes the presses of the track and the labels halfway to its neighbours.
+  // The width in which presses choose a point: halfway to its neighbours on both sides.
   const reach = count > 1 ? positionOf(1, count, width) - SLIDER_INSET : width;
   return (
     <GestureDetector gesture={drag} touchAction="pan-y">

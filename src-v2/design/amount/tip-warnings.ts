@@ -38,7 +38,7 @@ export const AMOUNT_WARNING_KEYS: WarningKeys = {
 const euroThresholds = { high: 25, veryHigh: 50, tooHigh: 100 };
 const rupeeThresholds = { high: 200, veryHigh: 300, tooHigh: 500 };
 
-/** How much an amount looks like a slip of the finger; nothing when it doesn't. */
+/** How likely an amount is a typing mistake: the highest threshold that it reaches, or nothing. */
 export function warningLevelOf(amount: number, currencySymbol: string): WarningLevel | undefined {
   const thresholds = currencySymbol === '€' ? euroThresholds : rupeeThresholds;
   return (['tooHigh', 'veryHigh', 'high'] as const).find(level => amount >= thresholds[level]);

@@ -12,7 +12,10 @@ import { tailwind } from '../styling/utility-classes';
 const PULSE = { duration: 1600, easing: Easing.out(Easing.quad) };
 const GREEN = '#039630';
 
-/** A dot that sends out rings: what stands beside it is live. It stands still for riders who want less motion. */
+/**
+ * A dot that sends out rings, to mark what stands beside it as live. It stands still for riders who want
+ * less motion.
+ */
 export function PulsingDot() {
   const pulse = useEndless(0, () =>
     withRepeat(withTiming(1, PULSE), -1, false, undefined, ReduceMotion.System),

@@ -12,7 +12,10 @@ import { tailwind } from '../styling/utility-classes';
 import { Text } from '../text/Text';
 import { type Theme, useTheme } from '../theme/theme';
 
-/** "secondary-danger" leads to a step that loses something; "danger" takes it. */
+/**
+ * Both "danger" and "secondary-danger" remove or end something: the first fills the button with red, the
+ * second only colours its label.
+ */
 type ButtonType =
   'primary' | 'secondary' | 'secondary-inverse' | 'secondary-danger' | 'danger' | 'clear' | 'link';
 type ButtonSize = 'sm' | 'md' | 'lg' | 'xl';
@@ -119,9 +122,9 @@ export function Button({
           onPress(event);
         })
       }
-      // A compact button takes no press beside its look.
+      // A small button reacts to presses on its visible shape only, not on the rest of its row.
       pointerEvents={isLarge ? undefined : 'box-none'}
-      // Round like the look, for the ring that shows the focus.
+      // As round as the visible shape, because the browser draws its focus ring around this one.
       style={{ borderRadius: isLarge ? 16 : 20 }}
     >
       {({ pressed }) => (
@@ -150,7 +153,8 @@ export function Button({
                 args={args}
                 textWithoutTranslation={text}
                 type={textType ?? (isLarge ? 'callout' : 'callout-2')}
-                // Long words in a narrow button: a large one has room for a second line.
+                // A large button has room for a second line, which long words need where the button is
+                // narrow.
                 numberOfLines={numberOfLines ?? (isLarge ? 2 : 1)}
                 style={[{ color, flexShrink: 1, textAlign: 'center' }, textStyle]}
               />

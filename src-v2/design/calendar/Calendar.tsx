@@ -27,7 +27,7 @@ const midnightOf = (date: dayjs.ConfigType) => dayjs(date).startOf('day').toDate
 export function Calendar({ day, onPick, minDate, maxDate, isClosed, testID = 'calendar' }: CalendarProps) {
   const theme = useTheme();
   const language = use(CurrentLanguage);
-  // The picker's days keep the handler that they were first drawn with.
+  // The date picker keeps calling the `onChange` of its first render, so `onPick` is read from a ref.
   const latestOnPick = useRef(onPick);
   useEffect(() => {
     latestOnPick.current = onPick;

@@ -15,13 +15,13 @@ export function calendarWords(language: string): string {
   const shortWeekdays = namesOf(7, dayOfWeek, 'ddd');
   const isNarrow = shortWeekdays.every(name => name.length <= 3);
   const words = {
-    // Names are looked up in small letters.
+    // dayjs looks its locales up by names in small letters.
     name: `rider_${language.toLowerCase()}`,
     months: namesOf(12, middleOfMonth, 'MMMM'),
     monthsShort: namesOf(12, middleOfMonth, 'MMM'),
     weekdays: namesOf(7, dayOfWeek, 'dddd'),
     weekdaysShort: shortWeekdays,
-    // Seven of them share the width of a small phone.
+    // All seven weekdays have to fit into one row on a small phone.
     weekdaysMin: isNarrow ? shortWeekdays : namesOf(7, dayOfWeek, 'dd'),
   };
   return dayjs.locale(words as unknown as ILocale, undefined, true);

@@ -32,7 +32,10 @@ interface HeaderProps {
 const ARROW_AND_GAP = 52;
 const LETTER_WIDTH = 11;
 
-/** What the arrow and the title's longest word take. An action that doesn't fit beside them goes below. */
+/**
+ * The width that the arrow and the title's longest word need. An action that doesn't fit beside them goes
+ * below.
+ */
 const roomForTitle = (title: string) =>
   ARROW_AND_GAP + LETTER_WIDTH * Math.max(...title.split(' ').map(word => word.length));
 

@@ -16,7 +16,7 @@ interface IconProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Without a colour the drawing shows its own, whatever `fill` it was given. */
+/** Sets the drawing's `fill`. Without a colour the drawing shows its own. */
 const coloured = (icon: IconProps['icon'], color?: string) => icon && cloneElement(icon, { fill: color });
 
 /** A drawing in a square of its size. */
@@ -31,7 +31,7 @@ interface RNIconProps extends IconProps, Pick<AnimatedProps<ViewStyle>, 'enterin
   accessibilityRole?: AccessibilityRole;
 }
 
-/** A drawing that can come and go, and that screen readers can tell of. */
+/** An `Icon` with a label for screen readers, and with animations for when it appears and leaves. */
 export const RNIcon = memo(function RNIcon({
   icon,
   size,

@@ -22,7 +22,7 @@ const pointing: readonly LineIconName[] = [
   'chevron-right',
   'logout',
 ];
-/** In browsers a long text would squeeze the icon beside it. */
+/** Keeps a long text from squeezing the icon beside it, which happens in browsers. */
 const firm = { flexShrink: 0 };
 const mirrored = { ...firm, transform: [{ scaleX: -1 }] };
 

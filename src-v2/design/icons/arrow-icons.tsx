@@ -65,7 +65,7 @@ interface TwoWayProps {
   arrowColor?: string;
 }
 
-/** There and back. */
+/** Two arrows in opposite directions. */
 export const TwoAndFromIconSvg = ({
   width = 20,
   height = 20,

@@ -16,7 +16,8 @@ interface InputFieldProps extends TextInputProps {
   ref?: Ref<TextInput>;
 }
 
-// The text centres itself; a line height would push it down in some browsers. The row shows the focus.
+// Without a line height, which pushes the text down in some browsers, and without a focus ring, since the
+// row around shows the focus.
 const plainText = { lineHeight: undefined, outlineWidth: 0, minWidth: 0 };
 
 /** One line of text, with room for something before and after it. */

@@ -1,2 +1,5 @@
-/** The sheet kit's own input needs what only phones have; a browser moves the page by itself. */
+/**
+ * The plain input. The sheet kit's own one needs what only phones have, and a browser moves the page for the
+ * keyboard by itself.
+ */
 export { TextInput as SheetTextInput } from 'react-native';

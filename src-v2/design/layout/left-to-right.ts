@@ -1,7 +1,7 @@
 import type { ViewStyle } from 'react-native';
 
 /**
- * For codes, number plates and sliders, which run from the left in every language. It stands alone because
- * `StyleSheet.create` drops `direction` in browsers while developing.
+ * For codes, number plates and sliders, which run from the left in every language. Not made with
+ * `StyleSheet.create`, which drops `direction` in browsers while developing.
  */
 export const leftToRight: ViewStyle = { direction: 'ltr' };

@@ -25,7 +25,7 @@ interface ActivityCardProps extends ClickLogging {
 const texts = defineTexts({ Live: 'Live' });
 const WIDTH = 290;
 
-/** Something that goes on or is planned: a card one of several side by side. */
+/** A card for something that is under way or planned. Several of them stand side by side. */
 export function ActivityCard({
   title,
   titleTextKey,

@@ -15,7 +15,7 @@ interface AvatarProps {
   /** An asset's name or a picture's address. */
   uri?: unknown;
   type?: keyof typeof sizes;
-  /** Draws a ring around it: there is more to see. */
+  /** Draws a ring around the picture, which shows that there is more to see. */
   isLink?: boolean;
   style?: StyleProp<ImageStyle>;
 }

@@ -38,7 +38,8 @@ export function SwipeRow({ name, actions, testID, children }: SwipeRowProps) {
   const row = useRef<SwipeableMethods>(null);
   const firstAction = useRef<View>(null);
   const [isOpen, setIsOpen] = useState(false);
-  // The actions stand before the card in the page, so Tab would not lead to them.
+  // Moves the focus to the first action: the actions stand before the card in the page, so Tab would not
+  // reach them.
   useEffect(() => {
     if (isOpen) firstAction.current?.focus?.();
   }, [isOpen]);

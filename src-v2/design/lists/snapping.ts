@@ -6,5 +6,5 @@ export const snappingList = (interval: number, _isHorizontal: boolean) => ({
   style: undefined,
 });
 
-/** For each card of such a list. */
+/** The style of each card in such a list. Phones need none. */
 export const snappingCard = undefined;

@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native';
 
-/** Browsers ignore the phone's way, and have one of their own in the styles. */
+/** Browsers ignore `snapToInterval`; there, scroll-snap styles do the same. */
 export const snappingList = (_interval: number, isHorizontal: boolean) => ({
   style: { scrollSnapType: isHorizontal ? 'x mandatory' : 'y proximity' } as ViewStyle,
 });

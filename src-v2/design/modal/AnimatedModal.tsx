@@ -29,7 +29,7 @@ interface AnimatedModalProps {
   /** Gets false when the modal closes itself. */
   setVisible?: (visible: boolean) => void;
   onClose?: () => void;
-  /** Takes the back press in place of closing; it says whether it did. */
+  /** Called for a back press instead of closing the modal. Returns false to pass the press on. */
   onHardwareBackPress?: () => boolean;
   allowCloseOnBackdropPress?: boolean;
   animationDuration?: number;

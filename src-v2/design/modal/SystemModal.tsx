@@ -7,7 +7,7 @@ interface SystemModalProps extends ModalProps {
   onRequestClose: () => void;
 }
 
-/** Back closes it, and so does what has to be seen at once, as an SOS. */
+/** Closes the modal on a back press, and when something has to be seen at once, such as an SOS. */
 function WaysOut({ onPress }: { onPress: () => void }) {
   const giveWay = useEffectEvent(onPress);
   useEffect(() => onClearFront(() => giveWay()), []);
@@ -18,7 +18,10 @@ function WaysOut({ onPress }: { onPress: () => void }) {
   return null;
 }
 
-/** The system's own modal. Only Android tells it of back presses; in a browser they would reach the screen below. */
+/**
+ * The system's own modal. Only Android reports back presses to it; in a browser they would reach the screen
+ * below.
+ */
 export function SystemModal({ visible = true, onRequestClose, children, ...props }: SystemModalProps) {
   return (
     <Modal {...props} visible={visible} onRequestClose={onRequestClose}>

@@ -15,7 +15,10 @@ interface Frame {
   ms: number;
 }
 
-/** In `Search "Bus Stops"` only the name is typed; for the first such text, what stands before it too. */
+/**
+ * Types out a text letter by letter. Of `Search "Bus Stops"` only the quoted name is typed, except in the
+ * first text to be typed out.
+ */
 function typing(text: string, isFirst: boolean): Frame[] {
   const [, before = '', name = text, after = ''] = /^(.*?")(.*)(".*)$/.exec(text) ?? [];
   const growing = (typed: string) => [...typed].map((_, at, letters) => letters.slice(0, at + 1).join(''));

@@ -6,7 +6,7 @@ const TURN_MS = 7500;
 
 type Quaternion = Record<'qw' | 'qx' | 'qy' | 'qz', number>;
 
-/** Browsers call the sensor available although it never reports. */
+/** Whether the sensor has sent a value. Browsers call it available even if it never sends one. */
 export function hasReported({ qw, qx, qy, qz }: Quaternion) {
   'worklet';
   return !!(qw || qx || qy || qz);

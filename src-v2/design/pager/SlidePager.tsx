@@ -4,7 +4,7 @@ import { type SharedValue, useReducedMotion } from 'react-native-reanimated';
 import { leftToRight } from '@/design/layout/left-to-right';
 
 interface SlidePagerProps {
-  /** The slide to show. Its owner hears of every other one that the rider swipes to. */
+  /** The slide to show. `onIndexChange` is called when the rider swipes to another one. */
   index: number;
   onIndexChange: (index: number) => void;
   slides: ReactNode[];

@@ -17,7 +17,7 @@ function ResolvedAnimatedImage({ image, cache = false, ...rest }: AnimatedImageP
   return <Animated.Image {...rest} source={url && cache ? { ...source, cache: 'force-cache' } : source} />;
 }
 
-/** A picture that moves: it takes animated styles and plays when it comes and goes. */
+/** An `Image` that takes animated styles, and animations for when it appears, moves and leaves. */
 export function AnimatedImage(props: AnimatedImageProps) {
   const drawn = typeof props.image === 'string' && findDrawnPicture(props.image);
   if (!drawn) return <ResolvedAnimatedImage {...props} />;

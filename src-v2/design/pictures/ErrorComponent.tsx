@@ -19,7 +19,7 @@ interface ErrorComponentProps {
   descriptionArgs?: readonly TranslationArg[];
   height?: number;
   width?: number;
-  /** Set where the screen tells screen readers itself: the block is silent then. */
+  /** True hides the block from screen readers, for screens that announce the message themselves. */
   accessible?: boolean;
 }
 

@@ -41,7 +41,7 @@ test('a caller’s picture is downloaded once and replaced with its address', as
   expect(first).toEqual(second);
   expect([first?.[1], mockDownloads.length]).toEqual([true, 1]);
 
-  // The same last segment is another picture all the same.
+  // Another address means another picture, even if both end in the same file name.
   const [other] = await pathOf('banner', 'https://a.example/y/a.png');
   expect(other).not.toBe(first?.[0]);
   expect([...mockFiles.keys()]).toEqual(kept());

@@ -15,7 +15,7 @@ const nameOf = (address: string) => pictureFileName('picture', address);
 async function readIndex() {
   try {
     for (const picture of await pictureStore.list()) {
-      // The folder also holds files that others keep.
+      // The folder also holds the files of other caches.
       if (picture.name.startsWith('picture-')) held.set(picture.name, picture);
     }
   } catch (error) {
@@ -60,7 +60,10 @@ export const remoteImageCache = {
     await load();
     return remoteImageCache.getCachedImageSync(address);
   },
-  /** A copy that is new since the last answer: the first one, or one that replaces a copy grown old. */
+  /**
+   * Downloads the picture if there is no copy yet or only an old one, and gives the new copy. Otherwise
+   * gives nothing.
+   */
   async refreshImage(address: string) {
     await load();
     const copy = held.get(nameOf(address));

@@ -24,7 +24,7 @@ interface ScreenProps {
   isTab?: boolean;
   /** What the arrow and the device's back button do. By default, go back one screen. */
   onBack?: () => void;
-  /** `page` lies behind cards. */
+  /** `page` is for screens whose content stands on cards. */
   background?: 'surface' | 'page';
   /** Off where the content scrolls by itself, as a long list does. */
   scrolls?: boolean;

@@ -18,7 +18,7 @@ interface CardDefaultProps {
   title?: string;
   description?: string;
   isSelected: boolean;
-  /** Without it the card only shows its place. */
+  /** Without it the card can't be pressed. */
   onPress?(): void;
   suffixView?: ReactNode;
   style?: StyleProp<ViewStyle>;

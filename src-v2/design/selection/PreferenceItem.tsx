@@ -16,7 +16,7 @@ interface PreferenceItemProps {
   onToggle: () => void;
   /** Makes the icon and the texts a button of their own. */
   onCardPress?: () => void;
-  /** The switch's, and the name of its click event unless `eventName` is given. */
+  /** The switch's test id, and the name of its click event unless `eventName` is given. */
   testID: string;
   eventName?: string;
   disabled?: boolean;

@@ -48,7 +48,7 @@ interface SelectionListProps {
   optionArrayTextKeys?: readonly AnyTextKey[];
   optionArray?: readonly string[];
   onSelect: (index: number) => void;
-  /** The option that is chosen at first, where `isSelected` says so. */
+  /** The option that is chosen at first. Counts only if `isSelected` is set. */
   selectedIndex?: number;
   isSelected?: boolean;
   label?: string;
@@ -59,7 +59,9 @@ interface SelectionListProps {
   separatorHeight?: number;
 }
 
-/** One choice of several. It keeps the choice itself; mount another list for another start. */
+/**
+ * One choice of several. The list keeps the choice itself; to change it from outside, mount the list anew.
+ */
 export function SelectionList({
   optionArrayTextKeys,
   optionArray = [],

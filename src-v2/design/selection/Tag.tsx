@@ -13,7 +13,7 @@ interface TagProps extends Omit<PressableProps, 'style' | 'children'> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A pill that is chosen by a press, or given back by another. */
+/** A pill that one press selects and another one deselects. */
 export function Tag({ type, text, icon, selected = false, style, ...rest }: TagProps) {
   const theme = useTheme();
   const isDark = type === 'primary' && selected;

@@ -42,7 +42,7 @@ export type SheetName = keyof AnimatedValues['animatedValuesMap'];
 
 const AnimatedValuesContext = createContext<AnimatedValues | undefined>(undefined);
 
-/** Lets a sheet and what moves with it meet without holding each other. */
+/** Shares the positions of sheets, so that other components can move with a sheet that they do not draw. */
 export function AnimatedValuesProvider({ children }: { children: ReactNode }) {
   const [values] = useState(createValues);
   return <AnimatedValuesContext value={values}>{children}</AnimatedValuesContext>;

@@ -3,7 +3,10 @@ import type { SharedValue } from 'react-native-reanimated';
 
 const NUDGE = 0.001;
 
-/** Makes every style that follows the position compute again, so that a view is placed while its sheet rests. */
+/**
+ * Changes the position very slightly when a view appears. The styles that follow the position are computed
+ * only when it changes, so the view would be misplaced as long as its sheet rests.
+ */
 export function useRebroadcastSheetPosition(position: SharedValue<number>) {
   useEffect(() => {
     const now = position.get();

@@ -9,7 +9,7 @@ function change(by: number) {
   for (const tell of listeners) tell();
 }
 
-/** Counts a sheet that lies over the screens. Gives the function that ends it. */
+/** Counts a sheet as open until the returned function is called. */
 export function noteOpenSheet() {
   change(1);
   return () => change(-1);
@@ -20,7 +20,9 @@ function subscribe(tell: () => void) {
   return () => void listeners.delete(tell);
 }
 
-/** What lies behind open sheets. Android reads it to the rider unless it is told not to; browsers know `aria-modal`. */
+/**
+ * Hides the screens behind an open sheet from screen readers on Android. In browsers `aria-modal` does that.
+ */
 export function BehindSheets({ children }: { children: ReactNode }) {
   const isCovered = useSyncExternalStore(
     subscribe,
@@ -29,7 +31,8 @@ export function BehindSheets({ children }: { children: ReactNode }) {
   );
   return (
     <View
-      // Else it would come and go as a view, and everything in it would be attached anew.
+      // Otherwise Android would add and remove this view as sheets open and close, and attach all its
+      // contents anew.
       collapsable={false}
       importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'}
       style={{ flex: 1 }}

@@ -17,7 +17,7 @@ export interface BackdropProps extends KitBackdropProps {
   /** Called when the rider taps beside the sheet or presses back. */
   onHardwareBackPress?: () => void;
   showBackdrop?: boolean;
-  /** The backdrop comes and goes with its sheet, so the sheet is about to open. */
+  /** Set for a pop-up sheet. Its backdrop is mounted when the sheet is about to open. */
   isPopUp?: boolean;
 }
 
@@ -53,7 +53,8 @@ function BackdropBase({
     },
   );
   useDebounceBackPress(() => {
-    // Else a quick press would close the screen behind. The kit can't send a sheet back that hasn't come yet.
+    // The kit can't close a sheet that is still opening, so the press is swallowed. Passed on, it would
+    // close the screen behind.
     if (isOpening) return true;
     if (!isOpen || !sheetRef?.current) return false;
     press();

@@ -5,8 +5,9 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 const useSheetPortal = () => usePortal(useBottomSheetModalInternal().hostName);
 
 /**
- * Takes a sheet that has just closed out of the page. The kit does that too, but puts it back for good when its owner
- * was drawn anew in that very moment: unseen, and still holding the keyboard and the screen reader.
+ * Removes a sheet that has just closed from the page. The kit does that too, but if the owner renders at
+ * that very moment, the kit puts the sheet back for good: invisible, and still holding the keyboard and the
+ * screen reader.
  */
 export function ClearLeftover({ name }: { name: string }) {
   const { removePortal } = useSheetPortal();
@@ -15,13 +16,13 @@ export function ClearLeftover({ name }: { name: string }) {
   return null;
 }
 
-/** By then, a sheet that closes has closed. */
+/** How long an open sheet gets to close by itself. */
 const CLOSED_MS = 1000;
 
 /**
- * Takes a sheet out of the page whose owner leaves. The kit closes one that is open, but it would open one that has not
- * begun to, and one that is held up on its way stays for good: over all screens, with buttons that do nothing. Gives
- * what is to be called as soon as the sheet moves.
+ * Removes a sheet from the page when its owner unmounts. The kit closes a sheet that is open. But one that
+ * has not begun to open would still do so, and one that is held up while it closes would stay over all
+ * screens, with buttons that do nothing. Call the returned function as soon as the sheet moves.
  */
 export function useClearWithOwner(name: string) {
   const { removePortal } = useSheetPortal();

@@ -8,7 +8,7 @@ import { steerSheet } from './steer-sheet';
 
 const loadSheet = async () => (await import('./PopUpSheet')).PopUpSheet;
 const PopUpSheet = lazyPart(loadSheet);
-// The first sheet opens without a wait.
+// Loads the sheet ahead of time, so that the first one opens without a wait.
 whenLaunchSettled(() => void loadSheet().catch(() => undefined));
 
 /** The app's pop-up sheet. It is as high as its content unless `enableDynamicSizing` is off. */

@@ -40,15 +40,15 @@ export interface PopUpModalProps
   onClose?: () => void;
   /** Called when the rider taps beside the sheet or presses back. */
   onHardwareBackPress?: () => void;
-  /** Called however the sheet has gone. */
+  /** Called when the sheet has closed, whatever closed it. */
   onDismissed?: () => void;
   contentStyle?: StyleProp<ViewStyle>;
 }
 
 interface PopUpSheetProps extends PopUpModalProps {
-  /** The kit's own handle. */
+  /** The kit's own handle, which only `PopUpModal` uses. */
   sheet: RefObject<SheetHandle | null>;
-  /** What everybody else steers the sheet by. */
+  /** The handle for everybody else, made by `PopUpModal`. */
   handle: RefObject<SheetHandle | null>;
   onReady: () => void;
   /** Called whenever the sheet begins to move. */
@@ -57,7 +57,10 @@ interface PopUpSheetProps extends PopUpModalProps {
   isGone: boolean;
 }
 
-/** Closes the sheet for an SOS. It is content, there only while the sheet is open. */
+/**
+ * Closes the sheet when something has to be seen at once, such as an SOS. Part of the sheet's content, so
+ * that it is mounted only while the sheet is open.
+ */
 function GivesWay({ handle }: Pick<PopUpSheetProps, 'handle'>) {
   useEffect(() => onClearFront(() => handle.current?.dismiss()), [handle]);
   return null;

@@ -12,7 +12,7 @@ import type { SheetHandle } from './shared-refs/refs-context';
 
 export interface OpenSheet {
   isOpen: boolean;
-  /** Called however the sheet has gone. */
+  /** Called when the sheet has closed, whatever closed it. */
   onClose: () => void;
 }
 

@@ -28,7 +28,8 @@ export function ShownSheet({ onClose, backgroundColor, ...props }: ShownSheetPro
       isScrollable
       showHandle
       backgroundStyle={{ backgroundColor: backgroundColor ?? surface, borderRadius: 24 }}
-      // The kit also reports a sheet that its owner took away, and by then another one may be open.
+      // The kit also reports a sheet that its owner has removed. By then another sheet may be open, which
+      // `onClose` would close.
       onDismissed={() => isRendered.current && onClose()}
       {...props}
     />

@@ -8,7 +8,7 @@ import type { SheetHandle } from './shared-refs/refs-context';
 let mockFinishClosing = () => {};
 let mockOpen = () => {};
 
-// The kit's own pop-up and portal, around a sheet that doesn't move.
+// Keeps the kit's pop-up and portal, and replaces only the moving sheet inside them.
 jest.mock('@gorhom/bottom-sheet', () => ({
   ...jest.requireActual('@gorhom/bottom-sheet'),
   BottomSheetView: jest.requireActual('react-native').View,
@@ -87,7 +87,7 @@ test('the last word counts, also for a sheet that is on its way', async () => {
   await screen.findByText('No connection');
   act(() => mockOpen());
 
-  // "Try again" closes the sheet and fails at once.
+  // As when "Try again" closes the sheet and the next try fails at once, which opens it again.
   act(() => sheet.current?.dismiss());
   act(() => sheet.current?.present());
   act(() => mockFinishClosing());
@@ -99,7 +99,7 @@ test('the last word counts, also for a sheet that is on its way', async () => {
   act(() => mockFinishClosing());
   expect([isShown(), onDismissed.mock.calls.length]).toEqual([false, 1]);
 
-  // No longer wanted before it has moved: it closes as soon as it can, and opens the next time.
+  // Dismissed before it has moved, the sheet closes as soon as it can, and opens the next time.
   act(() => {
     sheet.current?.present();
     sheet.current?.dismiss();

@@ -3,5 +3,8 @@ import type { RefObject } from 'react';
 
 export type MovingSheet = RefObject<Pick<BottomSheet, 'snapToIndex'> | null>;
 
-/** For the scrolled content of a sheet. On phones a sheet has one height for those who don't drag. */
+/**
+ * Extra props for a sheet's scrolling content. Phones need none: with a screen reader on, their sheets have
+ * one height.
+ */
 export const openWithoutFinger = (_sheet: MovingSheet, _lastIndex: number): object => ({});

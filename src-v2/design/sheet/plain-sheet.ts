@@ -3,7 +3,7 @@ import { AccessibleBottomSheetBackground } from './AccessibleBottomSheetBackgrou
 /** How far a finger moves before it drags. */
 const DRAG_AFTER = 8;
 
-/** For every `BottomSheet`. */
+/** The props that every `BottomSheet` gets. */
 export const plainSheet = {
   // Else the sheet takes each drag on a phone, also those along a row that scrolls sideways.
   activeOffsetY: [-DRAG_AFTER, DRAG_AFTER] as [number, number],

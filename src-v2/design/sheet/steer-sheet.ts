@@ -2,8 +2,9 @@ import type { RefObject } from 'react';
 import type { SheetHandle } from './shared-refs/refs-context';
 
 /**
- * Brings the kit's pop-up to what its owner has asked for last. By itself the kit forgets what it is told on the way: a
- * sheet dismissed before it moves comes all the same, or never again, and one presented while it closes stays away.
+ * Makes the kit's pop-up follow the last call of its owner. By itself the kit forgets calls that come while
+ * the sheet moves: a sheet dismissed before it moves opens all the same, or never again, and one presented
+ * while it closes stays closed.
  */
 export function steerSheet(kit: RefObject<SheetHandle | null>) {
   let place: 'closed' | 'coming' | 'open' | 'leaving' = 'closed';
@@ -34,7 +35,10 @@ export function steerSheet(kit: RefObject<SheetHandle | null>) {
       place = 'closed';
       return wish !== undefined;
     },
-    /** Once the closed sheet has left the page. */
+    /**
+     * Presents the sheet again if its owner has asked for that. Call this once the closed sheet has left the
+     * page.
+     */
     comeBack() {
       if (wish && place === 'closed') steering.present(wish.data);
     },

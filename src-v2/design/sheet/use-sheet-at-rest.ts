@@ -12,7 +12,10 @@ const atOnce = {
   },
 };
 
-/** A sheet whose screen has just come takes its place at once, also while its contents are still growing. */
+/**
+ * Places a sheet without animation while its screen has only just appeared, since its contents may still
+ * grow.
+ */
 export function useSheetArrival() {
   const isFocused = useIsFocused();
   const [isSettled, setIsSettled] = useState(false);

@@ -46,7 +46,8 @@ export function Snackbar({
       aria-live="assertive"
       style={[
         tailwind.style('absolute left-0 right-0'),
-        // Where there is no status bar, the bar's empty head stands above the screen.
+        // The top of the notice is left empty for the status bar. Where there is none, that part lies above
+        // the screen.
         { top: Math.min(0, top - STATUS_BAR), minHeight: 90, zIndex: 999 },
         { backgroundColor, borderBottomLeftRadius: 10, borderBottomRightRadius: 10 },
         { boxShadow: '0 4px 12px rgba(0, 0, 0, 0.25)' },

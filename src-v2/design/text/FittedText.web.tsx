@@ -5,14 +5,17 @@ import { Text } from './Text';
 
 const STEP = 0.05;
 
-/** Letters may reach out of a low line by some points; a line that is missing makes more of a difference. */
+/**
+ * How much higher than its box a text may be before it counts as cut. Letters may reach out of a low line by
+ * some points; a missing line makes more of a difference.
+ */
 const LESS_THAN_A_LINE = 1.3;
 
 const isCut = ({ scrollWidth, clientWidth, scrollHeight, clientHeight }: HTMLElement) =>
   scrollWidth > clientWidth || scrollHeight > clientHeight * LESS_THAN_A_LINE;
 
 interface Sizes {
-  /** As React has set it. */
+  /** The font size that React has set. */
   own: string;
   shown?: string;
 }
@@ -26,7 +29,7 @@ function shrink(element: HTMLElement, leastScale: number, sizes: Sizes) {
   sizes.shown = element.style.fontSize;
 }
 
-/** Browsers don't shrink a text by themselves. */
+/** Makes a text smaller until it fits, since browsers don't do that by themselves. */
 export function FittedText({ minimumFontScale, ...props }: FittedTextProps) {
   const text = useRef<KitText>(null);
   const sizes = useRef<Sizes>({ own: '' });
@@ -34,7 +37,7 @@ export function FittedText({ minimumFontScale, ...props }: FittedTextProps) {
     const element = text.current as unknown as HTMLElement;
     shrink(element, minimumFontScale, sizes.current);
     let isShown = true;
-    // Its font may come later, and be wider.
+    // The text's font may load later, and be wider.
     void document.fonts.ready.then(() => isShown && shrink(element, minimumFontScale, sizes.current));
     return () => {
       isShown = false;

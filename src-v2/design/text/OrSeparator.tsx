@@ -7,7 +7,7 @@ const { greyMid } = velkaRombuColors.recovered;
 
 const Line = () => <View style={{ flex: 1, height: 1, backgroundColor: greyMid }} />;
 
-/** Stands between two ways to go on. */
+/** The word "or" between two ways to go on. */
 export const OrSeparator = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <View style={[tailwind.style('flex-row items-center justify-center gap-3'), style]}>
     <Line />

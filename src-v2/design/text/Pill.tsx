@@ -3,7 +3,7 @@ import type { AnyTextKey } from '@/i18n/translate';
 import { useTheme } from '../theme/theme';
 import { Text } from './Text';
 
-/** A few words in a row that ask for a look. */
+/** A short text in a coloured pill, which draws attention to its row. */
 export function Pill({ textKey }: { textKey: AnyTextKey }) {
   const theme = useTheme();
   return (

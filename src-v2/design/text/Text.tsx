@@ -27,10 +27,12 @@ export interface TextProps extends Omit<KitTextProps, 'children'>, Motion {
   ref?: Ref<KitText>;
 }
 
-/** Whether this is a piece of another text, which then says in which direction they all run. */
+/**
+ * Whether this text is a piece of another one. The outer text sets the writing direction for all its pieces.
+ */
 const IsPiece = createContext(false);
 
-/** The words of a text's pieces, as far as they need no translation. */
+/** The words of a text's pieces, without those that come from a text key. */
 function wordsIn(pieces: ReactNode): string {
   if (typeof pieces === 'string') return pieces;
   if (Array.isArray(pieces)) return pieces.map(wordsIn).join('');
@@ -60,7 +62,8 @@ export function Text({
   const isPiece = use(IsPiece);
   const isFromRight = isRightToLeft(use(CurrentLanguage)) && !isPiece;
   const allWords = isFromRight ? words + wordsIn(children) : words;
-  // A Latin name that is too long has to lose its end, so its line stays left to right.
+  // On a right-to-left screen, a Latin name that may be cut keeps its own direction, so that it loses its
+  // end and not its beginning.
   const keepsDirection = isFromRight && rest.numberOfLines !== undefined && isLatin(allWords);
   const [before, after] = isFromRight && !keepsDirection ? marksAround(allWords) : ['', ''];
   const given = [
@@ -74,7 +77,7 @@ export function Text({
   const props = {
     ...rest,
     ...(rest.accessibilityRole === 'header' && { 'aria-level': level }),
-    // Of texts, phones know `aria-live` by this name only.
+    // On phones, a text knows `aria-live` only by this name.
     ...(live && { accessibilityLiveRegion: live === 'off' ? ('none' as const) : live }),
     allowFontScaling,
     style: lineHeight ? [given, lineHeight] : given,

@@ -4,9 +4,11 @@ const OTHER_SCRIPTS = /[\u0600-\u06FF\u0900-\u0DFF]/;
 /** Odia, Telugu and Kannada write letters below letters. */
 const DEEP_SCRIPTS = /[\u0B00-\u0B7F\u0C00-\u0CFF]/;
 
-/** The least height of a line, in font sizes, so that letters of one line don't touch those of the next … */
+/** The least height of a line, in font sizes, at which letters of one line don't touch those of the next. */
 const APART = 1.45;
-/** … and so that nothing is missing where a text is cut to its lines. */
+/**
+ * The same for a text that is cut to its lines, which needs more: whatever reaches out of a line is cut off.
+ */
 const WHOLE = 1.6;
 const WHOLE_DEEP = 1.75;
 

@@ -9,7 +9,7 @@ const ABOVE_MAIN_BUTTON = 72;
 const SIDE_MARGIN = 16;
 
 interface ToastPlace {
-  /** Where toasts stand that don't say it themselves, from the screen's lower edge. */
+  /** The distance from the screen's lower edge for toasts that have no `bottomOffset`. */
   usualBottom?: number;
 }
 

@@ -9,7 +9,7 @@ import { Text } from '../text/Text';
 import { useTheme } from '../theme/theme';
 import { readableOn } from '../tokens/readable-on';
 
-/** Good and bad news differ in more than colour. */
+/** Icons tell good news from bad for riders who can't tell the colours apart. */
 const icons = {
   neutral: undefined,
   info: undefined,

@@ -20,7 +20,7 @@ export interface ToastOptions extends OwnLook {
 /** Hides whatever toast there is. */
 export const hideToast = () => void dispatch(sessionActions.setToastVisible(false));
 
-/** It can still be seen, and pressed, while the toast leaves. */
+/** A button that counts only its first press: it can still be pressed while the toast leaves. */
 function buttonFor({ textKey, onPress }: NonNullable<ToastOptions['action']>) {
   let isPressed = false;
   return {
@@ -50,7 +50,10 @@ export function showToast(message: AnyTextKey | { text: string }, options: Toast
   );
 }
 
-/** Says what is going on. Gives what ends that, and leaves alone what others have said since. */
+/**
+ * Shows a toast while something is going on. The returned function hides it, unless another toast has taken
+ * its place.
+ */
 export function showToastMeanwhile(...toast: Parameters<typeof showToast>): () => void {
   showToast(...toast);
   const shown = store.getState().session.toastProps;

@@ -66,7 +66,7 @@ test('the next toast has its own time, and is not taken away by the one that is 
 });
 
 test('what a toast’s elements hold can still change while the toast is in the store', () => {
-  // In a release build elements aren't frozen by themselves.
+  // An element as in a release build, where React doesn't freeze it: the store must not freeze it either.
   const held = { current: 0 };
   show({ customToast: { props: { ref: held } } as unknown as ReactNode, visible: false });
   hide();

@@ -2,7 +2,7 @@ import { type VideoPlayer as KitPlayer, useVideoPlayer, type VideoSource } from 
 import { useEffect, useEffectEvent, useState } from 'react';
 import { logger } from '@/app/log/logger';
 
-/** A video of which nothing has come by then can't be reached; browsers wait for minutes. */
+/** After that long without any data, a video counts as out of reach. Browsers would wait for minutes. */
 const PATIENCE_MS = 20_000;
 
 export interface VideoOptions {
@@ -30,7 +30,8 @@ export function useVideo(options: VideoOptions) {
   const { disableFocus = false, preventsDisplaySleepDuringVideoPlayback = true, bufferConfig } = options;
   const video: VideoSource = { uri: source.uri, useCaching: options.enableNetworkOptimizations ?? false };
   const player = useVideoPlayer(video);
-  // Another source has another player, which begins anew.
+  // Each source has its own player. The status is kept with its player, so that another source begins as
+  // 'loading'.
   const [told, setTold] = useState<{ by: KitPlayer; status: KitPlayer['status'] }>();
   const status = told?.by === player ? told.status : 'loading';
 

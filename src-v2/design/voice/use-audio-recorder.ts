@@ -15,7 +15,10 @@ const TICK_MS = 250;
 interface RecorderOptions {
   /** Seconds after which a recording stops by itself. */
   timeLimit?: number;
-  /** Recordings stay on the device, each under a name of its own. Otherwise one goes with a reset or with its screen. */
+  /**
+   * Keeps recordings on the device, each under a name of its own. Otherwise a recording is deleted on a
+   * reset or when its screen closes.
+   */
   keepsFiles?: boolean;
   extension?: string;
 }
@@ -82,7 +85,7 @@ export function useAudioRecorder(prefix: string, options: RecorderOptions = {}) 
   const cleanUp = useEffectEvent(discard);
   useEffect(() => {
     isMounted.current = true;
-    // The app may have been closed over an earlier recording.
+    // Deletes a recording that was left behind when the app was closed.
     void cleanUp();
     return () => {
       isMounted.current = false;

@@ -20,7 +20,7 @@ export function Wheel<Value extends string | number>({
   const place = useRef<HTMLDivElement>(null);
   const index = options.findIndex(option => option.value === value);
   const valueText = options[index]?.label ?? '';
-  // The kit takes no properties for the element that gets the focus.
+  // Set on the element by hand, because the kit takes no properties for the one that gets the focus.
   useLayoutEffect(() => {
     const said = {
       role: 'spinbutton',

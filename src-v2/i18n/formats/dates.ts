@@ -14,7 +14,10 @@ const WEEKDAYS = 'Sunday Monday Tuesday Wednesday Thursday Friday Saturday'.spli
 const hourOnClock = (date: Date) => date.getUTCHours() % 12 || 12;
 const half = (date: Date) => (date.getUTCHours() < 12 ? 'AM' : 'PM');
 
-/** The parts of a pattern: how English writes each, and what it asks of another language. */
+/**
+ * Each part of a pattern: how English writes it, and the options with which `Intl.DateTimeFormat` writes it
+ * in another language.
+ */
 const parts: Record<string, [(date: Date) => string | number, Intl.DateTimeFormatOptions]> = {
   dddd: [date => WEEKDAYS[date.getUTCDay()] ?? '', { weekday: 'long' }],
   ddd: [date => WEEKDAYS[date.getUTCDay()]?.slice(0, 3) ?? '', { weekday: 'short' }],
@@ -50,10 +53,10 @@ function formatterFor(pattern: string) {
 }
 
 /**
- * A date or time in a form of its own, for what the design or a record gives one: screens take the helpers below, and
- * the linter tells. English follows the pattern, "ddd, D MMM" as "Thu, 5 Mar"; other languages write the same parts
- * their own way, also on a clock of 24 hours. By the clock of the rider's city unless another offset from UTC is given.
- * Empty for what is no time.
+ * Writes a date or time by a pattern. Only for patterns that a design or a record gives: screens use the
+ * helpers below, and the linter checks that. English follows the pattern, so "ddd, D MMM" gives "Thu, 5
+ * Mar"; other languages write the same parts their own way, even on a 24-hour clock. The time is that of the
+ * rider's city unless an offset from UTC is given. An invalid time gives an empty text.
  */
 export function formatDateTime(time: Time, pattern: string, offsetMs?: number): string {
   const date = new Date(time);
@@ -62,7 +65,8 @@ export function formatDateTime(time: Time, pattern: string, offsetMs?: number): 
   const onTheClock = new Date(date.getTime() + offset);
   if (isInEnglish()) return pattern.replace(eachPart, part => String(parts[part]?.[0](onTheClock)));
   const text = formatterFor(pattern).format(onTheClock);
-  // Among foreign names, two times in a row would trade their halves of the day.
+  // Keeps the text in one piece. On a right-to-left line, two times in a row would otherwise swap their "AM"
+  // and "PM".
   return isRightToLeft(getHeldLanguage()) ? isolated(text) : text;
 }
 

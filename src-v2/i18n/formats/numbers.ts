@@ -17,7 +17,8 @@ function plainEnglish(value: number, decimals: number, locale: string) {
 
 /** A number in the rider's way of writing it, with exactly that many decimals. */
 export function formatNumber(value: number, decimals = 0, locale = getLocale()): string {
-  // Making a language's first formatter can take longer than drawing a screen.
+  // Does without a formatter where it can: making a language's first one can take longer than drawing a
+  // screen.
   const plain = plainEnglish(value, decimals, locale);
   if (plain) return plain;
   const key = `${locale}|${decimals}`;

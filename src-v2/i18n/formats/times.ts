@@ -44,7 +44,7 @@ export function secondsToHours(seconds?: number | null): string {
   return parts.join(' ');
 }
 
-/** How a share of the rider's live position stands. */
+/** Says that the live location is shared, and for how much longer. */
 export function formatLiveLocationDuration(minutesLeft: number | null | undefined, isRideActive: boolean) {
   if (isRideActive) return text('rideshared');
   if (typeof minutesLeft !== 'number' || Number.isNaN(minutesLeft)) return text('shared');

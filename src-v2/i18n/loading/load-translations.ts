@@ -14,7 +14,7 @@ import { setCurrentLanguage, setETag, setLastModifiedSince } from './glimra-slic
 
 type Texts = Record<string, string>;
 
-/** Who has chosen a language hears after that long that it isn't to be had now. */
+/** How long the rider waits for a chosen language before the app says that it can't be loaded. */
 const LONGEST_WAIT_MS = 30_000;
 
 let requestedLanguage = '';
@@ -57,7 +57,10 @@ function takeIntoUse(language: string, texts: Texts) {
   dispatch(setCurrentLanguage(language));
 }
 
-/** Asks for news of a language and takes them, unless another language has been asked for since. */
+/**
+ * Asks the content service for changes to a language's texts and takes them into use, unless another
+ * language has been asked for since.
+ */
 async function refresh(language: string): Promise<void> {
   if (!buildSetting('GLIMRA_URL')) return;
   const { eTagByLanguage, lastModifiedByLanguage } = store.getState().glimra;
@@ -67,12 +70,13 @@ async function refresh(language: string): Promise<void> {
     );
     const news = textsIn(answer.data);
     if (!news || language !== requestedLanguage) return;
-    // News of a language belong over that language's texts only.
+    // Changes to a language are laid over texts of that language only.
     const base = answer.syncMode === 'incremental' && getHeldLanguage() === language ? getHeldTexts() : {};
     const texts = { ...base, ...news };
     takeIntoUse(language, texts);
     void writeFile(language, texts).then(isWritten => {
-      // They stand for what the file holds: without it, the next answer has to be whole.
+      // With these, the next answer holds only what has changed since. So they are kept only if the file was
+      // written.
       if (isWritten) keepValidators(language, answer.eTag, answer.lastModified);
     });
   } catch (error) {

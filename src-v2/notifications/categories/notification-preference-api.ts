@@ -14,7 +14,10 @@ import {
   normalizeNotificationCategories,
 } from './categories';
 
-/** Keeps what the backend holds, and tells it to all who send push messages. */
+/**
+ * Stores the categories that the backend holds, and passes them on to the other services that send push
+ * messages.
+ */
 export function keepCategories(enabled: Categories) {
   dispatch(setPersistedNotificationCategories([...enabled]));
   cleverTapAnalytics.setCategoryOptIns(enabled);

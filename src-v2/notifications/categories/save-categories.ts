@@ -28,14 +28,17 @@ async function save(change: (saved: Categories) => Categories, token: string | n
   } catch (error) {
     if (!isSameRider()) return;
     reportFailure('Error saving notification preference: ', error);
-    // The backend may have saved it though its answer got lost.
+    // Reads the categories again, since the backend may have saved them although its answer got lost.
     await readSaved(true).catch(() => undefined);
   }
 }
 
 let lastSave = Promise.resolve();
 
-/** Each save sends the whole list, so they go one after the other, each from what the one before it left. */
+/**
+ * Saves run one after the other: each sends the whole list, and starts from what the one before it has
+ * saved.
+ */
 export function saveCategories(change: (saved: Categories) => Categories) {
   const token = selectToken(store.getState());
   lastSave = lastSave.then(() => save(change, token));

@@ -70,7 +70,8 @@ export function useNotificationPreferences() {
   const { isGranted } = useNotificationPermission({
     onGrant: () => isAnswered && void saveCategories(saved => saved),
   });
-  // A list that can't be changed until the call succeeds would hide that it has failed.
+  // After a failed first call no list is shown. The last known one, which can't be changed yet, would hide
+  // the failure.
   const enabled = isAnswered || !query.isError ? savedEnabledCategories : undefined;
   const options = optionsOf(enabled ?? [], saving);
 

@@ -33,7 +33,8 @@ function NotificationNudgeCard() {
   const { isChecked, isGranted, needsExplaining, requestOrOpenSettings } = useNotificationPermission({
     onGrant() {
       setIsShowingAllSetNudge(true);
-      // Who allows notifications elsewhere, such as in the phone's settings, keeps what they had chosen.
+      // A rider who allows notifications elsewhere, such as in the phone's settings, keeps the categories
+      // chosen before.
       if (wasPressed.current) void saveCategories(() => TRANSACTIONAL_NOTIFICATION_CATEGORIES);
     },
   });

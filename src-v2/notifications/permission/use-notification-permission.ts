@@ -38,7 +38,8 @@ export function useNotificationPermission({ onGrant }: { onGrant?: () => void } 
     return () => subscription.remove();
   }, []);
 
-  // What the first check finds is no grant: it may have been given long ago.
+  // Whether the permission was missing before. If the first check finds it granted, that is no news: it may
+  // have been granted long ago.
   const wasMissing = useRef(false);
   const tellGrant = useEffectEvent(() => onGrant?.());
   useEffect(() => {

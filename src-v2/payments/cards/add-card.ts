@@ -85,7 +85,7 @@ async function handleAddCard(): Promise<CardSheetError | null> {
     const { error } = await cardSheet.presentPaymentSheet();
     if (error) return error;
     await updatePaymentMethods();
-    // A setup intent serves one card.
+    // A setup intent can save one card only, so the next card needs a new one.
     const refetched = await refetchSetupIntent();
     if (refetched.isError)
       logger.error('addCard refetchSetupIntent Error', maskPersonalData(refetched.error));

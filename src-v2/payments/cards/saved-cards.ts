@@ -44,7 +44,10 @@ export const selectAreCardsOn = (state: AppState) => !!selectNewFeatureFlags(sta
 export const selectDefaultCard = (state: AppState): CustomerCard | undefined =>
   selectCard(state, selectMethods(state)?.defaultPaymentMethodId);
 
-/** What the next ride is paid with: the rider's choice, else the default card. A card that has gone is no choice. */
+/**
+ * What the next ride is paid with: the rider's choice, else the default card. A chosen card that was deleted
+ * since doesn't count.
+ */
 export function selectRidePaymentMethod(state: AppState): PaymentMethod {
   const chosen = selectSelectedPaymentMethod(state);
   if (chosen === 'Cash' || chosen?.cardId === CASH_PAYMENT_ID) return 'Cash';
@@ -60,25 +63,25 @@ export const storePaymentMethod = (method: PaymentMethod) =>
 
 /** Fetches the saved cards anew. When that fails they stay as they were. */
 export async function updatePaymentMethods() {
-  // A request that is under way was sent before the change.
+  // A request that is under way was sent before the change, so another one follows it.
   await dispatch(cardsApi.util.getRunningQueryThunk('paymentMethodsGet', undefined));
   await answerOf(dispatch(endpoints.paymentMethodsGet.initiate(undefined, { forceRefetch: true }))).catch(
     () => {},
   );
 }
 
-/** For so long a booking waits for them. */
+/** How long a booking waits for the saved cards. */
 const CARDS_WITHIN_MS = 8000;
 
-/** After a failure the last list may lack a card that was just added. */
+/** Whether the list of cards is up to date. After a failed call it may lack a card that was just added. */
 function selectIsListKnown(state: AppState) {
   const { data, isError } = selectMethodsQuery(state);
   return !!data && !isError;
 }
 
 /**
- * Without a choice of the rider's the default card pays, so a booking must not go out before it is known. False when
- * the cards don't come.
+ * Makes sure that a booking knows how it is paid. If the rider has chosen nothing, the default card pays, so
+ * the saved cards are loaded first. Gives false if they don't come.
  */
 export async function learnDefaultCard(): Promise<boolean> {
   const state = store.getState();
@@ -90,7 +93,7 @@ export async function learnDefaultCard(): Promise<boolean> {
   return !!selectRidePaymentMethod(store.getState()) || selectIsListKnown(store.getState());
 }
 
-/** Says why nothing was booked, and offers the way on that needs no card. */
+/** Says why nothing was booked, and offers to pay this ride in cash. */
 export const tellCardsUnknown = () =>
   showToast(cardTexts.NotBookedWithoutCards, {
     tone: 'warning',
@@ -98,12 +101,12 @@ export const tellCardsUnknown = () =>
     action: { textKey: cardTexts.PayThisRideInCash, onPress: () => storePaymentMethod('Cash') },
   });
 
-/** Rejects when the backend hasn't taken it. */
+/** Makes a card the default. Rejects if the backend doesn't confirm that. */
 export async function handleSetDefaultPaymentMethod(paymentMethodId: string) {
   await dispatch(
     endpoints.paymentMethodsPaymentMethodIdMakeDefaultPost.initiate({ paymentMethodId }),
   ).unwrap();
-  // It must pay even if the list can't be fetched.
+  // Also changed here, so that the card pays even if the list can't be fetched.
   dispatch(
     cardsApi.util.updateQueryData('paymentMethodsGet', undefined, methods => {
       methods.defaultPaymentMethodId = paymentMethodId;
@@ -112,7 +115,10 @@ export async function handleSetDefaultPaymentMethod(paymentMethodId: string) {
   await updatePaymentMethods();
 }
 
-/** A booking keeps the card that paid it, which may have been the earlier default. Cash stays the rider's choice. */
+/**
+ * Drops the chosen card, so that the default card pays. A booking stores the card that paid it as the
+ * choice, and that may be an earlier default. A choice of cash stays.
+ */
 export function payWithDefaultCard() {
   if (selectRidePaymentMethod(store.getState()) !== 'Cash') storePaymentMethod(null);
 }
@@ -132,11 +138,11 @@ export function choosePaymentMethod(id: string) {
   handleSetDefaultPaymentMethod(id).catch(error => logger.error('Failed to set default card:', error));
 }
 
-/** Rejects when the backend hasn't taken it. */
+/** Deletes a saved card. Rejects if the backend doesn't confirm that. */
 export async function deleteCard(paymentMethodId: string) {
   await dispatch(endpoints.paymentMethodsPaymentMethodIdDeleteDelete.initiate({ paymentMethodId })).unwrap();
   if (idOfMethod(selectSelectedPaymentMethod(store.getState())) === paymentMethodId) storePaymentMethod(null);
-  // The card must go even if the list can't be fetched.
+  // Also removed here, so that the card is gone even if the list can't be fetched.
   dispatch(
     cardsApi.util.updateQueryData('paymentMethodsGet', undefined, methods => {
       methods.list = methods.list.filter(card => card.cardId !== paymentMethodId);

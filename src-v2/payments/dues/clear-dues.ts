@@ -13,7 +13,7 @@ const { paymentGetDueAmountGet, paymentClearDuesPost } = duesApi.endpoints;
 
 /** The total that is due now; nothing when the backend doesn't tell. */
 export async function refetchDueAmount(): Promise<number | undefined> {
-  // A request that is under way may have been answered before the charge.
+  // A request that is under way may bring the amount from before the charge, so another one follows it.
   await dispatch(duesApi.util.getRunningQueryThunk('paymentGetDueAmountGet', undefined));
   const request = dispatch(paymentGetDueAmountGet.initiate(undefined, { forceRefetch: true }));
   return answerOf(request).then(
@@ -24,7 +24,10 @@ export async function refetchDueAmount(): Promise<number | undefined> {
 
 type Outcome = 'paid' | 'unpaid' | 'unknown';
 
-/** Dues that are gone have been paid. Those that are still listed tell nothing, since a charge takes a while. */
+/**
+ * Whether the dues are gone, which means that they are paid. Dues that are still listed mean nothing, since
+ * a charge takes a while.
+ */
 const areDuesGone = async () => (await refetchDueAmount()) === 0;
 
 /** Takes paid rides off the dues. The backend may list them for a while, or not answer at all. */
@@ -82,7 +85,9 @@ export function handleClearDues(cardId?: string): Promise<boolean> {
   return running;
 }
 
-/** The backend has refused a booking because of dues. False when they can't be shown. */
+/**
+ * To be called when the backend has refused a booking because of dues. Gives false if they can't be shown.
+ */
 export async function promptForDues(): Promise<boolean> {
   const hasDues = selectAreCardsOn(store.getState()) && ((await refetchDueAmount()) ?? 0) > 0;
   dispatch(duesActions.setPromptWanted(hasDues));

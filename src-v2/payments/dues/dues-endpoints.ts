@@ -32,7 +32,8 @@ export const duesApi = api.injectEndpoints({
       query: (body: { paymentMethodId?: string }) => ({ url: '/payment/clearDues?', method: 'POST', body }),
       transformResponse(body) {
         const cleared = answer(decodeClearDuesResp)(body);
-        // As good as no answer: only the same request tells later how it ended.
+        // Treated like a lost answer, so that the same request is sent again: only that tells how the charge
+        // ended.
         if (cleared.status === 'PENDING') throw new Error('The charge is still open');
         return cleared;
       },

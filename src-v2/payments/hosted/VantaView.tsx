@@ -29,7 +29,10 @@ function initiateFor(viewParam: string) {
   VantaFragmentView.initiate(JSON.stringify(envelope), 'paymentPage');
 }
 
-/** A section that the payment SDK draws, named by `viewParam`. Ours draws none, so the rider is told and led back. */
+/**
+ * A section of the payment SDK's own pages, named by `viewParam`. This app's SDK has none, so the rider is
+ * told that and led back.
+ */
 export function VantaView({ viewParam = 'favourites' }: { viewParam?: string }) {
   useKeyboardControllerOff();
   const [isWaiting, setIsWaiting] = useState(true);

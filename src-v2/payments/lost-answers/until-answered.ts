@@ -8,12 +8,13 @@ import { tellFailure } from '@/design/toast/tell-failure';
 import type { TextKey } from '@/i18n/english';
 
 const FIRST_PAUSE_MS = 1000;
-/** For so long the rider waits beside what they pressed. */
+/** How long a rider is left waiting for an answer. */
 const PATIENCE_MS = 40_000;
 
 /**
- * Makes a call of `onceOnlyCalls`, and again while no answer comes: the backend takes it only once. Meanwhile the rider
- * reads that it is being checked. Fails with the backend's refusal, or without an answer after a while.
+ * Makes a call, and repeats it while no answer comes. That is safe for the calls in `onceOnlyCalls`, which
+ * the backend carries out only once. Meanwhile a toast tells the rider that the outcome is being checked.
+ * Fails if the backend refuses, or if no answer has come after `PATIENCE_MS`.
  */
 export async function untilAnswered<T>(call: () => Promise<T>): Promise<T> {
   const rider = selectToken(store.getState());
@@ -25,10 +26,10 @@ export async function untilAnswered<T>(call: () => Promise<T>): Promise<T> {
       takeBack?.();
       return answer;
     } catch (error) {
-      // An answer that came and isn't what was asked for has no status, and would come again.
+      // Without a status, an answer has come but can't be read. Another call would bring the same one.
       const isOver = !fieldsOf(error).status || Date.now() + pauseMs - start > PATIENCE_MS;
       if (isOver || !isUnanswered(error) || selectToken(store.getState()) !== rider) {
-        // Not every caller tells the end in a toast, which would take this one's place.
+        // Hides the toast, since not every caller shows another one in its place.
         takeBack?.();
         throw error;
       }
@@ -41,7 +42,7 @@ export async function untilAnswered<T>(call: () => Promise<T>): Promise<T> {
   }
 }
 
-/** Tells why such a call failed. Without an answer nobody knows that it did. */
+/** Tells the rider that such a call failed, or that nobody knows whether it did, if no answer came. */
 export function tellOutcome(error: unknown, refusedKey: TextKey, durationMs?: number) {
   if (!isUnanswered(error)) return tellFailure(refusedKey, durationMs);
   showToast('NotKnownWhetherItWentThrough', { tone: 'warning', durationMs: 6000 });

@@ -29,11 +29,14 @@ export async function fetchOrderPayment(orderId: string): Promise<OrderPayment |
   return status.tag === 'PaymentStatus' ? status : undefined;
 }
 
-/** The rider never got as far as the bank with it. */
+/** Whether the rider never got as far as the bank with the order. */
 export const isUntouched = ({ status, paymentFulfillmentStatus }: OrderPayment) =>
   status === 'NEW' && paymentFulfillmentStatus === 'FulfillmentPending';
 
-/** A backend may have no status for an order that nobody has tried to pay. */
+/**
+ * Ignores the error of a backend that has no status for an order that nobody has tried to pay. Throws any
+ * other error.
+ */
 export function unlessUnknownOrder(error: unknown) {
   const { status } = fieldsOf(error);
   if (status !== 400 && status !== 404) throw error;

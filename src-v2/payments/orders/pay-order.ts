@@ -80,9 +80,10 @@ async function pay(order: CreateOrderResp, options: PayOrderOptions): Promise<Pa
     return unavailable(messageOf(error));
   });
   setPageActive(false);
-  // A log-out closes the page while the bank may have the order: it waits for its rider.
+  // After a logout, the order is kept until its rider is back: the bank may have it, and the logout has
+  // closed the page.
   const isSameRider = token === selectToken(store.getState());
-  // An order that never reached the bank needs no asking after a reload.
+  // An order that never reached the bank need not be checked after a reload.
   if (result.outcome !== 'returned' && !isRepeat && isSameRider) dispatch(forgetOrder(order.order_id));
   return result;
 }

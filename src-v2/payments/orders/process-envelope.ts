@@ -7,7 +7,10 @@ import type { CreateOrderResp } from './payment-order';
 
 const ACCOUNT_TYPES = ['SAVINGS', 'CURRENT', 'SAVINGS||LITE', 'CURRENT||LITE'];
 
-/** A member whose value the app knows, or members of the flow's own for the inner payload. */
+/**
+ * What a flow adds to the payload: the name of a member whose value the app knows, or members with their
+ * values.
+ */
 type Addition =
   'allowedAccountTypes' | 'action' | 'udf1' | 'udf2' | 'gatewayReferenceId' | Record<string, unknown>;
 

@@ -10,7 +10,7 @@ interface RidersOrder {
   openedAt: number;
 }
 
-/** No bank takes that long: the order has failed, or what it has brought is an old one by now. */
+/** No bank takes that long. By then the order has failed, or what it bought is out of date. */
 const KEPT_MS = 24 * 60 * 60_000;
 
 export const isLongAgo = ({ openedAt }: { openedAt: number }) => Date.now() - openedAt > KEPT_MS;

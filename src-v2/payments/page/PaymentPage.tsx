@@ -64,7 +64,7 @@ interface PaymentPageProps {
   amount: number;
   currency: string;
   summary?: string;
-  /** Gets what a back press does. */
+  /** Is set to the function that a back press calls. */
   backRef: Ref<() => void>;
   onFinish: (outcome: SdkOutcome) => void;
 }

@@ -4,11 +4,14 @@ import type { CreateOrderResp } from '../orders/payment-order';
 import { showOverlay } from '../sdk/PaymentOverlays';
 import { PaymentPage } from './PaymentPage';
 
-/** Nobody on the way may read or change the page. One on the same machine has no way. */
+/** The link, if nobody on the way can read or change its page: with https, or to this same machine. */
 const safeOnly = (link = '') =>
   /^(https:\/\/[^\s/]|http:\/\/localhost:\d+\/)/i.test(link) ? link : undefined;
 
-/** Answers a "paymentPage" request. The envelope has no link and may be unreadable, so the order comes along. */
+/**
+ * Opens the page for a "paymentPage" request. The order is passed along, since the request has no link to
+ * the provider and may be unreadable.
+ */
 export function openPaymentPage(request: SdkRequest, order: CreateOrderResp, isRepeat: boolean): SdkScreen {
   const { amount, currency, description } = order.sdk_payload.payload;
   const { productSummary } = request.payload;

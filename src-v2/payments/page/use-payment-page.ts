@@ -46,7 +46,7 @@ export function usePaymentPage(
   useEffect(() => {
     if (stage !== 'paying') return undefined;
     const following = new AbortController();
-    // The failure of an earlier try says nothing about this one.
+    // If an earlier try has failed, the order still counts as failed while the rider tries again.
     const until = (payment: OrderPayment) =>
       wasCharged(payment) || (isSettled(payment) && !hadFailed.current);
     void followOrder(orderId, { signal: following.signal, until }).then(payment => payment && close(SETTLED));

@@ -43,7 +43,7 @@ function refundsOf({ legExtraInfo: info, journeyLegId, order, travelMode }: LegI
   }));
 }
 
-/** The refunds of a journey's tickets as one. It stands as the worst of them does. */
+/** The refunds of a journey's tickets as one, which has the worst status among them. */
 export function extractRefundDataFromLegs(
   legs: readonly LegInfo[],
   shortId = '',

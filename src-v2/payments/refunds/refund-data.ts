@@ -65,7 +65,10 @@ const trailOf = (refund?: RideRefundInfo): RefundTrail => ({
   arnGeneratedAt: refund?.arnGeneratedAt,
 });
 
-/** Money that has come back counts before money that is still on its way. */
+/**
+ * What the refund sheet shows for a ride: the money that has come back or, if none has, the money that is on
+ * its way.
+ */
 export function toRideRefundData(
   entityId: string,
   refunds: Refunds | undefined,

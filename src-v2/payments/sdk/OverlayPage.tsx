@@ -28,7 +28,7 @@ function RisingPage(props: OverlayPageProps) {
 }
 
 /**
- * A screen for `showOverlay`. It rises over everything, and nothing behind it takes a press meanwhile. Only an SOS goes
- * before it: the page waits, and the payment with it.
+ * A screen for `showOverlay`. It rises over everything, and nothing behind it can be pressed. Only an SOS
+ * comes before it: the page is hidden meanwhile, and the payment waits.
  */
 export const OverlayPage = (props: OverlayPageProps) => (useIsFrontHeld() ? null : <RisingPage {...props} />);

@@ -23,7 +23,10 @@ export function showOverlay(content: ReactNode): () => void {
 
 export const closeOverlays = () => setOverlays([]);
 
-/** Where those pages are drawn. It is all of them that the first load holds. */
+/**
+ * Draws the pages of `showOverlay`. Only this component is part of the first load; the pages themselves
+ * aren't.
+ */
 export function PaymentOverlays() {
   const shown = useSyncExternalStore(subscribe, () => overlays);
   return shown.map(({ id, content }) => <Fragment key={id}>{content}</Fragment>);

@@ -8,7 +8,7 @@ export const customerApi = api.injectEndpoints({
     paymentCustomerGet: builder.query({
       query: (_: void) => '/payment/customer?',
       transformResponse: answer(decodeCreateCustomerResp),
-      // The answer holds a token.
+      // Not kept, because the answer holds a token.
       keepUnusedDataFor: 0,
     }),
     paymentCustomerGetMut: builder.mutation({

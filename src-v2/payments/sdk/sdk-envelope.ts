@@ -15,7 +15,10 @@ interface EnvelopeWishes {
   customerId?: string;
 }
 
-/** What the payment SDK is started with. Times and ids are constants: the SDK wants them and makes nothing of them. */
+/**
+ * What the payment SDK is started with. Times and ids are constants, because the SDK requires them but
+ * ignores their values.
+ */
 export function createSdkPayload(wishes: EnvelopeWishes) {
   const { environment = 'production', purpose, viewParam = '', appToken = {}, customerId } = wishes;
   const { clientId, sdkMid, vantaUpiIssuingPsp } = MERCHANT_CLIENT_CONFIG.value;

@@ -14,7 +14,7 @@ import {
   useInAppUpiBannerEffects,
 } from './use-in-app-upi-banner';
 
-/** What a screen reserves for the banner, its row and a gap, where the text takes no third line. */
+/** The height of the banner and the gap below it, as long as its text has no third line. */
 const IN_APP_UPI_BANNER_SLOT_HEIGHT = 64;
 
 type BannerProps = InAppUpiBannerProps & { style?: StyleProp<ViewStyle> };

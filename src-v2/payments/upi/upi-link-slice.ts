@@ -13,7 +13,7 @@ export interface UpiLink {
 const initialState = {
   status: 'unknown' as UpiLinkStatus | 'unknown',
   vpaAccounts: [] as unknown[],
-  /** Belongs to the offers, which alone look inside. */
+  /** Kept here for the offers, which alone know what it holds. */
   pendingOfferModal: null as unknown,
   bannerDismissedAt: null as number | null,
   isRegistrationSuccessPopupVisible: false,

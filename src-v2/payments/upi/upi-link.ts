@@ -14,7 +14,10 @@ import {
 } from './upi-requests';
 import { upiTexts } from './upi-texts';
 
-/** An answer that comes after a logout must not count for the next rider. */
+/**
+ * Gives a function that tells whether the same rider is still signed in. An answer that comes after a logout
+ * must not count for the next rider.
+ */
 function watchRider() {
   const token = selectToken(store.getState());
   return () => token === selectToken(store.getState());

@@ -39,7 +39,7 @@ const ticketScreens: Record<TravelMode, { screen: string; params: object }> = {
 function follow(intent: LinkIntent) {
   switch (intent.wants) {
     case 'referral':
-      // The home screen reads it and offers the code.
+      // The home screen reads the link and offers its referral code.
       return dispatch(sessionActions.setDeepLinkUrl(intent.link));
     case 'offer':
       return void import('@/offers/modal/offer-modal-content').then(({ parseOfferModalContent }) =>
@@ -61,7 +61,8 @@ function follow(intent: LinkIntent) {
     case 'page':
       return offerPage(intent.address);
     case 'homeAction':
-      // The home forgets old searches when it loads, so an action may begin a new one after that.
+      // Loading the home screen clears earlier searches, so an action that begins a new one has to wait for
+      // that.
       return void import('@/home/HomeScreen').then(() =>
         triggerHomeAction(intent.action, { actionData: intent.actionData, source: 'DEEP_LINK' }),
       );

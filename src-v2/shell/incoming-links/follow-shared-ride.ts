@@ -13,8 +13,8 @@ const customerOf = (rideId: string) =>
   );
 
 /**
- * Shows the ride that somebody has shared by its link. Whom the backend doesn't let follow it in the app sees the page
- * that everyone else sees.
+ * Shows a ride that somebody has shared by a link. If the backend doesn't let this rider follow it in the
+ * app, its public page opens in the browser.
  */
 export async function followSharedRide(rideId: string, page: string) {
   try {

@@ -3,7 +3,10 @@ import { handleInAppDeepLink } from '@/links/in-app-links';
 import { showSystemAlert } from '@/platform/system-alert/system-alert';
 import { linkTexts as texts } from './link-texts';
 
-/** Anyone can write a link that passes through the app to a site of theirs, so the rider sees first where it leads. */
+/**
+ * Asks the rider before another site opens, and names it: anyone can write a link that leads through the app
+ * to a site of their own.
+ */
 export const offerPage = (address: string) =>
   showSystemAlert({
     title: getTranslationString(texts.OpenOtherSite, [new URL(address).host]),

@@ -1,6 +1,9 @@
 import { navigate } from '@/app/routes/navigate';
 
-/** Brings the rider to the home map. It forgets old searches when it loads, so a new one begins after that. */
+/**
+ * Opens the home map and waits until it has loaded. Loading it clears earlier searches, so begin a new one
+ * only then.
+ */
 export async function openHome() {
   navigate('homeTab_homeScreen');
   await import('@/home/HomeScreen');

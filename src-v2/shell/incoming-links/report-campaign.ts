@@ -10,8 +10,8 @@ import { incomingLinks } from '@/platform/links/incoming-links';
 import { extractUtmParams, type UtmParams } from './address/utm-params';
 
 /**
- * Tells the backend which campaign's link the rider opened. The link that opens a new installation for the first time
- * counts as what brought it, in place of what the app store says.
+ * Tells the backend which campaign's link the rider opened. The first link that opens a new installation
+ * counts as the reason for installing, in place of what the app store says.
  */
 function processUtmParams(utm: UtmParams) {
   const state = store.getState();

@@ -14,11 +14,14 @@ import { isSearchRunning } from '@/places/search/start/running-search';
 import { startRideTo, startSearch } from '@/places/search/start/start-search';
 import { getParsedLocation } from '@/places/search/steps/parsed-location';
 
-/** The home sheet comes to rest before its contents change. */
+/** How long the home sheet takes to come to rest. Its contents must not change before that. */
 const SETTLING_MS = 500;
 const LONGEST_LOOK_UP_MS = 3000;
 
-/** Opens the place search. Whoever takes a shortcut is where the ride begins, even if the phone has yet to find out. */
+/**
+ * Opens the place search at the destination. A rider who uses a shortcut starts where they are, even if the
+ * phone has yet to find out where that is.
+ */
 export function handleSearchShortcutAction(source: string) {
   startSearch({ source });
   dispatch(sessionActions.setActiveInput(SearchInput.Destination));
@@ -67,7 +70,8 @@ export async function handleLocationShortcutAction(shortcut: LocationShortcut): 
   markNewSearch();
   const isNewest = watchNewestSearch();
   const place = asDestination(saved);
-  // Where nobody answers in time, the ride search will say so.
+  // Without an answer in time, the place is used as it was saved. If it can't be reached, the ride search
+  // says so.
   const finding = deadline(LONGEST_LOOK_UP_MS, () => getParsedLocation(place, 0)).catch(() => place);
   await wait(SETTLING_MS);
   const pickup = currentLocation ?? (await pickupHere());

@@ -20,7 +20,7 @@ async function rideTo(point: LatLong) {
   // Another place was shared meanwhile, or the rider has logged out.
   if (selectLocationFromIntent(store.getState()) !== point) return;
   dispatch(setLocationFromIntent(undefined));
-  // The rider goes elsewhere by now.
+  // The rider has begun another search meanwhile.
   if (!isNewest()) return;
   if (!found) {
     tellFailure('SharedPlaceNotFound');

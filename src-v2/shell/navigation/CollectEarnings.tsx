@@ -14,7 +14,7 @@ function isFirstRideCashback(): boolean {
 }
 
 export function CollectEarnings({ onCollect }: { onCollect(): void }) {
-  // The rider may be elsewhere by the time the sheet closes.
+  // Decided when the sheet opens, since the rider may be on another screen by the time it closes.
   const [customerFirstRide] = useState(isFirstRideCashback);
   return (
     <CollectReferralEarningFlow

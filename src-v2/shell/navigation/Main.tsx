@@ -40,7 +40,7 @@ const checkForUpdates = () =>
     appUpdate.checkAndUpdateApp(selectNewFeatureFlags(store.getState()).appUpdateMethod),
   );
 
-/** The rider's first completed ride is told once. */
+/** Reports the rider's first completed ride, once. */
 async function checkForFirstRide() {
   if (getBoolItem('FIRST_RIDE_COMPLETE')) return;
   const [{ bookingListApi }, { firstRideCompletedEvent }] = await Promise.all([

@@ -54,7 +54,7 @@ function OfferSheet(props: OfferSheetProps) {
   return <PopUpModal isScrollable showHandle backgroundStyle={backgroundStyle} {...props} />;
 }
 
-/** Whoever signed up with a code learns once what it brings. */
+/** Shows once what a referral code brings to a rider who signed up with one. */
 function useReferralBenefit(sheet: SharedSheetRef) {
   useEffect(() => {
     if (!getBoolItem('REFERRAL_BENEFIT_UNTOLD')) return;
@@ -65,7 +65,10 @@ function useReferralBenefit(sheet: SharedSheetRef) {
 
 const isOnReview = () => navigationRef.getCurrentRoute()?.name === 'reviewAndFeedback';
 
-/** Lies over the review of the first ride, too, which has nothing more to offer once this sheet has gone. */
+/**
+ * The sheet about earned money. It can open over the review of the first ride. Closed there without
+ * collecting, it leads home, because the review has nothing more to offer.
+ */
 function CollectEarningsSheet() {
   const { collectReferralEarningModalRef } = useRefsContext();
   const hasCollected = useRef(false);

@@ -19,7 +19,7 @@ import { ScreenTimeTracker } from './screen-time-tracker';
 import { selectNeedsOnboarding } from './start-screen';
 import { startsWithSheet } from './tabs/start-tab';
 
-// Modules of the host that tell nothing by themselves are no mistake.
+// Hides a warning about native modules that send no events. Ours need not send any.
 LogBox.ignoreLogs(['new NativeEventEmitter']);
 
 const SafetyListener = lazyHelper(

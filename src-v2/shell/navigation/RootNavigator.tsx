@@ -15,13 +15,13 @@ const PushHandler = lazyHelper(
   async () => (await import('./PushHandler')).PushHandler,
 );
 
-/** By itself, so that a connection that comes and goes draws no screen again. */
+/** A component of its own, so that a connection that comes and goes renders no screen anew. */
 function ConnectionWatch() {
   useNetworkHealthCheck();
   return null;
 }
 
-/** Chooses between the way in and the app itself; signing in and logging out swap them. */
+/** Shows either onboarding or the app itself. Signing in and logging out switch between the two. */
 export function RootNavigator() {
   const needsOnboarding = useAppSelector(selectNeedsOnboarding);
   useNativeIdentity();

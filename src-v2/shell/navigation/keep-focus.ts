@@ -1,7 +1,10 @@
 import { getCurrentScreenRoute, navigationRef } from '@/app/routes/navigation-ref';
 import { followFocus } from '@/platform/keyboard-focus/follow-focus';
 
-/** Riders at a keyboard begin on each new screen at its title, and come back to where they were. */
+/**
+ * For riders who use a keyboard: the focus begins at the title of each new screen, and goes back to where it
+ * was on an earlier one.
+ */
 export const keepFocus = () =>
   followFocus(look => {
     let shown = getCurrentScreenRoute();

@@ -21,7 +21,10 @@ export const currentScreenName = () =>
 
 let lastScreen = 'unknown';
 
-/** Tells the services that follow the rider's way that another screen is seen now. */
+/**
+ * Reports the screen in front to the services that record which screens a rider sees, unless it was reported
+ * last.
+ */
 export function logCurrentScreen() {
   const currentRoute = currentScreenName();
   if (currentRoute === lastScreen) return;

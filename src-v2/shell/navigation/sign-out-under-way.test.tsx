@@ -24,7 +24,8 @@ test('a ride is named before logging out, and goes on after signing in', async (
   await rider.press('logout_confirm_button');
   await eventually(() => expect(riderId()).toBe(''));
 
-  // As from another phone: the mock backend forgets a ride when its rider logs out.
+  // The mock backend forgets a ride when its rider logs out, so the ride is started again as if it had gone
+  // on.
   startMockRide('DRIVER_ASSIGNED');
   const person = { id: 'p1', firstName: 'Asha', maskedMobileNumber: '984****345' };
   mockRider.update(person);

@@ -3,7 +3,7 @@ import { selectUserProfile } from '@/app/rider/user-selectors';
 import type { AppState } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 
-/** Riders come in through onboarding until they are signed in and drivers can call them by a name. */
+/** Onboarding shows until the rider is signed in and has a name by which drivers can call them. */
 export function selectNeedsOnboarding(state: AppState): boolean {
   if (!selectToken(state)) return true;
   const firstName = selectUserProfile(state)?.firstName ?? 'User';

@@ -21,13 +21,14 @@ import { updateCTEventData } from '@/ride/first-ride-events';
 function keepProfile(token: string, profile: ProfileRes) {
   if (profile.referralCode) dispatch(userActions.setReferralApplied({ id: token, payload: true }));
   if (profile.payoutVpa) dispatch(userActions.setPayoutVpa({ id: token, payload: profile.payoutVpa }));
-  // The first ride may still wait for its rating, which leads to the money that it earned.
+  // Not while a ride is open. The first ride may still wait for its rating, after which the rider collects
+  // what it earned: `completeFirstRide` offers that only while this is unset.
   const hasOpenRide = selectActiveBookingIds(store.getState()).length > 0;
   if (profile.hasTakenRide && !hasOpenRide) setStringItem('CUSTOMER_FIRST_RIDE', 'true');
   updateCTEventData(profile);
 }
 
-/** The backend tells only the ends of the push token that it has. */
+/** The backend sends only the first and the last characters of the push token that it has. */
 const isPushTokenOf = (masked: string, pushToken: string) =>
   pushToken.startsWith(masked.slice(0, 3)) && pushToken.endsWith(masked.slice(-3));
 
@@ -50,14 +51,17 @@ async function newsOfDevice(profile: ProfileRes): Promise<UpdateProfileReq> {
   return news;
 }
 
-/** The app may stay open for days after a start without a connection, and nobody could send this phone any news. */
+/**
+ * When to try again after a failure. The app may stay open for days, and without its push token nobody can
+ * send this phone a message.
+ */
 const TRY_AGAIN_AFTER_MS = 60_000;
 let nextTry: ReturnType<typeof setTimeout> | undefined;
 
 /** Takes over what the backend knows of the rider, and tells it what has changed on this device. */
 export async function syncProfile() {
   clearTimeout(nextTry);
-  // What this device has yet to tell goes first, or the answer would take it back.
+  // Sends first what still waits on this device, or the older values in the answer would replace it.
   await syncPendingRequests();
   const token = selectToken(store.getState());
   if (!token) return;

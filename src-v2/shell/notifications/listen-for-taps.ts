@@ -11,13 +11,13 @@ import { push } from '@/platform/push/push';
 import type { PushData } from '@/platform/push/push-facility';
 import { handleNotificationTap, type TapSource } from './tap-destinations';
 
-/** Two sources tell of the same tap within this time. */
+/** Two sources may report the same tap. Equal taps within this time count as one. */
 const SAME_TAP_WITHIN_MS = 2000;
 
 const asText = (value: unknown) =>
   typeof value === 'string' ? value : value == null ? '' : JSON.stringify(value);
 
-/** Gathers taps on notifications from all their sources, until the answer is called. */
+/** Handles taps on notifications from all their sources, until the returned function is called. */
 export function listenForTaps() {
   let isListening = true;
   let lastTap = { about: '', time: 0 };

@@ -33,7 +33,7 @@ const texts = defineTexts({
   IsYourRideSafe: 'Is everything all right on your ride?',
   OpenRide: 'Open ride',
 });
-/** What a screen reader's user is told at once. */
+/** What a screen reader says at once when a message of this type comes. */
 const announcements = new Map([
   ['DRIVER_ASSIGNMENT', texts.DriverAssignedForYou],
   ['TRIP_STARTED', texts.YourTripStarted],
@@ -65,7 +65,9 @@ async function noteWhereRiderWaits() {
   }
 }
 
-/** A bus or shuttle with booked seats was replaced, and the rider must not wait for the old one. */
+/**
+ * Loads a ticket anew when its bus or shuttle was replaced, so that the rider doesn't wait for the old one.
+ */
 async function refreshChangedTicket({ entity_data }: PushPayload) {
   const { notificationType, journeyId } = fieldsOf(safeJsonParse(entity_data, {}, 'changedTicket'));
   if (notificationType !== 'DETAILS_UPDATED' || typeof journeyId !== 'string') return;
@@ -76,14 +78,17 @@ async function refreshChangedTicket({ entity_data }: PushPayload) {
 const UNTIL_SEEN_MS = 30_000;
 
 interface Notice {
-  /** For a message without a title of its own. */
+  /** The text for a message without a title of its own. */
   usualText: AnyTextKey;
   actionKey: AnyTextKey;
-  /** The screen that tells of it by itself. */
+  /** The screen that shows the news by itself, so that it needs no toast. */
   toldBy: string;
 }
 
-/** A phone shows no notification while its app is in front, but this has to be seen, on whichever screen. */
+/**
+ * Shows a message as a toast on whichever screen is open, since a phone shows no notification while its app
+ * is in front.
+ */
 const tellAtOnce =
   ({ usualText, actionKey, toldBy }: Notice) =>
   (payload: PushPayload) => {
@@ -108,7 +113,9 @@ const tellOfRideCheck = tellAtOnce({
   toldBy: 'liveTab_homeScreen',
 });
 
-/** Of two rides, only the one in front shows its driver's chat. */
+/**
+ * Whether the ride that a message is about is in front. Of two rides, only that one shows its driver's chat.
+ */
 function isRideInFront({ entity_ids }: PushPayload) {
   const state = store.getState();
   const id = selectBookingId(state);
@@ -121,7 +128,7 @@ function isRideInFront({ entity_ids }: PushPayload) {
 const isShown = (name: string) => () =>
   navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === name;
 
-/** The screens that show a message by themselves. */
+/** By kind of message: whether the screen in front shows it by itself. */
 const showsChat: Partial<Record<NotificationTapKind, (payload: PushPayload) => boolean>> = {
   DRIVER_CHAT: isRideInFront,
   CONTACT_CHAT: isRideInFront,
@@ -131,7 +138,10 @@ const showsChat: Partial<Record<NotificationTapKind, (payload: PushPayload) => b
 
 const MESSAGE_SEEN_MS = 10_000;
 
-/** A driver who writes "I’m at the back gate" must not wait until the rider looks at the ride again. */
+/**
+ * Shows a chat message as a toast, so that "I’m at the back gate" doesn't wait until the rider looks at the
+ * ride again.
+ */
 function tellOfMessage(payload: PushPayload) {
   if (AppState.currentState !== 'active' || payload.show_notification === 'false') return;
   if (showsChat[classifyNotificationTap(payload).kind]?.(payload)) return;

@@ -52,7 +52,7 @@ describe('messages', () => {
       }),
       ...heard.map(list => onPush(({ entity_ids }) => list.push(entity_ids))),
     ];
-    // The phone tells each twice: to the listener and to the background task.
+    // The phone reports each message twice: to the listener and to the background task.
     for (const id of ids.flatMap(id => [id, id]))
       phonePushes.receive({ notification_type: 'TRIP_UPDATED', entity_ids: id }, id);
     for (const stop of stops) stop();
@@ -186,7 +186,8 @@ describe('taps', () => {
     expect(store.getState().session.shouldOpenDriverChatFromNotification).toBe(true);
     expect(decisions().at(-1)?.payload).toMatchObject({ source: 'tap_cold_start', decision: 'navigated' });
 
-    // Without a ride, the chat must not open over the next one.
+    // No ride has come by then. The wish to open its chat has to end, or the next ride would open with its
+    // chat.
     await pass(30_000);
     expect(store.getState().session.shouldOpenDriverChatFromNotification).toBe(false);
   });

@@ -83,18 +83,24 @@ const openRideCheck =
     return openTrip('ride_check', entity_ids);
   };
 
-/** A ride that began while the app was closed is known within this time. The next one has a chat of its own. */
+/**
+ * How long the wish to open a chat lasts. A ride that began while the app was closed is known by then, and a
+ * later ride must not open with its chat.
+ */
 const CHAT_WANTED_MS = 30_000;
 
 function openChat(setWanted: (isWanted: boolean) => UnknownAction, reason: string, named?: string): Decision {
-  // The ride that is left for this one must not open its own chat.
+  // Opens the trip before it asks for the chat, or the ride that the rider leaves would open its own chat.
   const decision = openTrip(reason, named);
   dispatch(setWanted(true));
   setTimeout(() => dispatch(setWanted(false)), CHAT_WANTED_MS);
   return decision;
 }
 
-/** "Your bus is near" is about a ticket, whose journey the live tab need not follow. */
+/**
+ * Opens the bus of the ticket that "Your bus is near" is about, since the live tab may follow another
+ * journey.
+ */
 const openBus: Destination = async (_, { entity_ids: journeyId }) => {
   try {
     const { openTicketedBus } = await import('@/transit/tickets/open-ticketed-bus');
@@ -120,7 +126,7 @@ const openRideInNews: Destination = (entity, data) => {
 
 const destinations: Record<NotificationTapKind, Destination> = {
   FOLLOW_CHAT: entity => follow(entity, true),
-  // The message's own subject is the person who shares, whom its details needn't repeat.
+  // `entity_ids` names the person who shares, so the message's details may leave that out.
   FOLLOW_TRACKING: (entity, { entity_ids: sharerId }) =>
     follow({ ...entity, personId: entity.personId ?? (sharerId || undefined) }, false),
   CONTACT_CHAT: () => openChat(sessionActions.setShouldOpenChatFromNotification, 'contact_chat'),

@@ -24,7 +24,7 @@ function LanguageProvider({ children }: { children: ReactNode }) {
   const direction = isRightToLeft(language) ? 'rtl' : 'ltr';
   return (
     <CurrentLanguage value={language}>
-      {/* The phone goes by the style, the browser by the attribute. */}
+      {/* Phones take the direction from the style, browsers from the `dir` attribute. */}
       <View {...{ dir: direction }} style={{ flex: 1, direction }}>
         {children}
       </View>

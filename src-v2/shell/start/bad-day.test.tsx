@@ -18,7 +18,7 @@ jest.mock('@/platform/settings/build-settings', () => ({
   buildSetting: (name: string) => (name === 'CONNECTIVITY_CHECK_URL' ? 'https://probe.test' : ''),
 }));
 
-// First, since an app shows its splash only once.
+// This test has to come first, since an app shows its splash only once.
 test('home shows at once; a ride that this phone knows nothing of opens when the backend tells of it', async () => {
   await startStory('riding');
   backend.delay('GET /frontend/flowStatus', 2500);
@@ -87,7 +87,7 @@ test('an empty profile leaves a known rider in the app, and one whose name was l
   expect(await rider.sees('home_where_are_you_going', 10_000)).toBe(true);
 });
 
-/** Time passes without any timer running. */
+/** Lets time pass while no timer runs, as a busy thread does. */
 function blockThread() {
   const before = performance.now.bind(performance);
   performance.now = () => before() + 700;

@@ -1,8 +1,9 @@
 import { quietly } from '@/app/async/quietly';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 
-// This runs before the rest of the app does, so that the browser fetches the first screen's code meanwhile. The store
-// isn't there yet: a look at what it has saved must do. A wrong guess costs a download and nothing else.
+// Runs before the rest of the app, so that the browser fetches the first screen's code meanwhile. The store
+// doesn't exist yet, so the choice of the screen rests on what the store has saved. A wrong guess costs a
+// download and nothing else.
 const saved = (slice: string) => keyValueStore.getString(`saved_state_${slice}`) ?? '';
 
 async function fetchFirstScreen() {

@@ -8,7 +8,10 @@ import { newVersion } from '@/platform/new-version/new-version';
 
 const IN_A_ROW_WITHIN_MS = 5 * 60_000;
 
-/** Remembered on the device, since riders restart an app that has crashed. */
+/**
+ * Whether the same crash has just happened before. The last one is kept on the device, since riders restart
+ * an app that has crashed.
+ */
 function isSecondInARow({ message }: Error): boolean {
   const last = getJsonItem('LAST_CRASH', { message: '', at: 0 });
   const isRepeat = last.message === message && Date.now() - last.at < IN_A_ROW_WITHIN_MS;
@@ -17,7 +20,10 @@ function isSecondInARow({ message }: Error): boolean {
   return isRepeat;
 }
 
-/** A new release takes the old one's code off the server. Restarts once for each release, so never in a loop. */
+/**
+ * Restarts the app if there is a new release, since that takes the old one's code off the server. Does so
+ * once for each release, so never in a loop.
+ */
 async function restartForNewRelease() {
   const release = await newVersion.waiting();
   if (!release || release === getStringItem('RESTARTED_FOR_RELEASE')) return;

@@ -15,7 +15,7 @@ const placeholderProfile = (): ProfileRes | undefined => {
   return profile && { ...profile, firstName: getStringItem('USER_NAME') };
 };
 
-/** Runs before the first render: a signed-in rider never sees the way in. */
+/** Runs before the first render, so that a signed-in rider never sees onboarding. */
 export function restoreSession() {
   const state = store.getState();
   const token = selectToken(state);

@@ -21,7 +21,7 @@ const host: GlimraHost = {
   files: pictureStoreIn('glimra_media_cache'),
   openLink: handleInAppDeepLink,
   onConnected: listener => networkInfo.subscribe(() => networkInfo.get().isConnected && listener()),
-  // A video gives way to an SOS as it does to a back press.
+  // A video closes on a back press, and also when something has to be seen at once, such as an SOS.
   takeBackPresses(listener) {
     const stopGivingWay = onClearFront(listener);
     const stopTaking = addBackPressHandler(() => {
@@ -33,7 +33,7 @@ const host: GlimraHost = {
       stopTaking();
     };
   },
-  // Each face is a family of its own, which a weight would thicken a second time.
+  // Each weight has a font family of its own. A `fontWeight` on top would make the letters bolder still.
   fontFor: weight => ({ fontFamily: faceOf(weight) + fontFallback, fontWeight: 'normal' }),
 };
 

@@ -29,7 +29,8 @@ export function startLanguage() {
   adoptDeviceLanguage();
   setStringItem('USER_LANGUAGE', selectLanguage(store.getState()));
   loadLanguage();
-  // The first start may have had no connection, and then speaks English.
+  // If the first start had no connection, the app is in English. It loads the rider's language once there is
+  // one.
   networkInfo.subscribe(() => {
     if (networkInfo.get().isConnected) loadLanguage();
   });

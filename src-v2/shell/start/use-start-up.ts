@@ -98,7 +98,7 @@ export function useStartUp(launch: LaunchProperties) {
     whenLaunchSettled(keepAppOffline);
     whenFirstContentFrameDrawn(introduceToServices);
     whenLaunchSettled(otaUpdates.lookForUpdate);
-    // Not before, or it could delete the media that are just being shown.
+    // Waits for the end of the splash, since it could delete the media that are just being shown.
     whenSplashHidden(() => whenLaunchSettled(prefetchSplashForCurrentCity));
     logEvent('VR_USER_ENTERED_APP');
     startLanguage();

@@ -18,15 +18,18 @@ function signOut() {
   showSnackbar({ message: getTranslationString('SessionEndedSignInAgain'), duration: 5000 });
 }
 
-/** The screen of an SOS that nobody has yet tells whom to call. The way in would hide it from a rider in danger. */
+/**
+ * Whether an SOS has not been sent yet. Its screen tells the rider whom to call, and a logout would replace
+ * it by onboarding.
+ */
 function isSosUnsent() {
   const { sos } = store.getState();
   return sos?.sosStage === 'Activating' || !!sos?.unsent;
 }
 
 /**
- * Writes down each failed call, and logs out when the backend refuses the rider's token. Refusals of an older token
- * don't get this far: `api` drops whatever was asked by someone who has left.
+ * Logs each failed call, and logs the rider out when the backend refuses their token. Refusals of an older
+ * token don't get this far: `api` drops the answers to riders who have logged out.
  */
 export function watchFailedCalls() {
   addMiddleware(() => next => action => {

@@ -4,7 +4,7 @@ import { webViewTexts as texts } from './web-view-texts';
 
 /** The chat of the support CRM, signed in by its address. */
 export const KaptureWebViewScreen = (props: ScreenProps<'kaptureWebViewScreen'>) => (
-  // Another chat is another page: the one before would go on showing until it has loaded.
+  // The key mounts a new page for each chat. Otherwise the last one would show until the new one has loaded.
   <WebViewScreen
     key={props.url}
     {...props}

@@ -60,7 +60,7 @@ export const decodeLocation = record({
 });
 export type Location = Value<typeof decodeLocation>;
 
-/** From where to where the search went that a booking came from. */
+/** The start and the end of the search that a booking came from. */
 export const decodeParentSearchRequestLocationInfo = record({
   destAddress: decodeLocationAddress,
   destLat: number,

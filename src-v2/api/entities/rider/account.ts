@@ -32,7 +32,10 @@ const decodePersonAPIEntity = record({
 });
 export type PersonAPIEntity = Value<typeof decodePersonAPIEntity>;
 
-/** Nothing depends on it, so a way to sign in that this release doesn't know keeps nobody out. */
+/**
+ * A way to sign in that this release doesn't know is read as 'OTP', so that it keeps nobody out. Nothing
+ * depends on the value.
+ */
 const authType = orInNeed(apiEnums.LoginType.decodeLoginType, json =>
   typeof json === 'string' ? 'OTP' : undefined,
 );

@@ -7,7 +7,10 @@ import { apiEnums } from '../../enums/api-enums';
 
 const { decodeRideShareOptions } = apiEnums.RideShareOptions;
 
-/** An SOS needs the contacts and what it is to do, also when a newer app has stored a wish that this one doesn't know. */
+/**
+ * A choice that only newer apps know is read as 'NEVER_SHARE'. Refused, it would cost an SOS all contacts
+ * and settings.
+ */
 const shareOption = orInNeed(decodeRideShareOptions, json =>
   typeof json === 'string' ? 'NEVER_SHARE' : undefined,
 );

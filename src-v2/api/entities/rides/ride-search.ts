@@ -49,7 +49,7 @@ const suggestedWalk = {
   walkDistanceToPickup: optional(number),
 };
 
-/** The estimates of a search of its own, which the backend made for suggested points. */
+/** The estimates of a separate search, which the backend made for the suggested points. */
 export const decodeSuggestedEstimatesAPIEntity = record({
   ...suggestedWalk,
   alternatives: optional(each(record(suggestedWalk))),
@@ -60,7 +60,7 @@ export const decodeSuggestedEstimatesAPIEntity = record({
 });
 export type SuggestedEstimatesAPIEntity = Value<typeof decodeSuggestedEstimatesAPIEntity>;
 
-/** A record that, unlike all others, isn't read from values that are no objects. */
+/** Refuses a value that is no object. `record` by itself would read it as an object without fields. */
 const onlyObjects = <T>(decode: Decoder<T>) =>
   decoder({ ...decode, read: json => (isObject(json) ? decode.read(json) : undefined) });
 

@@ -61,7 +61,10 @@ const decodeWalkLegExtraInfo = record({
 });
 export type WalkLegExtraInfo = Value<typeof decodeWalkLegExtraInfo>;
 
-/** `tickets` holds one text for each ticket, which is shown as a QR code; the other ticket lists run beside it. */
+/**
+ * `tickets` holds the text of each QR code. The other lists about tickets have an entry for each of them, in
+ * the same order.
+ */
 const decodeMetroLegExtraInfo = record({
   bookingId: optional(text),
   categories: optional(each(decodeCategoryInfoResponse)),
@@ -96,7 +99,7 @@ const decodeSubwayLegExtraInfo = record({
 });
 export type SubwayLegExtraInfo = Value<typeof decodeSubwayLegExtraInfo>;
 
-/** Of `bookedStopETA` and `tripStartTime` the first time counts. */
+/** `bookedStopETA` and `tripStartTime` are lists of which only the first time counts. */
 const decodeBusLegExtraInfo = record({
   alternateShortNames: texts,
   bookedStopETA: optional(texts),

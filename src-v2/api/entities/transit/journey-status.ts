@@ -23,7 +23,7 @@ const decodeVehiclePosition = record({
 });
 export type VehiclePosition = Value<typeof decodeVehiclePosition>;
 
-/** There is one for each leg, and for each line of a leg with a change. */
+/** The status of one leg, or of one line within a leg that has a change. */
 const decodeLegStatus = record({
   bookingStatus: bookingStatusField,
   legOrder: int,

@@ -85,7 +85,10 @@ export const flowConfig = {
   enableShareRide: false,
   enableFollowRide: false,
   shareReferralLink: false,
-  /** On how many new rides in a row the notice on shared numbers shows, then how often and with what gap. */
+  /**
+   * The notice about shared numbers shows on the first `consecutiveRides` rides, then on `spacedRides` more,
+   * each after a gap of `gapRides`.
+   */
   shareNumberNoticeConfig: { consecutiveRides: 2, spacedRides: 3, gapRides: 2 },
   enableFemaleRotatingText: false,
   notificationPreferencesConfig: {

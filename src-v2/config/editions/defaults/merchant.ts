@@ -1,6 +1,9 @@
 import type { EventName } from '@/app/analytics/event-names';
 
-/** Whose riders these are. */
+/**
+ * The company behind the edition, as the backend and the payment SDK know it, and what is logged or stored
+ * for it.
+ */
 export const merchantData = {
   /** Where maps start while the rider's position is unknown: Amsterdam, as Corvane alone has no point of its own. */
   initialCoordinate: { latitude: 52.3731, longitude: 4.8925 },

@@ -32,7 +32,7 @@ interface ExtraFareLine {
 
 /** Booking, the ride screen and what follows the ride. */
 export const rideUi = {
-  /** No remote record may change it, so it is on from the start. */
+  /** On from the start, because the schema of remote records has no field to switch it. */
   enableScheduledRides: true,
   scheduleRideConfig: {
     oneWay: { minLeadMinutes: 30, maxLeadDays: 7 },
@@ -88,7 +88,7 @@ export const rideUi = {
       'tipCard',
       'rideFeedback',
     ] as RideStartSection[],
-    /** On board, riders want to know when they get there. */
+    /** Shows riders on board when they will arrive. */
     showDestinationEta: false,
   },
   callOptions: ['ANONYMOUS'] as CallOption[],

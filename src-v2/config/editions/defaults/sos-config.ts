@@ -28,7 +28,10 @@ const safetyCentreConfig = {
   tertiaryOptions: safetyCentreOptions('addEmergencyContacts', 'reportSafetyIssue', 'learnAboutSafety'),
 };
 
-/** No remote record may change these, so all that riders can use is on from the start. */
+/**
+ * All that riders can use is on from the start, because the schema of remote records has no fields to switch
+ * it.
+ */
 export const sosConfig = {
   enableSos: true,
   enableNewSafetyUI: true,

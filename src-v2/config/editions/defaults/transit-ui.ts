@@ -11,7 +11,7 @@ export const transitUi = {
   inAppUpiBannerCooldownDays: 7,
   inAppUpiBannerScreens: [] as UpiBannerScreen[],
   recentBookingsCacheConfig: { maxCachedBookingsPerVehicleType: 5, ttlMs: 24 * 60 * 60 * 1000 },
-  /** No remote record may change it, so it is on from the start. */
+  /** On from the start, because the schema of remote records has no field to switch it. */
   enableQuickTripCard: true,
   quickTripConfig: {
     /** Hours of the day; the end doesn't belong to the window. */

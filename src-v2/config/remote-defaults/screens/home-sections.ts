@@ -124,7 +124,7 @@ export const defaultIntercityRecommendations = everyCity<IntercityRecommendation
 });
 
 export interface NearbyEvent {
-  /** One of its kind within a city. */
+  /** No two events of a city have the same title. */
   title: string;
   subtitle?: string;
   subtitle2?: string;

@@ -59,7 +59,7 @@ export const defaultEnabledServicesV3 = everyCity(services, {
   kolkata: servicesWithBuses,
 });
 
-/** The Services tab has a name and a picture of its own for each of these. */
+/** Entries that are no more than a tag: the Services tab has a name and a picture for each of these. */
 const tagged = (...tags: string[]): ServiceEntry[] =>
   tags.map(serviceTag => ({ label: serviceTag, imgSrc: '', serviceTag }));
 

@@ -2,7 +2,9 @@ import { api } from '@/app/http/api';
 
 export const assetManifestApi = api.injectEndpoints({
   endpoints: build => ({
-    /** Which assets the backend knows, by kind. Nobody has checked this answer. */
+    /**
+     * Which assets the backend knows, by kind. The answer is not decoded: whoever reads it has to check it.
+     */
     assetManifestGet: build.query<unknown, { assetTypes: readonly string[] }>({
       query: ({ assetTypes }) => ({
         url: `/assetManifest?assetTypes=${encodeURIComponent(JSON.stringify(assetTypes))}`,

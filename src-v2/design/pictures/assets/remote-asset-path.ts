@@ -41,7 +41,7 @@ async function download(url: string, name: string): Promise<string | undefined> 
   }
 }
 
-/** The key stands for this file from now on; the one before it goes. */
+/** Points the key to this file, and deletes the file that it pointed to before. */
 function keepUnder(cacheKey: string, name: string) {
   const earlier = getStringItem(indexKey(cacheKey));
   setStringItem(indexKey(cacheKey), name);
@@ -50,7 +50,10 @@ function keepUnder(cacheKey: string, name: string) {
   pictureStore.remove(earlier).catch(error => logger.warn('file cleanup error:', error));
 }
 
-/** Hands over the local copy that a caller's key stands for, made now if need be, or else the address itself. */
+/**
+ * Calls `onResult` with the local copy of a picture, which is downloaded first if there is none, or with the
+ * address itself if that fails.
+ */
 export async function getRemoteAssetPathWithCache(
   cacheKey: string,
   url: string,

@@ -8,7 +8,7 @@ const BELOW = 116;
 
 type House = readonly [width: number, height: number];
 
-/** Far ones first: a row of houses from the left edge on. */
+/** The houses of the back row, from the left edge on. */
 const farHouses: House[] = [
   [34, 22],
   [22, 38],

@@ -2,7 +2,7 @@ import type { BottomSheetModal } from '@gorhom/bottom-sheet';
 import type { TextInput } from 'react-native';
 import { SharedRef } from './shared-ref';
 
-/** What a pop-up sheet is steered by. */
+/** The methods that open, move and close a pop-up sheet. */
 export type SheetHandle = BottomSheetModal;
 
 /** What a tap beside a sheet or a back press does: closes it, does nothing, or only tells the sheet's screen. */

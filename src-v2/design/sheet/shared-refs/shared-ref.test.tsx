@@ -3,7 +3,7 @@ import { SharedRef, useHolderOf } from './shared-ref';
 
 const Holder = ({ shared, name }: { shared: SharedRef<string>; name: string }) => {
   const holder = useHolderOf<string>(shared);
-  // What a sheet's handle does: it is there as soon as the component is.
+  // Sets the reference as soon as it is mounted, as a sheet's handle does.
   return <Fill holder={holder} name={name} />;
 };
 const Fill = ({ holder, name }: { holder: { current: string | null }; name: string }) => {

@@ -1,8 +1,9 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
 
 /**
- * A reference that one component fills and any other may use. Where several fill it, as the sheets of a screen that is
- * stacked twice do, the one that came last answers, and after it the one before.
+ * A reference that one component fills and any other may use. Several components may fill it, as when a
+ * screen is stacked twice: `current` is then what the latest one has set, and once that one is gone, what
+ * the one before it has set.
  */
 export class SharedRef<Value> implements RefObject<Value | null> {
   private readonly holders: RefObject<Value | null>[] = [];

@@ -1,6 +1,6 @@
 import { isObject, type JsonObject } from '@/api/codec/decoder';
 
-/** Names that reach what every object inherits. */
+/** Names by which a link could change what all objects inherit. */
 const inherited: readonly string[] = ['__proto__', 'constructor', 'prototype'];
 const constants = new Map<string, unknown>([
   ['true', true],

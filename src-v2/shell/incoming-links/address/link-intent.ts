@@ -10,7 +10,7 @@ import { isWidgetShortcutValue, type WidgetShortcutValue } from './widget-shortc
 export type TravelMode = 'Bus' | 'Metro' | 'Subway';
 const travelModes: readonly unknown[] = ['Bus', 'Metro', 'Subway'] satisfies TravelMode[];
 
-/** What a link wants. The app decides how, and whether now is the time. */
+/** What a link asks the app to do. */
 export type LinkIntent =
   | { wants: 'referral'; link: ParsedLink }
   | { wants: 'offer'; offerModal: string }
@@ -22,14 +22,14 @@ export type LinkIntent =
   | { wants: 'page'; address: string }
   | { wants: 'homeAction'; action: string; actionData: unknown };
 
-/** What the shortcuts of the phone's home screen say. */
+/** What each shortcut on the phone's home screen asks for. */
 const widgets: Readonly<Record<WidgetShortcutValue, LinkIntent>> = {
   widgetHome: { wants: 'rideToSavedPlace', destination: 'home' },
   widgetWork: { wants: 'rideToSavedPlace', destination: 'work' },
   widgetSearch: { wants: 'search' },
 };
 
-/** The screens that anyone may send a rider to. Links choose no more than the screen. */
+/** The screens that a link may open. Anyone can write a link, so all it may choose is the screen. */
 const openScreens: readonly string[] = [
   'mainTab/homeTab_homeScreen',
   'servicesTab/extendedBookingNavigator',
@@ -42,7 +42,10 @@ const openScreens: readonly string[] = [
   'profileTab/safetyScreen',
 ];
 
-/** The payment SDK's sections that hold nothing but the rider's own places and tickets. It gets the rider's token. */
+/**
+ * The sections of the payment SDK that a link may open. The SDK gets the rider's token, so these hold
+ * nothing but the rider's own places and tickets.
+ */
 const openSections: readonly string[] = ['bt', 'mt', ...Object.keys(initialHybridFlags)];
 
 function sectionOpenToLinks(data: unknown) {
@@ -50,7 +53,10 @@ function sectionOpenToLinks(data: unknown) {
   return openSections.includes(String(viewParam)) ? { viewParam } : undefined;
 }
 
-/** Anyone can write a link, so one may do less than what the app's own configuration asks for. */
+/**
+ * What a link's action may use of its data, or nothing if links may not ask for that. Anyone can write a
+ * link, so it may do less than the app's own configuration.
+ */
 function openToLinks(action: string, data: unknown): unknown {
   if (action === 'navigateToHybridFlow') return sectionOpenToLinks(data);
   if (action !== 'navigateToScreen' || !isObject(data)) return data;

@@ -46,7 +46,10 @@ function useHandleBusOTPPress({ state: { routes, index } }: BottomTabBarProps) {
   };
 }
 
-/** The way onto a bus: its code. It stands out of the bar, since it is what riders at a stop are in a hurry for. */
+/**
+ * Opens the entry of a bus's code. The button stands out of the bar, since riders at a stop are in a hurry
+ * for it.
+ */
 function BusCodeButton({ isFocused, onPress }: { isFocused: boolean; onPress(): void }) {
   const theme = useTheme();
   const { handlers, animatedStyle } = useScaleAnimation();

@@ -33,7 +33,7 @@ const selectHasTransitHome = (state: AppState) => shouldUseUlvoNewHome(state.ses
 /** Shows the top of the home sheet until the whole one has found its place behind it. */
 function RideHome() {
   const isStanding = useSyncExternalStore(homeSheetStands.whenOpen, homeSheetStands.isOpen);
-  // Not left to Suspense: React keeps what was suspended back for a third of a second.
+  // Loaded without Suspense, because React would show the loaded screen a third of a second later.
   const [isLoaded, setIsLoaded] = useState(false);
   useEffect(() => {
     const show = () => setIsLoaded(true);

@@ -30,12 +30,12 @@ function TabBar(bar: BottomTabBarProps) {
 }
 
 const isHome = ({ name }: { name: string }) => name === mainTabs.HomeTab.route;
-/** Back leads from any tab to the first one. */
+/** The home tab comes first, because Back leads from any tab to the first one. */
 const homeFirst = [...screensIn('mainTabNavigation')].sort((a, b) => Number(isHome(b)) - Number(isHome(a)));
 
 /**
- * Every tab, in an order that never changes: when it changes with the city's configuration, a press at that moment is
- * lost. The bar shows the city's own tabs; the others can be opened all the same.
+ * All tabs, always in the same order. If the order changed with the city's configuration, a press at that
+ * moment would be lost. The bar shows only the city's own tabs, but the others can be opened too.
  */
 const tabScreens = homeFirst.map(({ name, component }) => {
   const tab = tabOfRoute(name);
@@ -49,7 +49,10 @@ const tabScreens = homeFirst.map(({ name, component }) => {
   );
 });
 
-/** Where the tabs start elsewhere, home follows behind it, since that also finds out where the rider is. */
+/**
+ * Loads the home tab in the background if the app starts in another one, because home also finds out where
+ * the rider is.
+ */
 function useStartRoute() {
   const [route] = useState(startRoute);
   useEffect(() => {
@@ -59,7 +62,7 @@ function useStartRoute() {
   return route;
 }
 
-/** Browsers keep the tabs behind in the page, as large as ever, but the Tab key has no business there. */
+/** Keeps the Tab key out of the hidden tabs, which browsers leave in the page at their full size. */
 function TabPlace({ children }: { children: ReactNode }) {
   const behind = { inert: !useIsInFront() };
   return (

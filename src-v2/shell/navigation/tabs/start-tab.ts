@@ -34,7 +34,10 @@ export function startRoute() {
   return (defaultToPassTabForPassHolders && holdsPass() ? mainTabs.PassesTab : mainTabs.HomeTab).route;
 }
 
-/** The sheets of the home and the ride take some frames to find their place. They tell when they stand. */
+/**
+ * Whether the first screen has a sheet. Such a screen takes some frames to place it, and tells when that is
+ * done.
+ */
 export function startsWithSheet() {
   const state = store.getState();
   if (selectNeedsOnboarding(state)) return false;

@@ -11,7 +11,7 @@ export function useTabButtons({ state, navigation }: BottomTabBarProps) {
       const route = state.routes.find(({ name }) => name === mainTabs[tab].route);
       if (!route) return [];
       const isFocused = state.routes[state.index] === route;
-      /** Somebody who listens for the press may keep the bar where it is. */
+      /** Opens the tab, unless a listener prevents that. */
       const open = () => {
         const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
         if (!isFocused && !event.defaultPrevented) navigation.navigate(route.name, route.params);

@@ -15,7 +15,10 @@ const LONGEST_PAUSE_MS = 32_000;
 const TICK_MS = 50;
 const BUSY_FROM_MS = 150;
 
-/** How long a public address takes to answer. It gets none of what calls to the backend carry. */
+/**
+ * How long a public address takes to answer. The request carries no cookies and none of the backend's
+ * headers.
+ */
 async function measureLatency(): Promise<number> {
   const url = `${buildSetting('CONNECTIVITY_CHECK_URL')}/generate_204`;
   const start = performance.now();
@@ -25,7 +28,7 @@ async function measureLatency(): Promise<number> {
     );
     return performance.now() - start;
   } catch {
-    // A connection that fails at once is no quick one.
+    // A request that fails at once must not count as a quick answer.
     return PROBE_TIMEOUT_MS;
   }
 }

@@ -12,7 +12,9 @@ import { useTheme } from '@/design/theme/theme';
 import { selectNeedsOnboarding } from '../../navigation/start-screen';
 import { findSplashMedia, hasSplashMedia } from './splash-prefetch';
 
-/** The players load only where there is something to play. Not by `lazy`: React would render home first. */
+/**
+ * Loads the players only if there is something to play. `lazy` would not do: React would render home first.
+ */
 async function loadCityMedia() {
   const media = await findSplashMedia();
   if (!media) return undefined;
@@ -44,7 +46,10 @@ function Cover() {
   );
 }
 
-/** A rider in a ride starts there. What was begun on another phone is found out behind home: few riders have anything. */
+/**
+ * Whether this device knows of a journey that may still go on. A rider in a ride starts at the ride instead.
+ * What was begun on another phone is looked up while home shows, because few riders have anything.
+ */
 const selectHasJourneyToLookUp = (state: AppState) =>
   !!selectLiveJourneyId(state) && selectRunningBookingId(state) === undefined;
 

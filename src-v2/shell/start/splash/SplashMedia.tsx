@@ -18,7 +18,7 @@ export function SplashMedia({ media, AnimationPlayer }: SplashMediaProps) {
   if (hasFailed) return null;
 
   const { uri, fit, backgroundColor, showAppLogo } = media;
-  // Neither player stretches; "fill" covers the screen as well.
+  // Neither player can stretch its media, so "fill" is shown like "cover".
   const resizeMode = fit === 'contain' ? 'contain' : 'cover';
   const giveUp = () => setHasFailed(true);
   const shared = { source: { uri }, resizeMode, autoPlay: true, style: StyleSheet.absoluteFill } as const;

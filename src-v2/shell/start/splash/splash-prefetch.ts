@@ -30,7 +30,10 @@ async function deleteMediaBut(kept?: string) {
   }
 }
 
-/** The files can't be looked for before the first render, so a note beside them tells that they are there. */
+/**
+ * Whether there are media to show. Stored as a value of its own, because files can't be read before the
+ * first render.
+ */
 export const hasSplashMedia = () => getBoolItem('HAS_SPLASH_MEDIA') ?? false;
 
 async function clear(): Promise<Result> {
@@ -43,7 +46,10 @@ async function clear(): Promise<Result> {
 export const readManifest = async (): Promise<SplashManifest | null> =>
   parseManifest(await fileStore.read(MANIFEST).catch(() => undefined));
 
-/** The manifest is written last: it never names a file that isn't there whole. */
+/**
+ * Downloads the media, then writes the manifest, so that it never names a file that is missing or
+ * incomplete.
+ */
 async function publish(url: string, manifest: SplashManifest): Promise<Result> {
   const text = JSON.stringify(manifest);
   const isThere = (await fileStore.list(FOLDER)).includes(manifest.file);
@@ -72,7 +78,7 @@ const attempt = (task: () => Promise<Result>): Promise<Result> =>
     reason: (error instanceof Error && error.message) || 'unknown',
   }));
 
-/** One task at a time. Whoever asks again for what was asked for last shares its result. */
+/** Runs one task after the other. A call with the same key as the last one shares its result. */
 function inTurn(key: string, task: () => Promise<Result>): Promise<Result> {
   if (last?.key === key) return last.result;
   const previous = last?.result ?? Promise.resolve();
