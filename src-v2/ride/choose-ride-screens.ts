@@ -6,7 +6,7 @@ declare module '@/app/routes/screen-params' {
   interface ScreenParams {
     ridePreferencesLearnMore: undefined;
     pickupInstructions: {
-      /** These two count while no gate is selected. */
+      /** `instructions` and `openMapsUri` are used while no gate is selected. */
       instructions: readonly PickupInstruction[];
       openMapsUri: string;
       /** The button books a ride from the gate instead of opening the maps app. */

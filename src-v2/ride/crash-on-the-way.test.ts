@@ -12,7 +12,7 @@ jest.setTimeout(240_000);
 const copyOf = <Slice extends keyof AppState>(slice: Slice): AppState[Slice] | undefined =>
   JSON.parse(keyValueStore.getString(`saved_state_${slice}`) ?? '{}').state;
 
-/** What leads back to where the rider is. */
+/** The parts of the saved state from which a restart finds the rider's step again. */
 function wayBack({ user, search, booking, session }: Partial<AppState>) {
   const { searchId, bookingId, confirmedEstimateId, awaitedBookingId, selectedPaymentMethod } =
     user?.[riderId()] ?? {};

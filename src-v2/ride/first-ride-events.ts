@@ -7,7 +7,7 @@ import { APP_CONFIG } from '@/config/running-edition';
 
 const eventsOfEdition = () => APP_CONFIG.value.merchantData.firstRideCompletedEvents;
 
-/** Tells that the rider has completed the very first ride. A rider who is further along has nothing to tell. */
+/** Logs that the rider has completed the very first ride. With several rides in the list it logs nothing. */
 export function firstRideCompletedEvent({ list }: { list: readonly unknown[] }) {
   if (list.length === 1) for (const name of eventsOfEdition().firstRideComplete) logEvent(name);
   setBoolItem('FIRST_RIDE_COMPLETE', list.length > 0);

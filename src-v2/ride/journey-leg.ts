@@ -52,7 +52,7 @@ export function selectMultimodalProps(state: AppState, bookingId?: string | null
     : undefined;
 }
 
-/** The same while that journey can be gone on with. A ride that outlasts its journey ends like any other. */
+/** Like `selectMultimodalProps`, but only while that journey is under way. Else a ride ends as usual. */
 export function selectJourneyToGoOn(state: AppState, bookingId?: string | null) {
   const multimodalProps = selectMultimodalProps(state, bookingId);
   return multimodalProps?.journeyId === state.session.liveJourneyId ? multimodalProps : undefined;

@@ -21,7 +21,7 @@ import { useRideRating } from './use-ride-rating';
 import { LoadingReview } from './view/LoadingReview';
 import { ReviewAndFeedbackUI } from './view/ReviewAndFeedbackUI';
 
-/** Loads what the screen will show once the rider has given stars, and what its end depends on. */
+/** Loads the booking and the questions after the stars, and asks whether this was the rider's first ride. */
 function prepare(bookingId: string) {
   if (!selectBookingDetailsWithId(store.getState(), bookingId))
     void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId, { track: false }));
@@ -42,7 +42,7 @@ export function ReviewAndFeedBack({ bookingId }: ScreenProps<'reviewAndFeedback'
     if (!rideId) return;
     try {
       const { isRefused } = await submitRating(rideId, initiallyFavorite);
-      // The list of rides may have been loaded before.
+      // The history may have loaded this ride before it had stars, so they are added there.
       if (!isRefused) dispatch(historyActions.rideRated({ bookingId, rideRating: rating }));
       Keyboard.dismiss();
       const { showRideEndThankYouScreen } = selectAppConfig(store.getState()).screenConfig
@@ -60,7 +60,7 @@ export function ReviewAndFeedBack({ bookingId }: ScreenProps<'reviewAndFeedback'
   useDebounceBackPress(() => {
     const { feedbackScreenVariant } = selectAppConfig(store.getState()).screenConfig
       .reviewAndFeedbackScreenConfig;
-    // A thrown card is a rating that the rider has given.
+    // In the Ferrox design, throwing the card gives the stars. Back then sends them instead of skipping.
     if (!showLogo && rating > 0 && feedbackScreenVariant === 'ferrox') run(send);
     else (showLogo ? finish : skip)();
     return true;

@@ -61,6 +61,6 @@ export const historyActions = slice.actions;
 export const selectPastBooking = (state: AppState, id = '') => slice.selectSlice(state).bookings[id];
 export const selectPastJourney = (state: AppState, id = '') => slice.selectSlice(state).journeys[id];
 
-/** The booking whose driver was swapped for this one's. */
+/** The earlier booking that this one replaced when the driver changed. */
 export const selectReplacedBooking = (state: AppState, id: string) =>
   Object.values(slice.selectSlice(state).bookings).findLast(booking => booking?.supersededByBookingId === id);

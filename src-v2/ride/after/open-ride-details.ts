@@ -11,7 +11,7 @@ type Entry = ScreenParams['myRideDetails'] & {
   journeyInfoResp?: JourneyInfoResp | null;
 };
 
-/** A journey that is one taxi ride and nothing else, as that ride. */
+/** The ride of a journey that consists of one taxi ride only. */
 function singleTaxiRideOf({ legs }: JourneyInfoResp) {
   const [leg] = legs;
   if (legs.length !== 1 || leg?.legExtraInfo.tag !== 'Taxi') return undefined;

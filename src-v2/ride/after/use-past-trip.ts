@@ -5,7 +5,10 @@ import { isBookingOver } from '@/booking/booking-kind';
 import { historyApi, usePastBookingGetQuery, usePastJourneyGetQuery } from './history-endpoints';
 import { selectPastBooking, selectPastJourney } from './history-slice';
 
-/** A booking as the list has loaded it. One that is missing or may have moved on is fetched. It suits `LoadedContent`. */
+/**
+ * A booking from the history. It is fetched if the list hasn't loaded it, or if the ride wasn't over yet
+ * when it did. `LoadedContent` takes the result.
+ */
 export function usePastBooking(bookingId: string) {
   const data = useAppSelector(state => selectPastBooking(state, bookingId));
   const { isError, isFetching, refetch } = usePastBookingGetQuery(bookingId, {

@@ -36,7 +36,7 @@ export function useRideRating(id: Id, driverNumber?: string) {
   const isDanger = useAppSelector(state => selectIsDangerWithId(state, id)) ?? false;
   const showLogo = useAppSelector(state => selectShowLogoWithId(state, id)) ?? false;
 
-  // The driver becomes a favourite once the rating is sent; until then the choice is the screen's own.
+  // Until the rating is sent, only this screen knows whether the rider has chosen the driver as a favourite.
   const [favorite, setFavorite] = useState({ stored: isFavorite, chosen: isFavorite });
   if (favorite.stored !== isFavorite) setFavorite({ stored: isFavorite, chosen: isFavorite });
 

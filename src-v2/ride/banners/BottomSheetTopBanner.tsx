@@ -16,10 +16,10 @@ interface BottomSheetTopBannerProps {
   bannerType: BottomSheetTopBannerType;
   /** For the badges of several preferences at once. */
   preferences?: RidePreferences;
-  /** The sheet can be pulled. */
+  /** Shows a handle, for a sheet that can be pulled up. */
   showHandle?: boolean;
   onBannerPress?(): void;
-  /** Gives the banner its info mark. */
+  /** Called when the info icon is pressed. Without this the banner has no such icon. */
   onInfoPress?(): void;
 }
 

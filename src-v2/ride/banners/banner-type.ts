@@ -66,7 +66,7 @@ export function getEstimatesBottomSheetTopBannerType(
   if (now.isBusiness) return 'BusinessRide';
   if (now.isPetRide) return 'PetRide';
   if (!now.isAutoAssign) return 'AutoAssign';
-  // Among the ride options, transit shows by itself.
+  // The list of ride options shows journeys by public transport itself, so it needs no banner for them.
   if (now.isTransitEnabled && now.stage !== 'ChooseRide') return 'Transit';
   return now.isInsured ? 'RideInsurance' : undefined;
 }
@@ -103,7 +103,7 @@ export function selectRideBanner(state: AppState, bookingId: string) {
   const { bookingDetails, specialAssistance: booked } = selectBookingWithId(state, bookingId);
   const { hasDisability, specialAssistance } = selectAssistance(state);
   return getRideConfirmedBottomSheetTopBannerType(
-    // What was asked for with this ride stays with it. Of one that was booked elsewhere nothing is known.
+    // The assistance that was asked for with this ride. If it isn't known here, the rider's profile counts.
     { hasDisability, specialAssistance: booked ?? specialAssistance },
     bookingDetails?.isPetRide,
   );

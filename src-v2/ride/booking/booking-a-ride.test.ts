@@ -424,7 +424,7 @@ describe('looking for a driver', () => {
     openPushedRide({ notification_type: 'DRIVER_ASSIGNMENT', entity_data });
     openPushedRide({ notification_type: 'DRIVER_ASSIGNMENT', entity_data: 'no JSON' });
     await pass(1000);
-    // A cancellation that gets through too late takes nobody off the ride.
+    // The search was being cancelled when the push came. A ride that the push has opened stays open.
     expect([mockOpened.length, stage()]).toEqual(isOpened ? [1, 'Home'] : [0, 'ChooseRide']);
     expect(selectRider(store.getState()).activeBookingIds).toHaveLength(isOpened ? 1 : 0);
   });

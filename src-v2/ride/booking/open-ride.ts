@@ -20,7 +20,7 @@ type RideSource = 'booking_status' | 'fcm' | 'flow_status';
 
 const { BookingStatus, Notification } = DriverAssignedSource;
 
-/** A driver who was found while the rider pays for something else is told in passing, and shown afterwards. */
+/** Opens the ride that has found its driver. A rider who is paying gets a message first, the ride later. */
 function showFoundRide(bookingId: string) {
   if (!isPaying()) return navigate('taxiRideTracking', { bookingId });
   showToast('YourDriverIsOnTheWay', { tone: 'success', durationMs: 5000 });
@@ -41,21 +41,24 @@ export function openRide(bookingId: string, source: RideSource, isSearched = sou
     bookingJourney.markDriverAssigned(source === 'fcm' ? Notification : BookingStatus, bookingId);
     liveActivity.endSearch();
     dispatch(assignPendingSpecialAssistance({ id: bookingId }));
-    // The wish was carried out, even if its answer got lost: the same one after this ride is another.
+    // The request was carried out, even if its answer got lost. The same request after this ride is another.
     dispatch(wishTakenBack('postSelect2'));
   }
   dispatch(bookingActions.noteCity({ id: bookingId, payload: state.session.operatingCity }));
   const searchedWith = isSearched ? tripWishesOf(state.session) : undefined;
   dispatch(rideOpened(bookingId, { userToken: selectToken(state), searchedWith }));
 
-  // A booking that was kept before it had a driver doesn't know of the ride.
+  // The booking may have been stored before it had a driver, and then lacks the ride.
   if (!selectBookingDetailsWithId(state, bookingId)?.rideList.length)
     void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId));
   if (isSearched) showFoundRide(bookingId);
   else navigate('taxiRideTracking', { bookingId });
 }
 
-/** Brings a rider who wants another ride back to the one under way. Unless that is the wanted one, the wish is over. */
+/**
+ * Brings a rider who wants another ride back to the one under way. If that ride was known on this phone
+ * already, the search on screen ends.
+ */
 export function returnToRide(bookingId: string) {
   const isSearched = !selectActiveBookingIds(store.getState()).includes(bookingId);
   if (!isSearched) leaveSearch('back_to_ride');

@@ -19,7 +19,7 @@ import { isWaitingForDriver } from './driver-search/waiting-stages';
 import { isPaying } from './flow-status/when-home';
 
 interface WaitingSearch {
-  /** Who brings the rider back: the change of stage is known under this name. */
+  /** Names the caller, and is passed on as the reason for the change of stage. */
   source: string;
   searchId?: string | null;
   /** The booking that waits for a driver, where there is one already. */
@@ -77,7 +77,7 @@ export async function resumeSearch({
   };
   if (estimateIds.length > 0) acceptPendingBoost(searchId);
   if (isWaitingForDriver(state.session.bottomSheetStage) && (!searchId || rider.searchId === searchId)) {
-    // It may have been resumed without knowing who is asked.
+    // The search may have been resumed before its estimate and its booking were known.
     if (!rider.awaitedBookingId && !rider.confirmedEstimateId) noteAsked();
     return;
   }

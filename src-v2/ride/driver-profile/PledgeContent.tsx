@@ -21,7 +21,7 @@ interface PledgeContentProps {
 }
 
 const TRANSIT_APP_PROMISER = 'Velka Rombu';
-/** The picture of editions that have none of their own. It stands for a drawing of the vehicle. */
+/** Editions without a picture of their own are configured with this name. The card draws a vehicle then. */
 const USUAL_PICTURE = 'ic_driver_pledge';
 
 /** The promise card: who promises what. */

@@ -9,7 +9,7 @@ interface OptionRateCardProps {
   item: PricingItem;
   /** The search that the option is from; by default the one on screen. */
   searchId?: string | null;
-  /** By default as the rider wishes now; a booked ride knows for itself. */
+  /** By default what the rider has chosen now. For a booked ride, what was booked. */
   isPetRide?: boolean;
   onClose(): void;
 }

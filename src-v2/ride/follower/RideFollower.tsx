@@ -47,7 +47,7 @@ function FollowedRide({ bookingId }: { bookingId: string }) {
   return null;
 }
 
-/** A completed ride that waits for its stars has nothing more to tell, unless they wait for the end of an alarm. */
+/** Doesn't follow a completed ride that only waits for its rating, unless an SOS is still running. */
 function RideUnlessDone({ bookingId }: { bookingId: string }) {
   const [isDone] = useState(() => {
     const state = store.getState();

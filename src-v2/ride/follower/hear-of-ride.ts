@@ -10,14 +10,14 @@ import { fetchDetails } from '../trip/updates/fetch-details';
 import { learnRides } from './learn-rides';
 import { tellRideNews } from './ride-news';
 
-/** A push tells of a driver for a ride that nobody asks about at the moment: one for later, or one booked elsewhere. */
+/** Handles a push about the driver of a ride for later, or of one that was booked on another phone. */
 export function hearOfRide(push: HostEvents['onFCMReceived']) {
   const { bookingId: id, isScheduledBooking: isScheduled } = assignedRideIn(push) ?? {};
   const state = store.getState();
   if (!id || (selectMayBeFound(state) && isSearchedRide({ id, isScheduled }))) return;
   const known = selectActiveBookingIds(state);
   const isKnown = known.includes(id);
-  // The next driver of a ride that changes drivers in silence: the ride goes over to that booking by itself.
+  // The push may be about the next driver of a silent change. `useSilentReallocationSwap` handles that.
   if (!isKnown && !isScheduled && known.some(other => selectIsSilentReallocationActive(state, other))) return;
   void quietly<unknown>('A pushed ride could not be fetched:', async () => {
     if (isKnown) return fetchDetails(id, DetailsFetchTrigger.Notification);

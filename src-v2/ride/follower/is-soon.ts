@@ -6,8 +6,8 @@ import { SHOW_RIDE_ASSIGNED_TIME_IN_MIN } from '@/config/shared-constants';
 const SOON_MS = SHOW_RIDE_ASSIGNED_TIME_IN_MIN * 60_000;
 
 /**
- * Whether a ride is under way, about to be, or has just ended. About a ride for tomorrow home's card asks, while it
- * shows.
+ * Whether a ride is under way, about to be, or has just ended. Only such rides are followed: the card on the
+ * home screen asks about a ride for tomorrow.
  */
 export const isSoon = (booking?: BookingAPIEntity, now = serverNow()) =>
   !booking ||

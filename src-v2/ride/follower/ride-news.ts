@@ -21,7 +21,7 @@ type RideNews = 'found' | 'lost' | 'changed' | 'arrived';
 /** What has changed about a ride's driver. */
 function rideNewsOf(before: BookingAPIEntity, now: BookingAPIEntity): RideNews | undefined {
   const [earlier, driver] = [firstLiveRide(before), firstLiveRide(now)];
-  // A ride for now that has no driver is on the screen of the search.
+  // A ride for now without a driver needs no message: the rider sees the search for the next one.
   if (!driver) return earlier && now.isScheduled ? 'lost' : undefined;
   if (!earlier) return now.isScheduled ? 'found' : undefined;
   if (earlier.id !== driver.id) return 'changed';

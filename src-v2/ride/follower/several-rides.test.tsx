@@ -73,7 +73,7 @@ async function lookUpNextTrip() {
   await sees(/^Slide to book \w/);
 }
 
-/** The story runs on the backend alone, as on another phone: the app learns of it when it starts. */
+/** Starts a story in the mocked backend alone, as if on another phone. The app learns of it at its start. */
 async function begin(story: string) {
   await startStory(story);
   turn('setDriving', false);
@@ -370,7 +370,7 @@ const all = Object.keys(rides) as (keyof typeof rides)[];
 const pairs: [keyof typeof events, (keyof typeof rides)[]][] = [
   ['its driver gives it back', all],
   ['the rider asks for another driver', ['a ride that was booked here', 'a ride from another phone']],
-  // The next driver takes over the booking of a fixed fare.
+  // At a fixed fare the next driver takes over the same booking, so a rental has no other one to go over to.
   ['another driver takes it in silence', all.filter(ride => ride !== 'a rental')],
   ['the rider raises an SOS', ['a ride from another phone', 'a ride for later whose time has come']],
   ['the rider cancels it', all],

@@ -24,7 +24,7 @@ import { resolveGate } from './pickup-gates';
 const ABOVE_SHEET = 58;
 /** On a shorter screen the whole pill would cover the pin. */
 const SHORT_SCREEN = 640;
-/** There the sheet can reach up to the way back, which stands at the start. */
+/** On such a screen the pill stands beside the back button, since the sheet can push it up that far. */
 const BESIDE_BACK_BUTTON = 72;
 
 const EnterArrow = () => (
@@ -55,7 +55,7 @@ function showDirectionsToPickup() {
     locationName: zone.locationName,
     gateName: gate?.name ?? source.title,
     language: selectLanguage(state),
-    // The pin stands at a gate too, and newer configuration knows gates only by their ids.
+    // Without a chosen gate, that of the pickup counts. Newer configuration knows gates only by their ids.
     gateInfo: buildSpecialZoneGateInfo(zone, gate ?? source.gateInfo),
   });
   if (instructions.length === 0) return openGoogleMapsNavigation(target);

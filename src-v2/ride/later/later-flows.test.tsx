@@ -62,7 +62,7 @@ describe('while a driver is looked for', () => {
     mockBookings.bookForLater({ ...mockTrip.get(), startTime, settlement: { deposit } } as never);
     await act(async () => dispatch(sessionActions.setRecallFlowStatus(true)));
     await sees('pay-deposit');
-    // How it stands is asked for first.
+    // The sheet first asks how the deposit stands.
     await pass(3000);
     await press(button);
     await eventually(() => expect(route()).toBe(next));

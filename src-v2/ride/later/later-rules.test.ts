@@ -97,11 +97,11 @@ test('the dial turns hours into angles and stops at its ends', () => {
   expect([1, 4, 12].map(angleOfHours)).toEqual([0, 90, 330]);
   expect([0, 14, 16, 330].map(hoursAt)).toEqual([1, 1, 2, 12]);
   expect(packageOf(4)).toEqual({ duration: 14_400, distance: 40_000 });
-  // The last hour ends where 320 degrees are, and the arc is the large one from half a turn on.
+  // The arc of the last hour ends at 320 degrees. From 180 degrees on, an arc has the flag for a large one.
   const { x, y } = pointAt(320);
   expect(arcPath(330)).toContain(`0 1 1 ${x} ${y}`);
   expect(arcPath(179)).toContain(' 0 0 1 ');
-  // From the last hour on past the top, and back from the first: neither jumps to the other end.
+  // A drag past the top stops at the last hour, and a drag back from the first hour stays there.
   expect(angleFor(CENTRE + 10, CENTRE - 100, 330)).toBe(330);
   expect(angleFor(CENTRE - 10, CENTRE - 100, 0)).toBe(0);
 });

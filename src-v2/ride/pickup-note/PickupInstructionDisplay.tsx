@@ -32,7 +32,7 @@ export function PickupInstructionDisplay({
   if (!note) return null;
   return (
     <>
-      {/* Another key stops what is playing when the editor opens. */}
+      {/* The key changes when the editor opens, which mounts the note anew and stops its recording. */}
       <SavedNote
         key={String(isOpen)}
         note={note.saved}

@@ -10,7 +10,7 @@ export function usePickupNote(place?: LocationObject | null) {
   const { enablePickupInstructions } = useAppSelector(selectNewFeatureFlags);
   const point =
     enablePickupInstructions && place?.lat && place.lng ? { lat: place.lat, lon: place.lng } : undefined;
-  // Not `data`, which is the note of the point before until this one's has come.
+  // Until this point's note has come, `currentData` is empty. `data` would still hold the last point's note.
   const { currentData: saved } = usePickupInstructionsClosestGetQuery(point ?? skipToken);
   return point && { point, saved, locationText: getLocationInstructionText(place) };
 }

@@ -49,7 +49,7 @@ export interface Preference {
   titleKey: AnyTextKey;
   /** The second line of its row. */
   summaryKey: AnyTextKey;
-  /** These three explain it at length. */
+  /** `headlineKey`, `pointKeys` and `picture` are for the page that explains the preference. */
   headlineKey: AnyTextKey;
   pointKeys: readonly AnyTextKey[];
   picture: DrawnPictureName;

@@ -12,7 +12,8 @@ export function useRidePreferences() {
   const toggle = (id: RidePreferenceId) => {
     const changed = toggleRidePreference(prefs, RIDE_PREFERENCE_KEY_BY_ID[id], config);
     commitPreferences(changed, true);
-    // The session's flag would keep asking for transit. Turned on, it counts from the next search on.
+    // Turning transit off also clears the session's flag, or the search on screen would keep asking for
+    // transit. Turning it on counts from the next search.
     if (!changed.isTransitEnabled) dispatch(sessionActions.setIsTransitEnabled(false));
   };
   return { rows: preferenceRows(prefs, config), toggle };

@@ -50,7 +50,7 @@ interface Case {
   story: string;
 }
 
-/** Where the SOS itself goes to the police, it stands for their call, and a recording needs the team's ticket. */
+/** An SOS to the police replaces the button that calls them. Recording then needs a report to the team. */
 function isOffered({ isInRide, flow, story }: Case, tool: Tool, before: Tool[]) {
   const goesToPolice = isInRide && flow === 'POLICE';
   if (tool === 'police') return !goesToPolice;
@@ -129,7 +129,7 @@ test.each(cases)(
     const escalated = isInRide ? undefined : sharing()?.sosId;
     backend.forgetSent();
     await ways[way]();
-    // A sharing has told the position already, and that of a rider who stands still is told every 20 seconds.
+    // A running sharing has sent the position already. A rider who stands still sends one every 20 s.
     await pass(escalated ? 30_000 : 9000);
 
     expect(await rider.sees('sos-active')).toBe(true);

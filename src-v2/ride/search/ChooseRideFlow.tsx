@@ -63,7 +63,7 @@ export function ChooseRideFlow(journeyParts: ChooseRideFlowProps) {
   const stateNow = (): ChooseRideState => {
     if (isRefreshing) return 'refreshing';
     if (hasOptions) return hasFailed ? 'stale' : 'options';
-    // While the search itself stands, its results are asked for again.
+    // While there is a search, failed results are asked for again, so the list goes on loading for a while.
     if (hasFailed && (!searchId || isHopeless)) return isOnline ? 'failed' : 'offline';
     return isHopeless ? 'none' : 'loading';
   };
@@ -76,7 +76,7 @@ export function ChooseRideFlow(journeyParts: ChooseRideFlowProps) {
     hasTwoWays: !!shown?.hasTwoWays,
   });
 
-  // The cards are drawn again whenever this changes, so it reads nothing of the render.
+  // A new callback would draw all cards again, so this one uses no values of the component.
   const onAction = useCallback((action: ChooseRideAction) => {
     switch (action.type) {
       case 'OPTIONS_CHOSEN':

@@ -6,7 +6,7 @@ import type { MapHandle } from '@/maps/scene/map-handle';
 import { pointsOf } from './drive-target';
 
 const GROUP = 'bookedPlaces';
-/** Then the sheet over the map has its height, and the pins are fitted into what it leaves free. */
+/** By this time the sheet has its height, and the map can be zoomed so that the pins stand above it. */
 const SHEET_MEASURED_MS = 800;
 
 export const removeBookedPins = (map: MapHandle | null) => map?.syncMarkers(GROUP, []);

@@ -12,7 +12,7 @@ export interface DriveTarget {
   isPickup: boolean;
   /** The places that are still ahead, the last of them the end of the way. */
   places: readonly LocationObject[];
-  /** Where the driver first takes another rider. */
+  /** Where the driver drops another rider first. */
   previousDrop?: LatLngV2;
   /** How many stops of the ride lie behind. */
   passedStops: number;
@@ -24,7 +24,7 @@ export interface DriveTarget {
 export const pointsOf = ({ places }: Pick<DriveTarget, 'places'>): LatLngV2[] =>
   places.flatMap(({ lat, lng }) => (lat && lng ? { latitude: lat, longitude: lng } : []));
 
-/** Another key needs another route. */
+/** Tells one target from another. When the key changes, a new route is needed. */
 export const keyOfTarget = (target: DriveTarget) =>
   JSON.stringify([target.rideId, target.isPickup, target.previousDrop, ...pointsOf(target)]);
 

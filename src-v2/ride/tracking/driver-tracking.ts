@@ -97,7 +97,7 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
   }
 
   function drawRoute(target: DriveTarget, { points, strokeColors }: TrackedRoute, srcText: string) {
-    // The pins share one press, so it is offered only where the destination's pin is the only one.
+    // All pins call the same press handler, so editing is offered only if the destination is the only pin.
     const canEdit =
       !target.isPickup &&
       target.places.length === 1 &&
@@ -233,7 +233,7 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
         getClosestPointOnPath(path[0], drawn).distance < NEW_ROAD_METRES.start;
       if (!isSame) void askForRoute(path[0], target);
     },
-    /** Goes on to a place that isn't the backend's. */
+    /** Moves the car to a place that didn't come from the backend. */
     follow,
     roadAhead: (): readonly LatLngV2[] => {
       const rest = route?.points.slice(car.index + 1) ?? [];

@@ -2,7 +2,7 @@ import type { LatLngV2 } from '@/app/session/places';
 import { computeLength } from '@/maps/geometry/path-proximity';
 import type { TrackedRoute } from './tracked-route';
 
-/** How far along a route a car is: the last vertex that it has passed, and the very place where that is known. */
+/** How far a car has got on a route: the last vertex that it has passed, and the exact place if known. */
 export interface CarPosition {
   index: number;
   coordinate?: LatLngV2;

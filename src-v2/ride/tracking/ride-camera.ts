@@ -6,9 +6,9 @@ import type { MapHandle } from '@/maps/scene/map-handle';
 
 const REFIT_AFTER_MS = 6000;
 const FIT_MS = 1000;
-/** The car is at its end, and says no more how far away it is. */
+/** Nearer than this, the car counts as arrived, and its callout shows no distance. */
 const THERE_METRES = 30;
-/** A rider this near to the car sees both. */
+/** When the car is this near to the rider, the map shows both. */
 const NEAR_RIDER_METRES = 400;
 
 /** Keeps the car and the road ahead of it in view, until the rider moves the map. */

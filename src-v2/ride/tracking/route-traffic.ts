@@ -4,7 +4,7 @@ import type { FleetEngineRoute } from './fleet-engine/fleet-engine-slice';
 const TRAFFIC_COLOR_SLOW = '#FFA500';
 const TRAFFIC_COLOR_TRAFFIC_JAM = '#E53935';
 
-/** The vertices from the first index up to, not including, the second have a colour. */
+/** Colours the vertices from `startIndex` up to, but not including, `endIndex`. */
 export interface TrafficSpan {
   startIndex: number;
   endIndex: number;
@@ -49,7 +49,7 @@ export function selectTrafficSpans({
   return enableRouteTrafficColors ? routeTrafficToSpans(routeTrafficSegments) : [];
 }
 
-/** Spans name vertices by their place, so a route that has any keeps all of them. */
+/** Spans refer to vertices by index, so a route with spans has to keep all of its vertices. */
 export const shouldPreserveVertexIndices = (spans: readonly TrafficSpan[]) => spans.length > 0;
 
 const within = (value: number, lowest: number, highest: number) => Math.min(Math.max(value, lowest), highest);

@@ -18,7 +18,7 @@ export interface TrackedRoute {
   duration?: number;
 }
 
-/** Longer routes have more points than a phone needs. */
+/** Longer routes get no extra points between their own, since that would be too many for a phone. */
 const LONGEST_DENSE_METRES = 25_000;
 
 export function trackedRouteOf(

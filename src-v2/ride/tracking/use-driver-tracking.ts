@@ -24,7 +24,7 @@ import { useFleetEngineEta, useFleetEngineTripTracking } from './fleet-engine/fo
 import type { RideCamera } from './ride-camera';
 import { useFetchRoute } from './route-request';
 
-/** From one answer to the next question: with the way there and back about as long as a movement of the car. */
+/** The pause between two questions. With the time for an answer, it is as long as a movement of the car. */
 const POLL_MS = 1500;
 
 /** Without an answer for this long, the rider is told that the car on the map isn't live. */
@@ -35,7 +35,7 @@ const askPosition = (rideId: string) =>
     driverLocationApi.endpoints.rideRideIdDriverLocationPost.initiate({ rideId }, { track: false }),
   ).unwrap();
 
-/** While there is one, Fleet Engine moves the car and the backend isn't asked. */
+/** Fleet Engine's position of the car, if it is fresh. While there is one, the backend isn't asked. */
 const freshVehicleOf = (rideId?: string) => ifFresh(selectFleetEngineVehicleWithId(store.getState(), rideId));
 
 /**

@@ -17,7 +17,7 @@ type RideConfirmedProps = ScreenProps<'liveTab_homeScreen'> & {
 /** The first screen of the trips tab: the ride that the rider is in the middle of, if there is one. */
 export function RideConfirmed({ bookingId: wantedId, journey }: RideConfirmedProps) {
   const [shownId, setShownId] = useState<string>();
-  // A ride that is over stays on screen until the rider is led away: an alarm may still be on.
+  // A ride that is over stays on screen until the rider is led away, since an SOS may still be running.
   const bookingId = useAppSelector(state => selectRunningBookingId(state, wantedId, shownId));
   const isSwapNew = useAppSelector(state => !!state.betterDriver.isSwapNew);
   if (bookingId !== shownId) setShownId(bookingId);

@@ -11,6 +11,6 @@ export function leaveAside(reason: 'cancelled' | 'driverCancelled' | 'reallocate
   resetIds(bookingId);
   if (booking && reason !== 'cancelled')
     tellRideNews(reason === 'reallocated' ? 'lost' : 'cancelled', booking);
-  // The next driver may come under another booking.
+  // The next driver may get another booking, of which the app has to learn.
   if (reason === 'reallocated') void quietly('No look for the next driver’s booking:', learnRides);
 }

@@ -63,7 +63,7 @@ const isOfType =
   ({ serviceTierType: tier }: PricingItem) =>
     !!tier && tier === bookingDetails?.vehicleServiceTierType;
 
-/** The next driver is asked for the ride type that was booked last, which may not be the one that was searched. */
+/** Chooses the ride type that was booked last, for which drivers are asked. The search may hold another. */
 function chooseBookedType(searchId: string, booking: BookingRecord) {
   const state = store.getState();
   if (selectSelectedPricingItems(state, searchId).some(isOfType(booking))) return;
@@ -71,7 +71,7 @@ function chooseBookedType(searchId: string, booking: BookingRecord) {
   if (booked) dispatch(searchActions.setSelectedPricingItems({ id: searchId, payload: [booked] }));
 }
 
-/** The trip is put back as it was last: another ride is one press away. */
+/** Puts the trip back as it was last changed, so that another ride is one press away. */
 function offerAnotherRide(bookingId: string) {
   const state = store.getState();
   const booking = selectBookingWithId(state, bookingId);
@@ -91,7 +91,7 @@ function offerAnotherRide(bookingId: string) {
   navigate('homeTab_homeScreen');
 }
 
-/** Only the backend knows how a ride that was booked elsewhere is looked for. */
+/** Asks the backend how the search goes on for a ride that was booked on another phone. */
 async function findSearch() {
   if (!isPaying()) navigate('homeTab_homeScreen');
   try {
@@ -99,7 +99,7 @@ async function findSearch() {
     if (status.status === 'IDLE') tellFailure('YourDriverCancelled', 5000);
     await resumeFlowStatus(status);
   } catch {
-    // It is asked again as soon as there is a connection.
+    // The flow status is asked for again as soon as there is a connection.
     dispatch(sessionActions.setRecallFlowStatus(true));
   }
 }
@@ -131,7 +131,7 @@ async function onFindAnotherDriver(bookingId: string) {
   const items = search?.searchId ? selectSelectedPricingItems(state, search.searchId) : [];
   const [item] = items;
   const isFixedFare = !!item && item.tripMode !== TripMode.DynamicOffer;
-  // The next driver may take over this booking. Where drivers make offers, it stays known as one that is over.
+  // At a fixed fare the next driver may take over this booking. Otherwise it is kept as one that is over.
   if (!item || isFixedFare) dispatch(forgetBooking({ id: bookingId }));
   if (trip) dispatch(sessionActions.tripPutBack(trip));
   if (!search?.searchId) return void findSearch();
@@ -154,7 +154,7 @@ const RATING = 'HomeTab/reviewAndFeedback';
 const ways: Record<LeaveReason, (bookingId: string) => void> = {
   completed(bookingId) {
     const leg = selectJourneyToGoOn(store.getState(), bookingId);
-    // A rider who looks at the journey is on the way to its next leg. It offers the rating itself.
+    // A rider who is looking at the journey goes on to its next leg, and can rate the ride there.
     if (leg && !leg.isLastMile && !isRideOnScreen(bookingId)) return resetIds(bookingId);
     whenDoneWithRide(() => {
       if (!selectActiveBookingIds(store.getState()).includes(bookingId)) return;

@@ -19,7 +19,10 @@ export function tripOf(
   return { searchedSource: bookedSource, searchedStops, ...wishes };
 }
 
-/** Whether a search is for this trip still: its fares and its drivers go by the places that it was made with. */
+/**
+ * Whether a search was made with the places of this trip, which may have changed since. Its fares and its
+ * drivers fit no other places.
+ */
 export function doesSearchFit({ searchResults: found }: SearchRecord, trip: TripAgain): boolean {
   if (!found) return true;
   const places = [found.fromLocation, ...found.stops, found.toLocation]

@@ -37,7 +37,7 @@ export function RatingForm({ booking, ride, tip, ratingProps, ratingSetters }: R
   };
   return (
     <>
-      {/* The card hides its siblings from screen readers, so it has none. */}
+      {/* `Review` hides its siblings from screen readers. In a view of its own it has none. */}
       <View>
         <Review
           ratingProps={{ rating, isFavorite: initiallyFavorite }}

@@ -2,7 +2,7 @@ import { named } from '@/design/press/named';
 import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
 import { CityAdImage } from '@/offers/ads/city/CityAdImage';
 
-/** The ad of the review. Without one there is nothing, and no gap. */
+/** The ad on the review card. Without an ad it takes no room, not even a gap. */
 export const ReviewAd = () => (
   <CityAdImage
     viewUnitId={AD_VIEW_UNIT_IDS.REVIEW_FEEDBACK_BANNER}

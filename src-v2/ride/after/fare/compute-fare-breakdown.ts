@@ -6,11 +6,11 @@ import { getEstimatedOfferFare, getFinalOfferFare, getTotalAmountSaved } from '@
 
 const hasCents = (currency?: string) => currency === 'EUR' || currency === 'USD';
 
-/** As the currency's prices are shown, a half rounded up. */
+/** Rounds a fare to cents in euros and dollars, and to whole units in other currencies. */
 const roundedFare = (amount: number, currency?: string) =>
   hasCents(currency) ? Math.round(amount * 100) / 100 : Math.round(amount);
 
-/** A part of a fare, as exact as it is shown. */
+/** Rounds a part of a fare to cents in euros and dollars, and to one decimal in other currencies. */
 export const roundedPart = (amount: number, currency?: string) => {
   const steps = hasCents(currency) ? 100 : 10;
   return Number.isInteger(amount) ? amount : Math.round(amount * steps) / steps;

@@ -20,7 +20,7 @@ export function FeedbackPopup() {
   const onPopupClosed = asked?.onSkip ?? onDismissAcknowledgement;
   return (
     <ShownSheet
-      // A sheet that the rider has closed stays closed, so the next content needs one of its own.
+      // Each question, and the thanks, gets a new sheet, as one that the rider has closed stays closed.
       key={asked?.question.questionId}
       stackBehavior="push"
       showHandle={false}

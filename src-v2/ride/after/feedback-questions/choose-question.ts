@@ -94,6 +94,6 @@ export function nextDueAtMs(data: Questions | undefined, ui: Progress, nowMs: nu
   return times.length > 0 ? Math.min(...times) : null;
 }
 
-/** Each placement has exactly one of the mounted slots: its own, else the first of them. */
+/** Whether a slot draws the questions of a placement: its own slot does, or the first one if it has none. */
 export const drawsIn = (slot: Placement, placement: Placement, mounted: readonly Placement[]) =>
   slot === (mounted.includes(placement) ? placement : mounted[0]);

@@ -72,7 +72,7 @@ export interface FeedbackResponse {
   answer?: { selectedOptionKeys?: readonly string[]; rating?: number; number?: number; text?: string };
 }
 
-/** A question of a kind that this release doesn't know must not cost the others. */
+/** Leaves out questions of a kind that this release doesn't know, so that the others can still be read. */
 function dropUndecodableQuestions(json: unknown) {
   if (!isObject(json)) return json;
   const decodable = (given: unknown) =>
@@ -86,7 +86,7 @@ function dropUndecodableQuestions(json: unknown) {
 
 export const { useBookingBookingIdFeedbackQuestionsGetQuery } = api.injectEndpoints({
   endpoints: build => ({
-    /** The scope's key isn't sent: it keeps the cached answers apart. */
+    /** `scopeKey` isn't sent. It only gives each scope a cached answer of its own. */
     bookingBookingIdFeedbackQuestionsGet: build.query<
       RideFeedbackQuestionsRes,
       { bookingId: string; scopeKey?: string }

@@ -17,7 +17,7 @@ interface Shown extends Omit<Progress, 'closedIds'> {
   draft?: Draft;
 }
 
-/** Both maps go by the key of a scope. */
+/** The keys of `shown` and `closedIds` are the `journeyKey` of a scope. */
 const initialState = {
   clockMs: 0,
   shown: {} as Record<string, Shown>,

@@ -8,7 +8,7 @@ import { type FeedbackSource, REFETCH_MIN_GAP_SECONDS } from './use-feedback-sou
 
 const ACKNOWLEDGEMENT_MS = 4000;
 
-/** What runs once for a host: reading the questions again, the clock, and the end of an acknowledgement. */
+/** What a host runs once: it reads the questions again, keeps the clock, and ends the thanks in time. */
 export function useFeedbackEffects({
   journeyKey,
   refetchKey,

@@ -28,9 +28,9 @@ export interface FeedbackScope {
   bookingId?: string;
   /** Keeps the questions and answers of one scope of a booking apart from those of another. */
   scopeKey?: string;
-  /** With a new one the questions are read again. */
+  /** The questions are read again whenever this changes. */
   refetchKey?: string;
-  /** As the questions name it. */
+  /** The name that the questions use for the screen. */
   screen: string;
   /** The slots that the screen mounts. The first also draws the questions of placements that have none. */
   slots: readonly Placement[];

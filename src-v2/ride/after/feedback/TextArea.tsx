@@ -21,7 +21,7 @@ interface TextAreaProps extends TextInputProps {
   /** Ten lines instead of two. */
   size?: 'xl';
   containerStyle?: StyleProp<ViewStyle>;
-  /** Reaches the frame. */
+  /** Points to the frame around the field, not to the field. */
   ref?: Ref<View>;
 }
 

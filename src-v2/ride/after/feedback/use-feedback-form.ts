@@ -8,7 +8,7 @@ const saysOther = (text: string) => text.toLowerCase().includes('other');
 const isOtherQuestion = ({ question, questionTranslations }: FeedbackFormItem) =>
   saysOther(question) || questionTranslations.some(({ translation }) => saysOther(translation));
 
-/** What doesn't fit any other question comes last. */
+/** Puts the questions about "other" things last. */
 export const sortFeedbackQuestions = (questions: readonly FeedbackFormItem[]): FeedbackFormItem[] =>
   [...questions].sort((a, b) => Number(isOtherQuestion(a)) - Number(isOtherQuestion(b)));
 

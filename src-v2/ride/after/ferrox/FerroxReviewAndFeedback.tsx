@@ -37,7 +37,7 @@ import { swipeTexts as texts } from './swipe-texts';
 const WHITE = '#FFFFFF';
 const SHADE = '#00000033';
 
-/** The phase follows from the stars, so a reload comes back to it. */
+/** Where the card is and what the title says. The phase follows from the stars, also after a reload. */
 const phases = {
   rating: { position: 0, textKey: 'RideIsOver' },
   happy: { position: OFF_SCREEN, textKey: texts.GladYouLikedTheRide },

@@ -43,7 +43,7 @@ export function SwipeCardContent({
   const t = useTranslate();
   const theme = useTheme();
   const photoHeight = clamp(useWindowDimensions().height - 520, 88, PHOTO_HEIGHT);
-  // A strip of a portrait would show no face.
+  // The photo is round: a strip as wide as the card would cut off the face.
   const round = { height: photoHeight - 16, aspectRatio: 1, borderRadius: PHOTO_HEIGHT };
   const fading = useAnimatedStyle(() => ({
     opacity: clamp(1 - Math.abs(animatedPosition.get()) / TEXT_FADE_SPAN, 0, 1),

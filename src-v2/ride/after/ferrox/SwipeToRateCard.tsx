@@ -24,7 +24,7 @@ const NUDGE = 25;
 interface SwipeToRateCardProps {
   /** How far the rider has moved the card; positive to the right. */
   animatedPosition: SharedValue<number>;
-  /** Called once, on the release. Sending the card off is the caller's part. */
+  /** Called once, when the rider lets go. The caller has to move the card off the screen. */
   onThrow(isGood: boolean): void;
   children: ReactNode;
 }

@@ -30,12 +30,12 @@ export function finishRide(bookingId: string, rating = NOT_RATED) {
     return void returnToJourney('completed', bookingId);
 
   const id = selectToken(store.getState());
-  // What the rider has chosen for the next trip stays.
+  // Clears the payment method, unless the rider has already chosen it for the next trip.
   if (isBetweenSearches(store.getState()))
     dispatch(userActions.setSelectedPaymentMethod({ id, payload: null }));
   dispatch(sosActions.resetSosState());
 
-  // The ride may have earned some.
+  // The ride may have earned rewards.
   dispatch(api.util.invalidateTags(['Rewards']));
   const collectEarnings = refsContext.collectReferralEarningModalRef.current;
   if (completeFirstRide() && collectEarnings) {
@@ -44,11 +44,14 @@ export function finishRide(bookingId: string, rating = NOT_RATED) {
   } else {
     returnHome(bookingId, 'ride_rated');
   }
-  // Last, since going home clears the session and the question with it.
+  // Asked last: going home clears the session, and would take this question away too.
   if (rating >= GOOD_RATING) askForReview();
 }
 
-/** The rider has gone elsewhere while the rating was sent, and stays there. A later ride is left alone. */
+/**
+ * Ends a ride whose rider left the review while the rating was sent. The rider stays on the current screen,
+ * and a later ride is left alone.
+ */
 export function finishRideInBackground(bookingId: string) {
   const state = store.getState();
   if (selectJourneyToGoOn(state, bookingId)) dispatch(legRideEnded('completed'));

@@ -22,7 +22,7 @@ export async function submitRating(rideId: string, isHeartOn: boolean, { sendsAn
     feedback,
     submitApiData,
   );
-  // The heart has gone from the screen with the stars.
+  // With fewer stars the heart isn't shown, so it doesn't count.
   const shouldFavDriver = isHeartOn && rating >= FAVOURITE_RATING;
   const mutationConfig: RateRideReq = {
     ...said,

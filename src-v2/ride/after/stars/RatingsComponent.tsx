@@ -14,7 +14,7 @@ interface RatingsComponentProps {
   rating: number;
   setRating(rating: number): void;
   isInteractive?: boolean;
-  /** The questions depend on the stars: drops the answers to those of other stars. */
+  /** Drops the chosen answers when the stars change, since each number of stars has its own questions. */
   clearSubmitApiData?(): void;
   /** Without a size, small stars spread over the whole width. */
   starSize?: number;

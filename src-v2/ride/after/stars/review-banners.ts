@@ -2,7 +2,7 @@ const REGULAR_STAR_SIZE = 42;
 const LARGE_STAR_SIZE = 48;
 
 export interface ReviewBanners {
-  /** The way on foot to the destination shows beside any other banner. */
+  /** Shows the walk to the destination, in addition to the `secondary` banner. */
   showWalk: boolean;
   secondary: 'cashback' | 'tip' | 'ad' | null;
   starSize: number;

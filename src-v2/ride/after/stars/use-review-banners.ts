@@ -14,7 +14,7 @@ interface RatedRide {
 
 /** What shows beside the stars of this ride. */
 export function useReviewBanners({ bookingId, tip, hasCashback }: RatedRide) {
-  // Earlier rides get stars too, and the walk isn't theirs.
+  // Earlier rides can be rated too, but the walk belongs to the ride that has just ended.
   const isJustOver = useAppSelector(selectBookingId) === bookingId;
   const { fromDrop } = useWalkNavigation('booked');
   const hasAd = useCityAdAvailable('reviewFeedback', AD_VIEW_UNIT_IDS.REVIEW_FEEDBACK_BANNER);

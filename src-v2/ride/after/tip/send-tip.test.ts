@@ -55,7 +55,7 @@ test('a tip whose answer is lost is charged once, however late the booking lists
   backend.answer(BOOKING, booking);
   turn('failNext', 'POST /payment/:rideId/addTip', 'answerLost');
   await give(20);
-  // The second call gets the first one's answer.
+  // The call is repeated, and the backend answers it without charging a second tip.
   await pass(3000);
   expect(tip.current).toMatchObject({ postRideCustomerTip: 20, isSending: false });
   expect(tipsOf(booking.id)).toEqual([20]);

@@ -23,12 +23,12 @@ const acknowledge = (id: string, amount: number) =>
 
 function giveUp(id: string, rideId: string) {
   dispatch(setPostRideCustomerTip({ id }));
-  // The tip of another ride may still be without an answer.
+  // Takes back this ride's call only, since the tip of another ride may still wait for its answer.
   dispatch(wishTakenBack(`paymentRideIdAddTipPost /payment/${rideId}/addTip`));
   tellFailure(tipTexts.TipAdditionFailedPleaseTipFromMyRides, 1500);
 }
 
-/** Until then the tip may or may not have been charged. */
+/** Whether a tip was sent but never answered: it may or may not have been charged. */
 const isUnsettled = (bookingId: string) =>
   !inFlight.has(bookingId) &&
   selectPostRideCustomerTip(store.getState(), bookingId)?.isAcknowledged === false;
@@ -46,7 +46,7 @@ async function charge(booking: BookingAPIEntity, amount: number, { insists }: { 
     await (insists ? untilAnswered(call) : call());
     acknowledge(id, amount);
   } catch (error) {
-    // An answer other than "Success" fails without a status.
+    // An error without a status means that the answer wasn't "Success": the tip was refused.
     if (fieldsOf(error).status === undefined || !isUnanswered(error)) giveUp(id, rideId);
   } finally {
     inFlight.delete(id);
@@ -74,6 +74,6 @@ export async function sendTip(booking: BookingAPIEntity, amount: number) {
   hideToast();
   dispatch(setPostRideCustomerTip({ id, tip: { amount, isAcknowledged: false } }));
   await charge(booking, amount, { insists: true });
-  // The rider may have left the review by now, and would take the tip for given.
+  // Without this message, a rider who has left the review would believe that the tip was given.
   if (isUnsettled(id)) showToast(tipTexts.TipNotConfirmedYet, { durationMs: 5000 });
 }

@@ -3,7 +3,7 @@ import { type AppState, addSlice } from '@/app/store/store';
 
 interface SentTip {
   amount: number;
-  /** Until then the tip may or may not have been charged. */
+  /** False until the backend has answered: the tip may or may not have been charged. */
   isAcknowledged: boolean;
 }
 

@@ -9,6 +9,6 @@ export interface ReviewAndFeedbackProps extends ReturnType<typeof useRideRating>
   onSend(): void;
   onSkip(): void;
   onOpenDetails(): void;
-  /** Leaves the thanks that follow a rating. */
+  /** Called to leave the screen from the thanks that follow a rating. */
   onFinish(): void;
 }

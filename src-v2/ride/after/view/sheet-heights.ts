@@ -7,7 +7,7 @@ interface ReviewSheet {
   /** What the screen itself covers at its lower edge. */
   bottom: number;
   hasTip: boolean;
-  /** What the sheet shouldn't cover while it shows the stars alone, from the top of the screen. */
+  /** How much of the screen's top stays free while the sheet shows only the stars. */
   keptFree?: number;
   /** The card holds little more than the stars. */
   isShort?: boolean;
@@ -19,7 +19,7 @@ const GAP = 12;
 function heightOfStars({ screenHeight, bottom, hasTip, keptFree, isShort }: ReviewSheet) {
   const isSmall = screenHeight < SMALL_SCREEN;
   const usual = screenHeight * (hasTip && isSmall ? 0.41 : 0.5) + (hasTip ? bottom : 0);
-  // A small screen has no room to give away: the stars come first.
+  // Small screens ignore `keptFree`, so that the stars have room.
   const capped =
     keptFree && !isSmall ? Math.min(usual, Math.max(usual - 140, screenHeight - keptFree - GAP)) : usual;
   return isShort ? Math.min(capped, Math.max(240 + bottom, capped - 120)) : capped;

@@ -17,10 +17,10 @@ interface BookAnyCardProps {
   options: readonly PricingItem[];
   selectedIds: readonly string[];
   allowMultipleSelect: boolean;
-  /** Ticked on the rider's behalf. They say so until the rider has touched them. */
+  /** Options that the app has ticked. Their cards say so until the rider has pressed them. */
   autoSelectedOptions: readonly string[];
   userInteractedVariants: readonly string[];
-  /** Hears of every press, also one that changes nothing. */
+  /** Called for every press, also one that changes nothing. */
   onVariantInteraction(id: string): void;
   onOptionSelect(ids: readonly string[]): void;
 }

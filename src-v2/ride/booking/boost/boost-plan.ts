@@ -32,7 +32,7 @@ export function boostPlanOf(draft: BoostDraft, search: BoostedSearch, alwaysSear
   };
 }
 
-/** Adds a vehicle or takes it out. The last of several choices stays, and the same list comes back. */
+/** Adds a vehicle or takes it out. The last of several choices can't go: the same list comes back. */
 export function toggleVehicleSelection(ids: readonly string[], id: string, allowMultiple: boolean) {
   if (!ids.includes(id)) return allowMultiple ? [...ids, id] : [id];
   return allowMultiple && ids.length === 1 ? ids : ids.filter(other => other !== id);

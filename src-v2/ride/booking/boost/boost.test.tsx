@@ -60,7 +60,7 @@ describe('one search at a time', () => {
   async function openBoost() {
     await startStory('boost');
     await renderApp();
-    // The sheet may have come up already.
+    // The sheet may have opened by itself already.
     if (await rider.sees('open-boost', 1000)) await rider.press('open-boost');
   }
   /** Takes the first vehicle out, so the estimate to call off is not among those asked for next. */
@@ -83,7 +83,7 @@ describe('one search at a time', () => {
     await draftBoost();
     turn('failNext', CANCEL, fault);
     await pressTwice();
-    // Only an answer that can't be read comes of a call that did its work.
+    // With "garbled" the call has worked, and only its answer can't be read. Other faults change nothing.
     if (fault !== 'garbled') {
       expect([onScreen(), toasts().at(-1)]).toEqual([before, 'FailedtochangenPleaseretry']);
       expect(turn('askedFor')).toMatchObject({ ...before, isAsking: true });

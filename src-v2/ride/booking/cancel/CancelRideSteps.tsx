@@ -54,7 +54,7 @@ export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: C
   if (fee) {
     return (
       <View testID="cancel-ride-sheet" style={frame}>
-        {/* Hidden, not gone: it keeps its picture. */}
+        {/* Hidden, not unmounted, so that the modal still has the same picture when it comes back. */}
         <View style={!flow.showCancellationFeeConfirmModal && { display: 'none' }}>
           <CancellationFeeConfirmModal
             {...answers}

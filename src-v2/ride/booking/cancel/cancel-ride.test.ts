@@ -57,7 +57,7 @@ test('a fee that has risen since the rider read it has to be agreed to anew', as
   backend.answer(`${BOOKING}softCancel`, soft({ cancellationFee: dearer }));
   await press();
   expect([now().resolvedFeeForConfirm, onCancelled.mock.calls.length]).toEqual([dearer, 0]);
-  // Without word of it, the fee that was agreed to counts.
+  // When the backend can't tell the fee, the ride is cancelled for the fee that the rider agreed to.
   backend.answer(`${BOOKING}softCancel`, noNetwork);
   await press();
   await pass(3000);

@@ -49,13 +49,13 @@ export function backToRideOptions(source: string) {
   const chosen = selectSelectedPricingItems(state);
   const payload = chosen.length > 0 ? chosen : selectPricingItems(state).slice(0, 1);
   dispatch(searchActions.setSelectedPricingItems({ id: selectSearchId(state), payload }));
-  // A fixed fare can be booked once.
+  // A fixed fare can't be booked twice, so new fares are searched for.
   if (payload[0] && payload[0].tripMode !== TripMode.DynamicOffer)
     dispatch(sessionActions.setRetrySearch(true));
   gotoStage(BottomSheetStage.ChooseRide, source);
 }
 
-/** The rider has to search anew, as a fixed fare can be booked once. */
+/** Leads back to the choice of places: a fixed fare can't be booked twice, so the rider searches again. */
 function backToPlaces(bookingId: string) {
   const state = store.getState();
   const { fareProductType, pickupTime, chooseRideGoBackStage: stage } = state.session;
@@ -65,7 +65,7 @@ function backToPlaces(bookingId: string) {
   if (returnToJourney('skipped')) return;
   dispatch(searchActions.setPricingItems({ id: selectSearchId(state), payload: [] }));
   forgetSearch();
-  // Hours and time are chosen on a screen of their own.
+  // A rental's hours and time are chosen on a screen of their own.
   if (state.session.goBackToRental) return returnToRental();
   gotoStage(stage ?? BottomSheetStage.Search, `bckPress_chooseRide${stage ?? ''}`);
 }
@@ -81,8 +81,8 @@ async function meetTheDriver() {
 }
 
 /**
- * Gives up the search for a driver. Until the backend agrees, the search stays as it is. A wish that is still on its way
- * can't be called off.
+ * Gives up the search for a driver. The search stays as it is until the backend agrees. Does nothing while a
+ * request for a ride still waits for its answer.
  */
 export async function cancelSearch() {
   const state = store.getState();
@@ -107,7 +107,7 @@ export async function cancelSearch() {
     else backToRideOptions('bsm_cancelEstimate');
   } catch (error) {
     logger.warn('cancel search error : ', error);
-    // What was booked at a fixed fare may be cancelled all the same.
+    // The booking may have been cancelled although no answer came. `tellOutcome` says that it isn't known.
     if (bookingId) return tellOutcome(error, 'UnabletoperformtheactionPleasetryagain');
     const isGone = await isSearchGone();
     if (!isStillWaiting()) return;

@@ -16,7 +16,7 @@ export async function askForCost(rideBookingId: string): Promise<CancellationCos
   return fee && fee.amount > 0 ? fee : undefined;
 }
 
-/** Who has agreed to a fee waits no longer than this for word that it is still the same. */
+/** The longest that a rider who has agreed to a fee waits for the check that the fee hasn't risen. */
 const LAST_LOOK_MS = 3000;
 
 /** The fee, if it has risen above what the rider is agreeing to. They are told, and have to agree anew. */

@@ -7,7 +7,7 @@ import { getErrorCode, isActiveBookingExistsError, mayGetThroughLater } from '@/
  */
 export type Refusal = 'active-booking' | 'cards-unknown' | 'expired' | 'dues' | 'refused' | 'unsure';
 
-/** The backend wasn't asked: a ride that the rider's card is to pay would have gone out as a cash ride. */
+/** Thrown before the backend is asked: without the rider's cards, a ride by card would become a cash one. */
 export class CardsUnknown extends Error {}
 
 export function refusalOf(error: unknown): Refusal {

@@ -57,9 +57,9 @@ function beginSearch({ searchId, items, customerTip, isBoost }: Selection, { boo
   gotoLookingForRides(isBoost ? 'boostCard_onSuccess' : undefined);
 }
 
-/** New fares are what gets the rider on when the old ones can't be booked. */
+/** Leads back to the choice of ride and searches for new fares, since the old ones can't be booked. */
 function renewFares(searchId: string | null) {
-  // The choice of ride would take it for a booking from before a restart.
+  // If this stayed true, the choice of ride would look for a booking from before a restart.
   dispatch(searchActions.setEstimatesStarted({ id: searchId, payload: false }));
   notePendingBoost(searchId, undefined);
   dispatch(sessionActions.setRetrySearch(true));
@@ -71,7 +71,7 @@ export function renewExpiredFares(searchId = selectSearchId(store.getState())) {
   showToast('Updatingfarestogetyouthelatestprices', { tone: 'info' });
 }
 
-/** Whether there is something under way to which the rider could be brought. */
+/** Brings the rider to what is under way. False when nothing is. */
 async function isUnderWay(): Promise<boolean> {
   const status = await askFlowStatusBriefly();
   if (isNothingUnderWay(status)) return false;
@@ -107,7 +107,7 @@ async function book(
     const { bookingId } = selected;
     const [first] = selection.items;
     if (bookingId) noteBooked({ ...selected, bookingId }, first);
-    // What was booked for later has a ticket, and a deposit comes before the search for a driver.
+    // The search for a driver begins now, unless the ride is for later or a deposit has to be paid first.
     const isSearched = !selected.bookingFeePending && !selectIsScheduled(store.getState());
     if (!bookingId || isSearched) beginSearch(selection, selected);
     else await leadToBooking({ ...selected, bookingId }, first.fareBreakup);
@@ -157,16 +157,16 @@ async function confirmOnce(boost: Boost | undefined, tellOfOther: TellOfOtherRid
 
   const isOffered = first.tripMode === TripMode.DynamicOffer;
   if (!isOffered && state.session.bottomSheetStage === BottomSheetStage.SearchErrorStates) {
-    // Its booking is over, and a fixed fare can be booked once.
+    // The earlier booking at this fixed fare is over, and the fare can't be booked twice.
     renewExpiredFares(searchId);
     return false;
   }
 
   markAsking(true);
   notePendingBoost(searchId, boost, true);
-  // An earlier ride's booking would be taken for the one that is asked for now.
+  // Otherwise the booking of an earlier ride would be taken for the one that is asked for here.
   dispatch(userActions.setAwaitedBookingId({ id: selectToken(state), payload: null }));
-  // It goes with the booking, which may exist only once there is a driver.
+  // Kept under a placeholder id, since the booking may exist only once a driver has accepted.
   const { specialAssistance } = selectRider(state);
   dispatch(
     bookingActions.setBookingSpecialAssistance({ id: PENDING_BOOKING_ID, payload: specialAssistance }),
@@ -179,7 +179,7 @@ async function confirmOnce(boost: Boost | undefined, tellOfOther: TellOfOtherRid
   } catch (error) {
     logger.warn('Nobody knows whether the ride was booked:', error);
     tellFailure('NoConnectionToBook');
-    // Should the wish have got through after all, the rider is brought to the search as soon as that is known.
+    // The request may have arrived all the same. Then the next check of the flow status opens the search.
     dispatch(sessionActions.setRecallFlowStatus(true));
     return false;
   } finally {

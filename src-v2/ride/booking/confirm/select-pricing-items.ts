@@ -69,7 +69,7 @@ async function select2Body({ searchId, items, customerTip, isBoost }: Selection)
   };
 }
 
-/** Takes a fixed fare or a driver's offer as it is. Only a caller that can ask for a deposit says so. */
+/** Takes a fixed fare or a driver's offer. `supportsBookingDeposit`: the caller can ask for a deposit. */
 export async function confirmQuote(
   quoteId: string,
   searchId: string | null = null,

@@ -11,15 +11,18 @@ import { openPushedRide } from './open-pushed-ride';
 import { isWaitingForDriver, selectMayBeFound } from './waiting-stages';
 import { watchSearch } from './watch-search';
 
-/** A search rests while the rider's wish is on its way to the backend: what is seen then belongs to neither. */
+/**
+ * Pauses the search while a request for a ride or a cancellation is on its way. An answer that comes
+ * meanwhile may belong to the search before it or after it.
+ */
 const selectIsWaiting = (state: AppState) =>
   isWaitingForDriver(state.session.bottomSheetStage) &&
   !selectSearch(state).estimatesStarted &&
   !selectLookingForRides(state).isCancelling;
 
 /**
- * A wish that was on its way when the app was left has arrived by now, or never will. The choice of ride looks into that
- * itself.
+ * Clears the mark of a request that was on its way when the app was closed: it has arrived by now, or never
+ * will. The choice of ride handles that case itself.
  */
 function forgetOldWish() {
   const state = store.getState();

@@ -29,7 +29,7 @@ export function endSearch(
   dispatch(searchActions.setIsEditClicked({ id, payload: false }));
   liveActivity.endSearch();
 
-  // Its booking is over, so that the same wish is a new one even if the first answer got lost.
+  // The booking is over. The same request is a new one from here on, even if the first one got no answer.
   if (outcome.type === 'cancelled') dispatch(wishTakenBack('postSelect2'));
 
   const { reasonCode, source } = (outcome.type === 'cancelled' && outcome.reason) || {};

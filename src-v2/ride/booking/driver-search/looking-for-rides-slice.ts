@@ -12,7 +12,7 @@ export interface BoostDraft {
   tipAmount?: number;
   /** The options for which drivers are asked now. */
   baselinePricingItemIds: readonly string[];
-  /** The vehicles that the rider has ticked or unticked. With any, the draft is theirs and follows nothing else. */
+  /** The vehicles that the rider has ticked or unticked. With any, suggestions don't change the draft. */
   pressedIds: readonly string[];
 }
 

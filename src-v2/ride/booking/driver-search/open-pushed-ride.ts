@@ -19,8 +19,8 @@ export const assignedRideIn = ({ notification_type, entity_data }: HostEvents['o
     : null;
 
 /**
- * Only one ride for now can be had at a time, so one that nobody knew of is the one that is looked for. What a late push
- * tells of a ride that is over counts for nothing.
+ * Whether a ride from a push is the one for which a driver is looked for here. Only one ride for now is
+ * possible at a time, so an unknown ride must be that one, unless it is already over.
  */
 export function isSearchedRide({ id, isScheduled }: { id: string; isScheduled?: boolean }): boolean {
   const state = store.getState();

@@ -26,8 +26,8 @@ export const notePendingBoost = (id: string | null, boost: Boost | undefined, is
   void dispatch(searchActions.setPendingBoost({ id, payload: boost && { ...boost, isSent, runId } }));
 
 /**
- * The backend asks drivers for this search. A boost is sent only when nobody else is asked, so one that still waits for
- * its answer has arrived.
+ * Called when the backend asks drivers for this search. A boost is sent only after the earlier drivers were
+ * called off, so a boost that got no answer must have arrived.
  */
 export function acceptPendingBoost(searchId: string | null) {
   if (!selectSearch(store.getState(), searchId).pendingBoost?.isSent) return;
@@ -38,7 +38,10 @@ export function acceptPendingBoost(searchId: string | null) {
   liveActivity.updateSearch();
 }
 
-/** The backend asks nobody. If the app was closed between the two calls of a boost, the retry sheet holds it. */
+/**
+ * Called when the backend asks no drivers. If the app was closed between the two calls of a boost, the retry
+ * sheet offers that boost again.
+ */
 export function offerLostBoost() {
   const state = store.getState();
   const { pendingBoost } = selectSearch(state);

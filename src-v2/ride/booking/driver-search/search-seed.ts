@@ -21,7 +21,7 @@ export interface SearchSeed {
 
 type Place = LocationObject | null | undefined;
 
-/** Each coordinate is the first one known. */
+/** The first of the three places that is known, for each coordinate. */
 const deriveSearchCentre = (point: LatLngV2 | undefined, source: Place, rider: Place): LatLong => ({
   lat: point?.latitude ?? source?.lat ?? rider?.lat ?? 0,
   lon: point?.longitude ?? source?.lng ?? rider?.lng ?? 0,

@@ -1,6 +1,6 @@
 import { getNumberItem, getStringItem, setNumberItem, setStringItem } from '@/app/storage/storage';
 
-/** When drivers were first asked for a search. It outlives a restart, and other searches have none of it. */
+/** When drivers were first asked for a search. Kept over a restart, but only for the latest search. */
 export const searchStartOf = (searchId: string | null): number | undefined =>
   getStringItem('PROGRESS_SEARCH_ID') === (searchId ?? '') ? getNumberItem('PROGRESS_START_TIME') : undefined;
 

@@ -13,7 +13,7 @@ const named = (bookingIdV2?: string) => ({ results: { bookingIdV2 } });
 
 const nothing: Sight = { isWhole: true, isTimeUp: false, hasOffers: false };
 
-/** One search: what is seen at each look, and how it stands after the last. */
+/** Each entry is one search: what the backend says at each look, and the outcome after the last look. */
 const searches: [name: string, mode: TripMode, bookingId: string | null, Partial<Sight>[], SearchOutcome?][] =
   [
     ['nobody has answered', 'DynamicOffer', null, [named()], undefined],

@@ -78,7 +78,7 @@ export function step(search: DriverSearchState, sight: Sight): Step {
       };
       return { search: cancelled, mustLookAgain: true };
     }
-    // Drivers are asked anew for the same estimate, and the next one makes a booking of its own.
+    // The driver has given the ride back. The next driver for the same estimate gets a new booking.
     if (status === 'REALLOCATED' && isOffered)
       return { search: withoutBooking(search, id), mustLookAgain: true };
   }
@@ -91,6 +91,6 @@ export function step(search: DriverSearchState, sight: Sight): Step {
 
   if (!isWhole) return { search };
   if (search.isCancelled) return { search, outcome: { type: 'cancelled', reason: search.cancelledBecause } };
-  // Only the backend ends a booking: the driver who accepts in the last moment may not be named yet.
+  // A search with a booking is ended by the backend alone: a driver may have accepted at the last moment.
   return isTimeUp && !search.bookingId ? { search, outcome: { type: 'expired' } } : { search };
 }

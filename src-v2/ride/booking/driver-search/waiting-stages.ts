@@ -6,7 +6,7 @@ import { selectSearch } from '../../search/record/search-selectors';
 export const isWaitingForDriver = (stage: BottomSheetStage) =>
   stage === BottomSheetStage.LookingForRides || stage === BottomSheetStage.SelectQuote;
 
-/** Also a driver for whom the app has stopped waiting may be on the way, or one whose booking got no answer. */
+/** Whether a driver may still be found, also after the app stopped waiting or during a new request. */
 export function selectMayBeFound(state: AppState) {
   const { bottomSheetStage: stage } = state.session;
   return (

@@ -32,7 +32,7 @@ import { keepSearchStart, searchStartOf } from './search-start';
 import { type DriverSearchState, type SearchOutcome, type Sight, startDriverSearch, step } from './step';
 
 const LOOK_EVERY_MS = 1000;
-/** So long the backend has to tell for which estimate or booking drivers are asked. */
+/** How long the search waits to learn for which estimate or booking drivers are asked. */
 const NAMING_MS = 5000;
 /** So many looks in a row may fail before the search ends without them. */
 const FAILED_LOOKS = 10;
@@ -51,7 +51,7 @@ const hasValidQuote = (results?: QuotesResultResponse) =>
 /** The answer of a call; nothing when it failed. */
 const ifAnswered = <T>(call: Promise<T>) => call.catch(() => undefined);
 
-/** An estimate may go on naming the booking that came of an earlier search for it. */
+/** The bookings that are over. An estimate may still name one of them from an earlier search. */
 const lostBookingIdsOf = (state: AppState) =>
   Object.values(selectAllBooking(state)).flatMap(({ bookingDetails: booking }) =>
     booking && isBookingOver(booking.status) ? [booking.id] : [],
@@ -141,7 +141,7 @@ export function watchSearch(): () => void {
     return true;
   }
 
-  /** A ride for later has a ticket. False when the backend has made it a ride for now: its driver is waited for. */
+  /** Leads to the ticket of a ride for later. False when the backend has made it a ride for now. */
   async function endWithTicket(bookingId: string): Promise<boolean> {
     const isForLater = await leadToTicket(bookingId, selectedPricingItem?.fareBreakup);
     search = { ...search, isForLater };
@@ -173,7 +173,7 @@ export function watchSearch(): () => void {
     }
   }
 
-  /** A search that was begun on another phone may have come without its estimate and its booking. */
+  /** Whether the search has an estimate or a booking. A search from another phone may lack both at first. */
   function isNamed(): boolean {
     const now = store.getState();
     estimateId ??= selectAskedEstimateId(now);

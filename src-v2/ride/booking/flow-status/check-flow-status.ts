@@ -29,7 +29,7 @@ export function askFlowStatus(): Promise<FlowStatus> {
   return running;
 }
 
-/** The rider can't leave the screen meanwhile. */
+/** The longest that the rider has to wait for the answer, since the screen can't be left meanwhile. */
 const LONGEST_LOOK_MS = 12_000;
 
 /** For finding out what became of a call without an answer: asks twice if need be, and not for long. */

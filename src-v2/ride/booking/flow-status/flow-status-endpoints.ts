@@ -8,7 +8,7 @@ interface FlowStatusWishes {
   checkForActiveBooking?: boolean;
 }
 
-/** Unlike other calls, this one tells the backend also what isn't wanted. */
+/** Sends flags that are false, too. Other calls leave them out. */
 const flags = (wishes: FlowStatusWishes) =>
   new URLSearchParams(
     (['isPolling', 'checkForActiveBooking'] as const).flatMap(name =>

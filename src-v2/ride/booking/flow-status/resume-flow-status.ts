@@ -62,7 +62,7 @@ alongWith(logOut, () => {
   ratedBookingId = undefined;
 });
 
-/** The rating of the last ride is asked for once, not long after the ride, and not of who looks for the next one. */
+/** Asks for the rating of the last ride once, soon after it, and not while another one is being booked. */
 function askForRating(booking: BookingAPIEntity) {
   const { feedbackPendingExpiryTimeInMs } = selectNewFeatureFlags(store.getState());
   const end = booking.rideEndTime ?? booking.rideList[0]?.rideEndTime;
@@ -76,10 +76,10 @@ function askForRating(booking: BookingAPIEntity) {
   });
 }
 
-/** A wish may take as long to reach the backend. */
+/** After this time a request for a ride has reached the backend, or never will. */
 const SURELY_ARRIVED_MS = 15_000;
 
-/** Nobody is asked for a ride, although this phone still waits for one. */
+/** Ends the search on this phone when the backend asks no drivers for it. */
 function endIdleSearch() {
   offerLostBoost();
   const state = store.getState();

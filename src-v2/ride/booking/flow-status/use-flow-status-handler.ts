@@ -26,7 +26,7 @@ export function useFlowStatusHandler() {
       setFailures(0);
     } catch (error) {
       logger.warn('No flow status:', error);
-      // Among the fares, a booking has just failed and said so. "We'll try again" would promise a ride.
+      // Among the fares, a failed booking has shown its own message. "We'll try again" would promise a ride.
       const isChoosing = forceFetch && store.getState().session.bottomSheetStage === 'ChooseRide';
       if (failures === 0 && !isChoosing) tellFailure('UnableToFetchLatestRideInfo', 2000);
       setFailures(count => count + 1);

@@ -12,17 +12,17 @@ function isHome() {
   return isBetweenSearches(state) && !state.session.paymentSdkActive && isAtTabs();
 }
 
-/** What was opened from the trips tab ends with the ride. What lies over another tab, such as a purchase, goes on. */
+/** True at the tabs and on screens over the trips tab, but not over other tabs, such as on a purchase. */
 const isDoneWithRide = () =>
   !store.getState().session.paymentSdkActive && (isAtTabs() || tabBeneath() === 'liveTab_homeScreen');
 
 const isInFront = (screen: string) =>
   navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === screen;
 
-/** Money is on its way, or the rider is being told what it has brought. */
+/** The rider is paying, or sees the result of a payment. */
 export const isPaying = () => store.getState().session.paymentSdkActive || isInFront('paymentStatus');
 
-/** At the tabs, or still at the last look at a ride before it is booked. */
+/** True at the tabs and on the summary that comes before a booking. */
 export const isWhereBooked = () =>
   !store.getState().session.paymentSdkActive && (isAtTabs() || isInFront('preBookRideSummary'));
 
@@ -40,8 +40,8 @@ function when(isFree: () => boolean, lead: () => void) {
 /** Leads the rider elsewhere as soon as that interrupts nothing, such as a purchase. */
 export const whenHome = (lead: () => void) => when(isHome, lead);
 
-/** The same at the end of a ride, which the fares of the next one don't put off. */
+/** Like `whenHome`, for the end of a ride. It doesn't wait while the rider sees fares of the next one. */
 export const whenDoneWithRide = (lead: () => void) => when(isDoneWithRide, lead);
 
-/** The same for what a booking brings: its answer may find the rider elsewhere. */
+/** Like `whenHome`, for the answer to a booking. It also leads on from the summary before the booking. */
 export const whenWhereBooked = (lead: () => void) => when(isWhereBooked, lead);

@@ -35,7 +35,7 @@ import { useRideSearchTextFlipper } from './use-search-text';
 import { useTryBoostedPrompt } from './use-try-boosted-prompt';
 import { WaitingSheet } from './WaitingSheet';
 
-/** On a shorter screen a boosted search would cover the map, so its card is pulled up like the first one. */
+/** On a shorter screen the card of a boosted search would cover the map. It shows in the pulled-up sheet. */
 const SHORT_SCREEN = 740;
 
 /** Only drivers who make offers for a ride one way can be asked again. */
@@ -44,13 +44,13 @@ function selectShowBoostInfo(state: AppState) {
   return first?.tripCategory === TripCategory.OneWay && first.tripMode === TripMode.DynamicOffer;
 }
 
-/** Shows nothing. The zoom changes with each text, which must not render the sheet. */
+/** Zooms the map with each text of the search. On its own, so that a new zoom doesn't render the sheet. */
 function SearchMap({ sheetHeight }: { sheetHeight: number }) {
   useSearchMap(sheetHeight, useRideSearchTextFlipper().currentZoom);
   return null;
 }
 
-/** Leads to the boost card while that is out of sight, and sends it once it is in sight. */
+/** Opens the boost card. While the card is open, the button sends the boost. */
 function FirstBoostButton() {
   const theme = useTheme();
   const { isOpen, open } = useTryBoostedPrompt();

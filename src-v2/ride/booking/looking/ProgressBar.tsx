@@ -17,7 +17,7 @@ interface ProgressBarProps {
   gradient?: readonly [string, string];
 }
 
-/** Shows a number that moves by itself: the bar follows it without rendering. */
+/** A bar that follows a shared value without rendering again. */
 function ProgressBar(props: ProgressBarProps) {
   const { animatedProgressRef: progress, min = 0, max = 100, height = 10, gradient } = props;
   const { fillColor = '#58545D', unFillColor = '#F0F0F0' } = props;

@@ -11,7 +11,7 @@ import { useVisiblePart } from '../../search/sheet/use-estimates-sheet';
 
 /** What stays free above the sheet: the pill with the trip's ends, and the sheet's handle. */
 const KEPT_FREE = 80;
-/** Two heights must differ, also where the phone has room for the lower one only. */
+/** The least difference between the sheet's two heights, also where the phone has room for only one. */
 const LEAST_PULL = 24;
 
 interface WaitingSheetProps {
@@ -51,7 +51,7 @@ export function WaitingSheet({ testID, children, more, footer, onLowest }: Waiti
     onLowest?.(lower);
   }, [isMeasured, hasMore, lower, upper, setOwnHeights, onLowest]);
   useEffect(() => () => setOwnHeights(undefined), [setOwnHeights]);
-  // On a short phone, pulling up alone would show only the first line of what it promises.
+  // On a short phone the pulled-up sheet shows only the first lines of `more`, so it also scrolls to them.
   const overflow = heights.head + heights.more + heights.footer - upper;
   const scrollView = useScrollWithSheet(sheetAnimatedIndex, hasMore ? Math.min(overflow, heights.head) : 0);
 

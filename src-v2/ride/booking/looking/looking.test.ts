@@ -27,7 +27,7 @@ test('the texts go on while each answer corrects the clock by a part of a second
   const { result } = renderHookInApp(useRideSearchTextFlipper);
   const seen = new Set<string>();
   for (let second = 0; second < 24; second++) {
-    // The header has whole seconds.
+    // The header with the server's time has whole seconds, so each answer corrects the clock a little.
     recordServerClock(new Date(Date.now() - 300 - (second % 5) * 150).toUTCString());
     await pass(1000);
     seen.add(result.current.visibleText);

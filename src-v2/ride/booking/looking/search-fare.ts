@@ -8,7 +8,7 @@ import { fareOfCard } from '../../search/options/price-display';
 import type { PricingItem } from '../../search/pricing/pricing-item';
 import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
 
-/** What the ride costs with the tip: as booked, or else whichever of the options comes. */
+/** The fare with the tip: that of the booking, or else the span of the options that drivers can take. */
 export function selectFareText(state: AppState, items: readonly PricingItem[], tip = 0): string {
   const booked = selectBookingDetailsWithId(
     state,

@@ -16,7 +16,7 @@ export function useTryBoostedPrompt() {
   const hasTip = useAppSelector(state => selectCustomerTip(state) !== undefined);
   const { isReached, reachedAt } = useSearchAge(boostedSearchModalOpenTime);
   const [openedAt] = useState(serverNow);
-  // Who comes back to a search that is long already isn't interrupted.
+  // The sheet doesn't rise for a rider who comes back to a search that has been long for a while.
   const isLong = isReached && reachedAt > openedAt;
   const [isOpen, setIsOpen] = useState(false);
   useAnimatedReaction(

@@ -30,7 +30,7 @@ export async function confirmOffer({ id }: QuoteAPIEntity): Promise<boolean> {
   } catch (error) {
     logger.warn('The offer was not taken:', error);
     if (refusalOf(error) !== 'dues' || !(await promptForDues())) tellOutcome(error, 'OfferNotTaken');
-    // Should the driver be booked after all, the rider is brought to the ride as soon as that is known.
+    // The driver may be booked all the same. Then the next check of the flow status opens the ride.
     if (isUnanswered(error)) dispatch(sessionActions.setRecallFlowStatus(true));
     return false;
   } finally {

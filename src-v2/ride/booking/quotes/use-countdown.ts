@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
 
-/** What lies further ahead needs no hurry. */
+/** The countdown shows at most this, however much time is left. */
 const LONGEST_SECONDS = 20;
 
 const secondsUntil = (end: number) =>

@@ -5,7 +5,7 @@ import { destinationPoint, distanceMetres } from '@/maps/geometry/spherical-geom
 const SIMULATED_DRIVER_SPEED_MPS = 5.5;
 /** Where nobody knows the driver's place, the way begins so far from the pickup. */
 const FALLBACK_DRIVER_DISTANCE_FROM_PICKUP_M = 300;
-/** The real driver, who may be further away, has to do the last part. */
+/** The made-up driver stops this far from the pickup, since the real one may be further away. */
 const MIN_SIMULATED_DISTANCE_FROM_PICKUP_M = 150;
 const SMALLEST_MOVE_M = 0.5;
 

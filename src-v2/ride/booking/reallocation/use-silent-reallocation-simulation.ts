@@ -15,8 +15,8 @@ interface Simulation {
 }
 
 /**
- * Lets a made-up driver come nearer while another one is looked for. As long as `isActiveRef` is true the real driver's
- * place counts for nothing.
+ * Shows a made-up driver who comes nearer while another driver is looked for. While `isActiveRef` is true,
+ * the positions of the real driver are to be ignored.
  */
 export function useSilentReallocationSimulation({ bookingId, pickup, roadAhead, onStep }: Simulation) {
   const isActive = useIsSilentReallocationActive(bookingId);

@@ -21,8 +21,8 @@ const LOOK_UNSEEN_EVERY_MS = 30_000;
 const fresh = { forceRefetch: true } as const;
 
 /**
- * The option that was booked. A ride that was booked elsewhere has none here. After a change of the ride type, drivers are
- * asked for an estimate that this phone doesn't know.
+ * How the ride was booked. Nothing is known of a ride that was booked on another phone. After a change of
+ * the ride type the estimate is missing, since drivers are asked for one that this phone doesn't know.
  */
 function bookedOption(state: AppState, bookingId: string) {
   const { searchId, estimateId } = selectRideSearch(state, bookingId) ?? {};
@@ -59,7 +59,7 @@ async function findNextBooking(bookingId: string): Promise<string | undefined> {
 /** Watches for the booking of the next driver while one is looked for in silence, and goes over to it. */
 export function useSilentReallocationSwap({ bookingId }: { bookingId: string }) {
   const isActive = useIsSilentReallocationActive(bookingId);
-  // The next driver takes over the booking of a fixed fare.
+  // At a fixed fare the next driver takes over the same booking, so there is no other one to look for.
   const mayBeReplaced = useAppSelector(
     state => (bookedOption(state, bookingId).tripMode ?? TripMode.DynamicOffer) === TripMode.DynamicOffer,
   );

@@ -5,7 +5,7 @@ import { Circle, Path } from 'react-native-svg';
 import { Drawing } from '@/design/icons/Drawing';
 
 const FADE_MS = 600;
-/** Then it stands still, since the screen may stay open for long. */
+/** After so many fades the icon stands still, since the screen may stay open for long. */
 const FADES = 8;
 const [width, height] = [88, 28];
 const chevrons = [
@@ -14,7 +14,7 @@ const chevrons = [
   { x: 50, shade: '#BBBEC5' },
 ];
 
-/** From a plain search to a boosted one: the way there pulses. */
+/** Pulsing chevrons that lead from a plain search to a boosted one. */
 export function RetryIcon() {
   const opacity = useSharedValue(1);
   useEffect(() => opacity.set(withRepeat(withTiming(0.3, { duration: FADE_MS }), FADES, true)), [opacity]);

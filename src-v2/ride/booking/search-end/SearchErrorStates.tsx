@@ -13,7 +13,7 @@ export function SearchErrorStates() {
   const isNobodyFree = useAppSelector(
     ({ session }) => session.searchWarning === SearchWarningType.DriversNotAvailable,
   );
-  // What is asked for again, with its tip. A fixed fare is looked up anew.
+  // If drivers make offers, the same search is sent again with its tip. A fixed fare is looked up anew.
   const isOffered = useAppSelector(
     state => selectSelectedPricingItems(state)[0]?.tripMode === TripMode.DynamicOffer,
   );

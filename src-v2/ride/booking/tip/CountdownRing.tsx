@@ -17,7 +17,7 @@ interface CountdownRingProps {
   children: ReactNode;
 }
 
-/** Runs out around what it holds. */
+/** A ring around its children that disappears bit by bit as the time runs out. */
 export function CountdownRing({ progress, children }: CountdownRingProps) {
   const theme = useTheme();
   const rest = useAnimatedProps(() => ({ strokeDashoffset: LENGTH * progress.get() }));

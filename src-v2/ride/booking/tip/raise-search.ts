@@ -24,7 +24,7 @@ async function freeTheSearch(): Promise<boolean> {
     return await callOffDrivers({ bookingId: null, estimateId: selectAskedEstimateId(store.getState()) });
   } catch (error) {
     logger.warn('The drivers were not called off:', error);
-    // Perhaps only the answer got lost.
+    // The call may have worked although its answer got lost, so the backend is asked.
     const isFree = await isSearchGone();
     if (isFree) dispatch(wishTakenBack('postSelect2'));
     else tellFailure('FailedtochangenPleaseretry', 1500);
@@ -45,7 +45,7 @@ export async function raiseSearch(boost: Boost): Promise<boolean> {
   if (isLooking()) {
     markAsking(true);
     notePendingBoost(id, boost);
-    // Otherwise two drivers could be on their way. A push may bring the rider to the ride meanwhile.
+    // Otherwise two drivers could be on their way. Meanwhile a push may have opened the ride.
     if (!((await freeTheSearch()) && isLooking())) {
       notePendingBoost(id, undefined);
       markAsking(false);

@@ -40,7 +40,7 @@ export function getAvailableTipOptionsForBoostModal(
   return tipped ? getAvailableTipOptions(showDefaults, [tipped]) : [];
 }
 
-/** The same, but what a search has offered once stays on offer. */
+/** Like `getAvailableTipOptionsForBoostModal`, but tips that a search has offered once stay on offer. */
 export const getPersistedTipOptions = (
   persisted: readonly number[] | null | undefined,
   selectedIds: readonly string[],

@@ -28,7 +28,7 @@ export function useBoostTipOptions(selectedIds: readonly string[]) {
         ({ tripMode, smartTipSuggestion }) => tripMode === TripMode.DynamicOffer && smartTipSuggestion.value,
       )?.smartTipSuggestion.value;
 
-  // An empty draft is one that hasn't been filled yet.
+  // Keeps the tips once the draft has vehicles. An empty draft hasn't been filled yet.
   const isNew = !persisted && selectedIds.length > 0 && tipOptions.length > 0;
   useEffect(() => {
     if (!isNew) return;

@@ -15,7 +15,7 @@ import { buildDropWalkLeg, buildPickupWalkLeg, type WalkLeg, walksOfRide } from 
 
 const openDirections = ({ route }: WalkLeg) => openGoogleMapsWalking(route);
 
-/** The walks that are left of a ride from or to around the corner. A ride without a walk has neither. */
+/** The walks to the pickup and from the drop that are still ahead. A ride without a walk has neither. */
 export function useWalkNavigation(ride: 'searched' | 'booked' = 'searched') {
   const isBooked = ride === 'booked';
   const { source, stops } = useRide(useAppSelector(state => (isBooked ? selectBookingId(state) : null)));

@@ -67,7 +67,7 @@ export function noteAsked(quoteId: string): boolean {
     last?.isRental === trip.isRental && last.pickupTime === trip.pickupTime && now - last.lastAt < LONGEST_MS;
   const earlier = last && (last.quoteId === quoteId || isSameTrip) ? last : undefined;
   const { at = now, knownIds = [] } = earlier ?? {};
-  // A booking that the rider has found on the home screen meanwhile isn't the lost one any more.
+  // The rider knows of the active bookings by now, so none of them is the one whose answer got lost.
   const foundIds = earlier?.quoteId === quoteId ? [] : selectActiveBookingIds(state);
   dispatch(bookingAsked({ ...trip, quoteId, at, lastAt: now, knownIds: [...knownIds, ...foundIds] }));
   return !!earlier;

@@ -125,7 +125,7 @@ test('a rider who takes another fare after a lost answer is led to the ride that
   await settled(bookQuote(other));
   expect([backend.sent(CONFIRM).length, mockOpened]).toEqual([1, ['scheduleRideSummary']]);
 
-  // Now that the rider knows of it, the same choice is a ride of its own.
+  // The rider knows of that booking by now, so choosing the same fare again books another ride.
   await settled(bookQuote(other));
   expect(backend.sent(CONFIRM)).toHaveLength(2);
 });

@@ -46,9 +46,9 @@ function renewFares() {
 
 async function tellRefusal(error: unknown) {
   const refusal = refusalOf(error);
-  // An earlier wish may still be without an answer.
+  // Nothing was sent this time, but an earlier request may still have no answer. It stays noted.
   if (refusal === 'cards-unknown') return tellCardsUnknown();
-  // Without an answer the wish stays noted, so that the next press looks before it books.
+  // A request without an answer stays noted, so that the next press looks for its booking first.
   if (refusal !== 'unsure') dispatch(bookingAnswered());
   if (refusal === 'active-booking') {
     showToast(laterBookingTexts.ActiveBookingAlreadyPresent, { tone: 'info' });

@@ -26,7 +26,7 @@ export interface NewBooking {
   /** The booking counts only once its deposit is paid. */
   bookingFeePending?: boolean;
   bookingDepositAmount?: number;
-  /** Its answer was lost, so it may have been made at an earlier fare than the one on screen. */
+  /** The booking was found after its answer got lost. Its fare may be an earlier one than that on screen. */
   isRecovered?: boolean;
 }
 

@@ -12,7 +12,7 @@ const data = {
   reasonStage: 'OnSearch',
 } as const;
 
-/** Nobody waits for the answer. */
+/** Cancels a booking without waiting for the answer. */
 export const cancelUnpaidBooking = (bookingId: string) =>
   void dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data }));
 

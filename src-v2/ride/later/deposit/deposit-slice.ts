@@ -4,7 +4,7 @@ import { type AppState, addSlice } from '@/app/store/store';
 interface BookingDeposit {
   /** The booking that waits for its deposit. */
   bookingId: string | null;
-  /** As the confirmation named it; the backend tells it again with the deposit's status. */
+  /** The amount from the answer to the booking. The backend repeats it with the deposit's status. */
   requiredAmount: number | null;
 }
 

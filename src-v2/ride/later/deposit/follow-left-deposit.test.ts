@@ -45,7 +45,7 @@ test.each([
   backend.answer(CANCEL, {});
   backend.answer(STATUS, status(answer));
   void endOpenDeposit();
-  // The next summary is that of the other ride.
+  // The deposit is forgotten at once, since the next summary is about the other ride.
   expect(store.getState().bookingDeposit.bookingId).toBe(null);
   await pass(5000);
   expect(backend.sent(CANCEL)).toHaveLength(cancellations);

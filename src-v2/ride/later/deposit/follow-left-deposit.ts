@@ -15,7 +15,7 @@ const ASK_EVERY_MS = 10_000;
 /** The backend gives a booking that isn't paid up after ten minutes. */
 const QUESTIONS = 60;
 
-/** Home's card needs the booking itself: what is under way need not name a ride without a driver. */
+/** Fetches the booking for home's card, since the flow status may leave out a ride without a driver. */
 async function showBooking(bookingId: string) {
   const { getBookingDetails } = bookingApi.endpoints;
   dispatch(userActions.addActiveBookingIds({ id: selectToken(store.getState()), payload: bookingId }));

@@ -83,7 +83,7 @@ export function useBookingDeposit({ onCovered }: { onCovered: (bookingId: string
     });
   const leave = () => {
     if (!bookingId) return;
-    // A silent bank doesn't hold the rider.
+    // The rider can leave while the bank hasn't answered.
     if (locked && isProcessing) return leaveToBank(bookingId);
     run(async () => {
       const { next, cancelsOnLeaving = false } = await goOnIfCovered(bookingId);

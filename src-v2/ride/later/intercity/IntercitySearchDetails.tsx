@@ -30,9 +30,9 @@ function viewFares({ times, drivingMs, isScheduled }: SettledTrip, isRoundTrip: 
   const { pickup, back } = times;
   logEvent('USER_CLICKED_VIEW_FARES_INTERCITY', { is_round_trip: isRoundTrip });
   dispatch(sessionActions.setFareProductType('INTERCITY'));
-  // Also the return of an earlier round trip goes.
+  // Clears both times, since the return of an earlier round trip may still be set.
   dispatch(sessionActions.clearScheduledTripTimes());
-  // A round trip is planned from its pickup, chosen or not.
+  // A round trip always has a pickup time, even if the rider hasn't chosen one.
   if (isScheduled || back) dispatch(sessionActions.setPickupTime(pickup.toISOString()));
   if (back) dispatch(sessionActions.setDropTime(back.toISOString()));
   const seconds = Math.round((endOfRide(times, drivingMs).getTime() - pickup.getTime()) / 1000);
@@ -73,7 +73,7 @@ export function IntercitySearchDetails({ backPress }: { backPress: () => void })
       if (isFree(times.pickup, time)) setBack(time);
       return;
     }
-    // A pickup can be chosen before the driving time is known. The whole trip is looked at before its fares.
+    // The driving time may still be unknown here. `onViewFares` checks the whole trip.
     const knownDrivingMs = drivingMs ?? 0;
     const next = withPickup(time, times, knownDrivingMs);
     if (!isFree(time, awayUntil(next, knownDrivingMs))) return;
@@ -84,7 +84,7 @@ export function IntercitySearchDetails({ backPress }: { backPress: () => void })
     if (drivingMs === undefined) return;
     // A ride for now starts now, not at the first time that can be chosen.
     const isScheduled = !!chosen || rule.scheduleOnly;
-    // The time on the screen has passed: the cab would come now.
+    // The pickup time on screen has passed, so the rider has to choose another one.
     if ((isScheduled || back) && times.pickup.getTime() <= serverNow()) return openPicker('pickup');
     if (isFree(times.pickup, endOfRide(times, drivingMs)))
       viewFares({ times, drivingMs, isScheduled }, kind === 'roundTrip');

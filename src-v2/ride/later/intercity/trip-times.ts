@@ -8,13 +8,13 @@ export interface TripTimes {
   back?: Date;
 }
 
-/** The times after another pickup was chosen. A return that no longer fits goes. */
+/** The times after the rider has chosen another pickup. A return that doesn't fit it is dropped. */
 export const withPickup = (pickup: Date, { back }: TripTimes, drivingMs: number): TripTimes => ({
   pickup,
   back: back && isWithin(returnWindow(pickup, drivingMs), back) ? back : undefined,
 });
 
-/** Until when the rider is away, for another ride: as long as a round trip takes at least, if no return is chosen. */
+/** When the rider is free for another ride. Without a chosen return, the shortest round trip counts. */
 export const awayUntil = ({ pickup, back }: TripTimes, drivingMs: number) =>
   back ?? new Date(pickup.getTime() + 2 * drivingMs + HOUR_MS);
 

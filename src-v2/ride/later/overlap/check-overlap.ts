@@ -7,7 +7,7 @@ interface OverlapQuestion {
   rideStartTime: string;
   rideEndTime: string;
   activeBookingDetails: readonly BookingAPIEntity[];
-  /** So many milliseconds before its pickup a booked ride begins to need the rider, and is followed. */
+  /** How long before its pickup a booked ride counts as begun, in milliseconds. */
   overlappingPollingTime: number;
 }
 

@@ -50,7 +50,10 @@ export function useFreeTime() {
   };
   return {
     isFree: (from: Date, to: Date) => isFreeOf(bookedRides(store.getState()), from, to, FOLLOWED_AHEAD_MS),
-    /** Whether the ride on screen can be had. One for now beside a ride that is under way is for the backend to decide. */
+    /**
+     * Whether the ride on screen meets no booked ride. A ride for now is compared only with those ahead:
+     * whether it can be had beside a ride that is under way is left to the backend.
+     */
     isFreeForSearch() {
       const state = store.getState();
       const time = selectTimeAhead(state);

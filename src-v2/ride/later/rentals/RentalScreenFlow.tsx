@@ -55,7 +55,7 @@ export function RentalScreenFlow({ pickupTime }: ScreenProps<'rentalsScreen'>) {
   const onClickContinue = () => {
     // The backend may have told of a search meanwhile.
     if (isSearchRunning()) return navigate('homeTab_homeScreen');
-    // The chosen time has passed: the cab would come now.
+    // The chosen pickup time has passed, so the rider has to choose another one.
     if (chosenTime && chosenTime.getTime() <= serverNow()) return openPicker();
     const { rentalDuration } = store.getState().session;
     const start = pickupDate ?? new Date(serverNow());
@@ -72,7 +72,7 @@ export function RentalScreenFlow({ pickupTime }: ScreenProps<'rentalsScreen'>) {
     dispatch(
       pickupDate ? sessionActions.setPickupTime(pickupDate.toISOString()) : sessionActions.clearPickupTime(),
     );
-    // The search goes by the length of the ride.
+    // The search needs the ride's duration.
     dispatch(sessionActions.setRideDuration(rentalDuration));
     dispatch(sessionActions.setGoBackToRental(true));
     if (!drop) dispatch(sessionActions.updateSearchedStop({ index: 0, location: null }));

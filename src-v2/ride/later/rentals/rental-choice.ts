@@ -15,7 +15,7 @@ export function setPlace(kind: LocationType, place: LocationObject | null) {
   dispatch(sessionActions.updateSearchedStop({ index: 0, location: place }));
 }
 
-/** The search for a rental's driver was given up. The rider finds hours, places and time as they were chosen. */
+/** Gives up the search for a rental's driver. The rental screen opens with all that the rider had chosen. */
 export function returnToRental() {
   const { session } = store.getState();
   leaveSearch('rental_cancelled');

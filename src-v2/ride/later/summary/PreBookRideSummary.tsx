@@ -20,14 +20,14 @@ import { ticketOf } from '../ticket/ticket';
 import { ticketOfQuote } from './quote-ticket';
 import { SummaryView } from './SummaryView';
 
-/** The chosen fare as it was when the screen opened: booking it ends the search that it came from. */
+/** The chosen fare, which the screen keeps from its start: booking ends the search that the fare is from. */
 function takeQuote() {
   const state = store.getState();
   const [item] = selectSelectedPricingItems(state);
   return item && { item, ticket: ticketOfQuote(state, item) };
 }
 
-/** The booking that waits for its deposit; after a reload nothing else is left to show. */
+/** The ticket of a booking that waits for its deposit. After a reload there is nothing else to show. */
 function useUnpaidTicket(bookingId: string | null, fareLines?: readonly FareLine[]) {
   const { booking, source, stops } = useRide(bookingId);
   const isRoundTrip = useAppSelector(state => selectIsRoundTripWithId(state, bookingId));

@@ -19,7 +19,7 @@ test('the support line of trips out of town stays with the rider out of town', a
   startMockRide('DRIVER_ASSIGNED', { kind: 'INTER_CITY' });
   await renderApp();
   expect(await rider.sees(SUPPORT, 20_000)).toBe(true);
-  // The highway belongs to no city.
+  // As on a highway, which belongs to no city.
   await act(async () => dispatch(sessionActions.setOperatingCity('default')));
   expect(await rider.sees(SUPPORT)).toBe(true);
 });

@@ -22,9 +22,9 @@ export function CardDriver({ bookingId }: { bookingId: string }) {
   const theme = useTheme();
   const { booking, ride, startCode } = useRide(bookingId);
   const photo = useDriverPhotoUri(ride?.driverImage);
-  // The ride beneath has a sheet of its own, for its own driver.
+  // A ref of its own: the ride screen below this one has a call sheet too, for its own driver.
   const callSheet = useRef<SheetHandle>(null);
-  // The last driver stays known after giving the ride back.
+  // `ride` may still be that of a driver who has given it back.
   if (!booking || !ride || firstLiveRide(booking)?.id !== ride.id) {
     return (
       <View

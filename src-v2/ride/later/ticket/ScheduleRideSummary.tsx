@@ -44,7 +44,7 @@ import { ticketTexts as texts } from './ticket-texts';
 import { dayAndClockTime } from './ticket-times';
 import { useSoftCancelFee } from './use-soft-cancel-fee';
 
-/** The ride is hours away, so its driver is in no hurry to show. */
+/** The ride is hours away, so its driver may show a few seconds late. */
 const POLL_MS = 5000;
 
 /** What a booking that has lost its driver, or was cancelled, says in place of its time. */
@@ -149,7 +149,7 @@ function useNextDriversBooking(bookingId: string) {
         id !== bookingId &&
         selectBookingDetailsWithId(state, id)?.rideScheduledTime === booking?.rideScheduledTime;
       const next = selectActiveBookingIds(state).find(isNext);
-      // A rider who has opened something else meanwhile gets it on coming back.
+      // If the rider has opened another screen meanwhile, the ticket changes when they come back.
       if (!next || navigation?.isFocused() === false) return;
       await swapToBooking(bookingId, next, 'scheduled_reallocation');
       replace('scheduleRideSummary', { bookingId: next });

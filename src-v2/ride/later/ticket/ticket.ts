@@ -45,7 +45,7 @@ export const placeOf = (place?: LocationObject | null): PlaceSummary => ({
 
 const moneyText = ({ amount, currency }: PriceAPIEntity) => formatCurrencyWithSymbol(amount, currency);
 
-/** The symbol with the amount as it came. One symbol counts for both charges: that of the first, or the edition's. */
+/** What each further kilometre and minute costs. Both get the currency of the first, or the edition's. */
 export function extraCharges(lines: readonly FareLine[] = [], editionSymbol: string) {
   const find = (title: string) => lines.find(line => line.title === title)?.priceWithCurrency;
   const perKm = find('UNPLANNED_PER_KM_CHARGE');
@@ -67,11 +67,11 @@ interface Details {
   /** The lines of the fare that was agreed on, right after booking. */
   fareLines?: readonly FareLine[];
   editionSymbol: string;
-  /** As this device has booked it. */
+  /** Known only on the device that has booked the ride. */
   isRoundTrip?: boolean;
 }
 
-/** Any ride may tell when it is expected to end. Only of a round trip is that the way back. */
+/** When a round trip is back. Other rides have an expected end too, but it isn't a return. */
 const returnTimeOf = ({ estimatedEndTimeRange, rideList }: BookingAPIEntity, isRoundTrip = false) =>
   isRoundTrip || rideList.some(({ returnOtp }) => returnOtp) ? estimatedEndTimeRange?.end : undefined;
 

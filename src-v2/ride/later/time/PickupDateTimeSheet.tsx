@@ -22,7 +22,7 @@ interface DatePickerProps {
   setDateTime(time: Date): void;
   minPossibleDate: Date;
   maxPossibleDate: Date;
-  /** How far ahead a pickup has to be, for a note. */
+  /** Shows a note that the pickup has to be at least this far ahead. */
   minLeadMinutes?: number;
   /** The way back to riding now; offered only when given. */
   onReset?: () => void;

@@ -23,7 +23,7 @@ const selectIsSchedulable = (state: AppState): boolean =>
   !selectIsMultimodalSearch(state) &&
   !selectIsTransitEnabled(state);
 
-/** A time that has passed counts no more. */
+/** Whether the chosen pickup time is still to come. */
 function hasTimeAhead(state: AppState): boolean {
   const pickupTime = selectPickupTime(state);
   return !!pickupTime && Date.parse(pickupTime) > serverNow();

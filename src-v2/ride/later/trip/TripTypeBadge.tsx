@@ -14,7 +14,7 @@ interface BadgeProps {
   icon: ReactNode;
   /** The badge is as wide as its label, which stays on one line. */
   hugLabel?: boolean;
-  /** Its ground, and what stands on it. */
+  /** The colours of the badge and of its label. */
   colors?: readonly [fill: string, label: string];
 }
 

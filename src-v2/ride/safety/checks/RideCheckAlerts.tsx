@@ -33,7 +33,7 @@ export function RideCheckAlerts({ bookingId }: { bookingId: string }) {
   const due = checks
     ? dueRideCheck(checks, { isBeforeStart, isInProgress, showACRidePopup })
     : RideChecksType.None;
-  // A code that ran out just as a driver took it is no reason to cancel the ride.
+  // A start code that expired just as a driver took the ride raises no alert.
   const alert = kind === RideChecksType.OtpRideExpired && ride ? undefined : getRideData(kind);
   useEffect(() => {
     // A check of the fare never replaces an alert, be it about another ride.

@@ -44,7 +44,7 @@ export function loadRideChecks(booking: BookingAPIEntity) {
   keep(booking.id, isObject(stored) ? (stored as RideChecks) : buildInitialRideChecks(booking));
 }
 
-/** Charges that a change of the trip has brought are checked like those that it was booked with. */
+/** Adds checks for the charges that a change of the trip has brought. */
 export function checkAddedCharges(booking: BookingAPIEntity, checks: RideChecks) {
   const { toll, parking, tollAndParking } = buildInitialRideChecks(booking);
   const now = { toll, parking, tollAndParking };

@@ -38,7 +38,7 @@ export const followRideApi = api.injectEndpoints({
       query: ({ rideId }: { rideId: string }) => url`/followRide/${rideId}/customerDetails?`,
       transformResponse: answer(decodeFollowRideCustomerDetailsRes),
     }),
-    /** Somebody else's booking. Unlike the rider's own, its answer sets nothing in motion. */
+    /** Somebody else's booking. Unlike `getBookingDetails`, this leaves the stores and the logs alone. */
     getFollowedBooking: build.mutation({
       query: (bookingId: string) => ({ url: url`/rideBooking/${bookingId}`, method: 'POST' }),
       transformResponse: answer(decodeBookingAPIEntity),

@@ -46,7 +46,7 @@ export function ContactChat({ bookingId }: { bookingId: string }) {
   }, [tapped]);
 
   const current = useAppSelector(selectCurrentEmergencyContact);
-  // The sheet keeps its partner while it slides away.
+  // Keeps the last contact, so that the sheet still shows it while it slides away.
   const [shown, setShown] = useState(current);
   if (current && current !== shown) setShown(current);
   if (!shown?.contactPersonId || !rideId || !isChatOffered()) return null;

@@ -58,8 +58,8 @@ export async function handleShare(contact: EmergencyContact) {
 }
 
 /**
- * With another driver's booking the ride is a new one, which the contacts whom the rider has picked don't follow yet. With
- * the others the backend shares it by itself.
+ * Shares the ride again when it goes on with another driver's booking. The backend does that by itself for
+ * contacts with whom rides are shared anyway, but not for those whom the rider has picked for this one.
  */
 export async function shareWithPickedAgain() {
   const state = store.getState();

@@ -54,7 +54,7 @@ function useEditionColors(): NonNullable<MovingButtonSlideProps['colors']> {
     ...theme
   } = useThemeColors();
   const label = theme.SlideButton_Primary_Disabled_Text_Base;
-  // Some editions have the accent itself for a track.
+  // In some editions the track has the accent colour, so the knob takes that of the label.
   return accent === track ? { track, label, knob: label, arrow: track } : { track, label, knob: accent };
 }
 

@@ -12,7 +12,7 @@ export const slideLengths = (trackWidth: number) => ({
   completedOffset: trackWidth - INNER_CONTAINER_WIDTH - REST_MARGIN,
   /** The finger has to have gone further than this when it lets go. */
   completesBeyond: trackWidth / 3,
-  /** The label is gone here. */
+  /** Where the label has faded out. */
   labelGone: trackWidth / 2,
 });
 

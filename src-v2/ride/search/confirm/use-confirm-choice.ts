@@ -23,7 +23,7 @@ export interface ConfirmControl {
   isBusy: boolean;
   areFaresValid(): boolean;
   onExpired(): void;
-  /** `pullBack` returns the slide to its start once the ride is booked, or isn't. */
+  /** Books the ride. `pullBack` returns the slide to its start afterwards, also when the booking failed. */
   onComplete(pullBack: () => void): void;
   press(): void;
 }
@@ -32,14 +32,14 @@ interface Choice {
   chosen: readonly PricingItem[];
   /** False while there is nothing to book, or the fares are being renewed. */
   isReady: boolean;
-  /** The chosen card stands for a pickup at the gate and for the queue. */
+  /** The chosen card covers two options: a pickup at the gate and the taxi queue. */
   hasTwoWays: boolean;
 }
 
 function agreementsFor(chosen: readonly PricingItem[], isPetRide: boolean): Agreement[] {
   if (chosen.some(isAmbulance)) return ['ambulance'];
   const first: Agreement[] = chosen.some(isWomenDriverTier) ? ['womenDrivers'] : [];
-  // A fixed fare is no pet ride, whatever the rider agrees to.
+  // A fixed fare can't be booked as a pet ride, so the rider isn't asked to agree to one.
   return isPetRide && chosen[0]?.tripMode === TripMode.DynamicOffer ? [...first, 'pet'] : first;
 }
 

@@ -22,15 +22,16 @@ function wishFor({ selectedOfferId, appliedCouponState }: OfferWishes) {
 /** Chooses one of the listed offers. */
 export const chooseOffer = (selectedOfferId: string) => wishFor({ selectedOfferId });
 
-/** Taking a typed code away leaves what was in force before it; the automatic offer goes for good. */
+/** Removes a typed code, which brings back the offer before it, or else the automatic offer for good. */
 export function removeOffer() {
   const { selectedOfferId, appliedCouponState } = selectSearch(store.getState());
   wishFor({ selectedOfferId: appliedCouponState ? selectedOfferId : OFFER_REMOVED });
 }
 
 /**
- * Applies a code to the search on screen, when the chosen option takes it. The code of an automatic offer only brings
- * that back once it was removed, or gave way to a typed code. A code that is refused takes away the one before.
+ * Applies a code to the search on screen, if the chosen option takes it. The code of an automatic offer
+ * brings that offer back after it was removed or replaced by another code. A refused code also takes away
+ * the one before.
  */
 export function applyCouponCode(typed: string): boolean {
   const state = store.getState();

@@ -25,7 +25,7 @@ export function FerroxChooseRideView(props: ChooseRideViewProps) {
   const offers = known.filter(isListedOffer);
   const applied = resolveAppliedOffer(chosen[0], selectedOfferId);
   const offerText = applied && (applied.offerTitle ?? applied.offerCode);
-  // Hidden offers are for those who know the code.
+  // Hidden offers aren't listed, but riders who know the code of one can type it.
   const takesCodeOnly = offers.length === 0 && !applied;
   const offersKey = takesCodeOnly ? couponTexts.EnterYourCouponCode : texts.AvailableOffers;
   const offerLabel = offerText ? t(texts.OfferIsApplied, [offerText]) : t(offersKey);

@@ -5,7 +5,7 @@ type WantedResults = 'all' | 'alternates' | 'none';
 export const isExpired = ({ searchRequest }: SearchRecord, now: number) =>
   !!searchRequest && Date.parse(searchRequest.searchExpiry) <= now;
 
-/** Vehicles may come in bit by bit. Once so many answers in a row have brought none, all are there. */
+/** Options may come bit by bit. After so many answers in a row without a new one, the list is complete. */
 const ANSWERS_WITHOUT_MORE = 3;
 
 /** What the app still asks the backend for: ride options and journeys first, then only what a short walk would save. */

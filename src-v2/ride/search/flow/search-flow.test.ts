@@ -42,7 +42,7 @@ let tierFound: string | undefined;
 let alsoFound: Partial<Record<'quotes' | 'paymentMethods' | 'journey', object[]>> = {};
 const json = (data: unknown, status = 200) => new Response(JSON.stringify(data), { status });
 
-/** The store tells its listeners of the last changes in the next frame, and they may change it once more. */
+/** Waits until the store has told its listeners of the last changes. They may cause more: two frames. */
 afterAll(async () => {
   await new Promise(requestAnimationFrame);
   await new Promise(requestAnimationFrame);

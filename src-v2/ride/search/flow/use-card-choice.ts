@@ -30,7 +30,7 @@ export function selectCardEstimate(ids: readonly string[]) {
   dispatch(searchActions.setSelectedPricingItems({ id, payload: items }));
 }
 
-/** The options to choose so that the choice is what the list shows; nothing when it is already. */
+/** The options of the card that should be chosen in the list; nothing if they are chosen already. */
 function correctedChoice(options: readonly RideOption[], chosen: readonly PricingItem[]) {
   if (chosen.length === 0) return undefined;
   const cards = options.map(({ card }) => card);

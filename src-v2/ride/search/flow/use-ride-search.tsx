@@ -34,7 +34,7 @@ function isAnswered(trip: Trip): boolean {
   return !!selectSearchId(state) && search.tripKey === tripKeyOf(trip) && !isExpired(search, serverNow());
 }
 
-/** A booking was asked for when the app was last left; the backend knows what became of it. */
+/** Finds out from the backend what became of a booking that was on its way when the app was closed. */
 async function catchUpWithBooking() {
   const state = store.getState();
   if (!selectSearch(state).estimatesStarted) return;
@@ -49,7 +49,7 @@ async function catchUpWithBooking() {
     if (booked) await leadToBooking(booked);
     else await checkFlowStatus(true);
   } catch {
-    // It is asked again as soon as there is a connection.
+    // The flow status is asked for again as soon as there is a connection.
     dispatch(sessionActions.setRecallFlowStatus(true));
   } finally {
     takeBack();
@@ -95,7 +95,7 @@ export function useRideSearch() {
 
   const begin = useEffectEvent(() => {
     const last = selectSearch(store.getState());
-    // A walk ends with its fares.
+    // The fares have expired. Undoes Walk & save too: its pickup came with the old fares.
     if (last.tripKey === tripKeyOf(selectTrip(store.getState())) && isExpired(last, serverNow()))
       revertWalk();
     const trip = selectTrip(store.getState());
@@ -103,13 +103,13 @@ export function useRideSearch() {
     const state = store.getState();
     const { isTransitEnabled: likesTransit } = selectRidePreferences(state);
     if (isAnswered(trip)) {
-      // The way back to the places has turned it off.
+      // Going back to the choice of places has turned transit off.
       if (likesTransit && last.journeys?.length) dispatch(sessionActions.setIsTransitEnabled(true));
       return void catchUpWithBooking();
     }
-    // A search that is to be repeated is sent as such.
+    // `useSearchExpiry` repeats this search.
     if (state.session.retrySearch && selectSearch(state).tripKey === tripKeyOf(trip)) return;
-    // The wish to repeat one may be left from another trip, whose fares must neither show nor come back.
+    // `retrySearch` may still be set from another trip. Its fares must neither show nor be renewed.
     dispatch(sessionActions.setRetrySearch(false));
     forgetSearch();
     logPlacesLookedFor(trip);

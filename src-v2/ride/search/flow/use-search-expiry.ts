@@ -14,9 +14,9 @@ export function useSearchExpiry(search: (trip: Trip) => void) {
   const leavesCity = useCheckForInterCity(trip.source, trip.stops);
 
   const searchAgain = useEffectEvent(() => {
-    // The search that begins with the screen may have taken this one's place.
+    // The search that starts with the screen may have cleared the flag meanwhile.
     if (!selectRetrySearch(store.getState())) return;
-    // A walk ends with its fares.
+    // Undoes Walk & save: its pickup came with the old fares.
     revertWalk();
     const own = selectTrip(store.getState());
     search({ ...own, isInterCity: own.isInterCity || leavesCity });

@@ -16,7 +16,7 @@ import { RideHeaderPill } from './RideHeaderPill';
 
 const MapFocusFlow = lazyPart(async () => (await import('../map/MapFocusFlow')).MapFocusFlow);
 
-/** Leaves the way back its place at the start of the row. */
+/** Room for the back button at the start of the row. */
 const BACK_BUTTON_ROOM = 66;
 
 const getTitle = (place?: LocationObject | null) => place?.title || place?.subtitle;

@@ -12,7 +12,7 @@ import { selectMapFocus, selectWalkScene } from '../walk/walk-selectors';
 import { selectNudgeAt, selectOptionsCover } from '../walk/walk-view-slice';
 import { MapFocusSwitch } from './MapFocusSwitch';
 
-/** A strip of map that is lower than this would be all header and switch. */
+/** On a lower strip of map, the header and the switch would cover everything, so the switch hides. */
 const LEAST_MAP_DP = 190;
 
 function useIsMapInSight() {

@@ -59,7 +59,7 @@ export function MapFocusSwitch({ ends, active, onSelect, nudgeAt, ...sheets }: M
     const label = t(segment === 'route' || ends === 'both' ? labelKeys[segment] : walkTexts.WalkSegment);
     return (
       <Pressable
-        // A browser reports a new layout only for a new size, not for a new place.
+        // The key changes with the segments, since browsers report a new size but not a new place.
         key={`${segment} of ${ends}`}
         testID={`map_focus_${segment}`}
         eventName="map_focus_segment"

@@ -6,7 +6,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { changePlace } from './change-place';
 
-/** The store tells its listeners of the last changes in the next frame. */
+/** Waits until the store has told its listeners of the last changes. */
 afterAll(() => new Promise(requestAnimationFrame));
 
 test.each([

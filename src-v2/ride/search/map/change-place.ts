@@ -10,13 +10,13 @@ import { revertWalk } from '../walk/revert-walk';
 export function changePlace(end: 'source' | 'destination') {
   const state = store.getState();
   const { searchedStops, bottomSheetStage } = state.session;
-  // The pins can still be there when the ride is being booked.
+  // The pins can still be pressed while the ride is being booked.
   if (bottomSheetStage !== BottomSheetStage.ChooseRide || selectSearch(state).estimatesStarted) return;
   const isSource = end === 'source';
   if (!isSource) dispatch(sessionActions.setSourceSetUsingPin(false));
   revertWalk();
   forgetSearch();
-  // The next search asks again what the rider prefers. Until then the ride can be one for later.
+  // With transit on, the ride couldn't be for later. The next search reads the rider's preference again.
   dispatch(sessionActions.setIsTransitEnabled(false));
   openSlot(isSource ? 'source' : Math.max(0, searchedStops.length - 1));
   const src = isSource ? 'chseRdOnClickSource' : 'chseRdOnClickDestination';

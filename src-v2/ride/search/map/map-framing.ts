@@ -50,7 +50,7 @@ export function stageInsets(
   };
 }
 
-/** The room for the points. On a small stage the halo shrinks, or nothing would be left. */
+/** The size in which the points have to fit. `haloDp` stays free around them, or less on a small map. */
 export function fitBox({ width, height, insets }: MapStage, haloDp: number): Size {
   const within = (side: number) => side - 2 * Math.min(haloDp, side * LARGEST_HALO_SHARE);
   return {

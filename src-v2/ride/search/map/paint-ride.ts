@@ -8,7 +8,7 @@ import type { WalkPoints } from '../walk/walk-scene';
 export interface RideScene {
   endpoints: WalkPoints;
   titles: { pickup?: string; drop?: string };
-  /** Those on the way, without the drop. */
+  /** The stops on the way, without the drop. */
   stops: readonly { point?: LatLong; title?: string }[];
   route: readonly LatLong[];
 }
@@ -35,6 +35,6 @@ export function paintRide(map: MapHandle, scene: RideScene, { pinsEditable, hand
     showEditIcon: pinsEditable,
     glideMs: PIN_GLIDE_MS,
   });
-  // A corner gets its name after its pin stands.
+  // The name of a walk's corner may come after its pin was drawn.
   map.updateCalloutText(ROUTE_END_MARKER_ID, titles.drop ?? '');
 }

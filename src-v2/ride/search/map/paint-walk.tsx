@@ -45,7 +45,7 @@ function marksOf(end: WalkEnd, isApplied: boolean, { collapsed, handlers, focusE
     directions: !!navigate,
   };
   const tone = isApplied ? 'origin' : 'candidate';
-  // The map doesn't compare what pins hold, so their ids say it.
+  // The map draws a pin again only if its id is new, so the id contains all that the pin shows.
   const chipMark: MarkerInput = {
     id: `walkChip:${side}:${Object.values(chip)}`,
     coordinate: toLatLng(collapsed ? corner : legMidpoint(end)),

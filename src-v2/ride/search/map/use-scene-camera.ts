@@ -71,7 +71,7 @@ export function useSceneCamera() {
   };
 
   const frameAnew = useEffectEvent(() => runner.run(planAt(Math.round(sheetAnimatedIndex.get()))));
-  // Answers that say the same again make new objects, and must not take the map from a rider who has moved it.
+  // Compared as text, since each answer makes new objects. The same values must not move the map again.
   const framed = JSON.stringify(
     focus === 'trip' ? [scene.route.length, scene.route[0], scene.route.at(-1)] : [scene.mode, scene.ends],
   );

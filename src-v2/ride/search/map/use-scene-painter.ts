@@ -80,7 +80,7 @@ export function useScenePainter() {
     return () => {
       if (map) clearWalk(map);
       map?.changeAutoAnimationToCurrentLocation(true);
-      // While a driver is looked for, the same way stays on the map.
+      // The search for a driver shows the same route, so the route stays on the map.
       const isBooked = selectBottomSheetStage(store.getState()) === BottomSheetStage.LookingForRides;
       if (!isBooked && map?.hasRoute(DEFAULT_ROUTE_ID)) map.removeRoute(DEFAULT_ROUTE_ID);
     };

@@ -40,7 +40,7 @@ export function useThumb(place: SegmentPlace | undefined) {
   }));
 }
 
-/** Lets the switch swell once for each `nudgeAt`: the map has left the trip, and this is the way back. */
+/** Lets the switch swell once for each `nudgeAt`, to show that it leads from a walk back to the trip. */
 export function useNudge(nudgeAt: number | undefined, isOnWalk: boolean) {
   const isStill = useReducedMotion();
   const nudge = useSharedValue(0);

@@ -27,7 +27,7 @@ test('a leg starts where the rider is, and ends when they have arrived', () => {
   expect(buildDropWalkLeg(walk, east(5000), east(4800))).toBeUndefined();
   const fromDrop = { ...walk, suggestedDrop: east(4700), walkDistanceFromDrop: 340 };
   expect(buildDropWalkLeg(fromDrop, east(5000), east(4800))?.distanceMeters).toBe(200);
-  // The phone's last fix is the one at the pickup.
+  // The phone's last position is still that of the pickup, so it doesn't count.
   expect(buildDropWalkLeg(fromDrop, east(5000), east(0))?.distanceMeters).toBe(340);
   expect(buildEndWalkLeg(end, east(170))).toBeUndefined();
   expect(buildEndWalkLeg({ ...end, side: 'drop' }, east(9000))).toMatchObject({

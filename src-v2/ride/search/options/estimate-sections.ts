@@ -29,7 +29,7 @@ export function filterPricingItems(
   return withPets.length > 0 ? withPets : wanted;
 }
 
-/** Tiers that the list doesn't name come after those that it does, in the order they had. */
+/** Sorts business trips by `businessOrder`. Tiers that it doesn't name come last, in the order they had. */
 function sortByBusinessOrder(items: Items, { isBusinessTrip, businessOrder }: OptionWishes): Items {
   if (!isBusinessTrip || businessOrder.length === 0) return items;
   const rank = ({ serviceTierType }: PricingItem) => {

@@ -7,7 +7,7 @@ import { BOOK_ANY } from './service-tiers';
 export interface PriceWishes extends OfferWishes {
   isPetRide: boolean;
   tripType?: TripType;
-  /** An offer's amount takes the place of the fare. */
+  /** Shows the fare after the offer in place of the full fare. */
   countsOffers?: boolean;
   /** On a search from around the corner: the fares without the walk, by tier key. */
   pricesBeforeWalk?: SearchRecord['suggestedPickupOriginalPrices'];
@@ -31,7 +31,7 @@ const adjustPriceForPetRide = (cost: number, isPetRide: boolean, charge: number)
 const getBusinessDiscountAmount = (item: PricingItem) => item.businessDiscountInfo?.businessDiscount ?? 0;
 const getPersonalDiscountAmount = (item: PricingItem) => item.personalDiscountInfo?.personalDiscount ?? 0;
 
-/** What the trip's kind takes off the lower and the upper end of a fare. */
+/** The discount for a business or personal trip, on the lower and on the upper end of a fare. */
 function discountsOf(item: PricingItem, tripType?: TripType) {
   if (!tripType) return { lower: 0, upper: 0 };
   // A fixed fare is always booked as a personal ride.

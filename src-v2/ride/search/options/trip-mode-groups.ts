@@ -13,7 +13,7 @@ const findEstimateForTier = (items: Items, like: PricingItem) => ofSameTier(item
 const findQueueQuoteForTier = (items: Items, like: PricingItem) =>
   ofSameTier(items, like).find(item => !isEstimate(item));
 
-/** Of an estimate the fixed quote for the same tier, of a quote the estimate. */
+/** The other way to book the same tier: the fixed quote for an estimate, the estimate for a quote. */
 const counterpartOf = (item: PricingItem, items: Items) =>
   isEstimate(item) ? findQueueQuoteForTier(items, item) : findEstimateForTier(items, item);
 

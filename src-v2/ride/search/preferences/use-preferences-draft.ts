@@ -29,7 +29,7 @@ import { closePreferences } from './preferences-sheet-slice';
 function handleFilterUpdate(prefs: RidePreferences) {
   const state = store.getState();
   const id = selectSearchId(state);
-  // The ride is being booked as it was.
+  // The ride is just being booked with the earlier preferences.
   if (selectSearch(state).estimatesStarted) return;
   if (id) {
     const { tripTypeSelection } = toSearchSeedPreferences(prefs);
@@ -51,7 +51,7 @@ const FOR_NOW_ONLY = { enabled: false, defaultValue: false };
 export function usePreferencesDraft() {
   const usualConfig = useAppSelector(selectPreferenceConfig);
   const standing = useAppSelector(selectRidePreferences);
-  // With public transport among them, the rides would be for now.
+  // A search with public transport finds rides for now only, so a ride for later can't have it.
   const isForLater = useAppSelector(selectIsScheduled);
   const config = isForLater ? { ...usualConfig, transit: FOR_NOW_ONLY } : usualConfig;
   const active = useAppSelector(selectActivePreferences);

@@ -2,8 +2,8 @@ import { bookedOfferId, OFFER_REMOVED } from '@/offers/fares/offer-fares';
 import { chosenItems, type SearchRecord } from './search-record';
 
 /**
- * Drivers of other vehicles are asked with the offer of the option before. Where the first of them doesn't take it,
- * the ride has none, whatever that option would bring by itself.
+ * Keeps the discount offer with which drivers are asked when the rider goes on to other vehicles. If the
+ * first of these doesn't take that offer, the ride gets none, not even the vehicle's own.
  */
 export function keepAskedOffer(search: SearchRecord, itemIds: readonly string[]) {
   const firstOf = (ids: readonly string[]) => chosenItems(search.pricingItems, ids)[0];

@@ -49,7 +49,7 @@ export const boostRuleOf = ({
   boostSearchPreSelectionServiceTierConfig,
 });
 
-/** What is still asked of an answer once it has become options. */
+/** The parts of an answer that are still needed after it was turned into options. */
 interface KeptResults
   extends Pick<GetQuotesRes, 'allJourneysLoaded' | 'fromLocation' | 'stops' | 'toLocation'> {
   estimates: readonly BoostRule[];

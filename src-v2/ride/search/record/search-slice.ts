@@ -34,7 +34,7 @@ function forgetOld(searches: Records<SearchRecord>, inUse: readonly string[]) {
     if (![...kept, ...inUse, ...walkedFrom].includes(id)) delete searches[id];
 }
 
-/** The first results come once more as options. */
+/** Leaves out the first results, since they are stored as options. */
 const withoutResults = ({ results: _, ...search }: SearchResp) => search;
 
 function choose(search: SearchRecord, items?: readonly PricingItem[]) {
@@ -162,7 +162,7 @@ const searchSlice = createKeyedSlice({
             search.isAddTipSelected = false;
             const { wantedOffers } = search;
             choose(search, defaultSelection.pricingItems);
-            // Until the rider chooses anew, the rest of it may still come.
+            // Other options that the rider had chosen before may still come, and are then chosen as well.
             search.wantedOffers = wantedOffers;
           }
           if (payload.journeys) search.journeys = payload.journeys;

@@ -9,7 +9,7 @@ export function keepCoupon({ appliedCouponState: coupon }: SearchRecord, to: Sea
   to.appliedCouponState = coupon && couponFor(coupon.code, to.pricingItems);
 }
 
-/** A walk changes the places and nothing else that the rider has chosen. */
+/** Carries the rider's choices over to the other search, since a walk changes only the places. */
 function carryChoices(from: SearchRecord, to: SearchRecord) {
   const tiers = chosenItems(from.pricingItems, from.selectedItemIds).map(getTierKey);
   const same = tiers.flatMap(tier => to.pricingItems.find(item => getTierKey(item) === tier) ?? []);
@@ -63,7 +63,7 @@ export function takeWalk(searches: Records<SearchRecord>, walk: AppliedWalk) {
   owner.suggestedAlternativeEstimates[walk.optionKey] = target;
   owner.walkLookedAt = undefined;
   owner.mapFocus = walk.mapFocus;
-  // The searches stand in the order in which they were made current.
+  // Moves the search to the end, since searches are kept in the order in which they became the current one.
   delete searches[targetSearchId];
   searches[targetSearchId] = walked;
 }
@@ -79,7 +79,7 @@ export function leaveWalk(searches: Records<SearchRecord>, { searchId, revertTo 
 
 /** The two searches of the last walk in force. Its directions are needed until the ride is rated. */
 export function lastWalk(searches: Records<SearchRecord>): string[] {
-  // A copy on the device may hold anything.
+  // The saved state may be damaged, so any of the searches may be missing.
   const [id, walked] =
     Object.entries(searches).findLast(([, search]) => search?.suggestedPickupRevertTo) ?? [];
   return id && walked?.suggestedPickupRevertTo ? [id, walked.suggestedPickupRevertTo] : [];

@@ -101,7 +101,7 @@ export function applySearchResults(results: GetQuotesRes, options: ResultsFor, s
 
   const chosen = selectSelectedPricingItems(state, searchId);
   const wanted = pricingItems.filter(item => search.wantedOffers.includes(offerKeyOf(item)));
-  // What the rider had chosen before may come after other options.
+  // The options that the rider had chosen before may come after others.
   const isWantedNew =
     !search.estimatesStarted && wanted.some(item => !search.selectedItemIds.includes(item.id));
   const isChoiceOpen =
@@ -109,7 +109,7 @@ export function applySearchResults(results: GetQuotesRes, options: ResultsFor, s
     (isWantedNew || !chosen.some(({ id }) => pricingItems.some(item => item.id === id)));
   const selection = wanted.length > 0 ? wanted : pricingItems.slice(0, 1);
   const isTipChosen = selectNewFeatureFlags(state).preSelectedSmartTip;
-  // Drivers' offers alone don't tell that an ambulance was looked for. Renewed, it would become any ride.
+  // The estimates don't tell that an ambulance was searched for. A renewed search would be for any ride.
   const isAmbulanceFound = state.session.fareProductType === 'AMBULANCE' && fromEstimates.some(isAmbulance);
 
   options.onPrepared?.();

@@ -35,7 +35,7 @@ import { getRideSearchPayload, pickupTimeOf, type SearchWishes, type Trip } from
 import { tripKeyOf } from './trip-key';
 
 export interface RideSearchArgs extends Trip, SearchWishes {
-  /** The answer brings the first results along. */
+  /** Asks for the first results in the answer to the search itself. */
   enableSyncSearch?: boolean;
   sourceType?: SourceType;
 }
@@ -114,7 +114,7 @@ export const rideSearchApi = api.injectEndpoints({
         } catch (failure) {
           // The backend may have led the rider to a search for a driver meanwhile.
           const isAwaited = selectRider(state()).pendingSearchRequestId === requestId;
-          // The rider is back at the search before this one, if there was any.
+          // Makes the earlier search the current one again, if there was any.
           dispatch(rideSearchAborted({ userToken, requestId }));
           const error = errorOf(failure) ?? failure;
           if (isAborted(error)) {
@@ -122,7 +122,7 @@ export const rideSearchApi = api.injectEndpoints({
             return;
           }
           logger.info('xyz Search API failed: ', error);
-          // Fares for now must not be booked in place of those for later, nor the other way round.
+          // The fares of that search are for another time or place, and must not be booked for this trip.
           if (isAwaited && selectSearchId(state()) && selectSearch(state()).tripKey !== tripKeyOf(args))
             forgetSearch();
           const isTimeRefused = messageOf(error).includes('Ride time should only be future time');
@@ -140,7 +140,7 @@ export const rideSearchApi = api.injectEndpoints({
       transformResponse: body => ({ data: answer(decodeGetQuotesRes)(body), apiTime: Date.now() }),
       async onQueryStarted({ searchId, alternatesOnly, ...options }, { dispatch, getState, queryFulfilled }) {
         const state = getState as () => AppState;
-        /** Further options may come or not: what is on screen stays as fresh as it was. */
+        /** Notes a failure only while there are no options: later answers merely add to those on screen. */
         const setFailed = (hasFailed: boolean) => {
           if (selectPricingItems(state(), searchId).length === 0)
             dispatch(sessionActions.setSearchFailed(hasFailed));

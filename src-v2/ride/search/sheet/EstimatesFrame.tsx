@@ -29,12 +29,12 @@ const AROUND_LIST_DP = 270;
 /** Journeys that aren't on top come after so many rides, where the rider still sees them. */
 const RIDES_BEFORE_JOURNEYS = 2;
 const NARROW_SCREEN = 390;
-/** Below it, as in a browser whose page is enlarged, header and footer leave the list no room: they scroll with it. */
+/** On a lower screen, such as an enlarged page, header and footer scroll with the list to leave it room. */
 const LOW_SCREEN = 480;
 const LONG_FARE = '₹999–1,000'.length;
 const SHIMMERS = ['first', 'second', 'third', 'fourth'];
 
-/** A card keeps its key when its fare is renewed or walked for, so that it isn't drawn afresh. */
+/** Stays the same when an option gets a new fare, also by a walk, so that its card isn't mounted anew. */
 const getEstimateKey = (item: PricingItem) => `${item.serviceTierName} ${offerKeyOf(item)}`;
 
 const notices = {

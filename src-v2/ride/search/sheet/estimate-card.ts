@@ -39,7 +39,7 @@ export interface EstimateCardProps {
   onAction(action: ChooseRideAction): void;
 }
 
-/** Cards are made anew with every answer of the backend; only one that reads differently is drawn again. */
+/** Whether two cards look the same. Each answer makes new card objects, but only changed ones are drawn. */
 export const isSameCard = (a: EstimateCardProps, b: EstimateCardProps) =>
   a.onAction === b.onAction &&
   a.index === b.index &&

@@ -6,9 +6,9 @@ export type EstimatesSnap = (typeof EstimatesSnap)[keyof typeof EstimatesSnap];
 /** Nothing while the sheet is closed. */
 export const toSnapIndex = (index: number) => Object.values(EstimatesSnap).find(snap => snap === index);
 
-/** The sheet never covers more than this while the map is being looked at. */
+/** The most that the sheet covers at its lowest stop, which leaves the map in view. */
 const MAP_SNAP_HEIGHT_DP = 365;
-/** Of the screen's height, at the stop on which the sheet opens. */
+/** How much of the screen's height the sheet takes when it opens. */
 export const LIST_SHARE = 0.7;
 const FULL_STOP_HEADER_GAP_DP = 8;
 export const RIDE_HEADER_PILL_HEIGHT_DP = 44;
@@ -17,7 +17,7 @@ const RIDE_HEADER_ROW_HEIGHT_DP = 40;
 export const getMapSnapHeight = (screenHeight: number) =>
   Math.round(Math.min(screenHeight * 0.6, MAP_SNAP_HEIGHT_DP));
 
-/** What stands at the top of the map is a little higher than its row, and in the middle of it. */
+/** The pill is a little higher than the row in which it is centred, so it begins above that row. */
 const getRideHeaderTop = (topInset: number) =>
   topInset - (RIDE_HEADER_PILL_HEIGHT_DP - RIDE_HEADER_ROW_HEIGHT_DP) / 2;
 export const getRideHeaderBottom = (topInset: number) =>

@@ -18,8 +18,8 @@ export function useEstimatesSheet() {
     snapToIndex(showsList ? EstimatesSnap.List : EstimatesSnap.Map);
   };
   useAnimatedReaction(
-    // A browser gives a hidden screen no height, and its sheet has nowhere to open to until the screen is back.
-    // The stops follow the height a moment later, so they are asked: opening before that would lead to the very top.
+    // Waits for the sheet's stops, without which it would open at the very top. There are none while a
+    // browser hides the screen, since a hidden screen has no height.
     () => {
       const { detents, closedDetentPosition = 0 } = animatedDetentsState.get();
       return closedDetentPosition > 0 ? detents?.length : 0;
@@ -40,7 +40,7 @@ export function useVisiblePart() {
     const topStop = animatedDetentsState.get().detents?.at(-1);
     if (topStop === undefined || topStop < 0 || containerHeight <= 0) return { flex: 1 };
     const fullHeight = containerHeight - topStop - Math.max(0, handleHeight);
-    // Browsers keep a style that is gone in the next one, so `flex` stays and the height is a limit.
+    // Browsers keep a property that the next style lacks. So `flex` is always set, and `maxHeight` limits.
     return { flex: 1, maxHeight: visibleListHeight(fullHeight, animatedPosition.get(), topStop) };
   });
 }

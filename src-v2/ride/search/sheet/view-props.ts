@@ -20,7 +20,7 @@ export interface TransitAmongRides {
 /** What the flow hands to either design of the choice of ride. */
 export interface ChooseRideViewProps {
   state: ChooseRideState;
-  /** The sheet is as high as its contents then. */
+  /** There is only one option. The sheet is then as high as its contents. */
   isSingleEstimate: boolean;
   options: readonly RideOption[];
   chosen: readonly PricingItem[];

@@ -13,7 +13,7 @@ import { TOGGLE_ACCENT } from './walk-colors';
 
 const FALL_MS = 1100;
 const REST_MS = 700;
-/** Then they stop: what keeps moving beside the fares would distract from them. */
+/** After so many showers the coins stop, since movement beside the fares would distract from them. */
 const SHOWERS = 2;
 const [TOP, BOTTOM] = [-10, 44];
 

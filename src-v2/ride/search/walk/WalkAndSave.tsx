@@ -15,7 +15,7 @@ export function WalkAndSave() {
   const { snapToIndex } = useBottomSheet();
   const isCovered = useAppSelector(selectAreWalkOptionsOpen);
 
-  // The cards make room for the map while the walks lie over them.
+  // Lowers the sheet with the fares while the sheet of walks lies over it, so that the map stays in view.
   useEffect(() => {
     if (!isCovered) return undefined;
     snapToIndex(EstimatesSnap.Map);

@@ -12,7 +12,7 @@ import { Drawing } from '@/design/icons/Drawing';
 import { WalkIcon } from '@/design/icons/people-icons';
 
 const STEP_MS = 560;
-/** Then it stands still: what keeps moving beside the fares would distract from them. */
+/** After so many steps the figure stands still, since movement beside the fares would distract from them. */
 const STEPS = 8;
 const box = { width: 16, height: 16 };
 

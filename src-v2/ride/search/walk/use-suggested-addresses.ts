@@ -8,7 +8,7 @@ import { searchActions } from '../record/search-slice';
 import { selectSuggestedAddresses } from '../record/walk-link-selectors';
 import { getSuggestedPointKey } from './walk-options';
 
-/** The rider may have taken the walk before its corner had a name. */
+/** Adds a corner's name to the trip, if the rider took the walk before the name was known. */
 function nameTakenCorner({ lat, lon }: LatLong, title: string) {
   const { searchedSource: source, searchedStops: stops } = store.getState().session;
   const isThere = (place?: LocationObject | null): place is LocationObject =>

@@ -33,7 +33,7 @@ const NARROW_SCREEN = 370;
 
 const metres = (walk: WalkOption) => formatDistanceWithUnit(walk.walkDistanceMeters, 'Meter');
 
-/** The driver comes to where the ride is being booked from. */
+/** Does nothing while the ride is being booked, since the driver is asked to come to the current pickup. */
 const takeOwnPickup = () => void (selectSearch(store.getState()).estimatesStarted || revertWalk());
 
 /** What the toggle and the sheet of walks show and do. Nothing while no walk is worth offering. */
@@ -55,7 +55,7 @@ export function useWalkAndSave(): {
 
   const selected = options.find(({ key }) => key === owner.walkLookedAt);
   const named = pricedWalkOf(owner, (selected ?? active)?.key ?? '');
-  // Until the rider shows an interest, nobody reads the corners' names.
+  // The corners' names are looked up once the rider has taken a walk or opened the sheet of walks.
   useSuggestedAddresses(applied || walkOptionsOpen ? id : null, named?.suggestedPickup, named?.suggestedDrop);
   if (!active) return {};
 

@@ -6,7 +6,7 @@ import { getTierKey, type PricingItem, TripMode } from '../pricing/pricing-item'
 import type { Suggestion } from '../record/search-record';
 import { walkTexts } from './walk-texts';
 
-/** Of several options of one tier the first counts. */
+/** The fares by tier. If a tier has several options, the first one counts. */
 export const buildOriginalPriceMap = (items: readonly PricingItem[]) =>
   Object.fromEntries(
     [...items].reverse().map(item => [getTierKey(item), { cost: item.cost, toCost: item.toCost }]),
@@ -20,7 +20,7 @@ export function applySuggestedFares(items: readonly PricingItem[], estimates: re
   const priced = estimates.flatMap(estimate => convertEstimateToPricingItem(estimate) ?? []);
   return items.flatMap((item): PricingItem[] => {
     if (item.tripMode !== TripMode.DynamicOffer) return [];
-    // An option names its agency only where agencies differ.
+    // The key of a tier contains the agency, but options name theirs only if the agencies differ.
     const same = priced
       .map(other => (item.agencyName ? other : { ...other, agencyName: undefined }))
       .find(other => getTierKey(other) === getTierKey(item));

@@ -17,7 +17,7 @@ const ARRIVED_METRES = 5;
 const DIRECTIONS_FROM_METRES = 50;
 /** A position this far from the drop is from before the ride: the phone has had no fix since. */
 const STALE_POSITION_METRES = 2000;
-/** The backend may round a place. Further away, it is another one. */
+/** A place that has moved less than this counts as unchanged, since the backend may round it. */
 const CHANGED_METRES = 20;
 
 /** Without `knownMetres` the distance is that of the straight line. */

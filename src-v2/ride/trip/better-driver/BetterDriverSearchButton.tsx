@@ -23,7 +23,7 @@ const texts = defineTexts({
   SearchCloserDriver: 'Search',
 });
 
-/** The backend doesn't tell when it gives up. */
+/** How long a search counts as running, since the backend doesn't tell when it gives up. */
 const SEARCH_MS = 30_000;
 
 /** Offers to look for a better driver while this one is still coming. */

@@ -17,7 +17,7 @@ const BELOW_TOP = 72;
 export function BetterDriverSwapBanner({ visible, onHide }: { visible: boolean; onHide(): void }) {
   const theme = useTheme();
   const { top } = useSafeAreaInsets();
-  // Who is elsewhere when the drivers change reads it on coming back, or would look out for the old plate.
+  // The time runs only while the rider sees the banner. Otherwise they might look out for the old plate.
   const isSeen = useIsVisible() && visible;
   useEffect(() => {
     if (!isSeen) return undefined;

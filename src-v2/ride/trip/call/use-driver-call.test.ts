@@ -17,7 +17,7 @@ jest.mock('@/safety/settings/use-share-number-consent', () => ({
   useShareNumberConsent: () => ({ featureEnabled: false }),
 }));
 
-/** The editions have this switched off so far. */
+/** Reads only the booking's flag, since silent reallocation is switched off in the editions. */
 jest.mock('../../booking/reallocation/silent-reallocation', () => ({
   selectIsSilentReallocationActive: ({ booking: records }: AppState, id: string) =>
     records[id]?.isSilentReallocation,

@@ -35,7 +35,7 @@ interface EditPanelProps {
   children: ReactNode;
 }
 
-/** The panel at the foot of that map. The map's middle, and with it the pin, keeps clear of it. */
+/** The panel below the map of an edit screen. The map is centred above it, so that the pin stays visible. */
 export function EditPanel({ recenter, onHeight, children }: EditPanelProps) {
   const theme = useTheme();
   const { mapRef } = use(MapContext);

@@ -83,7 +83,7 @@ export const changeApi = api.injectEndpoints({
     bookingBookingIdChangeServiceTierQuotesGet: build.query<GetQuotesRes, { bookingId: string }>({
       query: ({ bookingId }) => url`/booking/${bookingId}/changeServiceTier/quotes?`,
       transformResponse: answer(decodeGetQuotesRes),
-      // The fares hold for the trip as it is now.
+      // Not cached, since the fares hold only for the trip as it is now.
       keepUnusedDataFor: 0,
     }),
     bookingBookingIdChangeServiceTierConfirmPost: build.mutation<

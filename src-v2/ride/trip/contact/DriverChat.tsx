@@ -14,7 +14,7 @@ import { openDriverChat } from './reach-driver';
 import { useDriverChat } from './use-driver-chat';
 import { useIsDriverAtPickup } from './use-is-driver-at-pickup';
 
-/** Below this height the bar covers the car, so it shows only for a while. The menu's badge stays. */
+/** On a phone lower than this the chat bar covers the car, so it hides after a while. The badge stays. */
 const SMALL_PHONE = { height: 700, barMs: 6000 };
 
 interface DriverChatProps {
@@ -33,7 +33,7 @@ export function DriverChat({ bookingId, ride, driver, onCall }: DriverChatProps)
   const profile = useAppSelector(selectUserProfile);
   const replyBucket = getDriverStageBucket(useRideStatus(bookingId));
   const isDriverAtPickup = useIsDriverAtPickup(ride);
-  // What was said before the rider got in has been dealt with.
+  // Once the rider is on board, messages from before the start don't matter.
   const isStale =
     isOnBoard && (readableMessages.at(-1)?.timestamp ?? 0) <= Date.parse(ride.rideStartTime ?? '');
 

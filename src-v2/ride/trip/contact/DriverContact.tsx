@@ -27,7 +27,7 @@ export function DriverContact({ bookingId }: { bookingId: string }) {
 
   const takesCalls = useAppSelector(state => selectCallOptions(state).includes('IN_APP')) && !!ride;
   useEffect(() => {
-    // Asked now, so that the rider needn't answer it while the phone rings.
+    // Asks for the microphone now, not only when the driver calls.
     if (takesCalls) void requestMicrophonePermission();
   }, [takesCalls]);
 

@@ -11,7 +11,7 @@ export function isStillConnecting(bookingId: string): boolean {
   return true;
 }
 
-/** Words written while nobody is there would reach the driver who has left. */
+/** Keeps the chat closed while the driver is being replaced: messages would go to the one who has left. */
 export function openDriverChat(bookingId: string) {
   if (!isStillConnecting(bookingId)) openRideSheet('chat');
 }

@@ -14,7 +14,7 @@ import { isStillConnecting, openDriverChat } from './reach-driver';
 
 /** Listens to the driver's chat while the ride is shown, and opens and closes it as the ride and its pushes ask. */
 export function useDriverChat(bookingId: string, rideId: string, isOnBoard: boolean) {
-  // Of two rides on their way, only the one in front is meant.
+  // With several rides under way, only the selected one opens its chat.
   const isAskedFor = useAppSelector(
     state => state.session.shouldOpenDriverChatFromNotification && selectBookingId(state) === bookingId,
   );
@@ -28,7 +28,7 @@ export function useDriverChat(bookingId: string, rideId: string, isOnBoard: bool
   usePush(({ notification_type, entity_ids, entity_data }) => {
     const { channelId, source, issueReportId } = parseTapEntityData(entity_data);
     const isFromDriver = notification_type === 'CHAT_MESSAGE' && !source && !issueReportId;
-    // A late push of an earlier ride must not lead the rider's words to that driver.
+    // A late push from an earlier ride must not connect this chat to that ride's driver.
     if (isFromDriver && channelId && notificationConcernsCurrentRide({ entity_ids }, rideId, bookingId)) {
       startChat({ kind: 'driver', subjectId: bookingId, channelId });
     }

@@ -9,7 +9,7 @@ interface StopInfoProps {
   kind: 'pickup' | 'stop' | 'drop';
   title?: string;
   address?: string;
-  /** No line leads on from it. */
+  /** The last place has no line to a next one. */
   isLast: boolean;
   editable?: boolean;
   /** Why an edit will be refused. It greys the link, which still takes the press. */

@@ -14,8 +14,8 @@ interface VehicleMetaLineProps {
 }
 
 /**
- * Facts about a vehicle with dots between them. No line ends in a dot, however it wraps: since browsers tell of an
- * item's new size but not of its new place, a line of another height measures its items anew.
+ * Facts about a vehicle with dots between them. No line ends in a dot, however the text wraps. Browsers
+ * report an item's new size but not its new place, so all items are measured anew when the height changes.
  */
 export function VehicleMetaLine({ textParts, numberOfSeats, accessibilityLabel }: VehicleMetaLineProps) {
   const [tops, setTops] = useState<readonly (number | undefined)[]>([]);

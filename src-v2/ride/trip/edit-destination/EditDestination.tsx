@@ -54,7 +54,7 @@ function ChangeRequest({ edit, keptPlaces, currency }: ChangeRequestProps) {
   const { revised, isConfirming, confirm } = edit;
   const selectedLocation: LocationObject | null | undefined = edit.selectedLocation;
   const [fareCardHeight, setFareCardHeight] = useState(0);
-  // Each new list asks for a route.
+  // Kept the same between renders, since each new list fetches a route.
   const places = useMemo(
     () => (selectedLocation ? [...keptPlaces, selectedLocation] : keptPlaces),
     [keptPlaces, selectedLocation],

@@ -11,7 +11,7 @@ export interface MultimodalExtendLegProps {
   destinationName?: string;
   /** The screen opens with the fare. */
   getFare?: boolean;
-  /** The journey has other legs from then on. */
+  /** Called once the leg is extended, since the journey's legs are different then. */
   onExtended?(): void;
 }
 

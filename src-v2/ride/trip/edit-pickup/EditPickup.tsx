@@ -101,7 +101,7 @@ function PickupPin({ bookingId, booked }: { bookingId: string; booked: LocationO
           testID="edit_pickup_confirm"
           eventName="edit_pickup_confirm"
           textKey={texts.UpdatePickup}
-          // Edits are counted, so an unmoved pin doesn't use one up.
+          // The number of edits is limited, so an unmoved pin can't be confirmed.
           disabled={!place || isUsedUp || outsideCircle || isAt(place, center)}
           isLoading={finalIsLoading}
           onPress={() => place && handleConfirmLocation(place)}

@@ -45,7 +45,7 @@ export function useEditPickup(bookingId: string) {
     finalIsLoading: isRunning,
     confirmError,
     isUsedUp,
-    /** The reason stays where no other spot would do either. */
+    /** The message that no edits are left stays, since another place wouldn't help. */
     dismissConfirmError: () => isUsedUp || clearFailure(),
   };
 }

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-/** For what a rider sees once for each booking. False after the time given, or as soon as it was told to be seen. */
+/** For what a rider sees once for each booking. Turns false after `duration`, or when `wasShown` is true. */
 export function useShownOnce(wasShown: boolean, duration: number, markShown: () => void): boolean {
   const [isDue] = useState(!wasShown);
   const finish = useEffectEvent(markShown);

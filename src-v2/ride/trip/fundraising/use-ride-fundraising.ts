@@ -63,7 +63,7 @@ export function useRideFundraising(bookingId: string) {
     setPendingAmount(null);
   }
 
-  /** Resolves when it is over, however it went. What is pressed meanwhile sends nothing. */
+  /** Sends a contribution. Resolves when it has worked or failed. Presses until then send nothing more. */
   function submitContribution(amount: number): Promise<void> {
     if (!rideId) return Promise.resolve();
     submission.current ??= send(rideId, amount).finally(() => {

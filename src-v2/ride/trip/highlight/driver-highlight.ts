@@ -23,7 +23,7 @@ export const getDriverHighlightTint = (type: DriverConditionType = 'FAVORITE') =
 export interface Condition {
   type: DriverConditionType;
   condition: boolean;
-  /** Text keys; a tag's are the configuration's own words. */
+  /** Text keys. For a tag, the texts themselves, as configured. */
   messages: readonly string[];
 }
 

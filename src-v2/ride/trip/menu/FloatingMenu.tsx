@@ -61,7 +61,7 @@ export function FloatingMenu({ bookingId, handleOnPressCall }: FloatingMenuProps
 
   const handlePickupDirectionsPress = () => {
     const rider = selectCurrentLocationCoords(store.getState())?.coords;
-    // Without a position of ours, the maps app starts from its own.
+    // If this app doesn't know the rider's position, the maps app uses its own.
     if (!rider) return openGoogleMapsNavigation(source, undefined, 'walking');
     openGoogleMapsWalking({
       originLat: rider.latitude,

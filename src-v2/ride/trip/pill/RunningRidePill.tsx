@@ -7,7 +7,7 @@ import { firstLiveRide } from '@/booking/booking-kind';
 import { runningBookingIdsOf } from '@/booking/running-ride';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 
-/** Without a connection its code may be out of reach: then the trips tab alone leads to the ride. */
+/** The pill's code may fail to load without a connection. Then only the trips tab leads to the ride. */
 const ActiveRideStatusPill = lazyPart(
   async () => (await import('./ActiveRideStatusPill')).ActiveRideStatusPill,
 );

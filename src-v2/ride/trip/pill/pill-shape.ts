@@ -12,9 +12,9 @@ const GROWTH = 0.1;
 
 interface Shape {
   hasBadge: boolean;
-  /** In a row the next pill has to peep out. */
+  /** In a row, the pill is narrower, so that the next one can be seen. */
   isInRow: boolean;
-  /** 1 in its place, 0 at a side. */
+  /** 1 while the pill is in its place, 0 when it is parked at a side. */
   presentation: SharedValue<number>;
   drag: SharedValue<number>;
 }

@@ -20,9 +20,9 @@ export function usePillGesture() {
   const x = useSharedValue(0);
   const y = useSharedValue(0);
   const start = useSharedValue({ x: 0, y: 0 });
-  /** How far the pill has come to the finger. */
+  /** How far the pill has grown under the finger, from 0 to 1. */
   const drag = useSharedValue(0);
-  /** 1 in its place, 0 at a side. */
+  /** 1 while the pill is in its place, 0 when it is parked at a side. */
   const presentation = useSharedValue(1);
 
   const gesture = Gesture.Pan()

@@ -8,7 +8,7 @@ import { useTranslate } from '@/i18n/translate';
 
 const texts = defineTexts({ ExitScreen: 'Exit screen' });
 
-/** Puts a map screen away, in the corner of which it floats. What the screen follows goes on. */
+/** The button in the corner of a map screen that leaves it. The ride or journey on the screen goes on. */
 export function ExitButton({
   eventName = 'exit-button',
   onPressExit,

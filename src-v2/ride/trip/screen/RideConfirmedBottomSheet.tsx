@@ -29,7 +29,7 @@ import { useRideStatus } from '../stage/use-ride-status';
 import { useIsInZone } from '../zone/use-on-spot-ride-route';
 import { RideConfirmedShimmer } from './RideConfirmedShimmer';
 
-/** Below the sheet's edge until it is pulled up. */
+/** Loaded later, since these sections are out of sight until the sheet is pulled up. */
 const SheetSections = lazyHelper<{ bookingId: string }>(
   'The ride shows nothing but its head:',
   async () => (await import('./sheet-sections')).SheetSections,
@@ -41,13 +41,13 @@ interface RideConfirmedBottomSheetProps {
 
 const HANDLE_HEIGHT = 24;
 const USUAL_HEIGHT = 320;
-/** Some of the map is always left to see, on small screens too. */
+/** The sheet's heights as shares of the screen. Some of the map stays visible, on small screens too. */
 const SHARE = { lowest: 0.56, highest: 0.82 };
-/** Else the number plate would hide behind the menu: on a small phone, and under what a rental or a stop shows above it. */
+/** On a small phone, and with the menu on board, the sheet is higher. Else the menu would hide the plate. */
 const HIGHER = { belowHeight: 640, lowest: 0.64 };
-/** What fits leave free around the road, beside the sheet and the bar on top. */
+/** How much of the map stays free around the road, besides what the sheet covers. */
 const AROUND = { top: 110, side: 72, bottom: 84 };
-/** Where little of the map is left, the road takes nearly all of it. */
+/** On a map lower than this, less room stays free around the road. */
 const SMALL_MAP = { height: 320, top: 76, bottom: 20 };
 
 /** The sheet over the ride's map. Who comes and the start code are always in sight; the rest can be pulled up. */

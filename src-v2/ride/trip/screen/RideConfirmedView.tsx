@@ -25,7 +25,7 @@ export function RideConfirmedView({ bookingId }: { bookingId: string }) {
   const { source, ride } = useRide(bookingId);
   const hasPostStartView = useAppSelector(state => selectFeatureFlags(state).postRideStartFragment);
   const isPostStart = hasPostStartView && (ride?.status === 'INPROGRESS' || ride?.status === 'COMPLETED');
-  // The other view has a sheet that tells itself when it stands.
+  // Before the start there is a sheet, which marks its first frame itself.
   useEffect(() => {
     if (isPostStart) markFirstContentFrame();
   }, [isPostStart]);

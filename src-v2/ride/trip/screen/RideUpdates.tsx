@@ -28,7 +28,7 @@ function useRideScreenJourney(bookingId: string) {
 /** A component of its own, so that what it listens to never draws the ride screen anew. */
 export function RideUpdates({ bookingId }: { bookingId: string }) {
   useRideScreenJourney(bookingId);
-  // So that the rating comes at once when the ride is over.
+  // Loads the rating in advance, so that it comes at once when the ride is over.
   useEffect(
     () => whenLaunchSettled(() => void import('../../after/ReviewAndFeedBack').catch(() => undefined)),
     [],

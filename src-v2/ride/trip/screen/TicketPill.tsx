@@ -11,10 +11,10 @@ export interface JourneyTicketProps {
   children: ReactNode;
 }
 
-/** Rides know nothing of tickets: whoever shows a ride gives it the ticket of its journey. */
+/** Shows the ticket of a ride's journey. The screen around the ride provides it: rides know no tickets. */
 export const JourneyTicketContext = createContext<ComponentType<JourneyTicketProps> | undefined>(undefined);
 
-/** The metro's gates ask for the ticket once more on the way out, while the driver of the next leg is coming. */
+/** Opens the metro ticket while the next leg's driver is coming: the gates ask for it on the way out. */
 export function TicketPill({ bookingId }: { bookingId: string }) {
   const JourneyTicket = use(JourneyTicketContext);
   const { ride } = useRide(bookingId);

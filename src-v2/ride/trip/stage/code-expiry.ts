@@ -6,7 +6,7 @@ const CODE_HOLDS_SECONDS = 3600;
 /** With less than this left, the time is shown as a warning. */
 export const HURRY_MINUTES = 2;
 
-/** From when a booking's start code holds: one that was booked ahead isn't used up before its ride. */
+/** When a start code begins to hold. For a ride that was booked ahead, that is its pickup time. */
 export const codeStartOf = ({ isScheduled, rideScheduledTime, createdAt }: BookingAPIEntity) =>
   (isScheduled && rideScheduledTime) || createdAt;
 

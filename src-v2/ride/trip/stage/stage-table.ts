@@ -15,13 +15,13 @@ export type ModernRideStatus = 'arrived' | 'waiting' | 'enroute' | 'approaching'
 export interface StageRow {
   title: readonly TitlePart[];
   figure?: Figure;
-  /** Stands where the figure would, while there is none. */
+  /** Shown in place of the figure while there is none. */
   animation: string;
   /** The round badge on the edge of the ride's sheet. */
   badge?: 'driverAssigned' | 'driverArrived' | 'tripStarted';
   pill?: 'PICKUP' | 'ARRIVED' | 'IN_RIDE';
   modern: ModernRideStatus;
-  /** Under which the rider's quick replies are counted. */
+  /** The group in which the rider's use of quick replies is counted. */
   replies?: ReplyBucket;
 }
 

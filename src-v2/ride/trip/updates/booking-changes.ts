@@ -3,7 +3,7 @@ import { DetailsFetchTrigger } from '@/app/analytics/telemetry/booking/ride-scre
 import type { BookingStatusAPIEntity } from '@/app/endpoints/booking-status';
 import { type StopCondition, StopStatus } from '@/booking/ride-record';
 
-/** When one of these changes, the booking's details say more than is known. */
+/** When one of these fields changes, the booking's details have to be fetched again. */
 const watchedFields = [
   'bookingStatus',
   'destinationReachedAt',

@@ -24,7 +24,7 @@ function noteCompletion(booking: BookingAPIEntity, ride: RideAPIEntity | undefin
   logEvent('VR_RIDER_RIDE_COMPLETED', details);
   if (isNightRide(booking)) logEvent('VR_USER_NIGHT_RIDE_COMPLETED', details);
   void stopSharing(booking.id, 'completed');
-  // A call for help that this phone doesn't know of must not hold up the rating.
+  // The booking also tells of an SOS that was a mere call for help. The rating mustn't wait for that one.
   if (ride && isSosRunning(store.getState(), booking.id))
     void import('@/safety/sos/sos-commands').then(({ noteReportsOf }) => noteReportsOf(ride.id));
   void recordCompletedTrips([booking]);
@@ -72,7 +72,7 @@ export function followRide(bookingId: string): () => void {
       isCompletionNoted = true;
       noteCompletion(booking, ride);
     }
-    // The rating waits for the end of an alarm.
+    // The rating waits until a running SOS has ended.
     if (isLeaving || isSosRunning(store.getState(), bookingId)) return;
     isLeaving = true;
     logEvent('NAV_CROSS_TAB_POP_SCHEDULED', {

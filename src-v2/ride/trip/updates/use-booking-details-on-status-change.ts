@@ -15,12 +15,12 @@ import { isSosRunning } from '../sos-running';
 import { checkIfBookingChanged, getCurrentStopCondition, resolveDetailsTrigger } from './booking-changes';
 import { fetchDetails } from './fetch-details';
 
-/** Nobody looks, but a ride that has ended must not go on sharing the rider's position. Pushes tell the rest. */
+/** While nobody looks, only the ride's end matters: it stops sharing the position. Pushes tell the rest. */
 const UNSEEN_POLL_MS = 30_000;
 
 const { getBookingStatusById, getBookingDetails } = bookingApi.endpoints;
 
-/** Only the short status is asked for again and again. Rentals change in ways that it doesn't tell. */
+/** Asks for the short status. It lacks some changes of a rental, so for a rental it fetches the booking. */
 async function askStatus(bookingId: string): Promise<BookingStatusAPIEntity | undefined> {
   if (!isRental(selectBookingDetailsWithId(store.getState(), bookingId))) {
     return dispatch(getBookingStatusById.initiate(bookingId, { track: false })).unwrap();
@@ -35,7 +35,7 @@ function keepStatus(bookingId: string, { isSilentReallocation = false, stopInfo 
   if (rideId) dispatch(rideActions.setStopInfo({ id: rideId, payload: getCurrentStopCondition(stopInfo) }));
 }
 
-/** The drop of another rider comes first for some drivers. Once it is behind them, the status leaves it out. */
+/** Stores where the driver drops another rider first. The status doesn't name the place after that. */
 function keepPreviousDrop(bookingId: string, status: BookingStatusAPIEntity) {
   const { driversPreviousRideDropLocLat: latitude, driversPreviousRideDropLocLon: longitude } = status;
   const isKnown = latitude !== undefined && longitude !== undefined;
@@ -64,7 +64,7 @@ export function useBookingDetailsOnStatusChange(
     conditionToCall: () => {
       const { id, bookingStatus } = seen.current ?? {};
       const isOver = bookingStatus === 'COMPLETED' || bookingStatus === 'CANCELLED';
-      // The rating waits for the end of an alarm.
+      // The rating waits until a running SOS has ended.
       return id !== bookingId || !isOver || isSosRunning(store.getState(), bookingId);
     },
     async postApiCall(status) {

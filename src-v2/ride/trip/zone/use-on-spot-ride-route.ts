@@ -7,7 +7,7 @@ import { useMapRoute } from '@/maps/route/use-map-route';
 import { pointsOf } from '../../tracking/drive-target';
 import { useRoadThrough } from '../../tracking/route-request';
 
-/** The driver's road takes its place under the same id. */
+/** The same id as that of the driver's road, which therefore replaces this route. */
 const ON_SPOT_ROUTE_ID = DEFAULT_ROUTE_ID;
 
 /** Whether the rider has a code for the next cab of a pickup zone, and no driver yet. */

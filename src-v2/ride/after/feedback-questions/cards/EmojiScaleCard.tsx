@@ -11,7 +11,7 @@ import { FeedbackTextBox } from './InputCard';
 import { DESIGN } from './question-look';
 import { Avatar } from './question-pictures';
 
-/** Under its face, and wider than that face's share of the track. */
+/** A label is centred under its face, and may be wider than the face's share of the track. */
 const labelStyle = { position: 'absolute', width: 96, maxWidth: 96, textAlign: 'center' } as const;
 
 /** From unhappy to delighted. */

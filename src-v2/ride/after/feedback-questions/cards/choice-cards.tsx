@@ -39,7 +39,7 @@ function Pills({ question, draft, onSelectChoice }: AskedQuestion) {
   );
 }
 
-/** A single choice without a comment is answered by its tap, and needs no button. */
+/** Choices as pills. A tap on a single choice sends it; several choices or a comment need the button. */
 export function PillsCard(asked: AskedQuestion) {
   const { question, draft, onSkip } = asked;
   const { iconUrl, isSkippable, questionType } = question;

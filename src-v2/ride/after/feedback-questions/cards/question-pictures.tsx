@@ -10,7 +10,7 @@ interface PictureProps {
 }
 
 const SIDE_PICTURE = { height: 120, width: 132 };
-/** The rest of the screen's width is left to the question and its choices. */
+/** The largest share of the screen's width for a picture. The rest is for the question and its choices. */
 const WIDEST_SHARE = 0.3;
 
 /** The width that a picture has at that height, once it has loaded. */

@@ -20,7 +20,7 @@ const looks = {
 interface BannerProps {
   bannerId: AnyBannerId;
   config: BannerConfig;
-  /** One that closes by itself presses its primary button. */
+  /** Called with the pressed button. A banner that closes by itself calls it with the primary button. */
   onPress(button: BannerButton): void;
 }
 

@@ -73,7 +73,7 @@ export function RideCheckBanner({ bookingId }: { bookingId: string }) {
       return setChain(undefined);
     }
     keepAnswer(bannerId, { bookingId, rideId }, button === config.primaryButton ? 'Yes' : 'No');
-    // An undo leads back to the question, but not to a second report.
+    // After an undo the rider can answer again, but the same report isn't filed twice.
     if (apiEndpoint && !filed.current.has(apiEndpoint + rideId)) {
       filed.current.add(apiEndpoint + rideId);
       executeBannerApi(apiEndpoint, rideId);

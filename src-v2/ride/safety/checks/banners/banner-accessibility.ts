@@ -27,7 +27,7 @@ const texts = defineTexts({
   NonAcBannerHint: 'Information about your non AC ride selection',
 });
 
-/** Beside those of a ride, the two that no check leads to. */
+/** All banners: those of `BannerId`, and two that no ride check leads to. */
 export type AnyBannerId = BannerId | 'tollNotIncludedBanner' | 'nonAcBanner';
 
 type Spoken = readonly [label: AnyTextKey, hint: AnyTextKey, importanceLevel?: 'high'];

@@ -32,7 +32,7 @@ export interface BannerButton {
 }
 
 export interface BannerConfig {
-  /** Its argument, if it has one, is the app's name. */
+  /** If the text has a placeholder, the app's name goes there. */
   titleTextKey: AnyTextKey;
   icon: ToolIcon;
   look: 'plain' | 'sorry' | 'thanks';

@@ -24,7 +24,7 @@ export interface BannerFacts {
   checks: RideChecks;
   ride: { status?: string; vehicleVariant?: string };
   flags: RideDriverFlags;
-  /** The extra fare is asked about before the ride has started. */
+  /** Asks about an extra fare already before the ride has started. */
   asksEarly: boolean;
   city: string;
   config: BannerPopupsConfig;
@@ -32,7 +32,7 @@ export interface BannerFacts {
 
 type Rule = [FirstBannerId, cityRule: Parameters<typeof isBannerVisibleForCity>[1], applies: boolean];
 
-/** The banner to show now: the first whose rule holds, here. */
+/** The first banner that applies and that the city shows. */
 export function getRideChecksBannerConfig({ checks, ride, flags, asksEarly, city, config }: BannerFacts) {
   const isCab = isVehicleTypeCab(ride.vehicleVariant);
   const isOnBoard = ride.status === 'INPROGRESS';

@@ -21,7 +21,7 @@ interface CallKeyProps {
   icon: ComponentProps<typeof LineIcon>['name'];
   textKey: TextKey;
   ground?: keyof typeof grounds;
-  /** Makes it a switch. */
+  /** Given for keys that can be switched on and off, such as mute. */
   isOn?: boolean;
   disabled?: boolean;
   onPress(): void;

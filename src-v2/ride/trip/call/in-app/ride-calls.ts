@@ -57,7 +57,7 @@ export function registerForCalls(bapRideId: string, driverName = 'Driver'): () =
   endRegistration?.();
   let isOver = false;
   let retry: ReturnType<typeof setTimeout> | undefined;
-  /** Unregistering needs it, and after a logout the backend gives no other. */
+  /** The token is kept for unregistering, since the backend gives none after a logout. */
   let registeredWith: string | undefined;
 
   async function register() {
