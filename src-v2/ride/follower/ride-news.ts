@@ -44,7 +44,7 @@ const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void
     showToast(newsTexts.YourRideWasCancelled, { tone: 'danger', args: [timeOf(booking)] }),
 };
 
-/** Says in passing what has become of a ride that the rider isn't looking at. */
+/** Shows a toast about what has become of a ride, unless the rider is looking at that ride. */
 export function tellRideNews(news: RideNews | 'cancelled', booking: BookingAPIEntity) {
   // The ride screen shows by itself what changes.
   if (!isRideOnScreen(booking.id)) tellOf[news](booking);

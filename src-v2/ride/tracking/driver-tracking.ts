@@ -166,7 +166,7 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
     if (isOn && found && current && keyOfTarget(current) === key) handleRouteChange(target, found);
   }
 
-  /** Drives the car on. What comes meanwhile waits until it has got there. */
+  /** Moves the car along the road. A position that comes meanwhile waits until the car has got there. */
   async function animateVehicle(to: CarPosition, target: DriveTarget) {
     const road = route;
     if (isMoving || !road) return;
@@ -221,7 +221,7 @@ export function createDriverTracking(bookingId: string, host: TrackingHost) {
       if (Number.isFinite(updatedAt)) lastUpdate = updatedAt;
       return follow({ latitude: lat, longitude: lon });
     },
-    /** Goes over to Fleet Engine's road where that is another one than is drawn. */
+    /** Changes to Fleet Engine's road if that differs from the drawn one. */
     redrawFromFleetEngineRoute() {
       const target = targetNow();
       const path = target && fleetEngineRoad(target)?.path;

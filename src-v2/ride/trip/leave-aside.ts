@@ -5,7 +5,7 @@ import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { learnRides } from '../follower/learn-rides';
 import { tellRideNews } from '../follower/ride-news';
 
-/** Puts a ride away that ended beside another one, or beside a search that is running, and says so in passing. */
+/** Puts away a ride that ended beside another ride or a running search, and tells the rider in a toast. */
 export function leaveAside(reason: 'cancelled' | 'driverCancelled' | 'reallocated', bookingId: string) {
   const booking = selectBookingDetailsWithId(store.getState(), bookingId);
   resetIds(bookingId);

@@ -34,7 +34,7 @@ import { doesSearchFit, tripOf } from './trip-again';
 
 export type LeaveReason = 'completed' | 'cancelled' | 'driverCancelled' | 'reallocated';
 
-/** The ride's live position is no longer shared. An alarm goes on until the rider ends it, as does another ride. */
+/** Stops sharing the rider's position, unless an SOS or another ride still needs it. */
 export async function stopSharing(bookingId: string, on: string) {
   const state = store.getState();
   const isInOtherRide = runningBookingIdsOf(state).some(id => id !== bookingId);
@@ -51,7 +51,7 @@ export function endRide(bookingId: string, src: string) {
   resetIds(bookingId);
 }
 
-/** The ride of a journey's leg leads back to that journey. */
+/** Leads home, or from the ride of a journey's leg back to that journey. */
 export function returnHome(bookingId: string, src: string) {
   if (returnToJourney(src === 'ride_rated' ? 'completed' : 'open', bookingId)) return;
   endRide(bookingId, src);

@@ -37,9 +37,9 @@ export function FeedbackPopup() {
 }
 
 interface MapFeedbackSlotProps {
-  /** Below the safe area's top. */
+  /** The distance from the top of the safe area. */
   top: number;
-  /** The height of another card above it. */
+  /** The height of a card above this one, which moves this one down. */
   pushedDownBy?: SharedValue<number>;
 }
 

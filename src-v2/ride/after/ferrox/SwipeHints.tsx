@@ -41,7 +41,7 @@ function Hint({ isGood, onPress }: { isGood: boolean; onPress(): void }) {
   );
 }
 
-/** Which way means what. They are buttons too, for keyboards and screen readers. */
+/** What a throw to either side means. The hints are buttons too, for keyboards and screen readers. */
 export const SwipeHints = ({ onThrow }: { onThrow(isGood: boolean): void }) => (
   <View
     style={[{ flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 24 }, leftToRight]}

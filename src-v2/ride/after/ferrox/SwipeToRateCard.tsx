@@ -31,7 +31,7 @@ interface SwipeToRateCardProps {
 
 /** A card that follows the finger, and comes back unless it is let go far enough to one side. */
 export function SwipeToRateCard({ animatedPosition, onThrow, children }: SwipeToRateCardProps) {
-  /** Shows that the card moves. The rest of the screen doesn't follow it. */
+  /** Moves the card a little, to show that it can be thrown. The rest of the screen doesn't follow this. */
   const nudge = useSharedValue(0);
   const pan = Gesture.Pan()
     .onStart(() => nudge.set(0))

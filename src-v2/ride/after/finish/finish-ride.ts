@@ -17,7 +17,7 @@ import { completeFirstRide } from './first-ride';
 
 const GOOD_RATING = 4;
 
-/** Whoever liked the ride may want to say so in the store. */
+/** Asks a rider who liked the ride to review the app in the store. */
 function askForReview() {
   if (selectAppConfig(store.getState()).flowConfig.showReviewPrePrompt) triggerIfEligible(true);
   else void triggerAppReviewNativePopup();

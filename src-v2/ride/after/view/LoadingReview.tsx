@@ -3,7 +3,7 @@ import { Spinner } from '@/design/loading/Spinner';
 import { useTheme } from '@/design/theme/theme';
 import { SkipRatingButton } from './SkipRatingButton';
 
-/** The ride isn't there yet; whoever doesn't want to wait can go home. */
+/** Shows while the ride is loading. A rider who doesn't want to wait can go home. */
 export const LoadingReview = ({ onSkip }: { onSkip(): void }) => {
   const theme = useTheme();
   return (

@@ -9,7 +9,7 @@ const texts = defineTexts({
   KeepLooking: 'Keep looking',
 });
 
-/** What Back asks while drivers are asked: a slip of the thumb must not cost the ride. */
+/** Asks before Back ends the search for a driver, since Back may have been pressed by mistake. */
 export function StopSearchQuestion() {
   const { stopSearchModalRef: sheet } = useRefsContext();
   return (

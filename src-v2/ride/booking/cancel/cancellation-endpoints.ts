@@ -22,7 +22,7 @@ const decodeCancellationReasonEntityArray = answerList(
   decodeCancellationReasonEntity,
 );
 
-/** What it would mean to cancel now. */
+/** What cancelling would mean now, such as its fee. */
 const decodeSoftCancelRes = record({
   cancellationFee: optional(decodePriceAPIEntity),
   cancellationFeeImmediateCapture: optional(boolean),
@@ -48,13 +48,13 @@ export const cancellationApi = api.injectEndpoints({
       }),
       transformResponse: answer(decodeCancellationReasonEntityArray),
     }),
-    /** Cancels nothing yet. */
+    /** Asks what cancelling would cost, and cancels nothing. */
     rideBookingRideBookingIdSoftCancelPost: build.mutation<SoftCancelRes, { rideBookingId: string }>({
       query: ({ rideBookingId }) => ({
         url: url`/rideBooking/${rideBookingId}/softCancel?`,
         method: 'POST',
       }),
-      // Riders who can't be told the fee may cancel all the same, so the call tries hard.
+      // Tried several times, since without an answer riders can't be told the fee.
       extraOptions: { retryTransient: true },
       transformResponse: answer(decodeSoftCancelRes),
     }),

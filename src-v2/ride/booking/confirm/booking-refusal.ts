@@ -2,8 +2,8 @@ import { fieldsOf } from '@/api/codec/decoder';
 import { getErrorCode, isActiveBookingExistsError, mayGetThroughLater } from '@/app/http/api-error';
 
 /**
- * Why a ride wasn't booked. "unsure" says that nobody knows: the wish may have reached the backend although no answer
- * came back.
+ * Why a ride wasn't booked. "unsure" says that nobody knows: the request may have reached the backend
+ * although no answer came back.
  */
 export type Refusal = 'active-booking' | 'cards-unknown' | 'expired' | 'dues' | 'refused' | 'unsure';
 

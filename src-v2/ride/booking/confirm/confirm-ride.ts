@@ -96,7 +96,7 @@ async function onActiveBookingExists(selection: Selection, tellOfOther: TellOfOt
   return !!booking;
 }
 
-/** True when the rider is on the way to a ride. */
+/** Sends the request and leads on from its answer. True when there is a ride to wait for. */
 async function book(
   selection: Selection,
   tellOfOther: TellOfOtherRide,

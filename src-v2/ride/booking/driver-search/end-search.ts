@@ -13,10 +13,10 @@ import { lookingForRidesActions } from './looking-for-rides-slice';
 import type { SearchOutcome } from './step';
 
 const cardErrors = ['STRIPE_CARD_ERROR', 'STRIPE_INVALID_REQUEST_ERROR'];
-/** Who cancels a booking that no driver has taken in time. */
+/** The sources of a cancellation when no driver has taken the booking in time. */
 const backendItself: readonly unknown[] = ['ByAllocator', 'ByApplication'];
 
-/** Nobody comes: the search is closed on this device, and the rider is told what can be done. */
+/** Closes the search on this device when no driver comes, and tells the rider what can be done. */
 export function endSearch(
   outcome: Extract<SearchOutcome, { type: 'cancelled' | 'expired' }>,
   tripMode: TripMode,

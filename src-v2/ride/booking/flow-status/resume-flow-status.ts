@@ -34,8 +34,8 @@ function keep(booking: BookingAPIEntity) {
 }
 
 /**
- * All rides are kept: home shows them. The rider is brought to the one whose driver was looked for, or to one that this
- * phone didn't know of, but away from nothing else.
+ * Stores all rides, which home shows, and opens the one whose driver was looked for here. If the rider is at
+ * the tabs without another ride or search, it opens the first ride that is under way.
  */
 function resumeBookings(bookings: readonly BookingAPIEntity[]) {
   const state = store.getState();

@@ -3,7 +3,7 @@ import { advanceAlongRoute, remainingRouteDistance } from '@/maps/geometry/route
 import { destinationPoint, distanceMetres } from '@/maps/geometry/spherical-geometry';
 
 const SIMULATED_DRIVER_SPEED_MPS = 5.5;
-/** Where nobody knows the driver's place, the way begins so far from the pickup. */
+/** How far from the pickup the made-up driver starts if the real driver's position isn't known. */
 const FALLBACK_DRIVER_DISTANCE_FROM_PICKUP_M = 300;
 /** The made-up driver stops this far from the pickup, since the real one may be further away. */
 const MIN_SIMULATED_DISTANCE_FROM_PICKUP_M = 150;

@@ -18,7 +18,7 @@ interface SearchEndProps {
   children?: ReactNode;
 }
 
-/** Says why no driver comes, and what gets the rider on. */
+/** Says why no driver comes, and offers what the rider can do next. */
 export function SearchEnd({
   icon,
   titleKey,

@@ -14,7 +14,7 @@ interface SearchAge {
   reachedAt: number;
 }
 
-/** Whether drivers have been asked for so long, counted from `notBefore` at the earliest. A boost begins anew. */
+/** Whether drivers have been asked for `ms`, counted from `notBefore` or later. A boost restarts it. */
 export function useSearchAge(ms: number, notBefore = 0): SearchAge {
   const searchId = useAppSelector(state => selectSearchId(state));
   const seed = useAppSelector(selectSearchSeed);

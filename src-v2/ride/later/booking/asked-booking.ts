@@ -44,16 +44,16 @@ export { bookingAnswered };
 
 const selectAsked = ({ askedBooking }: AppState) => askedBooking.asked;
 
-/** Clocks, and what the backend makes of a time, may differ by this much. */
+/** Times this close count as the same, since clocks differ and the backend may change a time a little. */
 const SLACK_MS = 60_000;
-/** So long a wish may take to become a booking. Its fare doesn't hold for longer either. */
+/** How long a request may take to become a booking. Its fare isn't valid for longer either. */
 const LONGEST_MS = 15 * 60_000;
 
 const isSameTime = (a?: string, b?: string) => !a || !b || Math.abs(Date.parse(a) - Date.parse(b)) < SLACK_MS;
 
 /**
- * Notes what is asked for. True when an earlier wish for the same trip got no answer: it may have made a booking,
- * although the rider has chosen another fare since.
+ * Notes the request for a booking. True when an earlier request for the same trip got no answer: it may have
+ * made a booking, although the rider has chosen another fare since.
  */
 export function noteAsked(quoteId: string): boolean {
   const state = store.getState();
@@ -79,7 +79,7 @@ function fetchActiveBookings() {
   return answerOf(dispatch(rideBookingListGet.initiate(wanted, { forceRefetch: true })));
 }
 
-/** Whether a booking can have come of a wish. */
+/** Whether a booking may have come from this request. */
 function isOfWish(wish: AskedBooking, booking: BookingAPIEntity): boolean {
   const { id, createdAt, rideScheduledTime } = booking;
   const madeAt = Date.parse(createdAt ?? '');
@@ -93,8 +93,8 @@ function isOfWish(wish: AskedBooking, booking: BookingAPIEntity): boolean {
 }
 
 /**
- * The booking that came of an unanswered wish, if any. Other rides that the rider has booked don't count. Fails when
- * the backend can't be asked, also at a second try.
+ * The booking that came from an unanswered request, if any. Other rides that the rider has booked don't
+ * count. Fails when the backend can't be asked, also at a second try.
  */
 async function findAskedBooking(): Promise<BookingAPIEntity | undefined> {
   const asked = selectAsked(store.getState());
@@ -105,7 +105,7 @@ async function findAskedBooking(): Promise<BookingAPIEntity | undefined> {
   return found;
 }
 
-/** The booking that an earlier wish has made although its answer got lost. */
+/** The booking that an earlier request has made although its answer got lost. */
 export async function recoverBooking(): Promise<NewBooking | undefined> {
   const found = await findAskedBooking();
   if (!found) return undefined;

@@ -43,7 +43,7 @@ function openTicket({ id, tripCategory }: BookingAPIEntity, fareBreakups?: reado
     if (selectActiveBookingIds(store.getState()).includes(id))
       replace('scheduleRideSummary', { bookingId: id, fareBreakups });
   });
-  // The next search begins anew, and for now.
+  // Clears the trip and its time, so that the next search starts empty and for now.
   if (!isSearchRunning()) leaveSearch('booked_for_later');
 }
 

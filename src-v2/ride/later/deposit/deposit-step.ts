@@ -27,5 +27,5 @@ const steps: Record<BookingDepositStatus, DepositStep> = {
   RETURNED_TO_WALLET: settled,
 };
 
-/** Where nobody knows how the deposit stands, the booking is left alone: it may be paid. */
+/** Without a known status the booking is left alone, since the deposit may be paid. */
 export const depositStep = (status?: BookingDepositStatus): DepositStep => (status ? steps[status] : settled);

@@ -17,7 +17,7 @@ import { depositSource, fetchDepositStatus } from './fetch-deposit-status';
 import { followLeftDeposit } from './follow-left-deposit';
 
 const ASK_EVERY_MS = 2000;
-/** For so long the rider waits for the bank. */
+/** How many times to ask for the bank's answer while the rider waits. */
 const QUESTIONS = 30;
 
 const fetchIntent = (bookingId: string) =>

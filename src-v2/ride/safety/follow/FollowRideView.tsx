@@ -109,7 +109,7 @@ const FollowRideChat = ({
 );
 
 interface FollowRideViewProps extends PanelProps {
-  /** Without a subject there is no chat yet. */
+  /** There is no chat before `subjectId` is known. */
   chat: Omit<ChatRequest, 'subjectId'> & { subjectId?: string };
   shouldOpenChat: boolean;
   onChatOpened(): void;

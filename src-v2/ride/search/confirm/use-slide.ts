@@ -16,11 +16,11 @@ import type { ConfirmControl } from './use-confirm-choice';
 const KNOB_SPRING = { mass: 1, damping: 28, stiffness: 200 };
 const COLLAPSE_SPRING = { mass: 1, damping: 24, stiffness: 180, overshootClamping: true };
 const RESET_MS = 250;
-/** Shows those who only tap that the knob wants to be drawn. */
+/** Moves the knob a little when the rider only taps it, to show that it has to be dragged. */
 const NUDGE = { by: 36, ms: 140 };
 const LABEL_STAYS_UNTIL = 44;
 const CORNER = 16;
-/** So that a sheet still scrolls when the finger starts on the track. */
+/** Only a sideways drag moves the knob, so a sheet still scrolls when the finger starts on the track. */
 const SIDEWAYS = 8;
 const UPWARDS = 14;
 

@@ -9,7 +9,7 @@ export interface PriceWishes extends OfferWishes {
   tripType?: TripType;
   /** Shows the fare after the offer in place of the full fare. */
   countsOffers?: boolean;
-  /** On a search from around the corner: the fares without the walk, by tier key. */
+  /** On the search of a walk: the fares without that walk, by tier key. */
   pricesBeforeWalk?: SearchRecord['suggestedPickupOriginalPrices'];
 }
 

@@ -114,7 +114,7 @@ export interface SearchRecord extends OfferWishes {
 
   suggestedEstimates: Suggestion | null;
   alternateSuggestions: AlternateSuggestions | null;
-  /** On a search for a ride from around the corner: the search from which the rider walked there. */
+  /** On the search of a walk: the rider's own search, from before the walk. */
   suggestedPickupRevertTo: string | null;
   suggestedPickupOriginalPrices: Record<string, FareRange> | null;
   suggestedAlternativeEstimates: Record<string, Suggestion>;

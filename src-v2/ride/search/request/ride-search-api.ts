@@ -163,7 +163,7 @@ export const rideSearchApi = api.injectEndpoints({
       },
     }),
 
-    /** What the same ride costs from or to a point around the corner. */
+    /** What the same ride costs from or to a point that is a short walk away. */
     suggestedFare: build.mutation<
       SuggestedEstimatesAPIEntity,
       { parentSearchId: string; suggestedPickup?: LatLong; suggestedDrop?: LatLong }

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 
-/** Leaves the presses inside the area alone. */
+/** A shorter movement counts as a press on what is inside the area. */
 const DRAG_AFTER = 6;
 
 /** An area that drags the sheet as its handle does, wherever the list below it is scrolled to. */

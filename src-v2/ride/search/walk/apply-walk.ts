@@ -15,8 +15,8 @@ import { pricedWalkOf, selectOwnerId, selectOwnSource, selectOwnStops } from './
 import { walkTexts } from './walk-texts';
 
 /**
- * Makes the search from around the corner the current one. False, with nothing changed, when it can't be booked, or the
- * ride is just being booked from where it is.
+ * Makes the search of a walk the current one. False, with nothing changed, when that search can't be booked
+ * or the ride is just being booked from the current pickup.
  */
 export function applyWalk(optionKey: string): boolean {
   const state = store.getState();

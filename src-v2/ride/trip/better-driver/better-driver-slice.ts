@@ -10,7 +10,7 @@ interface BetterDriverState {
   isSwapNew?: boolean;
 }
 
-/** It lives above the ride screen, which starts anew with the better driver's booking. */
+/** Kept in the store, since the ride screen starts anew with the better driver's booking. */
 const betterDriverSlice = createSlice({
   name: 'betterDriver',
   initialState: {} as BetterDriverState,

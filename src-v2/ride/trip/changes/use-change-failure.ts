@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { showToast } from '@/design/toast/show-toast';
 import { failureTextOf } from './change-trip';
 
-/** Why a change wasn't made. Who has left its screen before the answer came reads it in a toast. */
+/** Why a change wasn't made. If the rider leaves the screen before the answer comes, a toast says it. */
 export function useChangeFailure() {
   const [failure, setFailure] = useState<string>();
   const isShown = useRef(false);

@@ -4,7 +4,7 @@ import { RateCard } from '../../fares/RateCard';
 import { openRideSheet } from '../screen/open-sheet';
 import { fareLinesOf, selectBookedOption } from '../stage/waiting-terms';
 
-/** The rates of the booked option; those of the booking itself where its search is gone. It leads back to the details. */
+/** The rates of the booked option, or of the booking if its search is gone. Closing leads to the details. */
 export function BookedRateCard({ bookingId }: { bookingId: string }) {
   const { booking } = useRide(bookingId);
   const option = useAppSelector(state => selectBookedOption(state, booking));

@@ -5,7 +5,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-na
 const SIZE = 240;
 const SPRING = { damping: 50, stiffness: 400, mass: 1 };
 
-/** A circle that springs up from behind the sheet, which leaves its upper edge to be seen. */
+/** A circle that springs up from behind the sheet, so that only its upper part is visible. */
 export function Badge({ color, children }: { color: string; children: ReactNode }) {
   const sunk = useSharedValue(SIZE / 2);
   useEffect(() => sunk.set(withSpring(0, SPRING)), [sunk]);

@@ -22,7 +22,7 @@ interface WaitingTimerProps {
   aboveSheet?: number;
 }
 
-/** Above the driver's photo, too. */
+/** High enough to stand above the driver's photo as well. */
 const ABOVE_SHEET = 104;
 const SMALL_PHONE = { height: 700, aboveSheet: 66 };
 

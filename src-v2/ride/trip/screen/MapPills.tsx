@@ -19,7 +19,7 @@ import { TicketPill } from './TicketPill';
 
 const texts = defineTexts({ Safety: 'Safety', SosOn: 'SOS: On' });
 
-/** The button that leaves the screen, and the margins. */
+/** The room that the exit button and the margins take beside the pills. */
 const BESIDE_PILLS = 84;
 
 interface MapPillsProps {

@@ -5,7 +5,7 @@ import { useRide } from '@/booking/use-ride';
 import { rideStage } from './ride-stage';
 import { selectWaitingTerms } from './waiting-terms';
 
-/** The stage of a booking's ride. It moves on with the time, too, and only then is its caller drawn anew. */
+/** The stage of a booking's ride. It can change with time alone. The caller renders only when it does. */
 export function useRideStatus(bookingId: string) {
   const { booking, ride, stops, stopCondition } = useRide(bookingId);
   return useEachSecond(() =>

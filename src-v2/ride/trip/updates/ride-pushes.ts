@@ -17,7 +17,7 @@ import { fetchDetails } from './fetch-details';
 
 type PushMessage = HostEvents['onFCMReceived'];
 
-/** They say that the booking has changed, but not how. */
+/** These pushes say that the booking has changed, but not how. */
 const newsOfRide = ['DRIVER_ASSIGNMENT', 'TRIP_STARTED', 'TRIP_FINISHED', 'TRIP_UPDATED'];
 const rideChecks: Partial<Record<string, RideChecksType>> = {
   SAFETY_ALERT_DEVIATION: RideChecksType.RideDeviation,
