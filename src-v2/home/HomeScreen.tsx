@@ -21,11 +21,11 @@ import { useForegroundFlowStatusRecheck } from './use-foreground-flow-status-rec
 import { useStageChanges } from './use-stage-changes';
 import { WayToJourney } from './WayToJourney';
 
-/** Only then can a driver have been found meanwhile. */
+/** Limits the recheck of the ride's state: only during this search can a driver have been found meanwhile. */
 const selectIsLookingForDriver = (state: AppState) =>
   selectBottomSheetStage(state) === BottomSheetStage.LookingForRides;
 
-/** Riders of these cities buy their tickets here, too. */
+/** The map marks stations where the app sells tickets, while no ride is being put together. */
 const selectShowsStations = (state: AppState) =>
   selectBottomSheetStage(state) === BottomSheetStage.Home && selectTabs(state).includes('TicketsTab');
 

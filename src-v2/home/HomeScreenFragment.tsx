@@ -33,7 +33,7 @@ const LONGEST_WAY_MS = 1500;
 
 homeSheetStands.whenOpen(markFirstContentFrame);
 
-/** Where the map follows buses, an edition can leave it more room. */
+/** The heights of the home sheet. An edition can set others for while the map follows buses. */
 function selectHomeSnapPoints(state: AppState) {
   const { uiConfig, flowConfig } = selectAppConfig(state);
   const { homeScreenSnapPoints: besideBuses } = flowConfig.nearByBusConfig;
@@ -41,7 +41,7 @@ function selectHomeSnapPoints(state: AppState) {
   return followsBuses && besideBuses.length > 0 ? besideBuses : uiConfig.homeScreenSnapPoints;
 }
 
-/** Heights of which the lowest is so many points higher. */
+/** The same heights, with the lowest raised by `rise` points. */
 function raised([lowest = 0, ...others]: readonly (number | string)[], rise: number, wholeHeight: number) {
   const inPoints = typeof lowest === 'number' ? lowest : (Number.parseFloat(lowest) / 100) * wholeHeight;
   return [inPoints + rise, ...others];
@@ -74,13 +74,13 @@ export function HomeScreenFragment() {
   useEffect(() => onStage(stage), [stage]);
   useSheetInPlace(sheet, stage, { index: sheetAnimatedIndex, position: sheetAnimatedPosition });
 
-  // Whatever keeps it from telling, the sheet is there by then.
+  // Counts the sheet as open after this time even if the library never reports it.
   useEffect(() => {
     const timer = setTimeout(homeSheetStands.open, LONGEST_WAY_MS);
     return () => clearTimeout(timer);
   }, []);
 
-  // A sheet that stands at its second height stays there when that height is taken away.
+  // The library leaves a sheet at its second height even when only one height remains.
   const onlyHeight = ownHeights?.length === 1 ? ownHeights[0] : undefined;
   useEffect(() => {
     if (onlyHeight) sheet.current?.snapToIndex(0);

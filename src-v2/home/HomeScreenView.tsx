@@ -16,7 +16,7 @@ const HomeOverlay = lazyHelper(
   async () => (await import('./overlay/HomeOverlay')).HomeOverlay,
 );
 
-/** The gate to the home sheet. */
+/** The home sheet and what floats around it, or the reason why the rider can't use it. */
 export function HomeScreenView() {
   const restriction = useAppSelector(selectRestriction);
   const isHome = useAppSelector(selectBottomSheetStage) === BottomSheetStage.Home;

@@ -7,7 +7,9 @@ import { useWhereRiderStands } from './use-where-rider-stands';
 
 forgetOldSearch();
 
-/** What every home does for what it shows: it learns where the rider is, what is served there, and remembers places. */
+/**
+ * Wraps every kind of home: learns where the rider is and what is served there, and keeps remembered places.
+ */
 export function RiderAtHome({ children }: PropsWithChildren) {
   const positionAccess = useRiderPosition();
   useWhereRiderStands();

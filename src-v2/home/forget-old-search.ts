@@ -6,7 +6,7 @@ import { leaveSearch } from '@/places/search/steps/leave-search';
 
 const KEPT_MS = 30 * 60_000;
 
-/** Stages in which nobody is asked for a ride, yet or any more. */
+/** Stages of a search in which no driver is being looked for. */
 const idleStages: readonly BottomSheetStage[] = [
   BottomSheetStage.Search,
   BottomSheetStage.ConfirmPickup,
@@ -19,7 +19,10 @@ const idleStages: readonly BottomSheetStage[] = [
 
 export const noteStageChange = () => setNumberItem('SEARCH_STAGE_SINCE', Date.now());
 
-/** A restart brings a search back as it was, but not the one of yesterday, nor where the rider stood then. */
+/**
+ * After a restart a search goes on, unless it is older than `KEPT_MS`. On the home stage, the old pickup goes
+ * too.
+ */
 export function forgetOldSearch() {
   const { bottomSheetStage } = store.getState().session;
   if (bottomSheetStage === BottomSheetStage.Home) dispatch(sessionActions.setSearchedSource(null));

@@ -1,3 +1,3 @@
-/** Importing this fetches the home screen's code; the call runs it. So it comes early and holds up nothing. */
+/** Importing this file loads the home screen's code early. The code only runs when `homeScreen` is called. */
 export const homeScreen = (): typeof import('./HomeScreen').ProfiledHomeScreen =>
   require('./HomeScreen').ProfiledHomeScreen;

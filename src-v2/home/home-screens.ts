@@ -10,7 +10,7 @@ declare module '@/app/routes/screen-params' {
   }
 }
 
-/** Leaving also takes the search back, which a swipe wouldn't. */
+/** The app's own Back also changes the stage of the search. A swipe would only close the screen. */
 const noSwipe = { gestureEnabled: false };
 
 export const homeScreens = declareScreens({

@@ -3,7 +3,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { noteStageChange } from './forget-old-search';
 
-/** From these stages one comes to the choice of ride, and back to them from there. */
+/** The stages to which Back leads from the choice of a ride. */
 const searchStages: readonly BottomSheetStage[] = [BottomSheetStage.Search, BottomSheetStage.UniversalSearch];
 
 /** What the session keeps of a new stage, whichever screen shows it. */

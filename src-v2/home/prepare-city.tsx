@@ -16,7 +16,7 @@ interface Journey {
   network: Promise<() => void>;
 }
 
-/** Where the rider is coming to. Positions that arrive meanwhile wait for the same answer. */
+/** The city to which the rider is moving. Further positions in that city wait for the same download. */
 let coming: Journey | undefined;
 
 async function fetchNetwork(city: string): Promise<() => void> {
@@ -50,8 +50,8 @@ function comeTo(city: string): Journey {
 }
 
 /**
- * Has the stops and stations of another city ready before the app moves there. What it gives is called after that. The
- * first city that the app learns needs no such wait.
+ * Fetches the stops and stations of another city before the app switches to it. The returned function puts
+ * them to use and is called after the switch. The first city that the app learns needs no such wait.
  */
 export async function prepareCity(city: string): Promise<() => void> {
   const present = selectOperatingCity(store.getState());
@@ -59,7 +59,7 @@ export async function prepareCity(city: string): Promise<() => void> {
     if (coming?.city !== city) coming = comeTo(city);
     return coming.network;
   }
-  // Back before the other city's network came.
+  // The rider is back before the other city's stops have come.
   if (coming?.isUnderWay) coming.hideNotice();
   coming = undefined;
   return nothing;

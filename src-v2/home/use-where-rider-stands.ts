@@ -20,7 +20,10 @@ import { isPickupOfRider } from '@/places/search/steps/pickup-of-rider';
 import { prepareCity } from './prepare-city';
 
 const RESOLVE_AFTER_METRES = 20;
-/** A rider who stands still sends no new position that could try again. Each further try waits twice as long. */
+/**
+ * A failed look-up is tried again after this time, since a rider who stands still sends no new position. Each
+ * further try waits twice as long.
+ */
 const FIRST_RETRY_MS = 4000;
 const LONGEST_RETRY_MS = 60_000;
 
@@ -42,14 +45,14 @@ function noteSpecialZone({ specialLocation }: LocationObject) {
   }
 }
 
-/** In these the rider still says from where to where. */
+/** Stages in which the rider still chooses the pickup and the destination. */
 const placeStages: readonly BottomSheetStage[] = [BottomSheetStage.Search, BottomSheetStage.UniversalSearch];
 
 /** Puts what is known of the rider's place into the session. A pickup that the rider chose stays as it is. */
 export function applyRiderPlace(found: LocationObjectAndServiceability & { location: LocationObject }) {
   const { location, ptRestrictedHours } = found;
   const city = getCityFromCode(location.serviceabilityCity ?? '');
-  // First, since the closing hours go by its clock.
+  // The city comes first: `checkPtServiceable` compares the closing hours with its clock.
   dispatch(sessionActions.setOperatingCity(city));
   const openNow = checkPtServiceable(ptRestrictedHours);
   const isServed = location.serviceable ?? true;
@@ -95,7 +98,7 @@ const resolvePoint = () =>
     return { found, arrive };
   });
 
-/** Two homes may be there at a time, one over the other: what one has asked about, the other knows. */
+/** Shared by all homes, of which two can lie over each other, so that only one of them looks up a place. */
 const asked: { at?: LatLngV2; homes: number } = { homes: 0 };
 
 /** Learns the rider's place, city and what is served there, anew whenever the rider has moved on. */

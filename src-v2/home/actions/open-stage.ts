@@ -22,7 +22,10 @@ const laterStages: readonly string[] = [
   BottomSheetStage.IntercitySearchDetails,
 ];
 
-/** Opens the home sheet at a stage. A driver who is being looked for, and places still missing, go before. */
+/**
+ * Opens the home sheet at a stage. While a driver is being looked for, the sheet stays at that search. While
+ * places are missing, it opens at the search for them.
+ */
 export function navigateToStage(name: string, source?: string) {
   navigate('homeTab_homeScreen');
   if (isSearchRunning()) return;

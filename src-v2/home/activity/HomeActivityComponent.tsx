@@ -3,7 +3,7 @@ import { SharedRides, selectFollowsSomebody } from '@/ride/safety/follow/sharers
 import { SidewaysSection } from '../content/section/SidewaysSection';
 import { RideScheduled, selectHasRidesToCome } from './RideScheduled';
 
-/** What goes on among the rider's people, and the rides to come. */
+/** Cards for rides and locations that others share with the rider, and for rides booked for later. */
 export function HomeActivityComponent() {
   const followsSomebody = useAppSelector(selectFollowsSomebody);
   const hasRidesToCome = useAppSelector(selectHasRidesToCome);

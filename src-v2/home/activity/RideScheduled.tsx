@@ -19,7 +19,7 @@ const selectActiveBookings = createSelector([selectActiveBookingIds, selectAllBo
 export const selectHasRidesToCome = (state: AppState) =>
   scheduledCards(selectActiveBookings(state)).length > 0;
 
-/** The card goes when its booking is cancelled, whoever does it. */
+/** Asks for the booking again and again, so that the card also goes when somebody else cancels the ride. */
 function ScheduledRideCard({ id, title, subtitle }: ScheduledCard) {
   useBookingDetailsOnStatusChange(id, POLL_MS, false, useIsFocused());
   return (

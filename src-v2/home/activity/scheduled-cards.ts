@@ -29,7 +29,10 @@ function cardOf(booking: BookingAPIEntity, now: number): ScheduledCard {
   };
 }
 
-/** A card for each ride to come, in the order of the rider's bookings. A delivery under way goes before all of them. */
+/**
+ * A card for each ride booked for later, in the order of the bookings. None while the first one is a
+ * delivery.
+ */
 export function scheduledCards(bookings: readonly BookingAPIEntity[], now = serverNow()): ScheduledCard[] {
   if (bookings[0]?.tripCategory?.tag === 'Delivery') return [];
   return bookings

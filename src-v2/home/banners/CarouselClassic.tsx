@@ -29,7 +29,9 @@ function meaningOf(banner: HomeBannerItem) {
     : undefined;
 }
 
-/** Turns the pages by itself until the rider does, and only where somebody looks. */
+/**
+ * Turns the pages while they are in sight, until the rider turns one. With reduced motion they stand still.
+ */
 function useTurningPages(count: number) {
   const [index, setIndex] = useState(0);
   const [isTurned, setIsTurned] = useState(false);

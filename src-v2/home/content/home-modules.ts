@@ -13,7 +13,7 @@ export const homeModuleIds = [
 ] as const;
 export type HomeModuleId = (typeof homeModuleIds)[number];
 
-/** A section's code comes after the home screen itself. `SectionSlot` hides it when that fails. */
+/** Loads a section's code after home's first frame. When that fails, `SectionSlot` hides the section. */
 export const section = (load: () => Promise<ComponentType>) =>
   lazyPart(async () => {
     await afterFirstContentFrame();

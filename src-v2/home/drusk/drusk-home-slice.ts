@@ -40,7 +40,7 @@ const druskHomeSlice = createSlice({
   reducers: {
     setDruskHomeMapMode(state, { payload }: PayloadAction<MapMode>) {
       state.mapMode = payload;
-      // It points at the raised sheet.
+      // The tutorial points at a place in the raised sheet.
       if (payload === 'header') delete state.nearbyBusesTutorialSpotlight;
     },
     toggleDruskHomeShowBusStops(state) {

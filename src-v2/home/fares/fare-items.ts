@@ -33,7 +33,7 @@ export function intercityTripsOf(
   fares: FareCacheResp | null | undefined,
   recommended: readonly IntercityRecommendation[],
 ): IntercityTrip[] {
-  // Cards that stand in for a moment would change under the rider's finger.
+  // No recommended trips while the fares load: the cards would change under the rider's finger.
   if (fares === undefined) return [];
   const priced = (fares?.interCityMinimumFareResp ?? []).flatMap(({ destinationItem, minimumFare = 0 }) => {
     const {

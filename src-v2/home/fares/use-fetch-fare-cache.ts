@@ -9,8 +9,8 @@ const { fetchFareCachePost } = fareCacheApi.endpoints;
 const placeOf = ({ lat, lon }: FareCacheRequest) => `${lat.toFixed(5)},${lon.toFixed(5)}`;
 
 /**
- * The fares of the city that the rider is in, once both are known; null when they can't be had. After a failure it asks
- * again from another place.
+ * The fares of the rider's city: undefined until they have come, null when they couldn't be had. After a
+ * failure they are asked for again once the rider is elsewhere.
  */
 export function useFetchFareCache(): FareCacheResp | null | undefined {
   const city = useAppSelector(selectOperatingCity);

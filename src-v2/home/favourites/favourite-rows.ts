@@ -18,7 +18,10 @@ function assignTag(place: SavedReqLocationAPIEntity): FavouriteRow {
   return { savedLocType, name: capitalized(place.locationName || place.tag), place };
 }
 
-/** Home and work, the other favourites, then what is still to be saved. Two homes are as good as none. */
+/**
+ * Home and work, the other favourites, then what is still to be saved. Home counts as saved if exactly one
+ * place has that tag, and so does work.
+ */
 export function transformSavedList(saved: readonly SavedReqLocationAPIEntity[]): FavouriteRow[] {
   const rows = saved.map(assignTag);
   const isPriority = ({ savedLocType }: FavouriteRow) => savedLocType !== 'FAV';

@@ -78,7 +78,7 @@ function useWelcomeLottie() {
 }
 
 interface HomeGreetingProps {
-  /** The top edge of the sheet above which it plays, when that isn't the ride home's. */
+  /** The top edge of the sheet above which the greeting plays. Without it, that is the ride home's sheet. */
   sheetAnimatedPosition?: SharedValue<number>;
 }
 

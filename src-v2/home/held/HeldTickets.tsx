@@ -14,7 +14,7 @@ import { fetchTickets } from '@/transit/tickets/list/use-ticket-data';
 import { useOfflineTickets } from '@/transit/tickets/offline-tickets';
 import { heldTexts as texts } from './held-texts';
 
-/** The tickets' own screen has the others. */
+/** So many tickets are shown here. The tickets' own screen lists all of them. */
 const MOST_TICKETS = 2;
 
 const isHeld = (pass: PurchasedPassAPIEntity) =>
@@ -27,7 +27,7 @@ export function HeldTickets() {
   const { cachedJourneys } = useOfflineTickets();
   const stored = useStoredPasses();
   const passes = stored?.data ?? [];
-  // After signing in, the device has yet to hear what the rider holds.
+  // Right after signing in, the device has no list of the rider's passes and tickets yet.
   const isNewHere = !stored && !(tabs.includes('TicketsTab') && tabs.includes('PassesTab'));
   useEffect(() => {
     if (!isNewHere) return;

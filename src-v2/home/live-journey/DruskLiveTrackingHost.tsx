@@ -16,7 +16,9 @@ interface DruskLiveTrackingHostProps {
   bottom: number;
 }
 
-/** The card of the journey under way, above the tabs. A ride under way has a pill of its own, one for tomorrow hasn't. */
+/**
+ * The card of the journey under way, above the tabs. It is hidden during a ride, which has a pill of its own.
+ */
 export function DruskLiveTrackingHost({ bottom }: DruskLiveTrackingHostProps) {
   const card = useLiveJourneyCard();
   const hasRide = !!useAppSelector(state => selectRunningBookingId(state));

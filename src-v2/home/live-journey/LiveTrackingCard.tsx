@@ -30,7 +30,10 @@ const PULSE_MS = 1800;
 const PULSE = { duration: PULSE_MS, easing: Easing.out(Easing.quad) };
 const PULSE_MAX_SCALE = 1.55;
 
-/** How the card moves: it gives way to a press, and rings leave its badge, which riders can turn off. */
+/**
+ * How the card moves: it shrinks under a press, and rings spread from its badge unless the phone reduces
+ * motion.
+ */
 function useLiveTrackingCard() {
   const pressFeedback = usePressFeedback();
   const pulse = useEndless(0, () =>

@@ -19,7 +19,7 @@ export function useLiveJourneyCard() {
   const journeyId = useAppSelector(
     state => selectLiveJourneyId(state) ?? selectLatestInprogressJourneyId(state),
   );
-  // Without a network the backend's word is old, and a followed journey may seem not to have begun.
+  // Only a finished journey hides the card: offline, the last known status can be one from before the start.
   const isOver = useAppSelector(
     state => !!journeyId && OVER.includes(selectJourneyStatus(state, journeyId) ?? undefined),
   );

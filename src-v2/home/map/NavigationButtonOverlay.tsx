@@ -20,7 +20,10 @@ import { revertWalk } from '@/ride/search/walk/revert-walk';
 const openStage = (stage: BottomSheetStage, src: string) =>
   void dispatch(sessionActions.setBottomSheetStage({ stage, src }));
 
-/** A rental's hours and places are chosen elsewhere: a search for places would end in a rental, whatever it is for. */
+/**
+ * Goes back to where the places were chosen. For a rental that isn't the search for places: whatever the
+ * rider looked for there would become a rental, too.
+ */
 function backToPlaces(stage: BottomSheetStage, src: string) {
   const state = store.getState();
   if (!selectIsRentalSearch(state)) openStage(stage, src);
@@ -41,7 +44,7 @@ const waysBack: Partial<Record<BottomSheetStage, () => void>> = {
   },
   ChooseRide() {
     const state = store.getState();
-    // The ride is being booked.
+    // Back does nothing while the ride is being booked.
     if (selectSearch(state).estimatesStarted) return;
     const { chooseRideGoBackStage } = state.session;
     revertWalk();

@@ -30,7 +30,8 @@ export function NearbyStations() {
     if (!data || !rider) return undefined;
     const { latitude, longitude } = rider;
     const stations = findNearbyStations(latitude, longitude, data.stations, WALKABLE_METRES);
-    // The home clears the last ride's route when it opens, and whatever was drawn before that.
+    // The timer lets home clear the last ride's route first. It does that on opening, and would clear these
+    // pins too.
     const timer = setTimeout(() => show(stations));
     return () => clearTimeout(timer);
   }, [data, rider]);

@@ -46,7 +46,7 @@ const passes = {
 /** The ways of travelling that homes and the Services tab offer: how each is called and drawn, and where it leads. */
 export const transitModes = {
   Bus: { labelKey: modeTexts.Bus, picture: 'services_grid_bus', open: () => openBusCode() },
-  /** By its number or stop, for those who aren't at the bus yet. */
+  /** Finds a bus by its number or stop, for riders who aren't at the bus yet. */
   BusTickets: {
     labelKey: modeTexts.Bus,
     picture: 'bus_transit',
@@ -72,7 +72,7 @@ export const transitModes = {
     open: () => openBusCode({ isZazaBusFlow: true }),
   },
   Pass: passes,
-  /** The name that the home for all ways of travelling gives them. */
+  /** The same as `Pass`, by the name in `homeScreenTransitModes`. */
   Passes: passes,
 } as const satisfies Record<string, TransitMode>;
 

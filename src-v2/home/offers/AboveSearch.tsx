@@ -5,7 +5,7 @@ import { dispatch } from '@/app/store/store';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { homeCardMeasured } from './home-card-slice';
 
-/** By then the sheet has risen, unless it stands at a height that no card changes. */
+/** After this time the card opens even if the sheet hasn't risen, as at a height that no card changes. */
 const RISING_MS = 600;
 const OPENING_MS = 260;
 

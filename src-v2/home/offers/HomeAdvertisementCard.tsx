@@ -15,7 +15,7 @@ const HomeCardSource = lazyHelper(
 const loadBody = () => import('./HomeCardBody');
 const HomeCardBody = lazyPart(async () => (await loadBody()).HomeCardBody);
 const HomeCardGround = lazyPart(async () => {
-  // Colours alone would look like a mistake.
+  // Waits for the card's text: its colours alone would look like a mistake.
   await loadBody();
   return (await import('./HomeCardGround')).HomeCardGround;
 });

@@ -17,7 +17,8 @@ export function HomeCardGround({
   const { accentSoft } = useTheme();
   const id = useId();
   const shown = colors.length > 0 ? colors : [accentSoft];
-  // The sheet's handle continues it upwards.
+  // At the sheet's top, the handle continues the card's colour upwards: the card has neither corners nor
+  // margins.
   const shape = !ownsSheetTop && { borderRadius: RADIUS, marginHorizontal: BESIDE_CARD };
   return (
     <View aria-hidden style={[StyleSheet.absoluteFill, { overflow: 'hidden', pointerEvents: 'none' }, shape]}>

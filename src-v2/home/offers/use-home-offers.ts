@@ -27,7 +27,7 @@ export function useHomeOffers() {
     if (isFocused) renewIfStale();
   }, [isFocused, language, fulfilledTimeStamp]);
 
-  // The ride screen promises cashback by it.
+  // The ride screen promises cashback only if the rider has offers.
   useEffect(() => {
     if (data) dispatch(sessionActions.setHasOffers(data.offerListResp.length > 0));
   }, [data]);

@@ -18,7 +18,7 @@ import { selectSuffixButton, suffixButtons } from './suffix-buttons';
 
 const ROOM_FOR_TWO_TEXTS = 380;
 
-/** "Okay" lasts until the app starts again. */
+/** Kept in memory only: after "Okay" the warning stays away until the app starts again. */
 const SEEN_KEY = 'cancellation_warning_seen';
 
 function CancellationWarning() {

@@ -7,7 +7,7 @@ import {
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 
-/** Keeps where the rider wanted to use a bus's code first: there they got on, however far the bus has come since. */
+/** Keeps where the rider first wanted to enter a bus's code. That counts as the place where they got on. */
 export function keepBoardingPlace() {
   const state = store.getState();
   const coords = selectCurrentLocationCoords(state)?.coords;

@@ -5,7 +5,7 @@ import { useAppLaunchVideoPopup } from './use-app-launch-video-popup';
 
 interface LaunchVideoProps {
   isAtRest: boolean;
-  /** It has gone, or isn't due. */
+  /** Called when the video has been closed, or when none is due. */
   onOver(): void;
 }
 

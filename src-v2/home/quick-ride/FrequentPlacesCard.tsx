@@ -60,7 +60,7 @@ function PlaceRow({ title, subtitle, favourited, index, onPress, onToggle }: Pla
   );
 }
 
-/** The places that the rider visits often. Their hearts are marks on this card alone. */
+/** The places that the rider visits often. Their hearts are not saved, and only mark them on this card. */
 export function FrequentPlacesCard() {
   const theme = useTheme();
   const isFerrox = useAppSelector(

@@ -4,7 +4,7 @@ import { earlyPress } from './early-press';
 import { SearchBar } from './SearchBar';
 import { useOpenHomeSearch } from './use-open-home-search';
 
-/** The way into a ride. */
+/** The home sheet's search bar. It also answers a press from before the home screen was there. */
 export function WhereAreYouGoingFlow({ recenterLocation }: { recenterLocation(): void }) {
   const [isNoticeOpen, setIsNoticeOpen] = useState(false);
   const open = useOpenHomeSearch({

@@ -38,13 +38,13 @@ export interface ServiceOptionCardProps extends Omit<ServiceEntry, 'imgSrc'>, Cl
   onPressOverride?(): void;
 }
 
-/** Of the row's width, whatever stands in the card. */
+/** Gives each card the same share of the row's width, whatever its content. */
 export const EQUAL_SHARE = { flex: 1, minWidth: 0 };
 const HEIGHT = 120;
 /** Lets the longest names stand on one line where three cards share the row. */
 const narrowName = { fontSize: 14, lineHeight: 20 };
 
-/** Three names beside each other need smaller letters there. */
+/** On narrower screens, three names beside each other need smaller letters. */
 const SMALL_PHONE = 360;
 
 /** One of the services that the app leads to. */

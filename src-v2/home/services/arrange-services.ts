@@ -1,6 +1,6 @@
 /** Cards side by side. */
 const IN_A_ROW = 3;
-/** Fewer services than a full row and one more stand two by two. */
+/** Two or four services stand two by two. */
 const IN_A_SHORT_ROW = 2;
 const MOST_SHOWN = 6;
 

@@ -4,7 +4,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 
-/** Rides start where the rider is, as far as the phone may say so. */
+/** Asks the rider to turn on the location, which the app needs to start rides from where they are. */
 export const LocationOffCard = ({ onTurnOn }: { onTurnOn(): void }) => {
   const theme = useTheme();
   return (

@@ -42,7 +42,7 @@ const entrySources: Record<SuggestionSource, SearchEntrySource> = {
 
 /** Where the rider is likely to go now. One press prepares the ride. */
 export function HomeSuggestions() {
-  // The row right below offers the favourites already.
+  // Leaves out the favourites, since the row right below offers them.
   const favourites = (useSavedLocations() ?? []).map(getLocationFromSavedLoc);
   const { places, source, areRanked } = useSuggestions(undefined, favourites);
   const { goTo, resolving } = useGoToPlace();

@@ -25,5 +25,5 @@ export const describeSuggestions = (suggestions: readonly CachedSuggestion[]) =>
     )
     .join(',  ');
 
-/** The Ferrox design has a card of its own for the others. */
+/** The Ferrox design lists so many suggestions here, and the others on `FrequentPlacesCard`. */
 export const FERROX_SUGGESTIONS = 2;

@@ -9,7 +9,7 @@ import { dispatch, store } from '@/app/store/store';
 import { getSuggestedTrips, getSuggestionDestinations } from '@/places/suggestions/cached-suggestions';
 import { describeSuggestions } from './suggestion-list';
 
-/** Keeps, with the rider, where they have gone from here, and tells the app monitor of each new list once. */
+/** Saves for this rider where they have gone from here, and tells the app monitor of each new list once. */
 export function useSuggestedLists() {
   const here = useAppSelector(selectCurrentLocation);
   const cache = useAppSelector(selectCachedDestinations);
@@ -34,5 +34,7 @@ export function useSuggestedLists() {
   useEffect(() => keep(), [here, cache]);
 }
 
-/** Coming back to the home screen shows the same list again, which isn't news. */
+/**
+ * The last list that the app monitor was told of. Coming back to the home screen shows the same one again.
+ */
 const told = { last: '' };

@@ -63,7 +63,7 @@ export function TabIcon({ tab, icon, color, isFocused }: TabIconProps) {
   const hasRide = useAppSelector(state => selectActiveBookingIds(state).length > 0);
   const isServices = tab === 'ServicesTab';
   const isPass = isServices && uiConfig.passTabEnabled;
-  // With a ride under way it asks for the rider's attention; else it only answers their press.
+  // With a ride, the dot beats while the tab is closed. Without one, it beats once when the tab is opened.
   const isLive = tab === 'LiveTab' && flowConfig.enableLiveTracking && hasRide !== isFocused;
   return (
     <View>

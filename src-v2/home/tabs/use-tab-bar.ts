@@ -4,7 +4,7 @@ import { selectBottomSheetStage } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { stageTable } from '../stage-table';
 
-/** The tabs make room while a ride is being put together. */
+/** Hides the tab bar while a ride is being put together. */
 export function useTabBar() {
   const navigation = useNavigation();
   const hasTabBar = useAppSelector(state => stageTable[selectBottomSheetStage(state)].hasTabBar ?? false);

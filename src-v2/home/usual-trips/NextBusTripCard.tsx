@@ -20,7 +20,7 @@ import { usualTripTexts as texts } from './usual-trip-texts';
 function useNextBusTripCard({ etaMinutes }: TripCardData) {
   const pressFeedback = usePressFeedback();
   const most = useAppSelector(state => selectAppConfig(state).uiConfig.quickTripConfig.nextTripEtaMaxMinutes);
-  // A bus that is hours away is no news.
+  // The card leaves out the time of a bus that is still far away.
   const isSoon = etaMinutes !== undefined && etaMinutes <= most;
   return { ...pressFeedback, etaText: isSoon ? getEtaStringFromSeconds(etaMinutes * 60) : undefined };
 }

@@ -6,6 +6,6 @@ import { type AppState, dispatch, store } from '@/app/store/store';
 
 export const selectHasSpecialAssistance = (state: AppState) => !!selectRider(state).specialAssistance;
 
-/** What the coming rides are booked with; nothing turns it off. */
+/** Sets the assistance with which coming rides are booked. `undefined` turns it off. */
 export const setSpecialAssistance = (payload: Disability | undefined) =>
   void dispatch(userActions.setSpecialAssistance({ id: selectToken(store.getState()), payload }));

@@ -68,7 +68,7 @@ export function step(state: Verification, event: VerificationEvent): Verificatio
 
 export const FIRST_POLL_MS = 5000;
 
-/** Five seconds for three minutes, then fifteen more with each minute. */
+/** Every five seconds for three minutes. From then on the pause grows by fifteen seconds each minute. */
 export function pollDelayMs(elapsedSeconds: number) {
   if (elapsedSeconds < 5) return (5 - elapsedSeconds) * 1000;
   return (5 + 15 * Math.max(0, Math.floor((elapsedSeconds - 120) / 60))) * 1000;

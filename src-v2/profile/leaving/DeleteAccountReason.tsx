@@ -16,7 +16,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { useDeletedPersonPostMutation } from './delete-account';
 import { leavingTexts } from './leaving-texts';
 
-/** By what the backend is sent, which is the same in every language. */
+/** Each reason as the backend gets it, which is the same in every language, with its text for the rider. */
 const reasons = [
   ['NO_LONGER_NEEDED', leavingTexts.LeavingNoLongerNeeded],
   ['OTHER_ACCOUNT', leavingTexts.LeavingOtherAccount],

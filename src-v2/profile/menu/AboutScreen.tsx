@@ -41,7 +41,7 @@ const useEditionText = (key: string) =>
 function Documents({ groups = [] }: PolicyListResp) {
   const t = useTranslate();
   const { termsAndConditionLink, privacyPolicyLink } = useAppSelector(selectAppConfig).constants;
-  /** For the two that every edition has, where the backend publishes no version. */
+  /** The edition's own links to two documents, used where the backend publishes no version of them. */
   const links: Partial<Record<string, string>> = {
     TERMS_OF_SERVICE: termsAndConditionLink,
     PRIVACY_POLICY: privacyPolicyLink,

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { type LayoutChangeEvent, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
-/** What comes within this time belongs to the first sight of the screen and simply stands there. */
+/** Content that comes within this time appears at once. Later content slides open. */
 const EARLY_MS = 300;
 const OPENING_MS = 260;
 

@@ -15,7 +15,7 @@ const RECENTER_BUTTON_SIZE = 44;
 const GAP_OVER_SHEET = 12;
 const GAP_WITHOUT_SHEET = 10;
 const TOP_GAP = 8;
-/** With these, the button stands still in its row. */
+/** Fixed values for the recenter button, which elsewhere moves with the home sheet. */
 const AT_REST = { position: 46, index: 0.8 };
 
 interface MapModeControlsProps {

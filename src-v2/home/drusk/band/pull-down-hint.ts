@@ -15,7 +15,7 @@ const selectIsGreetingPlaying = (state: AppState) =>
   selectNewFeatureFlags(state).enableGreeting && !state.session.greetedUser;
 export const useIsGreetingPlaying = () => useAppSelector(selectIsGreetingPlaying);
 
-/** For as long as the app runs. */
+/** True once the rider has opened the map or pressed the hint. The next start of the app begins anew. */
 const dismissedThisSession = { current: false };
 let isCounted = false;
 

@@ -75,7 +75,7 @@ export function HomeLocationHeader({ hasAd, isDisabled }: { hasAd: boolean; isDi
       </View>
       {hasAd && (
         <View style={styles.ad}>
-          {/* The greeting drives through here first. */}
+          {/* The greeting's animation plays in this place first. */}
           {!isGreetingPlaying && <MapAd />}
         </View>
       )}

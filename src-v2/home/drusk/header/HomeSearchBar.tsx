@@ -33,7 +33,7 @@ export function HomeSearchBar({ isDisabled }: { isDisabled: boolean }) {
         <LineIcon name="search" size={22} color={LIGHT} />
         <AnimatedPlaceholderText texts={hints} enabled={!isMapOpen} disabled={isDisabled} />
       </View>
-      {/* Its name mustn't change with the hints. */}
+      {/* Lies over the hints, so that its name for screen readers doesn't change with them. */}
       <Pressable
         testID="home_where_are_you_going"
         eventName="home_where_are_you_going"

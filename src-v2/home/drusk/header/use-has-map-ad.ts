@@ -7,9 +7,9 @@ import { selectAdsConfig } from '@/offers/ads/ads-config';
 import { selectRestriction } from '../../gate/select-restriction';
 
 /**
- * Whether the header makes room for an ad: none for riders who can't use what is below it. One of the ad network would
- * come too late. Until the first list of ads has come there may be one. The search stands below it, so the room changes
- * only while the rider doesn't see it.
+ * Whether the header makes room for an ad. Riders who can't use what is below get none. Ads of the ad network
+ * don't count, since they come too late. Until the first list of ads has come, an ad is expected. The search
+ * is below the ad, so the room only changes while the home is out of sight.
  */
 export function useHasMapAd() {
   const isWanted = useAppSelector(

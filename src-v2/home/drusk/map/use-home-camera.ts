@@ -14,7 +14,7 @@ import { MAP_BAND_VISIBLE_HEIGHT, visibleMapHeightFor } from '../sheet/home-layo
 import { cardSceneCamera, INTRO_ZOOM } from './scene-camera';
 
 const INTRO_TIMELINE_MS = { modeSwitchDuration: 450 };
-/** A rider who walks a few steps keeps the map still. */
+/** The map follows the rider only after this distance. */
 const RE_ANCHOR_METRES = 50;
 
 /** On the open map the rider sees the nearest stop too, and the bus that is close to it. */
@@ -62,7 +62,7 @@ export function useHomeCamera({ mode, height, openMapHeight }: HomeCamera) {
 
   const onMove = useEffectEvent(() => {
     const { current: last } = anchor;
-    // Whoever looks around on the open map isn't pulled back by a few steps.
+    // A rider who has moved the open map isn't brought back to their own place.
     if (isOpen && mapRef.current?.currentRegion.current.isGesture) return;
     if (!rider || (last && distanceMetres(fromLatLng(last), fromLatLng(rider)) < RE_ANCHOR_METRES)) return;
     recenter(last ? undefined : 0);

@@ -62,7 +62,7 @@ export function HomeSheet({ height, restriction }: HomeSheetProps) {
   const fading = useAnimatedStyle(() => ({ opacity: contentOpacityAt(progress.get(), detents) }));
   const isGreetingPlaying = useIsGreetingPlaying();
   const greetingPlace = useSharedValue(0);
-  // In the middle of the room above the search.
+  // Centres the greeting in the room above the search bar.
   useEffect(
     () => greetingPlace.set(HEADER_BELOW_BAND - SEARCH_BAR_OVERLAP + adShift / 2),
     [greetingPlace, adShift],

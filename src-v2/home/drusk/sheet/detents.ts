@@ -12,13 +12,13 @@ export interface Detents {
 
 /** Free room between the lowered sheet's block and what lies below it. */
 const PEEK_BOTTOM_GAP = 16;
-/** A release looks so many seconds ahead. */
+/** A released sheet comes to rest nearest to where its speed would take it in so many seconds. */
 const SNAP_PROJECTION_S = 0.15;
 /** Below its lower rest, the sheet follows the finger only so far. */
 const OVERDRAG_RESISTANCE = 0.2;
 /** How far the sheet's rounded top rises over its edge. */
 export const SHEET_CAP_RISE = 24;
-/** On the way down to the lower rest, what lies under the search has faded out by this share of the way before it. */
+/** What is below the search fades out over this last part of the way down. */
 const LOWER_REST_FADE_FRACTION = 0.25;
 const LEAST_MAP_SHARE = 0.4;
 
@@ -68,7 +68,10 @@ export function detentFor(progress: number, velocity: number, { header }: Detent
   return projected >= (header + 1) / 2 ? 'card' : 'header';
 }
 
-/** How much shows of what lies under the sheet's search. At the lower rest only its edge would stand above the tabs. */
+/**
+ * The opacity of what is below the search: 0 in the lowered sheet, where only its edge would show above the
+ * tabs.
+ */
 export function contentOpacityAt(progress: number, { header }: Detents) {
   'worklet';
   const fadesOver = (1 - header) * LOWER_REST_FADE_FRACTION;

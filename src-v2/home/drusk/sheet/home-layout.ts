@@ -31,6 +31,6 @@ export const GREETING_BLOCK_HEIGHT = HERO_LINES_TOP - HERO_OVERLAP + HERO_LINES_
 /** @public The sheet rests below the search bar today. */
 export const MAP_AD_BLOCK_HEIGHT = MAP_AD_TOP + MAP_AD_HEIGHT - HERO_OVERLAP - 8;
 
-/** The top quarter of what the hero covers is as good as clear. */
+/** Of the map behind the hero's picture, only the lowest quarter counts as hidden. */
 export const visibleMapHeightFor = (height: number) => height - Math.round(HERO_OVERLAP * 0.25);
 export const MAP_BAND_VISIBLE_HEIGHT = visibleMapHeightFor(MAP_BAND_HEIGHT);

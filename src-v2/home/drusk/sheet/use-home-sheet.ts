@@ -7,7 +7,9 @@ import { dispatch } from '@/app/store/store';
 import { type MapMode, selectDruskHomeMapMode, setDruskHomeMapMode } from '../drusk-home-slice';
 import { type Detents, detentFor, detentProgress, draggedProgress } from './detents';
 
-/** Taps and the scrolling of the content come first. */
+/**
+ * In points. A shorter movement counts as a tap, and one further to the side scrolls a row of the content.
+ */
 const DOWN_AFTER = 12;
 const UP_AFTER = 8;
 const SIDEWAYS = 12;
@@ -23,7 +25,9 @@ interface HomeSheetOptions {
   scrollOffset: SharedValue<number>;
 }
 
-/** The sheet of the transit home: its place, which no drag has to render, and the gesture that moves it. */
+/**
+ * The sheet of the transit home: its position, which a drag changes without a render, and the gesture for it.
+ */
 export function useHomeSheet({ height, detents, scrollOffset }: HomeSheetOptions) {
   const mode = useAppSelector(selectDruskHomeMapMode);
   const progress = useSharedValue(detentProgress(mode, detents));

@@ -15,7 +15,7 @@ type Step = StageScreen | 'stay' | 'close' | 'close all';
 /** What the screen in front does when the stage changes: `here` is that screen, or the home itself. */
 export function stepAt(here: StageScreen | 'home', stage: BottomSheetStage): Step {
   if (stage === 'Home') return here === 'home' || here === 'universalSearchScreen' ? 'stay' : 'close all';
-  // The sheet of the ride search can hold the pin, too: the rider sees one screen change less.
+  // The ride search can show the pickup's pin in its own sheet, which spares the rider a change of screen.
   if (here === 'homeScreen' && stage === 'ConfirmPickup') return 'stay';
   // Back to the search for places: the screen below shows it.
   if (here === 'confirmPickupScreen' && stage === 'Search') return 'close';

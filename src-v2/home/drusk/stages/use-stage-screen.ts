@@ -7,8 +7,8 @@ import { noteStage } from '../../note-stage';
 import { type StageScreen, stageScreens, stepAt } from './stage-screens';
 
 /**
- * Shows the screen that the stage of the search needs, over the transit home. The screen in front does that, since
- * those behind it rest. False while this screen is about to close.
+ * Shows the screen that the stage of the search needs, over the transit home. Each of these screens calls
+ * this, but only the one in front acts. Returns false while the calling screen is about to close.
  */
 export function useStageScreen(here: StageScreen | 'home'): boolean {
   const isFocused = useIsFocused();

@@ -40,7 +40,7 @@ function openPremiumRoute(busData: TransportRoute) {
   navigate('premiumBusSourceDestPicker', { busData, selectedRouteCode: busData.code, userSourceStop: null });
 }
 
-/** The rider who comes back sees the beginning of the row. */
+/** Scrolls the row back to its beginning when the rider leaves the screen. */
 function useServicesGridEffects(row: RefObject<ScrollView | null>) {
   const isFocused = useIsFocused();
   useEffect(() => {
