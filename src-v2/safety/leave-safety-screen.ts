@@ -3,7 +3,9 @@ import { goBack } from '@/app/routes/navigate';
 import { finishRecording } from './recording/safety-recorder';
 import { stopSiren } from './sos/siren';
 
-/** Neither the siren nor the microphone outlives the screen on which they can be stopped. */
+/**
+ * Leaves a safety screen, and ends the siren and the recording: other screens have no button to stop them.
+ */
 export function leaveSafetyScreen() {
   stopSiren();
   void stopAudio();

@@ -17,7 +17,7 @@ import { SOSButtonView } from '../tools/SOSButtonView';
 import { centreTexts } from './centre-texts';
 import { FerroxSafetyTools } from './FerroxSafetyTools';
 
-/** An alarm that is running goes before the centre. */
+/** Opens the SOS screen instead while an alarm is running. */
 function useSafetyCentreEffects() {
   const isSosRunning = useAppSelector(selectIsSosRunning);
   useEffect(warmUpPosition, []);

@@ -9,7 +9,7 @@ interface ShakeConfig {
   shakeThresholdGravity?: number;
 }
 
-/** Takes readings and gives the count of shakes whenever one makes it high enough. */
+/** Returns a function that takes each reading, and gives the count of shakes once there are enough. */
 export function shakeDetector({
   requiredShakeCount = 1,
   shakeResetInterval = 1000,
@@ -26,7 +26,7 @@ export function shakeDetector({
 }
 
 const TAP_JOLT = 0.7;
-/** A pothole jolts the phone in all directions, and goes on for longer. */
+/** These limits tell a tap from a pothole, which jolts the phone in all directions and for longer. */
 const SIDEWAYS_SHARE = 0.35;
 const CALM_JOLT = 0.2;
 const TAP_RINGS_MS = 100;

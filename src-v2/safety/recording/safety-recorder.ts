@@ -17,7 +17,7 @@ import { recordingTexts } from './recording-texts';
 const PREFIX = 'safety-recording';
 /** Keeps the file within what an upload takes. */
 const LONGEST_SECONDS = 15 * 60;
-/** So long an unsent recording comes back, since it may have to do with what happens now. */
+/** An unsent recording is offered again for so long, since it may belong to the same incident. */
 const KEPT_FOR_MS = 60 * 60_000;
 
 interface RecorderState {
@@ -68,14 +68,17 @@ function fail(reason: DefinedTextKey) {
   return false;
 }
 
-/** Whoever raises another alarm, or comes back much later, wants what happens now to be recorded. */
+/**
+ * Whether to start a new recording in place of the kept one: that is old, or another alarm has been raised
+ * since.
+ */
 function isOutdated({ status, startedAt, isPast }: RecorderState) {
   const isAtRest = status === 'none' || status === 'Failed';
   const isOld = Date.now() - startedAt > KEPT_FOR_MS;
   return isAtRest && (isOld || (!!isPast && selectIsSosRunning(store.getState())));
 }
 
-/** Brings back the recording that is kept, or starts a new one. False, and told, when there is nothing to show. */
+/** Brings back the recording that is kept, or starts a new one. Returns false when there is none to show. */
 export async function openRecorder(): Promise<boolean> {
   if (isOutdated(recorder())) changeRecorder({ status: 'none', fileName: undefined, uri: undefined });
   const { status, fileName, uri } = recorder();

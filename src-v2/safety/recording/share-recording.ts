@@ -15,7 +15,9 @@ const STEP_MS = 200;
 /** With the rider's SOS, or as an issue for support. */
 export type ShareVia = 'sos' | 'issue';
 
-/** Where the safety team knows of nothing yet, they are told first. */
+/**
+ * The id of the SOS that gets the recording. If the safety team knows of none yet, a report is sent first.
+ */
 async function sosIdFor(ride: SosRide) {
   reportToTeam('SafetyFlow', ride);
   for (let waited = 0; waited < SOS_WITHIN_MS; waited += STEP_MS) {
@@ -39,7 +41,7 @@ export async function shareRecordedAudio(
   try {
     if (shareVia === 'issue') {
       await reportSafetyAudioIssue(file, ride.rideId);
-      // The chat plays the file, which goes with the next recording.
+      // The file stays, since the support chat plays it. The next recording deletes it.
       changeRecorder({ status: 'none', fileName: undefined, uri: undefined });
     } else {
       const path = url`/sos/${await sosIdFor(ride)}/upload`;

@@ -71,7 +71,7 @@ export function useEmergencySettings() {
     { refetchOnMountOrArgChange: true },
   );
   const settings = useAppSelector(selectEmergencySettings);
-  // Without them nobody feels the phone being shaken, and an SOS knows no contacts.
+  // Without settings the SOS gestures are off, and an SOS knows no contacts.
   useRetryWhile(isError && !settings, refetch);
   return settings;
 }

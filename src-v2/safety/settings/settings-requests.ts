@@ -15,7 +15,9 @@ export const buildShareNumberConsentReq = (consent: boolean): SafetySettingsUpda
   consentToShareMobileNumber: consent,
 });
 
-/** The consent travels only where the changes name it: saving another setting is no answer to that question. */
+/**
+ * Sends the consent to share the number only if the changes name it: saving another setting is no consent.
+ */
 export const buildSafetySettingsUpdateReq = (
   { consentToShareMobileNumber: _, ...base }: SafetySettingsUpdateReq,
   changes: SafetySettingsUpdateReq,

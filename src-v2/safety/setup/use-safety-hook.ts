@@ -26,7 +26,9 @@ function changeableOf(settings: EmergencySettingsRes): SafetySettingsUpdateReq {
   return changeable;
 }
 
-/** What the backend holds now. The screen goes on showing what it has, also without a network. */
+/**
+ * The settings that the backend has now; nothing if they can't be loaded. The screen keeps showing its own.
+ */
 async function loadCurrent(): Promise<EmergencySettingsRes | undefined> {
   const { getEmergencySettings } = emergencyApi.endpoints;
   const answer = await quietly('The emergency settings were not looked up before saving:', () =>
@@ -43,7 +45,10 @@ const reloadSettings = () =>
     ),
   ).catch(() => undefined);
 
-/** A save whose answer was late or unreadable may have been taken, and the rider must see who really is on the list. */
+/**
+ * Loads the settings again after a save without a readable answer: the backend may have taken it all the
+ * same.
+ */
 async function reloadIfUnsure(error: unknown): Promise<never> {
   const { status } = fieldsOf(error);
   if (typeof status !== 'number' && status !== 'FETCH_ERROR') await reloadSettings();

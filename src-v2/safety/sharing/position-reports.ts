@@ -11,7 +11,7 @@ import { endOf } from './sharing-step';
 
 /** A rider who stands still is reported this often, so that the backend's position is never old. */
 const HEARTBEAT_MS = 20_000;
-/** The service keeps its interval only roughly. */
+/** The location service keeps its interval only roughly: a position may come so much early. */
 const SLACK_MS = 1000;
 
 let last: { sosId: string; at: number; point: { lat: number; lon: number } } | undefined;
@@ -23,7 +23,10 @@ function silenceMs() {
   return last?.sosId === context.sosId ? Math.abs(Date.now() - last.at) : Number.POSITIVE_INFINITY;
 }
 
-/** Tells the backend a position, if the rider has moved or it is time. One that is lost is made up for by the next. */
+/**
+ * Tells the backend a position, if the rider has moved or it is time. After a failure the next one goes at
+ * once.
+ */
 export async function reportPosition(position: DevicePosition) {
   notePosition(position);
   const state = store.getState();
@@ -48,7 +51,10 @@ export async function reportPosition(position: DevicePosition) {
   if (error && last === report) last = undefined;
 }
 
-/** Measures by itself when the service has been silent: at the start, and in a browser while the rider stands still. */
+/**
+ * Measures the position and reports it when the location service has been silent: at the start, and in a
+ * browser while the rider stands still.
+ */
 export async function reportIfSilent() {
   if ((silenceMs() ?? 0) + SLACK_MS < HEARTBEAT_MS) return;
   const position = await getCurrentLocation().catch(() => undefined);

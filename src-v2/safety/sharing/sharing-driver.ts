@@ -19,7 +19,10 @@ import { sharingStep } from './sharing-step';
 export const selectSharingConfig = (state: State) =>
   selectAppConfig(state).sosConfig.liveLocationSharingConfig;
 
-/** Also while the countdown runs: a phone that is put away raises the SOS, and can't start the service any more. */
+/**
+ * Whether an SOS needs the location service. It does during the countdown, too: a phone that is put away then
+ * raises the SOS at once, but can't start the service.
+ */
 function selectIsSosWaiting(state: State) {
   const { sosStage, unsent, withdrawn } = selectSos(state);
   return sosStage === 'Activating' || !!unsent || !!withdrawn;
@@ -35,8 +38,8 @@ async function startService() {
     });
   } catch (error) {
     logger.warn('Failed to restart service:', error);
-    // An SOS keeps its sharing, and the next round tries again. So does one behind another app, where Android starts no
-    // service and the rider would not see why the sharing has ended.
+    // Only a plain sharing ends here, and only while the rider sees the app: behind another app, Android
+    // starts no service. All others wait for the next try.
     const context = selectLocationSharingContext(store.getState());
     const isPlain = !!context && !context.sosOrigin && !selectIsSosWaiting(store.getState());
     if (!isPlain || standInPosition() || AppState.currentState !== 'active') return;
@@ -46,7 +49,7 @@ async function startService() {
   }
 }
 
-/** The backend hears of a plain sharing's end, so that those who follow do too. */
+/** Tells the backend that a plain sharing has ended, so that its followers learn of it. */
 function endAtBackend(context: LocationSharingContext | null) {
   const plain = context?.sosOrigin ? context.earlier : context;
   if (!plain || selectSos(store.getState()).unsent?.sharingId === plain.sosId) return undefined;
@@ -94,7 +97,7 @@ export function stopLocationSharing() {
   return keepSharing();
 }
 
-/** Followers must not wait for a rider who has logged out. An SOS stays open for the safety team. */
+/** Ends a plain sharing before a logout, for its followers' sake. An SOS stays open for the safety team. */
 async function endBeforeLogout() {
   const context = selectLocationSharingContext(store.getState());
   if (!context || context.sosOrigin) return;
@@ -102,7 +105,7 @@ async function endBeforeLogout() {
   if (!outcome?.error) dispatch(sessionActions.clearLocationSharingSession());
 }
 
-/** A rider who walks on must not believe that they are still followed. */
+/** Ends the sharing and tells the rider, who must not walk on and believe that somebody still follows. */
 export async function endSharingWithRide() {
   if (!selectLocationSharingContext(store.getState())) return;
   await stopLocationSharing();

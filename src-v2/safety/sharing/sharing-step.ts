@@ -11,7 +11,10 @@ export interface SharingFacts {
 
 export const endOf = ({ timestamp, duration }: LocationSharingContext) => timestamp + duration * 1000;
 
-/** What the sharing needs now. That of an SOS never runs out, however long nobody has looked. */
+/**
+ * What the sharing needs now. The sharing of an SOS is always renewed, even if its time has run out
+ * unnoticed.
+ */
 export function sharingStep(
   { context, isSosWaiting, isServiceRunning }: SharingFacts,
   now: number,

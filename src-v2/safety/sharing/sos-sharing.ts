@@ -30,7 +30,8 @@ export function shareUnderSos() {
   if (!sosId || escalated?.sosOrigin) return;
 
   const secondsLeft = escalated ? Math.floor((endOf(escalated) - Date.now()) / 1000) : 0;
-  // An SOS outside a ride takes over the sharing's id. Under any other id, whoever follows the sharing must not lose it.
+  // An SOS outside a ride takes over the id of a running sharing. An SOS with another id keeps that sharing
+  // as `earlier`, so that its followers don't lose the rider.
   const isFollowed = !escalated && !!before && !before.sosOrigin && !foreignIds.includes(before.sosId);
   const duration = Math.max(secondsLeft, selectSharingConfig(state).sosTriggerDurationInSeconds);
   dispatch(

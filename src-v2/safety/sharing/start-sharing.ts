@@ -12,7 +12,10 @@ import { knownPosition } from '../sos/sos-position';
 import { keepSharing } from './sharing-driver';
 import { endOf } from './sharing-step';
 
-/** With the contacts who share at this hour, with one contact, or with nobody but whoever gets the link. */
+/**
+ * Who gets the location: the contacts who are set to get it at this hour, one contact, or whoever has the
+ * link.
+ */
 export type Audience = { mode: 'all' | 'link' } | { mode: 'contact'; contact: EmergencyContact };
 
 const running = () => selectLocationSharingContext(store.getState());
@@ -24,7 +27,10 @@ const contactsOf = (audience: Audience) =>
     link: [],
   })[audience.mode];
 
-/** Whoever is added later follows until the same end. That of an SOS is open. */
+/**
+ * How long a contact follows. One who is added to a running sharing follows until its end, which an SOS
+ * hasn't.
+ */
 function secondsLeft(duration: number) {
   const context = running();
   return context && !context.sosOrigin ? Math.max(1, (endOf(context) - Date.now()) / 1000) : duration;

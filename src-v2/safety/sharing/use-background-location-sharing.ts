@@ -30,7 +30,7 @@ export function useBackgroundLocationSharing() {
   );
 
   useEffect(() => {
-    // Also with nothing to do: it stops a service that an earlier run has left.
+    // Runs even with nothing to share, since it also stops a service that an earlier run has left.
     void round();
     if (!context && !sosId && !isWaiting) return;
     const watchdog = setInterval(round, WATCHDOG_MS);

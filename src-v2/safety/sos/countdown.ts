@@ -17,7 +17,10 @@ let stopCounting: (() => void) | undefined;
 
 const isCounting = () => selectSosStage(store.getState()) === 'Activating';
 
-/** After a restart the countdown waits for its screen, but no longer: the SOS counts for more than its button. */
+/**
+ * After a restart the countdown waits so long for the screen with the button that cancels it. Then it begins
+ * without the screen: the SOS matters more.
+ */
 const MOST_SECONDS_UNSEEN = 15;
 let isScreenSeen = false;
 

@@ -17,7 +17,9 @@ import { selectSos, sosActions } from './sos-slice';
 
 const TIME_LIMIT_MS = 15_000;
 
-/** Closes an SOS at the backend. False when it had been closed before; it fails where it is still open. */
+/**
+ * Closes an SOS at the backend. Returns false if it was closed already, and throws if it may still be open.
+ */
 export async function resolveAtBackend(
   sosId: string,
   body: { isRideEnded: boolean; isEndLiveTracking: boolean },
@@ -33,8 +35,8 @@ export async function resolveAtBackend(
 }
 
 /**
- * Ends the SOS on this phone. Its sharing ends too, or goes on as a plain one for so many seconds. One that ran before
- * the SOS is the rider's sharing again.
+ * Ends the SOS on this phone. Its location sharing goes on as a plain one for `extensionSeconds`. Without
+ * these it ends, and a sharing from before the SOS is restored.
  */
 export function endSos(extensionSeconds = 0) {
   const sharing = selectLocationSharingContext(store.getState());
@@ -53,7 +55,7 @@ export function endSos(extensionSeconds = 0) {
   void keepSharing();
 }
 
-/** Outside a ride the contacts may follow the rider for a while longer. Gives the seconds of that. */
+/** Outside a ride the contacts may follow the rider for a while longer. Returns for how many seconds. */
 async function markNonRideSosSafe(sosId: string) {
   const state = store.getState();
   const sharing = selectLocationSharingContext(state);

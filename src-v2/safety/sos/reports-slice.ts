@@ -22,7 +22,7 @@ export interface Report {
 }
 
 const KEPT_REPORTS = 20;
-/** What was reported longer ago has to do with something else. */
+/** A report that is older than this belongs to another incident. */
 export const INCIDENT_MS = 60 * 60_000;
 
 const reportsSlice = createSlice({
@@ -44,7 +44,8 @@ const reportsSlice = createSlice({
     const end = (state: { list: Report[] }) => {
       for (const report of state.list) report.isOver = true;
     };
-    // An alarm tells the safety team more than a report that waits, and a rider who is safe needs neither.
+    // Drops reports that were never sent: an alarm tells the safety team more, and a rider who is safe needs
+    // none.
     const withdraw = (state: { list: Report[] }) => {
       state.list = state.list.filter(({ isUnsent, wasSent }) => !isUnsent || wasSent);
       for (const report of state.list) report.isUnsent = false;
@@ -82,7 +83,10 @@ export const selectSosIdFor = (state: AppState, rideId: string | undefined) => {
   return sosId ?? (unsent ? undefined : selectReport(state, rideId)?.sosId);
 };
 
-/** Whether an SOS at the backend is a report. Its id is missing here where an answer was lost. */
+/**
+ * Whether an SOS at the backend is a report. A report whose answer was lost has no id here, and is recognised
+ * by its flow and ride.
+ */
 export const selectIsReport = (state: AppState, { id, flow, rideId }: Sos) =>
   flow.tag === 'Police' ||
   flow.tag === 'CustomerCare' ||

@@ -33,7 +33,10 @@ const SERVICE_HEAD_START_MS = 250;
 
 export const withSource = () => ({ trigger_source: selectSosTriggerSource(store.getState()) });
 
-/** A call of last week neither keeps the safety team from being told, nor the police from being dialled. */
+/**
+ * Resets what belongs to an old incident. It would keep the safety team from being told, and the SOS from
+ * dialling.
+ */
 export function forgetOldIncident() {
   const last = selectReports(store.getState()).at(-1);
   if (last && !last.isOver && Date.now() - last.madeAt > INCIDENT_MS) dispatch(sosActions.resetSosState());
@@ -50,7 +53,10 @@ export function reportToTeam(flow: SosFlow, { rideId }: SosRide) {
   driveSos();
 }
 
-/** One call for each SOS: the safety home dials the police, unless contacts are following already. */
+/**
+ * Opens the dialer once for each SOS. The new design dials the police, unless contacts follow the rider
+ * already. Else the default contact is called, if the rider has chosen that.
+ */
 function callByItself(wasSharing: boolean) {
   const state = store.getState();
   const { sosStage, autoCallDefaultContact, defaultContact } = selectSos(state);
@@ -61,14 +67,15 @@ function callByItself(wasSharing: boolean) {
     dial(dialableNumberOf(defaultContact), { placesCall: true });
 }
 
-/** The countdown has run out. */
+/** Raises the SOS when the countdown has run out. */
 export async function raiseSos() {
   const state = store.getState();
   const { foreignIds } = selectSos(state);
   const sharing = selectLocationSharingContext(state);
   const serviceStarted = requestSos(selectSos(state));
   openSosScreen();
-  // Android starts the location service only while the app is in front, which the dialer ends.
+  // Waits with the dialer, which covers the app: Android starts the location service only while the app is in
+  // front.
   await Promise.race([serviceStarted, wait(SERVICE_HEAD_START_MS)]);
   callByItself(!!sharing && !foreignIds.includes(sharing.sosId));
 }
@@ -96,7 +103,10 @@ export function callSafetyTeam(ride: SosRide) {
   reportToTeam('CustomerCare', ride);
 }
 
-/** What is open at the backend and no alarm, as after a new sign-in: the next tool needs no second one. */
+/**
+ * Keeps a report that only the backend knew, as after a new sign-in, so that the next tool sends no second
+ * one.
+ */
 function noteReport({ id, createdAt, rideId }: Sos) {
   const madeAt = Date.parse(createdAt) || Date.now();
   dispatch(reportActions.reportMade({ id, sosId: id, madeAt, flow: 'SafetyFlow', rideId }));

@@ -38,7 +38,7 @@ interface MarkSafeBody {
 
 const post = (address: string, body: object) => ({ url: address, method: 'POST', body });
 
-/** Whoever reads an SOS has a pace of their own for trying again. */
+/** Turns off the usual retries: the callers try again at their own pace. */
 const triedOnce = { extraOptions: { maxRetries: 0 } };
 
 // The reads are mutations: each asks anew, and none waits for an earlier one that hangs.

@@ -111,7 +111,7 @@ test('a silent GPS holds up neither the SOS nor a call', async () => {
 });
 
 describe('a slow backend, which goes on with a request that the app has given up', () => {
-  /** Raises each SOS so long after its request came, and answers then. */
+  /** Makes the backend wait before it raises an SOS and answers: the first delay is for the first request. */
   function createAfter(...delays: number[]) {
     backend.answer(CREATE, async () => {
       await wait(delays.shift() ?? 0);

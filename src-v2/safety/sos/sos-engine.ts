@@ -28,10 +28,10 @@ const MOST_REFUSED_LOOKS = 3;
 
 let attempt: Attempt = {};
 let request: { abort(): void } | undefined;
-/** Goes up when a request leaves or ends: a look that began before that and found nothing proves nothing. */
+/** Goes up when a request is sent or ends. If a look that began earlier finds no SOS, that proves nothing. */
 let turn = 0;
 let refusedLooks = 0;
-/** The SOS that is being closed. It can't serve a rider who needs help again. */
+/** The SOS that is being closed. A rider who needs help again gets a new one. */
 let closingId: string | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -64,7 +64,8 @@ const triggersFor = (rideId: string | undefined): UnsentSos['triggerApiList'] =>
 
 async function send(unsent: UnsentSos) {
   dispatch(sosActions.sosSent());
-  // The first answer after an outage may have told that the app can alert the police.
+  // Chosen again at each try: the first answer after an outage may have told that the app can alert the
+  // police.
   const triggerApiList = triggersFor(sos().rideId);
   dispatch(sosActions.changeUnsentSos({ triggerApiList }));
   const started = startRequest({ ...unsent, triggerApiList });
@@ -88,8 +89,8 @@ async function send(unsent: UnsentSos) {
 }
 
 /**
- * Tells a slow backend from a lost request, which look alike: a question travels with each request. If the backend
- * answers that, it has the request too, and gets its time.
+ * Tells a slow backend from a lost request: right after each request, the backend is asked for the rider's
+ * open SOS. If it answers that, it has the request too, and gets more time.
  */
 async function witness(sentAt: number) {
   const ownTurn = turn;
@@ -138,7 +139,10 @@ async function look() {
   }
 }
 
-/** A backend that answers, but never to the question, must not keep the SOS from being sent: two are better than none. */
+/**
+ * After several looks that the backend has answered with an error, sends the SOS without knowing whether
+ * there is one: two are better than none.
+ */
 function goOnIfRefused(error: unknown) {
   const { unsent } = sos();
   refusedLooks = statusOf(error) >= 400 ? refusedLooks + 1 : 0;

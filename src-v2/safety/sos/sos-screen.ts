@@ -24,7 +24,10 @@ export function sosRideOf(state: AppState, bookingId = selectPresentBookingId(st
   return { bookingId: bookingId ?? undefined, rideId, isRideEnded: !!selectIsRideEndedWithId(state, rideId) };
 }
 
-/** While an SOS shows, a ride that ends or is resumed waits. What the rider opens from the SOS screen gets through. */
+/**
+ * Keeps a ride that ends or is resumed from covering an SOS. What the rider opens from the SOS screen still
+ * opens.
+ */
 export const keepSosInFront = () => holdFront(['SafetyTab', 'ProfileTab']);
 
 /** Shows the SOS that is counting down or running, over whatever is open. */

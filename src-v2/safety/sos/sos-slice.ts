@@ -27,7 +27,10 @@ export interface UnsentSos {
   wasSent?: boolean;
 }
 
-/** The alarm that the rider has raised. What a call or a recording tells the safety team is a report, and no part of it. */
+/**
+ * The alarm that the rider has raised. The safety team also hears of calls and recordings: those are
+ * `Report`s.
+ */
 export interface SosState extends SosRide {
   sosStage: SosStage;
   secondsLeft: number;
@@ -35,7 +38,7 @@ export interface SosState extends SosRide {
   unsent?: UnsentSos;
   /** When a request left that has reached the backend and has no answer yet. */
   inWorkSince?: number;
-  /** The backend may have another one, from a repeated request or a report. It is closed with this one, never before. */
+  /** The backend may have a second SOS, from a repeated request or a report. It is closed after this one. */
   mayHaveTwin?: boolean;
   triggerSource: string;
   safetyFlow: SafetyFlow;
@@ -50,13 +53,16 @@ export interface SosState extends SosRide {
   defaultContact?: PersonDefaultEmergencyNumberAPIEntity;
   autoCallDefaultContact: boolean;
   /**
-   * The rider is safe, but something may be open: what tools had reported under these ids, or an SOS without a known
-   * one, which was taken back unsent or is a twin.
+   * Set while the rider is safe, but the backend may have something open: the reports with these ids, or an
+   * SOS whose id the app doesn't know, since it was taken back before an answer came or was raised twice.
    */
   withdrawn?: { rideId?: string; sosIds?: string[] };
   /** The backend has been asked for an SOS that was open when the rider signed in. */
   wasLookedFor: boolean;
-  /** Ids that the backend may tell and that are no alarm of this rider: resolved ones, and rides that were followed. */
+  /**
+   * Ids that the backend may name, but that are no open alarm of this rider: resolved SOS, and rides they
+   * followed.
+   */
   foreignIds: string[];
 }
 
@@ -80,7 +86,7 @@ const initialState: SosState = {
 
 const isRunning = ({ sosId, unsent }: SosState) => !!sosId || !!unsent;
 
-/** No SOS, with all that belongs to the rider rather than to one alarm. */
+/** The state without an SOS. It keeps what belongs to the rider rather than to one alarm. */
 function calm(state: SosState) {
   const { defaultContact, autoCallDefaultContact, safetyFlow, withdrawn, inWorkSince, ...rest } = state;
   const { wasLookedFor, foreignIds } = rest;
@@ -126,7 +132,7 @@ const sosSlice = createSlice({
       if (!isRunning(state)) Object.assign(state, { bookingId, rideId, isRideEnded });
     },
     sosRequested(state, { payload }: PayloadAction<UnsentSos>) {
-      // One that was taken back and got through serves as this one.
+      // An SOS that was taken back may have reached the backend. Then it is used in place of a new one.
       if (!state.sosId) state.unsent ??= { ...payload, wasSent: !!state.withdrawn };
       state.withdrawn = undefined;
       state.hasAudioBeenShared = false;
@@ -192,7 +198,7 @@ export const selectSosTriggerSource = (state: AppState) => state.sos.triggerSour
 /** Outside a ride the safety team is the one to alert. */
 export const selectSafetyFlow = ({ sos }: AppState, rideId: string | undefined): SafetyFlow =>
   rideId ? sos.safetyFlow : 'DEFAULT';
-/** Whether the SOS goes, or has gone, to the police without anybody else's doing. */
+/** Whether the app itself alerts the police, rather than the safety team. */
 export const selectHasAlertedPolice = (state: AppState) =>
   selectSafetyFlow(state, state.sos.rideId) === 'POLICE' && !state.sos.isWithTeam;
 export const selectKaptureTicketId = (state: AppState) => state.sos.kaptureTicketId;

@@ -5,11 +5,14 @@ const LOOK_EVERY_MS = 2000;
 const LEAST_PATIENCE_MS = 3500;
 const MOST_PATIENCE_MS = DEFAULT_API_TIMEOUT_MS;
 
-/** What is under way. It ends with the app, which starts again by looking. */
+/**
+ * The request and the look that are under way. They aren't stored: after a restart the app begins with a
+ * look.
+ */
 export interface Attempt {
   /** When the request that is still out was sent. */
   sentAt?: number;
-  /** A look that left after that request has been answered. */
+  /** The backend has already answered a look that was sent after that request. */
   isOvertaken?: boolean;
   lookedAt?: number;
 }
@@ -29,7 +32,8 @@ export const isInWork = ({ inWorkSince }: Facts, now: number) =>
 export function sosStep(sos: Facts, { sentAt, isOvertaken, lookedAt }: Attempt, now: number): SosStep {
   if (!sos.unsent && !sos.withdrawn) return 'done';
   if (sentAt !== undefined) {
-    // It left while the backend could not be reached, and now it can.
+    // The request was sent while the backend couldn't be reached: later looks are answered, but not the
+    // request.
     const isLost = isOvertaken && !isInWork(sos, now);
     if (Math.abs(now - sentAt) >= (isLost ? LEAST_PATIENCE_MS : MOST_PATIENCE_MS)) return 'giveUp';
   } else if (sos.unsent && !sos.unsent.wasSent) return 'send';

@@ -13,14 +13,14 @@ const ASK_EVERY_MS = 19_000;
 
 let asked: { sosId: string; at: number } | undefined;
 
-/** The safety team can resolve an SOS, too. Only that answer ends it here, never a failure. */
+/** Ends the SOS on this phone once the safety team has resolved it. A call that fails never ends it. */
 export async function endSosIfResolved() {
   const { sosId, rideId, mayHaveTwin } = selectSos(store.getState());
   if (!sosId || (asked?.sosId === sosId && Math.abs(Date.now() - asked.at) < ASK_EVERY_MS)) return;
   asked = { sosId, at: Date.now() };
   const { data } = await dispatch(sosCalls.sosSosIdTrackingGet.initiate({ sosId }, untracked));
   if (!data || !['Resolved', 'MockResolved'].includes(data.status)) return;
-  // The team may have closed it as the double of another one, which then is the rider's.
+  // The team may have closed this SOS as a duplicate. The other one then takes its place.
   const open = mayHaveTwin
     ? await quietly('The SOS details did not load:', () => fetchSosDetails(rideId))
     : { alarm: undefined };

@@ -9,12 +9,14 @@ import { safetyTexts as texts } from '../safety-texts';
 import { cancelSos } from '../sos/countdown';
 import { COUNTDOWN_SECONDS, selectSos } from '../sos/sos-slice';
 
-/** Until then the phone hasn't put the button on the screen, and ignores the wish. */
+/** Before this time the button isn't on the screen yet, and the phone ignores a request to focus it. */
 const SHOWN_MS = 300;
 
 let saidAt = 0;
 
-/** Says once that the countdown runs: the tab's button may be followed by that of the screen that opens over it. */
+/**
+ * Announces the countdown once, although this button may appear twice: on the tab and on the screen over it.
+ */
 function sayThatItRuns() {
   if (Date.now() - saidAt < COUNTDOWN_SECONDS * 1000) return;
   saidAt = Date.now();
@@ -26,7 +28,7 @@ function cancel() {
   cancelSos();
 }
 
-/** Stops the countdown. Whoever doesn't look hears that it runs, and stands on this button from the start. */
+/** Stops the countdown. Screen readers announce the countdown and focus this button at once. */
 export function CancelSosButton() {
   const button = useRef<View>(null);
   useEffect(() => {

@@ -85,7 +85,7 @@ export function SOSToolsSection({ design, ...props }: ToolsProps & Pick<ToolFact
   const flow = useAppSelector(state => selectSafetyFlow(state, props.ride.rideId));
   const kaptureTicketId = useAppSelector(selectKaptureTicketId);
   const { enableRecordAudio, enableSos } = useAppSelector(selectAppConfig).sosConfig;
-  // Without an SOS nothing else alerts the police.
+  // In editions without an SOS, the tools must offer a call to the police.
   const safetyFlow = enableSos ? flow : 'DEFAULT';
   const safetyHelpLineNumber = useAppSelector(selectSafetyLine);
   const tools = safetyToolsList({

@@ -59,7 +59,10 @@ function HomeActions() {
 
 interface SafetyToolsHeaderProps {
   rideId?: string;
-  /** Language and setup, for the safety home before an SOS. Otherwise it offers the report. */
+  /**
+   * Shows the buttons for language and setup, as the safety home does before an SOS. Else one that reports an
+   * issue.
+   */
   isHome: boolean;
   /** Left out on the tab, which has no way back. */
   onBack?(): void;

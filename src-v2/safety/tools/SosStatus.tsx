@@ -18,7 +18,10 @@ import { keepSharing } from '../sharing/sharing-driver';
 import { shareUnderSos } from '../sharing/sos-sharing';
 import { selectHasAlertedPolice, selectSosId } from '../sos/sos-slice';
 
-/** So long "sending" is the truth; after that the rider has to know that nobody has been alerted. */
+/**
+ * After this time the status says that the SOS isn't sent yet, so that the rider knows that nobody was
+ * alerted.
+ */
 const USUAL_SENDING_MS = 2000;
 
 const looks = {

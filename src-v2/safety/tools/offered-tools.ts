@@ -14,7 +14,10 @@ export interface ToolFacts {
   enableRecordAudio: boolean;
 }
 
-/** Where an SOS is passed on, a recording goes with its ticket. Without a network it is made first and sent later. */
+/**
+ * Where an SOS is passed on to the police, a recording needs its ticket. While the SOS is still unsent, the
+ * rider can record already, and the recording is sent later.
+ */
 function offersRecording({
   design,
   isActivated,

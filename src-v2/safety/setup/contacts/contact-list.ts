@@ -30,14 +30,14 @@ export const checkDuplicateContacts = (contacts: readonly NewContact[], existing
 export function withContactsAdded(saved: readonly NewContact[], added: readonly NewContact[]): NewContact[] {
   const list = [...saved];
   for (const contact of added) {
-    // A removal leaves a gap in the priorities, so the count alone may be taken.
+    // A removal leaves a gap in the priorities, so another contact may have the count as its priority.
     const priority = Math.max(list.length, ...list.map(earlier => earlier.priority + 1));
     if (!hasNumber(list, contact.mobileNumber)) list.push({ ...contact, priority });
   }
   return list;
 }
 
-/** Where the default contact goes, the first of the others takes its place. */
+/** The list without a contact. If that was the default one, the first of the others becomes the default. */
 export function withoutContact(saved: readonly SavedContact[], number: string): SavedContact[] {
   const wasDefault = saved.find(({ mobileNumber }) => mobileNumber === number)?.priority === 0;
   return saved
@@ -69,7 +69,7 @@ export function withChangesOf(
   const kept = current.flatMap(now => {
     const [before, wish] = [sameIn(shown, now), sameIn(wanted, now)];
     if (before && !wish) return [];
-    // Whoever wasn't touched is the very contact that was shown.
+    // A contact that the rider hasn't changed is the same object in both lists.
     return wish && wish !== before ? wish : now;
   });
   const list = withContactsAdded(

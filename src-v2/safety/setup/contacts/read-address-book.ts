@@ -62,7 +62,7 @@ export async function loadContactsFromDevice(design: SetupDesign): Promise<Phone
 
     const all = await addressBook.getAll();
     if (all.length === 0) {
-      // From the host's own picker it only means that the rider closed it.
+      // When the host shows its own picker, an empty list only means that the rider closed it.
       return addressBook.hasOwnPicker ? [] : noContacts(texts.NoContacts, texts.NoContactsFoundOnDevice);
     }
     const usable = all.filter(

@@ -17,7 +17,7 @@ import { useContactDefaults } from './use-contact-defaults';
 const INDIAN_MOBILE = /^[6-9]\d{9}$/;
 const india = COUNTRIES.find(({ dialCode }) => dialCode === INDIA) as Country;
 
-/** A contact may live anywhere, also where nobody can sign in. */
+/** All countries, since a contact may live in one where the app doesn't let riders sign in. */
 const everyCountry = ({ home }: OfferedCountries): OfferedCountries => ({
   home,
   popular: [home],
@@ -49,7 +49,8 @@ export function useManualContact(props: ManualContactProps) {
   }, []);
 
   function handleMobileNumberChange(text: string) {
-    // A pasted number may bring its dialling code along. Cut to size, it would be a stranger's.
+    // A pasted number may begin with its dialling code. Only cutting it to length would give a stranger's
+    // number.
     const digits = digitsOf(text.replace(country.dialCode, ''));
     if (takesAnyCountry) return setMobileNumber(digits);
     const national = digits.replace(/^(0091|91|0)(?=\d{10}$)/, '');

@@ -27,7 +27,7 @@ export const SafetyCheckInsModal = ({ onGetStarted, onClose }: { onGetStarted():
 interface EmergencyActionsModalProps {
   sheetRef: SheetRef;
   onGetStarted(): void;
-  /** A new one plays the video from its start, with sound. */
+  /** Each new value plays the video from its start, with sound. */
   videoKey?: number;
 }
 

@@ -37,7 +37,7 @@ const rowsOf = (context: SafetyStageContext): ContactRow[] =>
     selectedOption: context.draft.contactPreferences?.[mobileNumber] ?? saved,
   }));
 
-/** Only the end of the sharing takes it from one of those who follow. */
+/** Tells the rider if a removed contact still follows them: that lasts until the running sharing ends. */
 function tellIfStillFollowing(removed: SavedContact | undefined) {
   const { locationSharingContext, noRideLocationSharedContacts } = store.getState().session;
   if (!removed || !locationSharingContext) return;

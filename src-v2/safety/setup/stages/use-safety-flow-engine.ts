@@ -65,8 +65,9 @@ export function useSafetyFlowEngine(stageId: string, setup: SafetySetup, onLeave
     else onLeave();
   }
 
-  // Contacts are saved as they are added, so nobody expects the choice beside them to need a "Done". A press of the
-  // phone's home button or a driver who is found can take the rider away as well as Back.
+  // Saves the choices of a rider who leaves without "Done": by Back, by the phone's home button, or because a
+  // driver was found. Contacts are saved as they are added, so riders expect the same of the choices beside
+  // them.
   const saveRest = useEffectEvent(() => {
     if (isOver.current || !selectToken(store.getState())) return;
     saveDraft(context).then(() => setDraft(now => (now === draft ? {} : now)), tellNotSaved);
