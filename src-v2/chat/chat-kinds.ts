@@ -10,7 +10,7 @@ export const generateNoRideChatChannelId = (sosId: string, contactPersonId: stri
   `sos$${sosId}$${contactPersonId}`;
 
 interface ChatKindRow {
-  /** Both sides arrive at the same channel: between two riders it bears the id of the one who follows. */
+  /** Must be the same on both phones, so between two riders it holds the id of the one who follows. */
   channel(subjectId: string, people: { me: string; partner: string }): string;
   /** Between two riders each needs a tag of their own. */
   senderTag: 'customer' | 'personId';

@@ -16,7 +16,7 @@ const underWay = new Set<string>();
 const sessionOf = (sessionId: string) => selectChatSessionWithId(store.getState(), sessionId);
 
 function giveUp(sessionId: string, id: string, { message, messageType }: ChatMessageRecord) {
-  // It is gone after a logout, and when an earlier try has arrived after all.
+  // The message isn't there after a logout, or if an earlier try has reached the server after all.
   if (!sessionOf(sessionId).unsent[id]) return;
   dispatch(chatActions.dropUnsent({ id: sessionId, payload: id }));
   if (!messageType && !isQuickReply(message))

@@ -17,7 +17,7 @@ export interface ChatRequest {
   partnerId?: string;
   /** The channel that a push has named. It takes the place of the one that the app would work out. */
   channelId?: string;
-  /** For a contact's chat. Ask again when it changes. */
+  /** For a contact's chat. Call `startChat` again when this changes. */
   hasRideStarted?: boolean;
 }
 

@@ -57,7 +57,7 @@ export function toInvoiceLeg(leg: LegInfo): JourneyInvoiceLeg {
   };
 }
 
-/** A walk costs nothing, so it is none of these. */
+/** The legs in their order, without walks, which cost nothing. */
 export const riddenLegs = (legs: readonly LegInfo[]) =>
   legs.filter(({ travelMode }) => travelMode !== 'Walk').sort((a, b) => a.order - b.order);
 

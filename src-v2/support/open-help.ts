@@ -49,13 +49,13 @@ const channels = {
 export interface HelpRequest extends Omit<IssueChatParams, 'category'> {
   from: keyof typeof channels;
   category?: IssueChatParams['category'] & Partial<Pick<IssueCategoryRes, 'enableKapture'>>;
-  /** By which the CRM knows the ride. With it, the ride's open ticket goes on. */
+  /** The ride's id in the CRM. With it, the CRM's chat continues the ride's open ticket. */
   shortRideId?: string;
   /** The topic of the app's own chat while the bot isn't active. The bot finds it out by itself. */
   categoryWithoutBot?: IssueChatParams['category'];
 }
 
-/** Who asks for help, perhaps in fear, isn't kept waiting for longer by a slow connection. */
+/** The longest wait for word of the bot. A rider who asks for help may be in fear. */
 const LONGEST_WAIT_MS = 4000;
 
 /** Whether the support bot serves this rider. Without it in the edition, nothing is asked. */

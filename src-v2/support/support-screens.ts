@@ -47,7 +47,7 @@ export const supportScreens = declareScreens({
   reportIssueChatScreen: {
     navigator,
     load: async () => (await import('./chat/ReportIssueChatScreen')).ReportIssueChatScreen,
-    // A tapped push names its issue. Only the app itself makes reports.
+    // A tapped push can name an issue, but not report one: `autoSubmit` isn't taken from outside.
     outsideParams: record({
       issueReportId: optional(text),
       rideId: optional(text),

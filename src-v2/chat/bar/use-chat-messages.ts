@@ -8,7 +8,9 @@ type Said = readonly Pick<ReadableChatMessage, 'isOwn'>[];
 export const unreadCount = (messages: Said) =>
   messages.length - 1 - messages.findLastIndex(({ isOwn }) => isOwn);
 
-/** The end of the conversation makes sense by itself: a message and its answer, or the rider's first. */
+/**
+ * Whether the last two messages make sense by themselves: a message and its answer, or the rider's first one.
+ */
 export function lastTwoArePresentable(messages: Said) {
   const last = messages.at(-1);
   return !!last && last.isOwn !== (messages.at(-2)?.isOwn ?? false);
@@ -25,7 +27,7 @@ export function useChatMessages(sessionId: Id) {
     messageCountLogic,
     shouldEnableAutoSendMessage: length === 0,
     showChatBar: hiddenAt !== length && (messageCountLogic > 0 || lastTwoArePresentable(readableMessages)),
-    /** Until the next message. */
+    /** Hides the bar until the next message comes. */
     hideChatBar: () => setHiddenAt(length),
   };
 }

@@ -1,6 +1,6 @@
 import { getJsonItem, setJsonItem } from '@/app/storage/storage';
 
-/** Turns both the counting and the sorting off. */
+/** `false` turns off both the counting and the sorting. */
 const STAGE_FREQUENCY_SORT_ENABLED = true;
 const KEY = 'CHAT_STAGE_SUGGESTION_FREQUENCY_MAP';
 

@@ -60,7 +60,9 @@ const chatSessionSlice = createKeyedSlice({
     dropUnsent(session, id: string) {
       delete session.unsent[id];
     },
-    /** What the rider has typed since stays behind it. */
+    /**
+     * Puts a message that couldn't be sent back into the text field, before what the rider has typed since.
+     */
     putBack(session, text: string) {
       session.draft = session.draft ? `${text} ${session.draft}` : text;
     },

@@ -30,7 +30,7 @@ const LOCATION_PHOTO = 'location_photo';
 
 export interface ChatFooterProps {
   sessionId: string;
-  /** For a driver's chat: they choose the quick replies and their order. */
+  /** For a driver's chat. This decides which quick replies are offered, and `replyBucket` in which order. */
   isDriverAtPickup?: boolean;
   replyBucket?: ReplyBucket;
 }

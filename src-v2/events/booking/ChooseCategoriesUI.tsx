@@ -112,7 +112,7 @@ export function ChooseCategoriesUI(props: ChooseCategoriesUIProps) {
 const asDate = (day: string | undefined) => (day ? dayjs(day).toDate() : undefined);
 const asDay = (date: Date) => dayjs(date).format('YYYY-MM-DD');
 
-/** Its day counts only once it is applied. */
+/** Lets the rider pick the day of the visit, which only counts once it is applied. */
 function DatePickerSheet({
   selection,
   operationalDate,

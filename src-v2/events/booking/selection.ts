@@ -95,8 +95,8 @@ export const ticketLimitOf = (offer: CategoryOffer) =>
   Math.min(seatsLeft(offer), offer.maxSelection || Infinity);
 
 /**
- * What of a selection these services offer: a new day or a fresh answer may lack its category, its slot or its seats.
- * A service's only category counts as chosen.
+ * The part of a selection that these services offer. On a new day or after a fresh answer, its category, its
+ * slot or its seats may be missing. A service's only category counts as chosen.
  */
 export function offeredPartOf(selection: Selection, services: readonly EventServiceState[]): Selection {
   const kept = emptySelection(selection.selectedDate);

@@ -23,7 +23,9 @@ import {
 } from './ResultViews';
 
 const PATIENCE_MS = 60_000;
-/** This screen and the review. */
+/**
+ * This screen and the review. Both close when a slot is sold out, so that the rider can choose another one.
+ */
 const SCREENS_ABOVE_THE_CHOICE = 2;
 
 const goHome = () => navigate('homeTab_homeScreen');
@@ -105,7 +107,7 @@ function Confirming({ shortId, failed }: { shortId: string; failed: ReactNode })
   useEffect(() => {
     const { round } = wait;
     if (wait.isLong) return;
-    // A refresh shows that it has asked, but doesn't make the rider wait another minute.
+    // After a refresh, the rider waits two seconds for the outcome rather than another minute.
     const timer = setTimeout(() => setWait({ round, isLong: true }), round === 0 ? PATIENCE_MS : 2000);
     return () => clearTimeout(timer);
   }, [wait]);

@@ -24,8 +24,9 @@ import { eventOrderEnded, eventOrderOpened, selectEventOrderId } from './event-o
 type Purchase = ScreenProps<'PaymentView'>;
 
 /**
- * With a short id, money may have moved, and only the booking's status can tell how it ended. After "unchecked" nothing
- * was ordered, since an earlier order for the same may be paid.
+ * With a short id, money may have moved, and only the booking's status can tell how it ended. "unchecked"
+ * means that nothing was ordered: an earlier order for the same tickets may be paid, and couldn't be looked
+ * up.
  */
 export type Attempt = { shortId: string } | 'failed' | 'soldOut' | 'unchecked';
 

@@ -8,7 +8,7 @@ interface EventOrder {
   wish: string;
   openedAt: number;
   riderId?: string;
-  /** When its rider was told in passing that the tickets are there. The screen that sold them may still be open. */
+  /** When a toast told the rider that the tickets are there. The screen that sold them may still be open. */
   toldAt?: number;
 }
 
@@ -57,7 +57,10 @@ export const { eventOrderOpened, eventOrderTold, eventOrderEnded } = eventOrders
 const openOrders = (state: AppState) =>
   ownOrders(state, state.eventOrders.open).filter(order => !isLongAgo(order));
 
-/** The order that the same press as before is about. Once its tickets are old news, it means more of them. */
+/**
+ * The open order for the same tickets. Some time after the rider was told that these are there, choosing them
+ * again means a new purchase.
+ */
 export const selectEventOrderId = (state: AppState, wish: string) =>
   openOrders(state).find(
     order => order.wish === wish && (order.toldAt === undefined || Date.now() - order.toldAt < NEWS_MS),

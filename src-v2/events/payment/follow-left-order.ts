@@ -17,7 +17,7 @@ import { eventOrderTold, selectIsEventOrderOpen } from './event-orders-slice';
 const POLL_EVERY_MS = 10_000;
 const TOLD_FOR_MS = 10_000;
 
-/** The orders whose own screen is open, and tells how they end. */
+/** Orders whose own screen is open. It tells the rider how they end. */
 export const ordersOnScreen = new Set<string>();
 
 const followed = new Set<string>();

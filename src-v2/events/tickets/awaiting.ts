@@ -15,11 +15,13 @@ interface Waiting {
   shortId: string | undefined;
   details: TicketBookingDetails | undefined;
   onDetails(details: TicketBookingDetails): void;
-  /** A change of it asks at once. */
+  /** When this value changes, the booking is asked for at once. */
   nudge?: unknown;
 }
 
-/** Asks for a booking until it is known and no longer awaits confirmation. Gives whether it is asking. */
+/**
+ * Asks for a booking until it is known and no longer awaits confirmation. Returns whether it goes on asking.
+ */
 export function useAwaitConfirmation({ shortId, details, onDetails, nudge }: Waiting) {
   const [getDetails] = useTicketBookingsTicketBookingShortIdDetailsGetMutation();
   const isPolling = !!shortId && (!details || isTicketAwaitingConfirmation(details));

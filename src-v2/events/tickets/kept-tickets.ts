@@ -21,7 +21,7 @@ export function keepTicket(ticket: TicketBookingDetails) {
   setJsonItem('EVENT_TICKETS', isCurrent(ticket) ? [...others, ticket] : others);
 }
 
-/** Those that the backend lists as cancelled or refunded go. */
+/** Removes the tickets that the backend lists as cancelled or refunded. */
 export function dropEndedTickets(listed: readonly TicketBookingAPIEntityV2[]) {
   const ended = listed.flatMap(({ status, ticketShortId }) => (status === 'Booked' ? [] : ticketShortId));
   const kept = keptTickets();

@@ -40,7 +40,10 @@ export function firstDayToBook(place: TicketPlace, { operationalDate, endDate, m
   return next <= endDate ? next : first;
 }
 
-/** Nothing while the closed days load. Without them every day can be asked for, and the services tell the truth. */
+/**
+ * Undefined while the closed days load. If they can't be loaded, every day can be chosen, and the services on
+ * offer show whether the place is open.
+ */
 export function useOpenDays(place: TicketPlace): OpenDays | undefined {
   const { currentData, isError } = useTicketPlacePlaceIdAvailabilityGetQuery({ placeId: place.id });
   return currentData || isError ? openDaysOf(place, currentData ?? []) : undefined;

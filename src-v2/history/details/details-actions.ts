@@ -19,7 +19,7 @@ import { selectPricingItems } from '@/ride/search/record/search-selectors';
 import { insuranceApi } from '@/ride/trip/insurance/insurance-endpoint';
 import { pastRideTexts as texts } from './details-texts';
 
-/** A dispute that got no answer may have been granted: the booking tells. */
+/** Asks the backend to waive the fee. If the answer is lost, the booking tells whether the fee was waived. */
 async function isFeeWaived(bookingId: string) {
   const { data } = await dispatch(
     historyApi.endpoints.rideCancellationChargesWaiveOffPost.initiate({ bookingId }),
@@ -29,7 +29,10 @@ async function isFeeWaived(bookingId: string) {
     : (await refreshData(bookingId))?.rideList[0]?.cancellationFeeStatus === 'WAIVED';
 }
 
-/** What is owed for a cancelled ride stands in the fares that the rider has looked up since, and would be charged. */
+/**
+ * Looks up the fares again if those on the home sheet include the waived fee, which the next ride would
+ * charge.
+ */
 function renewFaresWithFee() {
   const state = store.getState();
   const hasFee = selectPricingItems(state).some(({ fareBreakup }) =>
@@ -70,7 +73,7 @@ export async function rateFromDetails(bookingId: string, rideId: string, shouldF
   const { isRefused } = await submitRating(rideId, shouldFavDriver, { sendsAnswersApart: true });
   if (isRefused) return tellFailure('SomethingWentWrongPleaseTryAgain');
   dispatch(historyActions.rideRated({ bookingId, rideRating }));
-  // Its review is still open underneath. It thanks the rider in place of asking again, and ends the ride.
+  // The ride's own review is still open behind the details. This makes it thank the rider and end the ride.
   if (selectActiveBookingIds(store.getState()).includes(bookingId))
     dispatch(rideActions.setShowLogo({ id: rideId, payload: true }));
 }

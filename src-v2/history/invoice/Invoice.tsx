@@ -73,7 +73,7 @@ export function Invoice({ onDownload, onEmail, isBusiness, scrolls, children }: 
   );
 }
 
-/** The same screen while what it is about hasn't come. */
+/** The invoice's screen while its ride, journey or pass is loading, or if that has failed. */
 export const MissingInvoice = ({ query }: { query: Loadable<unknown> }) => (
   <Screen titleKey={texts.InvoiceTitle} background="page">
     <LoadedContent query={query}>{() => null}</LoadedContent>

@@ -2,7 +2,7 @@ import type { PurchasedPassTransactionAPIEntity } from '@/api/entities/transit/p
 import type { ReceiptMode } from '../receipt/receipt-view';
 
 export interface PassInvoiceData extends Omit<PurchasedPassTransactionAPIEntity, 'refunds'> {
-  /** Of its first refund. */
+  /** The reference number of the first refund. */
   arn?: string;
 }
 

@@ -24,7 +24,7 @@ interface InvoicePdfState {
   onDamaged(): void;
 }
 
-/** Such an invoice for a preview. Without a reference nothing is fetched. */
+/** An invoice of the finance service, for a preview. Without a `referenceId` nothing is fetched. */
 export function useInvoicePdf({ referenceId, invoiceType }: FinanceInvoiceReq): InvoicePdfState {
   const [attempt, setAttempt] = useState(0);
   const [result, setResult] = useState<{ key: string; filePath?: string }>();

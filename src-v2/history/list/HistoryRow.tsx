@@ -23,7 +23,10 @@ import type { IssueCategory } from '../entries/issue-rides';
 import { openRideSupport } from '../ride-support';
 import { BookingDetailCard } from './BookingDetailCard';
 
-/** A ride that was booked on another phone. This one learns of it here. */
+/**
+ * Opens a ride that was booked on another phone. Its booking is fetched first, since this phone doesn't have
+ * it.
+ */
 async function openRideFromElsewhere(listed: BookingAPIEntity) {
   const shown = navigationRef.getCurrentRoute()?.key;
   const booking = await refreshData(listed.id);
@@ -82,5 +85,5 @@ function Row({ id, closerDriverAssigned, isForHelp, issueCategory, onOpenRefund 
   );
 }
 
-/** The list draws its rows anew with each page, where the compiler can't see it. */
+/** Memoised by hand: the compiler can't keep the list from rendering all rows again with each new page. */
 export const HistoryRow = memo(Row);

@@ -9,7 +9,7 @@ export const fareRowTexts = defineTexts({ CancellationFee: 'Cancellation fee', O
 
 export type FareRow = Pick<FareLine, 'title' | 'key' | 'amountText'>;
 
-/** What a ride's total is made of. A tip is charged on its own, so it is none of these. */
+/** What a ride's total is made of. A tip is left out, since it is charged on its own. */
 export function fareRowsOf(booking: BookingAPIEntity, appName: string): FareRow[] {
   const receipt = toReceiptBooking(booking);
   const { isCancelled, cancellationCharge, offerAmountSaved, estimatedFareWithCurrency: price } = receipt;

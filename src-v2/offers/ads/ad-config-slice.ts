@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { type AppState, addSlice } from '@/app/store/store';
 
-/** One ad. What else the server sends stays in it. */
+/** One ad. Further fields that the server sends are kept. */
 export interface AdItem {
   /** The lowest is shown. */
   priority?: number;
@@ -51,7 +51,7 @@ const adConfigSlice = createSlice({
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof adConfigSlice> {}
 }
-// The next start makes room for the ads of this one, and asks for new ones.
+// The next start makes room for the saved ads while it asks for new ones.
 addSlice(adConfigSlice, { saved: { version: 1, fields: ['placements', 'lastFetchTime'] } });
 
 export const { setAdConfig } = adConfigSlice.actions;

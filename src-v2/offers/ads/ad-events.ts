@@ -26,7 +26,7 @@ export function logAdEvent(name: 'AD_CLICK' | 'AD_IMPRESSION', ad: AdOf) {
   logEvent(name, { ...properties });
 }
 
-/** What every press on an ad does. An address that nothing on the phone opens is no matter for the rider. */
+/** What every press on an ad does. If nothing on the phone can open the address, the rider isn't told. */
 export function followAd(item: AdItem | null, view_unit_id: string, address: string | undefined) {
   const { campaign_id = '', campaign_item_id = '', source = 'app_config' } = item ?? {};
   logAdEvent('AD_CLICK', { campaign_id, campaign_item_id, view_unit_id, source });

@@ -15,7 +15,7 @@ interface MilestoneProgressCardProps extends OfferMilestones {
   testID: string;
 }
 
-/** From the middle of the card to its far corner. */
+/** Tints the card light blue, from its middle to its far corner. */
 const Tint = ({ width, height }: { width: number; height: number }) => (
   <Svg width={width} height={height} style={{ position: 'absolute' }}>
     <Defs>

@@ -21,7 +21,7 @@ const LONGEST_CODE = 30;
 interface CouponCodeSheetProps {
   couponCode: string;
   onCouponCodeChange(code: string): void;
-  /** Whether the code holds. */
+  /** Returns whether the code was applied. */
   onApply(code: string): Promise<boolean> | boolean;
   onClose(): void;
   onViewMorePress(): void;
@@ -54,7 +54,7 @@ const CouponApplied = () => {
   );
 };
 
-/** Takes a coupon code. It closes by itself once one holds. */
+/** Takes a coupon code. It closes by itself once a code has been applied. */
 export function CouponCodeSheet({
   couponCode,
   onCouponCodeChange,

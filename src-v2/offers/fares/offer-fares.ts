@@ -13,7 +13,7 @@ export const OFFER_REMOVED = 'OFFER_REMOVED';
 export const isOfferRemoved = (choice: OfferChoice) => choice === OFFER_REMOVED;
 
 export const isListedOffer = ({ isHidden }: OfferRespAPIEntity) => !isHidden;
-/** Hidden offers are for those who know the code; automatic ones need none. */
+/** Whether an offer's code can be typed. Hidden offers' codes can, but automatic offers need none. */
 export const isTypeableOffer = ({ autoApply }: OfferRespAPIEntity) => !autoApply;
 export const isMilestoneCardHidden = (offer: OfferRespAPIEntity | undefined) =>
   offer?.showMilestoneCard === false;
@@ -38,7 +38,9 @@ export const couponFor = (code: string, items: readonly (NonNullable<Offered> & 
   eligibleVariantIds: items.filter(item => offerWithCode(item, code)).map(({ id }) => id),
 });
 
-/** The choice that counts for one option. A typed code does where the option takes it. */
+/**
+ * The choice that counts for one option: the typed code if the option takes it, else the offer from the list.
+ */
 export function offerChoiceFor(
   item: (Offered & { id?: string }) | undefined,
   { selectedOfferId, appliedCouponState: coupon }: OfferWishes,
@@ -63,7 +65,9 @@ export function resolvePostOfferAmount(item: Offered, choice: OfferChoice): numb
 const resolveOfferIdForBooking = (choice: OfferChoice, item: Offered) =>
   resolveAppliedOffer(item, choice)?.offerId;
 
-/** The one offer with which a ride is booked: that of the first option, also when others are asked with it. */
+/**
+ * The one offer with which a ride is booked: that of the first option, even if several are booked together.
+ */
 export const bookedOfferId = (first: (Offered & { id?: string }) | undefined, wishes: OfferWishes) =>
   resolveOfferIdForBooking(offerChoiceFor(first, wishes), first);
 

@@ -6,7 +6,7 @@ import { shortAmount } from '../amount-text';
 import { isMilestoneCardHidden } from '../fares/offer-fares';
 import { milestoneTexts as texts } from './milestone-texts';
 
-/** Whoever may use an offer more often than this needs no count, and so many steps would freeze the app. */
+/** An offer that can be used more often than this shows no steps: so many would freeze the app. */
 const MOST_STEPS = 1000;
 
 export interface OfferMilestoneProgress {
@@ -45,7 +45,7 @@ export const toOfferMilestoneProgress = (offer: OfferRespAPIEntity | undefined) 
     ? progressOf(offer.maxApplyCount, offer.appliedCount ?? 0, 1)
     : undefined;
 
-/** An offer that comes again each day or week counts its uses of this time only. */
+/** For an offer that is renewed each day or week, only the uses since then count. */
 const toUsedOfferMilestoneProgress = (used: UsedOfferAPIEntity) =>
   progressOf(used.maxApplyCount, used.frequencyType ? used.appliedCount : used.totalAppliedCount, 2);
 

@@ -35,7 +35,7 @@ export function CollectReferralEarningFlow(props: CollectReferralEarningFlowProp
   const payoutId = usePayoutId(verifyVpa);
 
   const verify = async () => {
-    // Collecting waits for this, and tries once more if it has failed.
+    // Saves a valid id at once. `collect` waits for that, and tries again if it has failed.
     if (await payoutId.verify()) void payoutId.save();
   };
   const collect = async () => {

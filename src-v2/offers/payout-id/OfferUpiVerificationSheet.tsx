@@ -38,7 +38,7 @@ export function OfferUpiVerificationSheet(props: OfferUpiVerificationSheetProps)
   const confirm = async () => {
     if (!(await payoutId.saveOrTell())) return;
     sheetRef.current?.dismiss();
-    // On a ride the card that asked shows the id now.
+    // On a ride no confirmation opens: the card that asked for the id shows it.
     if (navigationRef.getCurrentRoute()?.name === 'offersScreen')
       navigate('referralPayment', { isFromOffersAndEarnings: true });
   };

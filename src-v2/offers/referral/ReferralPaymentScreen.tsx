@@ -32,7 +32,7 @@ export function ReferralPaymentScreen(params: ScreenProps<'referralPayment'>) {
   const isFirstRideTaken =
     getStringItem('CUSTOMER_FIRST_RIDE') === 'true' && flowConfig.enableFirstRideCashback;
 
-  // The review behind this screen is over.
+  // After a review the way leads home, since the review behind this screen is finished.
   const leave = () => (fromReviewFeedback ? navigate('homeTab_homeScreen') : goBack());
   useDebounceBackPress(() => {
     leave();

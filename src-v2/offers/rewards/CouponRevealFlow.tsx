@@ -11,7 +11,7 @@ export function CouponRevealFlow(params: ScreenProps<'couponRevealScreen'>) {
   const { termsAndConditions: termsText, termsUrl } = params;
   const [isExplaining, setIsExplaining] = useState(false);
   const stopExplaining = () => setIsExplaining(false);
-  /** Some campaigns only say where their terms are. */
+  /** Shows the campaign's terms, or opens their web page if the campaign only has an address. */
   const openTerms = () => {
     stopExplaining();
     if (termsText) navigate('myRewardsTermsScreen', { termsText });

@@ -6,7 +6,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { rewardTexts as texts } from './reward-texts';
 
-/** Terms as they came. */
+/** A reward's terms, in the words that the backend sent. */
 function TermsAndConditionsScreen({ termsText }: { termsText: string }) {
   const theme = useTheme();
   return (

@@ -92,7 +92,9 @@ export function summaryToReward(summary: RewardUnlockSummary): Reward | undefine
   };
 }
 
-/** The reveal shows the banner large; the hero picture stands above the voucher's own sheet. */
+/**
+ * Swaps the two pictures: the reveal shows the banner large, and the voucher's own sheet the hero picture.
+ */
 export function summaryToCouponParams(summary: RewardUnlockSummary): CouponRevealParams | undefined {
   const shown = presentationOf(summary);
   if (!shown) return undefined;

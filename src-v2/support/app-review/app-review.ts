@@ -6,11 +6,13 @@ import { storeReview } from '@/platform/store-review/store-review';
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 
-/** A date that can't be read holds nothing up. */
+/** False for a date that can't be read, so that it doesn't keep the question away. */
 const isWithinDays = (days: number, date: string | undefined, now: number) =>
   !!date && Math.floor((now - Date.parse(date)) / DAY_MS) < days;
 
-/** Shows the app's own question for a review, unless it would come too often or after a bad day. */
+/**
+ * Shows the app's own question for a review, unless it would come too often or soon after a bad experience.
+ */
 export function triggerIfEligible(waivesTickets = false) {
   const { reviewPromptConfig } = selectNewFeatureFlags(store.getState());
   const {

@@ -40,7 +40,7 @@ const looks: Readonly<Record<string, (attributes: Record<string, string>) => Loo
 };
 const paragraphs = ['p', 'h1', 'h2', 'h3', 'ul', 'ol'];
 const lines = [...paragraphs, 'div', 'li', 'tr'];
-/** What they hold is never a text. */
+/** Elements whose content is never shown. */
 const silent = ['script', 'style', 'title', 'template'];
 
 /** Reads the little HTML that the bot writes. A line break ends a block, and several leave a gap before the next. */

@@ -3,7 +3,7 @@ import { entryOfMessage, type IssueChatMessage } from '../chat/chat-entry';
 import { type Outcome, parseTovikBotLabel } from '../chat/labels';
 import { type TovikTurn, tovikAsksForScreenshot, tovikTurnToOptionList } from './turn';
 
-/** A bot that goes on working for longer than this is given up. */
+/** After so many answers in a row that only say "working", the bot is given up. */
 export const WORKING_LIMIT = 20;
 const DEFAULT_WAIT_MS = 1500;
 
@@ -52,7 +52,7 @@ interface AfterTurn {
 
 const outcomeOf = ({ label }: BotState): Outcome | undefined => parseTovikBotLabel(label);
 
-/** After a hand-off the rider describes the issue, unless that is settled or the screenshots have said it. */
+/** After a hand-off the rider describes the issue, unless it is settled or the rider has sent screenshots. */
 const awaitsDescription = (bot: BotState) =>
   bot.phase === 'handoff' &&
   bot.screenshotIds.length === 0 &&

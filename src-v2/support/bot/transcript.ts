@@ -3,7 +3,7 @@ import type { IssueChatMessage } from '../chat/chat-entry';
 const BOT = 'Bot: ';
 const CUSTOMER = 'Customer: ';
 const NOTE = 'Customer note: ';
-/** The note's mark comes first, since the other one isn't its beginning. */
+/** How messages in a transcript begin. */
 const marks = [BOT, NOTE, CUSTOMER];
 
 /** A conversation with the bot as support reads it. */

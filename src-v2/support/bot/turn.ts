@@ -47,7 +47,7 @@ export function decodeTovikTurn(answer: unknown): TovikTurn {
   throw new Error('Support bot returned a body that is not a turn');
 }
 
-/** Stands before the options of form fields, whose ids could be those of plain options. */
+/** Begins the ids of form fields' options, which could otherwise equal those of plain options. */
 const FIELD_OPTION = 'tovik-field/';
 
 /** A turn as a step through the support content, which it is shown as. */

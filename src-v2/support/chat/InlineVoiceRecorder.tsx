@@ -48,7 +48,7 @@ export function InlineVoiceRecorder({ onCancel, onConfirm }: InlineVoiceRecorder
   useEffect(() => {
     if (!file) return;
     return () => {
-      // A recording that nobody gets doesn't stay on the device.
+      // Deletes a recording that the rider hasn't put into the message.
       if (!isSent.current)
         void quietly('A recording was not deleted:', () => fileStore.remove(file.fileName));
     };

@@ -36,7 +36,7 @@ function IssueChat(params: Params) {
   const refresh = () => void quietly('The issue was not read again:', chat.loadInfo);
   const { triggerPoll } = useIssueChatPolling({
     issueId,
-    // What was said before comes first.
+    // Waits until the chat shows what was said before: only then is there a status.
     enabled: !!status && !isOver,
     fetchNew: chat.agents.fetchNew,
     onNewMessages(items) {
@@ -52,7 +52,7 @@ function IssueChat(params: Params) {
 
   function handleOptionSelect(option: IssueOptionRes) {
     if (option.label === 'MARK_RESOLVED') return setResolving('asked');
-    // The options stay for who comes back without a ride.
+    // The options stay, for a rider who comes back without having picked a ride.
     if (option.label === 'SELECT_RIDE') return navigate('myRidesScreen', { isHelpAndSupportScreen: true });
     if (chat.choose(option)) return;
     if (option.label === 'REOPEN_TICKET') return void chat.reopen();

@@ -120,7 +120,10 @@ export function entriesOfInfo(
 
 const isSame = (a: IssueChatMessage, b: IssueChatMessage) => JSON.stringify(a) === JSON.stringify(b);
 
-/** What was said here keeps its place; what the backend tells is put in order behind it. */
+/**
+ * Adds an entry by its time, but always behind those that were written here: their times aren't the
+ * backend's.
+ */
 export function addByTime(entries: readonly IssueChatMessage[], entry: IssueChatMessage) {
   if (entries.some(({ id }) => id === entry.id)) return entries;
   const time = Date.parse(entry.timestamp);

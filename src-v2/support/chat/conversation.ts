@@ -173,7 +173,7 @@ function takeAgentChat(before: Conversation, items: readonly ChatMessageItem[]):
   ];
 }
 
-/** An option is said by the rider. While the bot leads, it is its own entry for each turn. */
+/** Adds a chosen option as the rider's entry. While the bot leads, the entry's id names the bot's turn. */
 function choose(before: Conversation, option: IssueOptionRes, at: string): Conversation {
   const { turn, phase } = before.bot;
   const isForBot = phase === 'bot' && turn && !before.issueId;

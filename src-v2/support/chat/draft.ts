@@ -45,7 +45,7 @@ export function createDraft(core: ChatCore) {
     remove: (id: string) => setFiles(draft().attachments.filter(file => file.id !== id)),
     retry: (attachment: Attachment) => upload(attachment),
     uploadMissing,
-    /** The recordings of this chat have been heard here, and lie with the backend. */
+    /** Deletes this chat's recordings from the device. The backend has them. */
     forgetRecordings() {
       for (const name of recordings)
         void quietly('A recording was not deleted:', () => fileStore.remove(name));

@@ -50,7 +50,10 @@ export function createIssueChat(params: IssueChatParams) {
   const agents = createAgentTalk(core, draft);
   let notice: string | undefined;
 
-  /** A report goes on when the rider leaves. Then nobody sees the way to try it again, so its failure is told. */
+  /**
+   * A report goes on after the rider has left the chat. If it fails then, a toast says so, since no button
+   * can.
+   */
   const toldIfLeft = (sent: Promise<unknown>) =>
     sent.catch(error => {
       if (!core.isOpen()) tellFailure(texts.FailedToSubmitIssue);
@@ -68,7 +71,7 @@ export function createIssueChat(params: IssueChatParams) {
         const body = stepReport(core.get().conversation, params, effect.label, effect.entries);
         void core.attempt(async () => {
           const sent = report(body);
-          // A step that nobody answers leaves the chat as it is.
+          // A report that nobody has to answer leaves the chat as it is.
           if (!body.createTicket) return sent;
           await toldIfLeft(sent);
           const { issueReportId, messages } = await sent;
@@ -85,7 +88,7 @@ export function createIssueChat(params: IssueChatParams) {
   }
 
   let reading: Promise<void> = Promise.resolve();
-  /** Each wish is answered by a call that began after it: the one under way may not know the news yet. */
+  /** Always makes a new call, after the one that is under way: that one's answer may be out of date. */
   function loadInfo() {
     reading = reading.catch(() => undefined).then(readInfo);
     return reading;

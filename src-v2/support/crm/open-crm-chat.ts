@@ -39,7 +39,7 @@ async function fetchKaptureLogin(rideId: string | undefined) {
   try {
     return await signIn.unwrap();
   } catch (error) {
-    // An answer that can't be read comes along with the error, secrets and all.
+    // Logs only these two: an error can hold the whole answer, with its secrets.
     const { status, message } = fieldsOf(error);
     logger.error('Error in kaptureCustomerLoginPost:', status ?? message);
     return undefined;

@@ -40,7 +40,9 @@ export type CustomerRating = 'THUMBS_UP' | 'THUMBS_DOWN';
 export const resolveIssue = (issueId: string, customerRating?: CustomerRating) =>
   updateIssueStatus(issueId, { status: 'CLOSED', customerRating, customerResponse: 'ACCEPT' });
 
-/** The server's clock is known to the second. */
+/**
+ * The app knows the server's clock only to the second, so an issue may seem older than the try that made it.
+ */
 const CLOCK_SLACK_MS = 3000;
 
 /**

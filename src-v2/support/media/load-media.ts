@@ -8,7 +8,9 @@ import { issueMediaApi } from './media-endpoints';
 
 const { endpoints } = issueMediaApi;
 
-/** The path of a file on the backend, whose address has long named another host. */
+/**
+ * The path of a file on the backend. The rest of the address doesn't count, since it can name another host.
+ */
 function storagePathOf(address: string): string | undefined {
   const path = address.split('?filePath=')[1];
   try {
@@ -62,7 +64,9 @@ async function resolveMediaUrl(issueReportId: string, mediaFileId: string): Prom
   return downloadUrl;
 }
 
-/** Files that the bot has brought from elsewhere are opened there. */
+/**
+ * Whether the file came from the bot. Such files are stored elsewhere, and the backend gives a link to them.
+ */
 export const isRehosted = ({ s3FilePath }: IssueChatMediaFile) => s3FilePath?.includes('/tovik-') ?? false;
 
 function find(file: IssueChatMediaFile, issueReportId: string): Promise<string> {
@@ -89,5 +93,5 @@ export function loadMedia(file: IssueChatMediaFile, issueReportId: string): Prom
   return search;
 }
 
-/** Pictures take much memory. */
+/** Frees the memory that the chat's pictures take. */
 export const forgetMedia = () => found.clear();

@@ -26,7 +26,7 @@ interface CityAdImageProps {
   height?: number;
   /** The ad's margins. They take no room while there is no ad. */
   containerStyle?: StyleProp<ViewStyle>;
-  /** What is around the ad moves as it comes and goes. */
+  /** Moves the ad smoothly when the layout around it changes. */
   useAnimatedView?: boolean;
   additionalCondition?: boolean;
   /** Told whether the ad network's banner shows; never called for an ad of the app's own. */

@@ -10,7 +10,7 @@ interface NativeAdState {
   loading: boolean;
 }
 
-/** Loads an ad that the app lays out itself. One that comes too late, or for nobody, is destroyed unseen. */
+/** Loads an ad that the app lays out itself. An ad that comes too late, or after unmounting, is destroyed. */
 export function useNativeAd(adUnitId: string, enabled: boolean, onResolved?: (loaded: boolean) => void) {
   const [state, setState] = useState<NativeAdState>({ loading: enabled });
   const finish = useEffectEvent((ad?: LoadedNativeAd) => {

@@ -22,7 +22,7 @@ import { type AdConfigRequest, adConfigApi } from './ad-server';
 const MOST_FAILURES = 3;
 const GEOHASH_LENGTH = 5;
 
-/** Shared by all that mount the hook. An answer from an earlier generation is nobody's. */
+/** Shared by all that mount the hook. Answers to requests of an earlier `generation` are dropped. */
 const fetching = { isInFlight: false, failures: 0, userId: null as string | null, generation: 0 };
 
 function startAnew(userId: string | null) {
@@ -30,7 +30,7 @@ function startAnew(userId: string | null) {
   fetching.generation++;
 }
 const resetAdConfigFetchState = () => startAnew(null);
-// The hook is gone by the time that the rider is: an answer that is still on its way has to find nobody.
+// The hook may be unmounted at logout, so the answer to a request that is still under way is dropped here.
 alongWith(logOut, resetAdConfigFetchState);
 
 const isWrappedResponse = (value: unknown): value is { data: unknown } =>

@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { Confetti } from '@/design/animations/Confetti';
 import { LottieWithFallback } from '@/design/animations/LottieWithFallback';
 
-/** An animation that ends sooner hasn't been seen. */
+/** An end that is reported sooner doesn't count, since nobody can have seen the animation. */
 const SHORTEST_MS = 300;
 
-/** Celebrates once, over its container. The app's own paper stands in for an animation that can't be had. */
+/** Celebrates once, over its container. If the animation can't be loaded, the app draws confetti itself. */
 export function FundraisingConfetti({ onFinish }: { onFinish?: () => void }) {
   const [startedAt] = useState(() => Date.now());
   const finish = (isCancelled: boolean) => {

@@ -13,7 +13,7 @@ const SHOWN_MS = 5000;
 const ABOVE_BOTTOM = 120;
 
 interface FundraisingContributionToastProps {
-  /** Ready to show. A new message wants a new toast, by its key. */
+  /** Comes translated. For a new message, render a new toast with another `key`. */
   message: string;
   isError: boolean;
   onClose(): void;

@@ -121,7 +121,10 @@ export function createCampaign(
     }
   }
 
-  /** Gives the largest contribution that is allowed now, or "unauthorized" when the service refused the token. */
+  /**
+   * Announces a contribution to the health service. Gives the largest one that is allowed now, or
+   * "unauthorized" when the service refused the token.
+   */
   async function announce(rupees: number, isForced: boolean): Promise<Announced | 'unauthorized'> {
     if (!campaign) return { ok: false, reason: 'no_campaign', detail: 'no campaign for ride' };
     const { goal } = campaign;

@@ -55,7 +55,7 @@ async function attemptOnce(
   let signal: AbortSignal | undefined;
   let hasAnswered = false;
   try {
-    // The limit holds until the body has been read, too.
+    // The time limit includes reading the body.
     const answer = await deadline(timeoutMs, async given => {
       signal = given;
       const response = await exchange(joinUrl(getSuveloBaseUrl(), path), { ...init, signal: given });

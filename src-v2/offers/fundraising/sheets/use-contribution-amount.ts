@@ -35,7 +35,7 @@ export function useContributionAmount(input: ContributionAmountInput) {
   const prefill = () => prefillOf(presetAmounts, currentAmount, customOnly);
   const [choice, setChoice] = useState(prefill);
 
-  // A lower maximum can take away the chip of the contribution, too.
+  // Also starts afresh when a lower maximum removes the preset that equals the rider's contribution.
   const basis = `${currentAmount} ${currentAmount !== null && presetAmounts.includes(currentAmount)}`;
   const [filledFor, setFilledFor] = useState(basis);
   if (basis !== filledFor) {
