@@ -36,7 +36,7 @@ export function markShared({ mobileNumber, contactPersonId, name, priority }: Em
 async function shareRideWith(personId: string, hasRideStarted: boolean) {
   const contact = selectEmergencyContacts(store.getState()).find(one => one.contactPersonId === personId);
   if (!contact || contact.enableForShareRide || beingShared.has(contact.mobileNumber)) return;
-  // The backend has shared the ride with such a contact when it started.
+  // The backend itself shares a ride with such a contact when the ride starts.
   if (hasRideStarted && contact.shareTripWithEmergencyContactOption === 'ALWAYS_SHARE') return;
 
   beingShared.add(contact.mobileNumber);

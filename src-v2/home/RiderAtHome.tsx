@@ -7,9 +7,7 @@ import { useWhereRiderStands } from './use-where-rider-stands';
 
 forgetOldSearch();
 
-/**
- * Wraps every kind of home: learns where the rider is and what is served there, and keeps remembered places.
- */
+/** Wraps every kind of home: finds out where the rider is and what is served there. */
 export function RiderAtHome({ children }: PropsWithChildren) {
   const positionAccess = useRiderPosition();
   useWhereRiderStands();

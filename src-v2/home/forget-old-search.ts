@@ -19,10 +19,7 @@ const idleStages: readonly BottomSheetStage[] = [
 
 export const noteStageChange = () => setNumberItem('SEARCH_STAGE_SINCE', Date.now());
 
-/**
- * After a restart a search goes on, unless it is older than `KEPT_MS`. On the home stage, the old pickup goes
- * too.
- */
+/** After a restart, continues a search unless it is old. On the home stage, drops the old pickup. */
 export function forgetOldSearch() {
   const { bottomSheetStage } = store.getState().session;
   if (bottomSheetStage === BottomSheetStage.Home) dispatch(sessionActions.setSearchedSource(null));

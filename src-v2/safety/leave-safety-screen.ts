@@ -3,9 +3,7 @@ import { goBack } from '@/app/routes/navigate';
 import { finishRecording } from './recording/safety-recorder';
 import { stopSiren } from './sos/siren';
 
-/**
- * Leaves a safety screen, and ends the siren and the recording: other screens have no button to stop them.
- */
+/** Leaves a safety screen. The siren and the recording end, since other screens can't stop them. */
 export function leaveSafetyScreen() {
   stopSiren();
   void stopAudio();

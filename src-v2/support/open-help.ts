@@ -55,7 +55,7 @@ export interface HelpRequest extends Omit<IssueChatParams, 'category'> {
   categoryWithoutBot?: IssueChatParams['category'];
 }
 
-/** The longest wait for word of the bot. A rider who asks for help may be in fear. */
+/** The longest time to find out whether the bot serves the rider, who may need help at once. */
 const LONGEST_WAIT_MS = 4000;
 
 /** Whether the support bot serves this rider. Without it in the edition, nothing is asked. */

@@ -8,9 +8,7 @@ type Said = readonly Pick<ReadableChatMessage, 'isOwn'>[];
 export const unreadCount = (messages: Said) =>
   messages.length - 1 - messages.findLastIndex(({ isOwn }) => isOwn);
 
-/**
- * Whether the last two messages make sense by themselves: a message and its answer, or the rider's first one.
- */
+/** Whether the last two messages make sense by themselves: one and its answer, or the rider's first. */
 export function lastTwoArePresentable(messages: Said) {
   const last = messages.at(-1);
   return !!last && last.isOwn !== (messages.at(-2)?.isOwn ?? false);

@@ -60,9 +60,7 @@ const chatSessionSlice = createKeyedSlice({
     dropUnsent(session, id: string) {
       delete session.unsent[id];
     },
-    /**
-     * Puts a message that couldn't be sent back into the text field, before what the rider has typed since.
-     */
+    /** Returns an unsent message to the text field, before what the rider has typed since. */
     putBack(session, text: string) {
       session.draft = session.draft ? `${text} ${session.draft}` : text;
     },

@@ -56,7 +56,7 @@ function Fact({
 
 interface PlacedProps {
   event: TicketPlace;
-  /** Hears where the section stands in the page. */
+  /** Called with the section's place in the page. */
   onPosition(section: 'About' | 'Direction', y: number): void;
 }
 

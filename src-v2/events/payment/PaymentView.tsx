@@ -23,9 +23,7 @@ import {
 } from './ResultViews';
 
 const PATIENCE_MS = 60_000;
-/**
- * This screen and the review. Both close when a slot is sold out, so that the rider can choose another one.
- */
+/** This screen and the review. Both close when a slot is sold out, so that the rider can choose anew. */
 const SCREENS_ABOVE_THE_CHOICE = 2;
 
 const goHome = () => navigate('homeTab_homeScreen');

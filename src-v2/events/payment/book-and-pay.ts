@@ -25,8 +25,7 @@ type Purchase = ScreenProps<'PaymentView'>;
 
 /**
  * With a short id, money may have moved, and only the booking's status can tell how it ended. "unchecked"
- * means that nothing was ordered: an earlier order for the same tickets may be paid, and couldn't be looked
- * up.
+ * means that nothing was ordered, since an earlier order for the same tickets may be paid.
  */
 export type Attempt = { shortId: string } | 'failed' | 'soldOut' | 'unchecked';
 

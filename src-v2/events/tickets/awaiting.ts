@@ -19,9 +19,7 @@ interface Waiting {
   nudge?: unknown;
 }
 
-/**
- * Asks for a booking until it is known and no longer awaits confirmation. Returns whether it goes on asking.
- */
+/** Asks for a booking until it is known and confirmed. Returns whether it goes on asking. */
 export function useAwaitConfirmation({ shortId, details, onDetails, nudge }: Waiting) {
   const [getDetails] = useTicketBookingsTicketBookingShortIdDetailsGetMutation();
   const isPolling = !!shortId && (!details || isTicketAwaitingConfirmation(details));

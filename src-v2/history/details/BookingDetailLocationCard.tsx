@@ -65,8 +65,7 @@ export function BookingDetailLocationCard({
     i === 0 ? rideStartTime : i === stops.length ? rideEndTime : visits[i - 1]?.waitingTimeStart;
   const [start, end] = [convertTimestamp(rideStartTime), convertTimestamp(rideEndTime)];
   const areas = [source, stops.at(-1)].map(place => (place ? getPlaceArea(place).toLowerCase() : ''));
-  // A ride that never took place has no times for a summary. Screen readers then read out the places
-  // themselves.
+  // A ride that never took place has no times to sum up. Screen readers then read out the places alone.
   const summary =
     start.date && start.time && end.time
       ? t(pastRideTexts.BookingLocationsSummary, [start.date, start.time, end.time, ...areas])

@@ -29,10 +29,7 @@ async function isFeeWaived(bookingId: string) {
     : (await refreshData(bookingId))?.rideList[0]?.cancellationFeeStatus === 'WAIVED';
 }
 
-/**
- * Looks up the fares again if those on the home sheet include the waived fee, which the next ride would
- * charge.
- */
+/** Renews the fares on the home sheet if they include the waived fee, which would be charged. */
 function renewFaresWithFee() {
   const state = store.getState();
   const hasFee = selectPricingItems(state).some(({ fareBreakup }) =>

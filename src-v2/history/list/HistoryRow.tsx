@@ -23,10 +23,7 @@ import type { IssueCategory } from '../entries/issue-rides';
 import { openRideSupport } from '../ride-support';
 import { BookingDetailCard } from './BookingDetailCard';
 
-/**
- * Opens a ride that was booked on another phone. Its booking is fetched first, since this phone doesn't have
- * it.
- */
+/** Opens a ride that was booked on another phone, after fetching its booking to this one. */
 async function openRideFromElsewhere(listed: BookingAPIEntity) {
   const shown = navigationRef.getCurrentRoute()?.key;
   const booking = await refreshData(listed.id);

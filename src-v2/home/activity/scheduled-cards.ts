@@ -29,10 +29,7 @@ function cardOf(booking: BookingAPIEntity, now: number): ScheduledCard {
   };
 }
 
-/**
- * A card for each ride booked for later, in the order of the bookings. None while the first one is a
- * delivery.
- */
+/** A card for each ride booked for later, in the order of the bookings. None if a delivery is first. */
 export function scheduledCards(bookings: readonly BookingAPIEntity[], now = serverNow()): ScheduledCard[] {
   if (bookings[0]?.tripCategory?.tag === 'Delivery') return [];
   return bookings

@@ -29,9 +29,7 @@ function meaningOf(banner: HomeBannerItem) {
     : undefined;
 }
 
-/**
- * Turns the pages while they are in sight, until the rider turns one. With reduced motion they stand still.
- */
+/** Turns the pages while they are in sight, until the rider turns one. Never with reduced motion. */
 function useTurningPages(count: number) {
   const [index, setIndex] = useState(0);
   const [isTurned, setIsTurned] = useState(false);

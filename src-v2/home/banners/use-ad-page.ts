@@ -7,10 +7,7 @@ import { selectAdsConfig } from '@/offers/ads/ads-config';
 import { adSlotVisible, resolveCarouselAdSlot } from '@/offers/ads/native/carousel-ad-slot';
 import { selectSearchesTransit } from '@/places/search/start/open-transit-search';
 
-/**
- * The carousel's page for an ad. After an ad that couldn't be shown, it is left out until there is another
- * one.
- */
+/** The carousel's page for an ad. After an ad that couldn't be shown, it waits for another one. */
 export function useAdPage(settings: CarouselBannerConfig['adSlot']) {
   const isDrusk = useAppSelector(selectSearchesTransit);
   const { enabled, googleAdsEnabled } = useAppSelector(selectAdsConfig);

@@ -7,9 +7,7 @@ type Numbers = Record<ScoredComponent, number>;
 
 const zeros = () => Object.fromEntries([...homeModuleIds, 'LIVE_STATS'].map(id => [id, 0])) as Numbers;
 
-/**
- * How much the rider uses each section of the home screen, and when that score last changed (0 for never).
- */
+/** How much the rider uses each section of the home screen, and when that last changed (0 for never). */
 const scoringSlice = createSlice({
   name: 'scoring',
   initialState: { scores: zeros(), lastUpdated: zeros() },

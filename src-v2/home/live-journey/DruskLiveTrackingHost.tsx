@@ -16,9 +16,7 @@ interface DruskLiveTrackingHostProps {
   bottom: number;
 }
 
-/**
- * The card of the journey under way, above the tabs. It is hidden during a ride, which has a pill of its own.
- */
+/** The card of the journey under way, above the tabs. Hidden during a ride, which has its own pill. */
 export function DruskLiveTrackingHost({ bottom }: DruskLiveTrackingHostProps) {
   const card = useLiveJourneyCard();
   const hasRide = !!useAppSelector(state => selectRunningBookingId(state));

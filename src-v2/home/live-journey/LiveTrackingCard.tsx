@@ -30,10 +30,7 @@ const PULSE_MS = 1800;
 const PULSE = { duration: PULSE_MS, easing: Easing.out(Easing.quad) };
 const PULSE_MAX_SCALE = 1.55;
 
-/**
- * How the card moves: it shrinks under a press, and rings spread from its badge unless the phone reduces
- * motion.
- */
+/** How the card moves: it shrinks under a press, and rings spread from it unless motion is reduced. */
 function useLiveTrackingCard() {
   const pressFeedback = usePressFeedback();
   const pulse = useEndless(0, () =>

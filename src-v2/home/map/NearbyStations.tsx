@@ -30,8 +30,7 @@ export function NearbyStations() {
     if (!data || !rider) return undefined;
     const { latitude, longitude } = rider;
     const stations = findNearbyStations(latitude, longitude, data.stations, WALKABLE_METRES);
-    // The timer lets home clear the last ride's route first. It does that on opening, and would clear these
-    // pins too.
+    // Waits until home has cleared the last ride's route, which it does on opening: these pins would go, too.
     const timer = setTimeout(() => show(stations));
     return () => clearTimeout(timer);
   }, [data, rider]);

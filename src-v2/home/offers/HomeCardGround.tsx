@@ -17,8 +17,7 @@ export function HomeCardGround({
   const { accentSoft } = useTheme();
   const id = useId();
   const shown = colors.length > 0 ? colors : [accentSoft];
-  // At the sheet's top, the handle continues the card's colour upwards: the card has neither corners nor
-  // margins.
+  // At the sheet's top the card has no corners or margins: the sheet's handle continues its colour upwards.
   const shape = !ownsSheetTop && { borderRadius: RADIUS, marginHorizontal: BESIDE_CARD };
   return (
     <View aria-hidden style={[StyleSheet.absoluteFill, { overflow: 'hidden', pointerEvents: 'none' }, shape]}>

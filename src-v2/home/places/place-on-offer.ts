@@ -8,7 +8,7 @@ interface PlaceOnOffer {
   lon?: number;
 }
 
-/** A place that the home screen advertises, as a destination. Nothing for one that nobody knows where to find. */
+/** A place that the home screen advertises, as a destination; nothing for one without coordinates. */
 export function placeOnOffer({ name, address, lat, lon }: PlaceOnOffer): LocationObject | undefined {
   if (!lat || !lon) return undefined;
   return {

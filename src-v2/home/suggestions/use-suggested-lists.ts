@@ -34,7 +34,5 @@ export function useSuggestedLists() {
   useEffect(() => keep(), [here, cache]);
 }
 
-/**
- * The last list that the app monitor was told of. Coming back to the home screen shows the same one again.
- */
+/** The last list that the app monitor was told of. Coming back to home shows the same one again. */
 const told = { last: '' };

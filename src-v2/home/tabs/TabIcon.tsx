@@ -20,7 +20,7 @@ interface TabIconProps {
 
 const BEAT_MS = 1100;
 
-/** Beats softly: something goes on in this tab. */
+/** A softly beating dot, which shows that something is going on in this tab. */
 function Beat({ isEndless, color = colors.green700 }: { isEndless: boolean; color?: string }) {
   const times = isEndless ? -1 : 1;
   const beat = useEndless(0, () =>

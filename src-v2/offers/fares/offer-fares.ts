@@ -38,9 +38,7 @@ export const couponFor = (code: string, items: readonly (NonNullable<Offered> & 
   eligibleVariantIds: items.filter(item => offerWithCode(item, code)).map(({ id }) => id),
 });
 
-/**
- * The choice that counts for one option: the typed code if the option takes it, else the offer from the list.
- */
+/** The choice that counts for one option: the typed code if it takes that, else the list's offer. */
 export function offerChoiceFor(
   item: (Offered & { id?: string }) | undefined,
   { selectedOfferId, appliedCouponState: coupon }: OfferWishes,
@@ -65,9 +63,7 @@ export function resolvePostOfferAmount(item: Offered, choice: OfferChoice): numb
 const resolveOfferIdForBooking = (choice: OfferChoice, item: Offered) =>
   resolveAppliedOffer(item, choice)?.offerId;
 
-/**
- * The one offer with which a ride is booked: that of the first option, even if several are booked together.
- */
+/** The one offer with which a ride is booked: the first option's, even if several are booked together. */
 export const bookedOfferId = (first: (Offered & { id?: string }) | undefined, wishes: OfferWishes) =>
   resolveOfferIdForBooking(offerChoiceFor(first, wishes), first);
 

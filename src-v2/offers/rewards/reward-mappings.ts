@@ -92,9 +92,7 @@ export function summaryToReward(summary: RewardUnlockSummary): Reward | undefine
   };
 }
 
-/**
- * Swaps the two pictures: the reveal shows the banner large, and the voucher's own sheet the hero picture.
- */
+/** Swaps the pictures: the reveal shows the banner large, the voucher's own sheet the hero picture. */
 export function summaryToCouponParams(summary: RewardUnlockSummary): CouponRevealParams | undefined {
   const shown = presentationOf(summary);
   if (!shown) return undefined;

@@ -25,7 +25,7 @@ export function sharesNow(contact: EmergencyContact, night: NightWindow): boolea
 export const contactsSharingNow = (state: AppState) =>
   selectEmergencyContacts(state).filter(contact => sharesNow(contact, selectNightWindow(state)));
 
-/** How a contact stands in the list of those who get the live location. */
+/** A contact's entry in the list of those who get the live location. */
 export const sharingKeyOf = ({ contactPersonId, mobileNumber }: EmergencyContact) =>
   contactPersonId || (mobileNumber && `${mobileNumber}-no-person-id`);
 

@@ -68,10 +68,7 @@ function fail(reason: DefinedTextKey) {
   return false;
 }
 
-/**
- * Whether to start a new recording in place of the kept one: that is old, or another alarm has been raised
- * since.
- */
+/** Whether the kept recording is outdated: it is old, or another alarm has been raised since. */
 function isOutdated({ status, startedAt, isPast }: RecorderState) {
   const isAtRest = status === 'none' || status === 'Failed';
   const isOld = Date.now() - startedAt > KEPT_FOR_MS;

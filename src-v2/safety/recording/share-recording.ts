@@ -15,9 +15,7 @@ const STEP_MS = 200;
 /** With the rider's SOS, or as an issue for support. */
 export type ShareVia = 'sos' | 'issue';
 
-/**
- * The id of the SOS that gets the recording. If the safety team knows of none yet, a report is sent first.
- */
+/** The id of the SOS that gets the recording. Without an SOS or a report, a report is sent first. */
 async function sosIdFor(ride: SosRide) {
   reportToTeam('SafetyFlow', ride);
   for (let waited = 0; waited < SOS_WITHIN_MS; waited += STEP_MS) {

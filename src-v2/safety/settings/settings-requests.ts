@@ -15,9 +15,7 @@ export const buildShareNumberConsentReq = (consent: boolean): SafetySettingsUpda
   consentToShareMobileNumber: consent,
 });
 
-/**
- * Sends the consent to share the number only if the changes name it: saving another setting is no consent.
- */
+/** Sends the consent to share the number only if the rider changes it, not with other settings. */
 export const buildSafetySettingsUpdateReq = (
   { consentToShareMobileNumber: _, ...base }: SafetySettingsUpdateReq,
   changes: SafetySettingsUpdateReq,

@@ -26,9 +26,7 @@ function changeableOf(settings: EmergencySettingsRes): SafetySettingsUpdateReq {
   return changeable;
 }
 
-/**
- * The settings that the backend has now; nothing if they can't be loaded. The screen keeps showing its own.
- */
+/** The settings that the backend has now, if they can be loaded. The screen doesn't change. */
 async function loadCurrent(): Promise<EmergencySettingsRes | undefined> {
   const { getEmergencySettings } = emergencyApi.endpoints;
   const answer = await quietly('The emergency settings were not looked up before saving:', () =>
@@ -45,10 +43,7 @@ const reloadSettings = () =>
     ),
   ).catch(() => undefined);
 
-/**
- * Loads the settings again after a save without a readable answer: the backend may have taken it all the
- * same.
- */
+/** Loads the settings again after a save without a readable answer, which may have worked. */
 async function reloadIfUnsure(error: unknown): Promise<never> {
   const { status } = fieldsOf(error);
   if (typeof status !== 'number' && status !== 'FETCH_ERROR') await reloadSettings();

@@ -23,10 +23,7 @@ function silenceMs() {
   return last?.sosId === context.sosId ? Math.abs(Date.now() - last.at) : Number.POSITIVE_INFINITY;
 }
 
-/**
- * Tells the backend a position, if the rider has moved or it is time. After a failure the next one goes at
- * once.
- */
+/** Reports a position if the rider has moved or it is time. After a failure, the next one goes at once. */
 export async function reportPosition(position: DevicePosition) {
   notePosition(position);
   const state = store.getState();

@@ -11,10 +11,7 @@ export interface SharingFacts {
 
 export const endOf = ({ timestamp, duration }: LocationSharingContext) => timestamp + duration * 1000;
 
-/**
- * What the sharing needs now. The sharing of an SOS is always renewed, even if its time has run out
- * unnoticed.
- */
+/** What the sharing needs now. That of an SOS is always renewed, even after its time has run out. */
 export function sharingStep(
   { context, isSosWaiting, isServiceRunning }: SharingFacts,
   now: number,

@@ -12,10 +12,7 @@ import { knownPosition } from '../sos/sos-position';
 import { keepSharing } from './sharing-driver';
 import { endOf } from './sharing-step';
 
-/**
- * Who gets the location: the contacts who are set to get it at this hour, one contact, or whoever has the
- * link.
- */
+/** Who gets the location: the contacts who are set to get it now, one contact, or whoever has the link. */
 export type Audience = { mode: 'all' | 'link' } | { mode: 'contact'; contact: EmergencyContact };
 
 const running = () => selectLocationSharingContext(store.getState());
@@ -27,10 +24,7 @@ const contactsOf = (audience: Audience) =>
     link: [],
   })[audience.mode];
 
-/**
- * How long a contact follows. One who is added to a running sharing follows until its end, which an SOS
- * hasn't.
- */
+/** How long an added contact follows: until the end of the running sharing, which an SOS hasn't. */
 function secondsLeft(duration: number) {
   const context = running();
   return context && !context.sosOrigin ? Math.max(1, (endOf(context) - Date.now()) / 1000) : duration;

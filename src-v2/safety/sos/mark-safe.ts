@@ -17,9 +17,7 @@ import { selectSos, sosActions } from './sos-slice';
 
 const TIME_LIMIT_MS = 15_000;
 
-/**
- * Closes an SOS at the backend. Returns false if it was closed already, and throws if it may still be open.
- */
+/** Closes an SOS at the backend. Returns false if it was closed already, and throws if that fails. */
 export async function resolveAtBackend(
   sosId: string,
   body: { isRideEnded: boolean; isEndLiveTracking: boolean },

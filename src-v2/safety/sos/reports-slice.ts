@@ -44,8 +44,7 @@ const reportsSlice = createSlice({
     const end = (state: { list: Report[] }) => {
       for (const report of state.list) report.isOver = true;
     };
-    // Drops reports that were never sent: an alarm tells the safety team more, and a rider who is safe needs
-    // none.
+    // Drops unsent reports: an alarm tells the safety team more, and a rider who is safe needs none.
     const withdraw = (state: { list: Report[] }) => {
       state.list = state.list.filter(({ isUnsent, wasSent }) => !isUnsent || wasSent);
       for (const report of state.list) report.isUnsent = false;

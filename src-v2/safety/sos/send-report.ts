@@ -22,7 +22,7 @@ async function submit({ flow, rideId, wasSent }: Report): Promise<SosRes> {
   return dispatch(sosCalls.sosCreatePost.initiate({ body }, untracked)).unwrap();
 }
 
-/** Sends the report that waits. One that doesn't get through goes with the next round of the app. */
+/** Sends the waiting report. If that fails, `useBackgroundLocationSharing` has it tried again. */
 export async function sendReport() {
   const report = selectUnsentReport(store.getState());
   if (!report || report.id === sendingId) return;

@@ -33,10 +33,7 @@ const SERVICE_HEAD_START_MS = 250;
 
 export const withSource = () => ({ trigger_source: selectSosTriggerSource(store.getState()) });
 
-/**
- * Resets what belongs to an old incident. It would keep the safety team from being told, and the SOS from
- * dialling.
- */
+/** Resets an old incident. It would keep the safety team from being told, and the SOS from dialling. */
 export function forgetOldIncident() {
   const last = selectReports(store.getState()).at(-1);
   if (last && !last.isOver && Date.now() - last.madeAt > INCIDENT_MS) dispatch(sosActions.resetSosState());
@@ -74,8 +71,7 @@ export async function raiseSos() {
   const sharing = selectLocationSharingContext(state);
   const serviceStarted = requestSos(selectSos(state));
   openSosScreen();
-  // Waits with the dialer, which covers the app: Android starts the location service only while the app is in
-  // front.
+  // Android starts the location service only while the app is in front, so the dialer has to wait for that.
   await Promise.race([serviceStarted, wait(SERVICE_HEAD_START_MS)]);
   callByItself(!!sharing && !foreignIds.includes(sharing.sosId));
 }
@@ -103,10 +99,7 @@ export function callSafetyTeam(ride: SosRide) {
   reportToTeam('CustomerCare', ride);
 }
 
-/**
- * Keeps a report that only the backend knew, as after a new sign-in, so that the next tool sends no second
- * one.
- */
+/** Keeps a report that only the backend knew, as after a new sign-in. The next tool sends no second one. */
 function noteReport({ id, createdAt, rideId }: Sos) {
   const madeAt = Date.parse(createdAt) || Date.now();
   dispatch(reportActions.reportMade({ id, sosId: id, madeAt, flow: 'SafetyFlow', rideId }));

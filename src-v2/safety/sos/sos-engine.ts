@@ -64,8 +64,7 @@ const triggersFor = (rideId: string | undefined): UnsentSos['triggerApiList'] =>
 
 async function send(unsent: UnsentSos) {
   dispatch(sosActions.sosSent());
-  // Chosen again at each try: the first answer after an outage may have told that the app can alert the
-  // police.
+  // Chosen anew for each try: an answer may have told meanwhile that the app can alert the police.
   const triggerApiList = triggersFor(sos().rideId);
   dispatch(sosActions.changeUnsentSos({ triggerApiList }));
   const started = startRequest({ ...unsent, triggerApiList });

@@ -24,10 +24,7 @@ export function sosRideOf(state: AppState, bookingId = selectPresentBookingId(st
   return { bookingId: bookingId ?? undefined, rideId, isRideEnded: !!selectIsRideEndedWithId(state, rideId) };
 }
 
-/**
- * Keeps a ride that ends or is resumed from covering an SOS. What the rider opens from the SOS screen still
- * opens.
- */
+/** Keeps a ride that ends or is resumed from covering an SOS. The rider can still open screens. */
 export const keepSosInFront = () => holdFront(['SafetyTab', 'ProfileTab']);
 
 /** Shows the SOS that is counting down or running, over whatever is open. */

@@ -27,10 +27,7 @@ export interface UnsentSos {
   wasSent?: boolean;
 }
 
-/**
- * The alarm that the rider has raised. The safety team also hears of calls and recordings: those are
- * `Report`s.
- */
+/** The alarm that the rider has raised. Calls and recordings are told to the safety team as `Report`s. */
 export interface SosState extends SosRide {
   sosStage: SosStage;
   secondsLeft: number;
@@ -59,10 +56,7 @@ export interface SosState extends SosRide {
   withdrawn?: { rideId?: string; sosIds?: string[] };
   /** The backend has been asked for an SOS that was open when the rider signed in. */
   wasLookedFor: boolean;
-  /**
-   * Ids that the backend may name, but that are no open alarm of this rider: resolved SOS, and rides they
-   * followed.
-   */
+  /** Resolved SOS and followed rides: the backend may name these ids, but they are no alarm of this rider. */
   foreignIds: string[];
 }
 

@@ -5,10 +5,7 @@ const LOOK_EVERY_MS = 2000;
 const LEAST_PATIENCE_MS = 3500;
 const MOST_PATIENCE_MS = DEFAULT_API_TIMEOUT_MS;
 
-/**
- * The request and the look that are under way. They aren't stored: after a restart the app begins with a
- * look.
- */
+/** The request and the look under way. They aren't stored: after a restart the app begins with a look. */
 export interface Attempt {
   /** When the request that is still out was sent. */
   sentAt?: number;
@@ -32,8 +29,7 @@ export const isInWork = ({ inWorkSince }: Facts, now: number) =>
 export function sosStep(sos: Facts, { sentAt, isOvertaken, lookedAt }: Attempt, now: number): SosStep {
   if (!sos.unsent && !sos.withdrawn) return 'done';
   if (sentAt !== undefined) {
-    // The request was sent while the backend couldn't be reached: later looks are answered, but not the
-    // request.
+    // The request has probably never reached the backend, which has answered a later look.
     const isLost = isOvertaken && !isInWork(sos, now);
     if (Math.abs(now - sentAt) >= (isLost ? LEAST_PATIENCE_MS : MOST_PATIENCE_MS)) return 'giveUp';
   } else if (sos.unsent && !sos.unsent.wasSent) return 'send';

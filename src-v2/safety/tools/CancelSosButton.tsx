@@ -14,9 +14,7 @@ const SHOWN_MS = 300;
 
 let saidAt = 0;
 
-/**
- * Announces the countdown once, although this button may appear twice: on the tab and on the screen over it.
- */
+/** Announces the countdown once, even if this button appears twice: on the tab and the screen over it. */
 function sayThatItRuns() {
   if (Date.now() - saidAt < COUNTDOWN_SECONDS * 1000) return;
   saidAt = Date.now();

@@ -59,10 +59,7 @@ function HomeActions() {
 
 interface SafetyToolsHeaderProps {
   rideId?: string;
-  /**
-   * Shows the buttons for language and setup, as the safety home does before an SOS. Else one that reports an
-   * issue.
-   */
+  /** Shows language and setup, as the safety home does before an SOS. Else a way to report an issue. */
   isHome: boolean;
   /** Left out on the tab, which has no way back. */
   onBack?(): void;

@@ -18,10 +18,7 @@ import { keepSharing } from '../sharing/sharing-driver';
 import { shareUnderSos } from '../sharing/sos-sharing';
 import { selectHasAlertedPolice, selectSosId } from '../sos/sos-slice';
 
-/**
- * After this time the status says that the SOS isn't sent yet, so that the rider knows that nobody was
- * alerted.
- */
+/** After this time the rider is told that the SOS isn't sent yet, and that nobody was alerted. */
 const USUAL_SENDING_MS = 2000;
 
 const looks = {

@@ -10,9 +10,7 @@ const DAY_MS = 24 * 60 * 60 * 1000;
 const isWithinDays = (days: number, date: string | undefined, now: number) =>
   !!date && Math.floor((now - Date.parse(date)) / DAY_MS) < days;
 
-/**
- * Shows the app's own question for a review, unless it would come too often or soon after a bad experience.
- */
+/** Shows the app's own question for a review, unless it comes too often or soon after a bad experience. */
 export function triggerIfEligible(waivesTickets = false) {
   const { reviewPromptConfig } = selectNewFeatureFlags(store.getState());
   const {

@@ -43,7 +43,7 @@ export function createBotTalk(core: ChatCore, { rideId, sosClicked }: IssueChatP
       else if (effect.message) showToast({ text: effect.message }, { tone: 'danger' });
       else tellFailure('Somethingwentwrong');
     },
-    /** The rider leaves: nobody answers the bot any more. */
+    /** Ends the conversation with the bot when the rider leaves the chat. */
     close() {
       clearTimeout(timer);
       const { openConversationId } = core.get().conversation.bot;

@@ -3,7 +3,7 @@ import type { IssueChatMessage } from '../chat/chat-entry';
 const BOT = 'Bot: ';
 const CUSTOMER = 'Customer: ';
 const NOTE = 'Customer note: ';
-/** How messages in a transcript begin. */
+/** The beginnings of the messages in a transcript. */
 const marks = [BOT, NOTE, CUSTOMER];
 
 /** A conversation with the bot as support reads it. */

@@ -120,10 +120,7 @@ export function entriesOfInfo(
 
 const isSame = (a: IssueChatMessage, b: IssueChatMessage) => JSON.stringify(a) === JSON.stringify(b);
 
-/**
- * Adds an entry by its time, but always behind those that were written here: their times aren't the
- * backend's.
- */
+/** Adds an entry by its time, but behind all that were written here, whose times aren't the backend's. */
 export function addByTime(entries: readonly IssueChatMessage[], entry: IssueChatMessage) {
   if (entries.some(({ id }) => id === entry.id)) return entries;
   const time = Date.parse(entry.timestamp);

@@ -50,10 +50,7 @@ export function createIssueChat(params: IssueChatParams) {
   const agents = createAgentTalk(core, draft);
   let notice: string | undefined;
 
-  /**
-   * A report goes on after the rider has left the chat. If it fails then, a toast says so, since no button
-   * can.
-   */
+  /** A report goes on after the rider has left the chat. If it fails then, a toast says so. */
   const toldIfLeft = (sent: Promise<unknown>) =>
     sent.catch(error => {
       if (!core.isOpen()) tellFailure(texts.FailedToSubmitIssue);

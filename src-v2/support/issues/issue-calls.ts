@@ -40,9 +40,7 @@ export type CustomerRating = 'THUMBS_UP' | 'THUMBS_DOWN';
 export const resolveIssue = (issueId: string, customerRating?: CustomerRating) =>
   updateIssueStatus(issueId, { status: 'CLOSED', customerRating, customerResponse: 'ACCEPT' });
 
-/**
- * The app knows the server's clock only to the second, so an issue may seem older than the try that made it.
- */
+/** The server's clock is known only to the second: an issue may seem older than the try that made it. */
 const CLOCK_SLACK_MS = 3000;
 
 /**

@@ -8,9 +8,7 @@ import { issueMediaApi } from './media-endpoints';
 
 const { endpoints } = issueMediaApi;
 
-/**
- * The path of a file on the backend. The rest of the address doesn't count, since it can name another host.
- */
+/** The path of a file on the backend. The rest of the address is ignored: it can name another host. */
 function storagePathOf(address: string): string | undefined {
   const path = address.split('?filePath=')[1];
   try {
@@ -64,9 +62,7 @@ async function resolveMediaUrl(issueReportId: string, mediaFileId: string): Prom
   return downloadUrl;
 }
 
-/**
- * Whether the file came from the bot. Such files are stored elsewhere, and the backend gives a link to them.
- */
+/** Whether the bot has stored the file elsewhere. The backend then gives a link to it. */
 export const isRehosted = ({ s3FilePath }: IssueChatMediaFile) => s3FilePath?.includes('/tovik-') ?? false;
 
 function find(file: IssueChatMediaFile, issueReportId: string): Promise<string> {

@@ -68,10 +68,7 @@ export function detentFor(progress: number, velocity: number, { header }: Detent
   return projected >= (header + 1) / 2 ? 'card' : 'header';
 }
 
-/**
- * The opacity of what is below the search: 0 in the lowered sheet, where only its edge would show above the
- * tabs.
- */
+/** The opacity of what is below the search: 0 in the lowered sheet, where only its edge would show. */
 export function contentOpacityAt(progress: number, { header }: Detents) {
   'worklet';
   const fadesOver = (1 - header) * LOWER_REST_FADE_FRACTION;

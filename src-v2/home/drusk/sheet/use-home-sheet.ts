@@ -7,9 +7,7 @@ import { dispatch } from '@/app/store/store';
 import { type MapMode, selectDruskHomeMapMode, setDruskHomeMapMode } from '../drusk-home-slice';
 import { type Detents, detentFor, detentProgress, draggedProgress } from './detents';
 
-/**
- * In points. A shorter movement counts as a tap, and one further to the side scrolls a row of the content.
- */
+/** In points. A shorter movement is a tap, and one further to the side scrolls a row of the content. */
 const DOWN_AFTER = 12;
 const UP_AFTER = 8;
 const SIDEWAYS = 12;
@@ -25,9 +23,7 @@ interface HomeSheetOptions {
   scrollOffset: SharedValue<number>;
 }
 
-/**
- * The sheet of the transit home: its position, which a drag changes without a render, and the gesture for it.
- */
+/** The transit home's sheet: its position, which a drag changes without a render, and its gesture. */
 export function useHomeSheet({ height, detents, scrollOffset }: HomeSheetOptions) {
   const mode = useAppSelector(selectDruskHomeMapMode);
   const progress = useSharedValue(detentProgress(mode, detents));

@@ -21,7 +21,7 @@ import { useApplyReferral } from './use-apply-referral';
 const LONGEST_CODE = 9;
 
 interface ReferralModalFlowProps {
-  /** Told that the code counts now. Without it, the rider is taken back one screen. */
+  /** Called when the code has been applied. Without it, the rider is taken back one screen. */
   setReferralApplied?(isApplied: boolean): void;
   /** The code of the link that brought the rider here. */
   utmReferralCode?: string;

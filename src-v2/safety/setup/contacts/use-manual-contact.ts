@@ -49,8 +49,7 @@ export function useManualContact(props: ManualContactProps) {
   }, []);
 
   function handleMobileNumberChange(text: string) {
-    // A pasted number may begin with its dialling code. Only cutting it to length would give a stranger's
-    // number.
+    // A pasted number may begin with its dialling code. Merely cut to length, it would be somebody else's.
     const digits = digitsOf(text.replace(country.dialCode, ''));
     if (takesAnyCountry) return setMobileNumber(digits);
     const national = digits.replace(/^(0091|91|0)(?=\d{10}$)/, '');

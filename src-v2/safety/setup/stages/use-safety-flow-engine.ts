@@ -66,8 +66,7 @@ export function useSafetyFlowEngine(stageId: string, setup: SafetySetup, onLeave
   }
 
   // Saves the choices of a rider who leaves without "Done": by Back, by the phone's home button, or because a
-  // driver was found. Contacts are saved as they are added, so riders expect the same of the choices beside
-  // them.
+  // driver was found. Contacts are saved as they are added, so riders expect the same of these choices.
   const saveRest = useEffectEvent(() => {
     if (isOver.current || !selectToken(store.getState())) return;
     saveDraft(context).then(() => setDraft(now => (now === draft ? {} : now)), tellNotSaved);
