@@ -1,6 +1,6 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { picture } from './kit/picture';
-import { answerAsFirebase, startEdition, test } from './kit/release';
+import { answerAsFirebase, signInToRelease, startEdition, test } from './kit/release';
 import { riderAt } from './kit/rider-at';
 
 interface Edition {
@@ -40,22 +40,6 @@ const otherEditions: Record<string, Edition> = {
     book: page => page.getByTestId('ferrox_confirm_button').click(),
   },
 };
-
-async function signIn(page: Page, phoneNumber = '9845012345') {
-  // Some editions greet with news, whenever it has come.
-  await page.addLocatorHandler(page.getByTestId('popup-close'), close => close.click());
-  await page.goto('/');
-  const number = page.getByTestId('mobile-number');
-  const next = page.getByTestId(/^onboarding_get_started/);
-  await expect(number.or(next).first()).toBeVisible();
-  while (!(await number.isVisible())) await next.last().click();
-  await number.fill(phoneNumber);
-  await page.getByTestId('send-code').click();
-  await page.getByTestId('otp-input').fill('1234');
-  await page.getByTestId('full-name').fill('Asha Rao');
-  await page.getByTestId('save-profile').click();
-  await expect(page.getByTestId('tab-HomeTab')).toBeVisible();
-}
 
 const NOTHING_THERE = /isn’t available here|Something went wrong|could ?n[o’]t be loaded/;
 
@@ -125,7 +109,7 @@ for (const [name, own] of Object.entries(otherEditions)) {
   test(`${name} looks for a driver in ${own.city}`, async ({ page, backend }) => {
     await startEdition(page, backend, name);
     await answerAsFirebase(page, false);
-    await signIn(page, own.number);
+    await signInToRelease(page, own.number);
     await openTabs(page, own.tabs);
     await riderAt(page).press('tab-HomeTab');
     await picture(page, `edition-${name}`);
@@ -140,7 +124,7 @@ for (const hasStartingValues of [false, true]) {
   test(`velkaRombu ${state} leads everywhere, and to a driver`, async ({ page, backend }) => {
     await startEdition(page, backend, 'velkaRombu');
     await answerAsFirebase(page, hasStartingValues);
-    await signIn(page);
+    await signInToRelease(page);
     await openAll(page, hasStartingValues ? [...full, 'Safety'] : full, cards(page));
     await findDriver(page, velkaRombu);
   });
@@ -148,7 +132,7 @@ for (const hasStartingValues of [false, true]) {
   test(`corvane ${state} leads everywhere, and to a driver`, async ({ page, backend }) => {
     await startEdition(page, backend, 'corvane');
     await answerAsFirebase(page, hasStartingValues);
-    await signIn(page, corvane.number);
+    await signInToRelease(page, corvane.number);
     await openAll(page, corvane.tabs, cards(page));
     await findDriver(page, corvane);
   });
@@ -156,7 +140,7 @@ for (const hasStartingValues of [false, true]) {
   test(`ulvo ${state} leads everywhere, and sells a metro ticket`, async ({ page, backend }) => {
     await startEdition(page, backend, 'ulvo');
     await answerAsFirebase(page, hasStartingValues);
-    await signIn(page);
+    await signInToRelease(page);
     await openAll(page, ['Tickets', 'BusOTP', 'Passes', 'Profile'], page.getByTestId(/^drusk_service_tile_/));
     await riderAt(page).press('home_where_are_you_going');
     await page.getByTestId('plan_ride_destination').fill('velachery');

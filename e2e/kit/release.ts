@@ -1,13 +1,13 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { createInterface } from 'node:readline';
-import { test as base, type Page } from '@playwright/test';
+import { test as base, expect, type Page } from '@playwright/test';
 import template from '../../src-v2/config/starting-values/remote-config-template.json' with { type: 'json' };
 
 /** Made from real-server.env before the journeys start. */
 export const RELEASE = 'dist/real-server';
 
-interface Backend {
+export interface Backend {
   port: string;
   /** Each with its status, as in "POST /auth 200". */
   calls: string[];
@@ -64,8 +64,27 @@ export async function startEdition(page: Page, { port }: Backend, edition: strin
   const response = await fetch(`http://127.0.0.1:${port}/edition/${edition}`, { method: 'POST' });
   await page.context().setGeolocation(await response.json());
   await page.addInitScript(appName => {
+    // "Back" on the first screen leads to an empty page, which has no storage.
+    if (location.origin === 'null') return;
     const key = 'mmkv.default\\saved_state_session';
     if (localStorage.getItem(key) === null)
       localStorage.setItem(key, JSON.stringify({ version: 1, state: { appName } }));
   }, edition);
+}
+
+/** Signs in on the release of any edition, up to its home. */
+export async function signInToRelease(page: Page, phoneNumber = '9845012345') {
+  // Some editions greet with news, whenever it has come.
+  await page.addLocatorHandler(page.getByTestId('popup-close'), close => close.click());
+  await page.goto('/');
+  const number = page.getByTestId('mobile-number');
+  const next = page.getByTestId(/^onboarding_get_started/);
+  await expect(number.or(next).first()).toBeVisible();
+  while (!(await number.isVisible())) await next.last().click();
+  await number.fill(phoneNumber);
+  await page.getByTestId('send-code').click();
+  await page.getByTestId('otp-input').fill('1234');
+  await page.getByTestId('full-name').fill('Asha Rao');
+  await page.getByTestId('save-profile').click();
+  await expect(page.getByTestId('tab-HomeTab')).toBeVisible();
 }

@@ -3,6 +3,7 @@ import { appIsKept } from '../offline-steps';
 import { letHappen, listDemo } from './demo-events';
 import { missingValues } from './picture';
 import { randomFrom } from './random';
+import { answerAsFirebase, type Backend, signInToRelease, startEdition } from './release';
 import { type Target, targetsOn } from './targets';
 import { turn } from './turn';
 import { watchPage } from './watch-page';
@@ -35,6 +36,12 @@ async function ask<Answer>(page: Page, question: () => Promise<Answer>): Promise
   }
 }
 
+const SIGN_IN = /^(onboarding_get_started|mobile-number|send-code)/;
+/** That can be had in the edition's country. */
+const NUMBERS: Record<string, string> = { corvane: '612345678', ferrox: '401234567' };
+const ANY_CALL = 'http://backend.test/**';
+const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*' };
+
 /** Some browsers can't draw the map. The app then shows a sketch of the city. */
 function hideGraphicsCard() {
   const { getContext } = HTMLCanvasElement.prototype;
@@ -47,14 +54,15 @@ function hideGraphicsCard() {
 /**
  * Someone who has never seen the app: presses whatever can be pressed, types, swipes, goes back, reloads, and loses
  * calls, permissions and the connection. Each has a phone and a language, and goes through several stories. The seed
- * decides on all of it. Throws the first flaw with the way to it.
+ * decides on all of it. Throws the first flaw with the way to it. With a backend, walks through the release that talks to
+ * it: this has no stories, no events and a clock that can't be moved.
  */
 export async function letStrangerWalk(
   page: Page,
   edition: string,
   seed: number,
   presses: number,
-  isKept = false,
+  { isKept = false, backend }: { isKept?: boolean; backend?: Backend } = {},
 ) {
   const random = randomFrom(seed);
   const steps: string[] = [];
@@ -71,8 +79,16 @@ export async function letStrangerWalk(
   let place = '';
   let stepsInPlace = 0;
 
+  async function openRelease() {
+    steps.push('opened anew');
+    await ask(page, () => page.goto('/'));
+    await look();
+    if (targets.some(({ name }) => SIGN_IN.test(name))) await signInToRelease(page, NUMBERS[edition]);
+  }
+
   /** Stories are dealt out in turn, so that strangers with seeds in a row meet them all. */
   async function startStory(count: number) {
+    if (backend) return openRelease();
     const inTurn = seed * Math.ceil(100 / PRESSES_OF_STORY) + count;
     const story = demo.stories[inTurn % demo.stories.length] ?? 'home';
     steps.push(`story ${story}`);
@@ -156,6 +172,16 @@ export async function letStrangerWalk(
     await ask(page, () => page.reload());
   }
 
+  async function loseBackend() {
+    steps.push('the backend fails');
+    isOffline = true;
+    await page.route(ANY_CALL, route => route.fulfill({ status: 500, headers: ANY_ORIGIN }));
+    for (let count = 0; count < 4; count++) await take(press);
+    steps.push('the backend works');
+    await page.unroute(ANY_CALL);
+    isOffline = false;
+  }
+
   async function loseCalls() {
     const fault = random.pick(FAULTS);
     steps.push(`each call fails once: ${fault}`);
@@ -224,21 +250,24 @@ export async function letStrangerWalk(
     ...times(4, goBack),
     ...times(5, scroll),
     ...times(3, swipe),
-    ...times(5, meetEvent),
     ...times(2, reload),
-    ...times(2, loseCalls),
-    ...times(2, waitLong),
     ...[loseConnection, changePermissions],
+    ...(backend ? [loseBackend] : [...times(5, meetEvent), ...times(2, loseCalls), ...times(2, waitLong)]),
   ];
 
   try {
     steps.push(`${phone.width} by ${phone.height} in ${language}, ${hasMap ? 'with' : 'without'} a map`);
     await page.setViewportSize(phone);
     if (!hasMap) await page.addInitScript(hideGraphicsCard);
-    await page.goto(`/?edition=${edition}`);
-    await page.waitForFunction(() => 'riderDevtools' in globalThis);
+    if (backend) {
+      await startEdition(page, backend, edition);
+      await answerAsFirebase(page, true);
+    } else {
+      await page.goto(`/?edition=${edition}`);
+      await page.waitForFunction(() => 'riderDevtools' in globalThis);
+      demo = await listDemo(page, edition);
+    }
     if (isKept) await appIsKept(page);
-    demo = await listDemo(page, edition);
     for (let count = 0; count < presses; count++) {
       if (count % PRESSES_OF_STORY === 0) await take(() => startStory(count / PRESSES_OF_STORY));
       if (random.next() < 0.25) await take(random.pick(others));
