@@ -8,7 +8,7 @@ import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { MapContext } from '@/maps/map-context';
 import { useRecenter } from './map/use-recenter';
-import { noteStage } from './note-stage';
+import { rememberStage } from './remember-stage';
 import { stageTable } from './stage-table';
 
 const nowhere = { latitude: 0, longitude: 0 };
@@ -21,7 +21,7 @@ export function useStageChanges() {
   const recenterLocation = useRecenter();
 
   const onStage = useEffectEvent((now: BottomSheetStage) => {
-    noteStage(now);
+    rememberStage(now);
     if (now === BottomSheetStage.Home) {
       mapRef.current?.clearRoute();
       mapRef.current?.addStaticMapPadding({ bottom }, { animated: false });

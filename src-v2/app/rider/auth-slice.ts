@@ -1,6 +1,6 @@
 import { createSlice, type WithSlice } from '@reduxjs/toolkit';
 import { deleteItem, getStringItem } from '../storage/storage';
-import { alongWith } from '../store/device-writes';
+import { onAction } from '../store/device-writes';
 import { fieldSetters } from '../store/field-setters';
 import { type AppState, addSlice } from '../store/store';
 
@@ -37,7 +37,7 @@ export const { setToken, setSessionId, logOut } = authSlice.actions;
 /** @public No sign-in sets it yet. */
 export const { setIsLoading } = authSlice.actions;
 
-alongWith(logOut, () => deleteItem('REGISTRATION_TOKEN'));
+onAction(logOut, () => deleteItem('REGISTRATION_TOKEN'));
 
 /** @public No screen needs more than the token yet. */
 export const selectAuth = (state: AppState) => state.auth;

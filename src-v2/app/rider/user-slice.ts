@@ -5,7 +5,7 @@ import { rideOpened } from '../session/ride-opened';
 import { rideSearchLifecycle as lifecycle } from '../session/ride-search-lifecycle';
 import { isListOfRecords } from '../storage/fitted';
 import { setStringItem } from '../storage/storage';
-import { alongWith } from '../store/device-writes';
+import { onAction } from '../store/device-writes';
 import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '../store/keyed-slice';
 import { addSlice } from '../store/store';
 import type { RiderPreference } from './rider-record';
@@ -180,7 +180,7 @@ addSlice(userSlice, {
 
 export const userActions = userSlice.actions;
 
-alongWith(userActions.setProfile, ({ payload: { payload: profile } }) => {
+onAction(userActions.setProfile, ({ payload: { payload: profile } }) => {
   const name = [profile.firstName, profile.lastName].filter(Boolean).join(' ');
   if (name) setStringItem('USER_NAME', name);
 });

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { deleteItem } from '../storage/storage';
-import { alongWith } from '../store/device-writes';
+import { onAction } from '../store/device-writes';
 import { deleteSavedCopy } from '../store/saved-state';
 
 /**
@@ -9,7 +9,7 @@ import { deleteSavedCopy } from '../store/saved-state';
  */
 export const clearAllUserData = createAction('session/clearAllUserData');
 
-alongWith(clearAllUserData, () => {
+onAction(clearAllUserData, () => {
   // These may not have been loaded, and then can't follow.
   for (const slice of ['journey', 'ride', 'booking']) deleteSavedCopy(slice);
   deleteItem('cached_journeys');

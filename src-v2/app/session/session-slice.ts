@@ -2,7 +2,7 @@ import { createSlice, isAnyOf, type PayloadAction, type WithSlice } from '@redux
 import { newId } from '@/platform/ids/new-id';
 import { userActions } from '../rider/user-slice';
 import { setStringItem } from '../storage/storage';
-import { alongWith } from '../store/device-writes';
+import { onAction } from '../store/device-writes';
 import { fieldSetters } from '../store/field-setters';
 import { addSlice } from '../store/store';
 import { clearAllUserData } from './clear-all-user-data';
@@ -216,6 +216,6 @@ addSlice(sessionSlice, {
 
 export const sessionActions = sessionSlice.actions;
 
-alongWith(sessionSlice.actions.sourceLocationResolved, ({ payload }) =>
+onAction(sessionSlice.actions.sourceLocationResolved, ({ payload }) =>
   setStringItem('USER_CITY_KEY', payload.city),
 );

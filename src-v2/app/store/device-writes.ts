@@ -8,7 +8,7 @@ type Write = (action: UnknownAction) => void;
 const writes: Write[] = [];
 
 /** Writes to the device that belong to a state change. They are done before anyone sees the new state. */
-export function alongWith<A>({ match }: Matcher<A>, write: (action: A) => void) {
+export function onAction<A>({ match }: Matcher<A>, write: (action: A) => void) {
   writes.push(action => {
     if (match(action)) write(action);
   });

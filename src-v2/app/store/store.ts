@@ -9,7 +9,7 @@ import {
   type Reducer,
   type ThunkDispatch,
 } from '@reduxjs/toolkit';
-import { alongWith, beforeReducers } from './device-writes';
+import { beforeReducers, onAction } from './device-writes';
 import {
   onCopyFromOtherTab,
   resetSavedState,
@@ -116,6 +116,6 @@ export const persistor = {
   flush: writeWaiting,
 };
 
-alongWith(purge, () => resetSavedState('logout'));
-alongWith(dropScreenState, () => resetSavedState('crash'));
+onAction(purge, () => resetSavedState('logout'));
+onAction(dropScreenState, () => resetSavedState('crash'));
 store.subscribe(() => saveChanges(store.getState()));

@@ -12,7 +12,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { setStringItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
 import { openProfileForm } from '../session/open-profile-form';
-import { tellLanguage } from '../session/tell-language';
+import { sendLanguage } from '../session/send-language';
 import { showErrorToast } from '../sign-in/show-error-toast';
 import type { OAuthResult } from './oauth-service';
 
@@ -55,5 +55,5 @@ export async function socialAuthValidation(
   setStringItem('REGISTRATION_TOKEN', token);
   dispatch(setSessionId(sessionId));
   dispatch(setToken(token));
-  if (profile) tellLanguage(profile);
+  if (profile) sendLanguage(profile);
 }

@@ -6,7 +6,7 @@ import { dispatch } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { getHeldLanguage } from '@/i18n/held-texts';
 import { initTranslation } from '@/i18n/loading/load-translations';
-import { tellProfile } from './tell-profile';
+import { sendProfile } from './send-profile';
 
 /** The choice whose texts are on their way. */
 let beingChosen: LanguageName | undefined;
@@ -27,5 +27,5 @@ export async function chooseLanguage(language: LanguageName) {
   dispatch(sessionActions.setUserHasSetLanguage(true));
   setStringItem('USER_LANGUAGE', language);
   logEvent('VR_USER_LANGUAGE', { language });
-  tellProfile(language);
+  sendProfile(language);
 }

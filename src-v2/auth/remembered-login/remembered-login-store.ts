@@ -1,7 +1,7 @@
 import { logger } from '@/app/log/logger';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { logOut } from '@/app/rider/auth-slice';
-import { alongWith } from '@/app/store/device-writes';
+import { onAction } from '@/app/store/device-writes';
 import { type DurableStore, getDurableStore } from '@/platform/durable-store/durable-store';
 
 const REMEMBERED_LOGIN_KEY = 'REMEMBERED_LOGIN';
@@ -74,7 +74,7 @@ export function getRememberedLogin(): Promise<RememberedLogin | null> {
   return reading;
 }
 
-alongWith(logOut, () => {
+onAction(logOut, () => {
   earlyRead = undefined;
   void clearRememberedLogin();
 });

@@ -7,7 +7,7 @@ import { doesAuthResponseMatchMobileNumber } from './auth-response-match';
 import { hydrateAuthSession } from './hydrate-auth-session';
 import { openProfileForm } from './open-profile-form';
 import { buildProfileRes, isProfileIncomplete } from './profile-seed';
-import { tellLanguage } from './tell-language';
+import { sendLanguage } from './send-language';
 
 /** How a sign-in was proved. */
 export const VerificationChannel = { TrueCaller: 'truecaller', OTP: 'otp' } as const;
@@ -48,5 +48,5 @@ export function authValidation(verified: VerifyAnswer, entered: Entered) {
   logEvent('USER_LOGIN', { channel });
   void recordCampaignMetric(selectUtmParams(store.getState())?.campaignId, 'logins');
   hydrateAuthSession(dispatch, { token, profile, personId: person?.id, ...contact });
-  tellLanguage(profile);
+  sendLanguage(profile);
 }

@@ -1,5 +1,5 @@
 import { logger } from '@/app/log/logger';
-import { alongWith } from '@/app/store/device-writes';
+import { onAction } from '@/app/store/device-writes';
 import { dispatch, purge, store } from '@/app/store/store';
 import { documentStore } from '@/platform/document-store/document-store';
 import type { DocumentFields } from '@/platform/document-store/document-store-types';
@@ -48,4 +48,4 @@ export function listenTo(sessionId: string) {
   subscribe(sessionId, channelId, 0);
 }
 
-alongWith(purge, () => [...listeners.keys()].forEach(stopListening));
+onAction(purge, () => [...listeners.keys()].forEach(stopListening));

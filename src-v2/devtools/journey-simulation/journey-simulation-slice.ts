@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import type { LatLong } from '@/app/session/places';
-import { alongWith } from '@/app/store/device-writes';
+import { onAction } from '@/app/store/device-writes';
 import { type AppState, addSlice } from '@/app/store/store';
 import { leaveJourney } from './simulated-position';
 
@@ -84,8 +84,8 @@ addSlice(journeySimulationSlice);
 
 export const { setSelectedMode, setSelectedRoute, setSelectedStation, resetJourneyState } =
   journeySimulationSlice.actions;
-alongWith(setSelectedRoute, leaveJourney);
-alongWith(resetJourneyState, leaveJourney);
+onAction(setSelectedRoute, leaveJourney);
+onAction(resetJourneyState, leaveJourney);
 
 const selectJourneySimulation = (state: AppState) => state.journeySimulation;
 export const selectSelectedMode = (state: AppState) => selectJourneySimulation(state).selectedMode;

@@ -4,7 +4,7 @@ import { logOut, selectToken } from '@/app/rider/auth-slice';
 import { selectPaymentInfo } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import type { ScreenProps } from '@/app/routes/screen-params';
-import { alongWith } from '@/app/store/device-writes';
+import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
@@ -33,7 +33,7 @@ const { ticketPlacesPlaceIdBookPost, ticketBookingsTicketBookingShortIdStatusGet
 
 /** The open orders, whole. Their tokens open the payment page, so they stay in memory and are not stored. */
 const orders = new Map<string, CreateOrderResp>();
-alongWith(logOut, () => orders.clear());
+onAction(logOut, () => orders.clear());
 
 const statusOf = (ticketBookingShortId: string) =>
   dispatch(ticketBookingsTicketBookingShortIdStatusGet.initiate({ ticketBookingShortId })).unwrap();

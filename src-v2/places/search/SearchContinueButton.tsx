@@ -16,7 +16,7 @@ import { tellFailure } from '@/design/toast/tell-failure';
 import { FloatingMapButton } from './FloatingMapButton';
 import { openSlot, openSlotOf } from './inputs/use-search-inputs';
 import { checkInterCity } from './intercity/check-intercity';
-import { goOn, goOnWithin, mayBecomeIntercity } from './steps/go-on';
+import { mayBecomeIntercity, openNextStage, openNextStageWithin } from './steps/next-stage';
 import { slotToFill } from './steps/slot-to-fill';
 
 /** Lets the rider set the place of the open input with the pin; after the stops were reordered, the one that is missing. */
@@ -47,7 +47,7 @@ export function SearchContinueButton({ isTyping }: { isTyping: boolean }) {
     if (isLeft || isOutOfTown === undefined) return;
     if (isOutOfTown) return tellFailure('IntercityRideDetectedBetweenStops');
     dispatch(sessionActions.setIsPickup(true));
-    goOn('continue');
+    openNextStage('continue');
   };
   const handleContinue = async () => {
     setIsChecking(true);
@@ -55,7 +55,7 @@ export function SearchContinueButton({ isTyping }: { isTyping: boolean }) {
     if (stops.length > 1 && mayBecomeIntercity()) await goOnUnlessOutOfTown();
     else {
       dispatch(sessionActions.setIsPickup(true));
-      await goOnWithin('continue');
+      await openNextStageWithin('continue');
     }
     setIsChecking(false);
   };

@@ -24,13 +24,13 @@ import { type Attempt, isInWork, sosStep } from './step';
 // The only creator of an alarm. All its callers share one attempt, which goes on until the backend has the SOS.
 
 const TICK_MS = 250;
-const MOST_REFUSED_LOOKS = 3;
+const MOST_REFUSED_POLLS = 3;
 
 let attempt: Attempt = {};
 let request: { abort(): void } | undefined;
 /** Goes up when a request is sent or ends. If a look that began earlier finds no SOS, that proves nothing. */
 let turn = 0;
-let refusedLooks = 0;
+let refusedPolls = 0;
 /** The SOS that is being closed. A rider who needs help again gets a new one. */
 let closingId: string | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
@@ -116,7 +116,7 @@ async function closeWithdrawn(sosId: string) {
   dispatch(sosActions.addForeignId(sosId));
 }
 
-async function look() {
+async function poll() {
   const ownTurn = turn;
   attempt.lookedAt = Date.now();
   try {
@@ -127,7 +127,7 @@ async function look() {
     if (unsent && alarm && alarm.id !== closingId)
       return adoptSos({ sosId: alarm.id, kaptureTicketId: alarm.ticketId });
     if (withdrawn && open[0]) return await closeWithdrawn(open[0].id);
-    refusedLooks = 0;
+    refusedPolls = 0;
     if (turn !== ownTurn) return;
     if (request) attempt.isOvertaken = true;
     if (request || isInWork(sos(), Date.now())) return;
@@ -144,9 +144,9 @@ async function look() {
  */
 function goOnIfRefused(error: unknown) {
   const { unsent } = sos();
-  refusedLooks = statusOf(error) >= 400 ? refusedLooks + 1 : 0;
-  if (refusedLooks < MOST_REFUSED_LOOKS || isInWork(sos(), Date.now())) return;
-  refusedLooks = 0;
+  refusedPolls = statusOf(error) >= 400 ? refusedPolls + 1 : 0;
+  if (refusedPolls < MOST_REFUSED_POLLS || isInWork(sos(), Date.now())) return;
+  refusedPolls = 0;
   if (unsent) void send(unsent);
   else if (statusOf(error) < 500) dispatch(sosActions.setWithdrawn(undefined));
 }
@@ -165,14 +165,14 @@ export function driveSos() {
     request?.abort();
     endRequest();
   }
-  if (step === 'look' || step === 'giveUp') void look();
+  if (step === 'look' || step === 'giveUp') void poll();
   timer = setTimeout(driveSos, TICK_MS);
 }
 
 function resetAttempt() {
   attempt = {};
   request = undefined;
-  refusedLooks = 0;
+  refusedPolls = 0;
   turn++;
 }
 

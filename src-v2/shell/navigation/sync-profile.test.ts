@@ -5,7 +5,7 @@ import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem, getStringItem, setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
-import { tellProfile } from '@/auth/language/tell-profile';
+import { sendProfile } from '@/auth/language/send-profile';
 import { authValidation } from '@/auth/session/auth-validation';
 import { selectLanguage } from '@/i18n/effective-language';
 import { watchFailedCalls } from '@/shell/start/watch-failed-calls';
@@ -34,7 +34,7 @@ test('a language chosen while the profile is on its way stays chosen', async () 
   backend.delay('GET /profile', ANSWER_MS);
   const sync = syncProfile();
   await pass(ANSWER_MS / 2);
-  tellProfile('HINDI');
+  sendProfile('HINDI');
   await settled(sync);
   expect(selectLanguage(store.getState())).toBe('HINDI');
 });

@@ -3,7 +3,7 @@ import { useEffectEvent, useLayoutEffect } from 'react';
 import { closeScreens, goBack, popTo } from '@/app/routes/navigate';
 import { selectBottomSheetStage } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { noteStage } from '../../note-stage';
+import { rememberStage } from '../../remember-stage';
 import { type StageScreen, stageScreens, stepAt } from './stage-screens';
 
 /**
@@ -17,7 +17,7 @@ export function useStageScreen(here: StageScreen | 'home'): boolean {
 
   const follow = useEffectEvent(() => {
     if (!isFocused) return;
-    noteStage(stage);
+    rememberStage(stage);
     if (step === 'close all') closeScreens(stageScreens);
     else if (step === 'close') goBack();
     else if (step !== 'stay') popTo(step);

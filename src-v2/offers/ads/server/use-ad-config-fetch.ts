@@ -6,7 +6,7 @@ import { logger } from '@/app/log/logger';
 import { logOut } from '@/app/rider/auth-slice';
 import { selectUserId, selectUserProfile } from '@/app/rider/user-selectors';
 import { selectCurrentLocationCoords, selectOperatingCity } from '@/app/session/session-selectors';
-import { alongWith } from '@/app/store/device-writes';
+import { onAction } from '@/app/store/device-writes';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { buildCustomerTags } from '@/config/app-icon/customer-tags';
@@ -31,7 +31,7 @@ function startAnew(userId: string | null) {
 }
 const resetAdConfigFetchState = () => startAnew(null);
 // The hook may be unmounted at logout, so the answer to a request that is still under way is dropped here.
-alongWith(logOut, resetAdConfigFetchState);
+onAction(logOut, resetAdConfigFetchState);
 
 const isWrappedResponse = (value: unknown): value is { data: unknown } =>
   typeof value === 'object' && value !== null && ['success', 'data', 'statusCode'].every(key => key in value);

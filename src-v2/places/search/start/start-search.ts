@@ -3,7 +3,7 @@ import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage, type SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { skipToOnlyGate } from '../steps/go-on';
+import { skipToOnlyGate } from '../steps/next-stage';
 import { hasOnlyDropGates } from '../steps/stage-after-search';
 import { markNewSearch } from './newest-search';
 import { isSearchRunning } from './running-search';

@@ -10,7 +10,7 @@ import type { NewIndex } from '../inputs/change-stops';
 import { openSlot, openSlotOf, type SearchSlot } from '../inputs/use-search-inputs';
 import { watchNewestSearch } from '../start/newest-search';
 import { awaitPickup } from './await-pickup';
-import { goOnWithin } from './go-on';
+import { openNextStageWithin } from './next-stage';
 import { getParsedLocation } from './parsed-location';
 import { slotToFill } from './slot-to-fill';
 import { hasOnlyDropGates } from './stage-after-search';
@@ -33,7 +33,7 @@ function fill(slot: SearchSlot, found: LocationObject) {
 /** Goes on from a chosen place. Next the pickup is confirmed, or a destination that has only drop gates. */
 function setDropGateAndNavigate(place: LocationObject, isDestination: boolean, isWanted: () => boolean) {
   dispatch(sessionActions.setIsPickup(!isDestination || !hasOnlyDropGates(place)));
-  return goOnWithin(isDestination ? 'destination' : 'source', '', isWanted);
+  return openNextStageWithin(isDestination ? 'destination' : 'source', '', isWanted);
 }
 
 /** Once a place stands in its input: the next open input of the search, or on with the ride. */

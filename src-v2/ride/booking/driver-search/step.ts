@@ -17,11 +17,11 @@ export interface DriverSearchState {
 }
 
 /** What the backend said when it was last asked. */
-export interface Sight {
+export interface PollResult {
   results?: QuotesResultResponse;
   booking?: BookingStatusAPIEntity;
-  /** False when a call failed, so that the sight may miss something. */
-  isWhole: boolean;
+  /** False when a call failed, so that the polled may miss something. */
+  isComplete: boolean;
   isTimeUp: boolean;
   /** Drivers made offers that still hold, and the rider wants to choose. */
   hasOffers: boolean;
@@ -37,7 +37,7 @@ export interface Step {
   search: DriverSearchState;
   outcome?: SearchOutcome;
   /** Something has just changed that only the backend can explain: ask again at once. */
-  mustLookAgain?: boolean;
+  pollAtOnce?: boolean;
 }
 
 export const startDriverSearch = (
@@ -63,8 +63,8 @@ function withoutBooking(search: DriverSearchState, bookingId: string): DriverSea
 }
 
 /** Where a search stands after another look at the backend. */
-export function step(search: DriverSearchState, sight: Sight): Step {
-  const { booking, results, isWhole, isTimeUp } = sight;
+export function step(search: DriverSearchState, polled: PollResult): Step {
+  const { booking, results, isComplete, isTimeUp } = polled;
   const isOffered = search.tripMode === TripMode.DynamicOffer;
 
   if (booking && booking.id === search.bookingId) {
@@ -76,20 +76,20 @@ export function step(search: DriverSearchState, sight: Sight): Step {
         isCancelled: true,
         cancelledBecause: cancellationReason,
       };
-      return { search: cancelled, mustLookAgain: true };
+      return { search: cancelled, pollAtOnce: true };
     }
     // The driver has given the ride back. The next driver for the same estimate gets a new booking.
     if (status === 'REALLOCATED' && isOffered)
-      return { search: withoutBooking(search, id), mustLookAgain: true };
+      return { search: withoutBooking(search, id), pollAtOnce: true };
   }
 
   const newId = results?.bookingIdV2;
   if (!search.bookingId && newId && !search.lostBookingIds.includes(newId)) {
-    return { search: { ...search, bookingId: newId, isCancelled: false }, mustLookAgain: true };
+    return { search: { ...search, bookingId: newId, isCancelled: false }, pollAtOnce: true };
   }
-  if (sight.hasOffers && !search.bookingId) return { search, outcome: { type: 'offers' } };
+  if (polled.hasOffers && !search.bookingId) return { search, outcome: { type: 'offers' } };
 
-  if (!isWhole) return { search };
+  if (!isComplete) return { search };
   if (search.isCancelled) return { search, outcome: { type: 'cancelled', reason: search.cancelledBecause } };
   // A search with a booking is ended by the backend alone: a driver may have accepted at the last moment.
   return isTimeUp && !search.bookingId ? { search, outcome: { type: 'expired' } } : { search };

@@ -29,13 +29,13 @@ import { getLookingForRidesState, lookingForRidesActions } from './looking-for-r
 import { computeSearchProgress } from './search-progress';
 import { buildSearchSeed } from './search-seed';
 import { keepSearchStart, searchStartOf } from './search-start';
-import { type DriverSearchState, type SearchOutcome, type Sight, startDriverSearch, step } from './step';
+import { type DriverSearchState, type PollResult, type SearchOutcome, startDriverSearch, step } from './step';
 
-const LOOK_EVERY_MS = 1000;
+const POLL_EVERY_MS = 1000;
 /** How long the search waits to learn for which estimate or booking drivers are asked. */
 const NAMING_MS = 5000;
 /** So many looks in a row may fail before the search ends without them. */
-const FAILED_LOOKS = 10;
+const FAILED_POLLS = 10;
 /** So often the backend is asked to call the drivers off. */
 const CALL_OFFS = 4;
 
@@ -80,7 +80,7 @@ export function watchSearch(): () => void {
     lostBookingIdsOf(state),
   );
   let isOn = true;
-  let failedLooks = 0;
+  let failedPolls = 0;
   let callOffs = 0;
   let isReallocated = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -89,18 +89,18 @@ export function watchSearch(): () => void {
   if (getLookingForRidesState().seed?.searchId !== searchId)
     dispatch(lookingForRidesActions.searchStarted(buildSearchSeed(state)));
 
-  async function look({ bookingId, tripMode }: DriverSearchState): Promise<Sight> {
+  async function poll({ bookingId, tripMode }: DriverSearchState): Promise<PollResult> {
     const askedId = tripMode === TripMode.DynamicOffer && !bookingId ? estimateId : undefined;
     const [results, booking] = await Promise.all([
       askedId ? ifAnswered(resultsOf(askedId)) : undefined,
       bookingId ? ifAnswered(statusOf(bookingId)) : undefined,
     ]);
-    const isWhole = (!askedId || !!results) && (!bookingId || !!booking);
-    failedLooks = isWhole ? 0 : failedLooks + 1;
+    const isComplete = (!askedId || !!results) && (!bookingId || !!booking);
+    failedPolls = isComplete ? 0 : failedPolls + 1;
     return {
       results,
       booking,
-      isWhole: isWhole || failedLooks > FAILED_LOOKS,
+      isComplete: isComplete || failedPolls > FAILED_POLLS,
       isTimeUp: isTimeUp(searchId),
       hasOffers: selectIsAutoAssign(store.getState(), searchId) === false && hasValidQuote(results),
     };
@@ -113,7 +113,7 @@ export function watchSearch(): () => void {
       logEvent('VR_USER_RIDE_REALLOCATED', { source: 'lfr_status_poll', bookingId: id });
   }
 
-  function note({ results, booking }: Sight, next: DriverSearchState) {
+  function note({ results, booking }: PollResult, next: DriverSearchState) {
     if (booking) noteReallocation(booking);
     const { batchConfig, selectedQuotes } = results ?? {};
     if (results) {
@@ -181,26 +181,26 @@ export function watchSearch(): () => void {
     return !!estimateId || !!search.bookingId;
   }
 
-  async function goOn() {
+  async function pollOn() {
     if (store.getState().session.appState === 'active') {
       if (!isNamed()) {
         dispatch(sessionActions.setRecallFlowStatus(true));
-        timer = setTimeout(goOn, NAMING_MS);
+        timer = setTimeout(pollOn, NAMING_MS);
         return;
       }
-      const sight = await look(search);
+      const polled = await poll(search);
       if (!isOn) return;
-      const next = step(search, sight);
-      note(sight, next.search);
+      const next = step(search, polled);
+      note(polled, next.search);
       search = next.search;
       if (next.outcome && (await settle(next.outcome))) return;
       if (!isOn) return;
-      if (next.mustLookAgain) return goOn();
+      if (next.pollAtOnce) return pollOn();
     }
-    timer = setTimeout(goOn, LOOK_EVERY_MS);
+    timer = setTimeout(pollOn, POLL_EVERY_MS);
   }
 
-  void goOn();
+  void pollOn();
   return () => {
     isOn = false;
     clearTimeout(timer);

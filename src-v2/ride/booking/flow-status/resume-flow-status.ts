@@ -7,7 +7,7 @@ import { userActions } from '@/app/rider/user-slice';
 import { isAtTabs, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
-import { alongWith } from '@/app/store/device-writes';
+import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { isRideOtpForBooking, isUpcomingBooking } from '@/booking/booking-kind';
@@ -57,7 +57,7 @@ async function resumeWaitingBooking(bookingId: string) {
 
 let ratedBookingId: string | undefined;
 let resumedJourneyId: string | undefined;
-alongWith(logOut, () => {
+onAction(logOut, () => {
   resumedJourneyId = undefined;
   ratedBookingId = undefined;
 });

@@ -2,7 +2,7 @@ import { quietly } from '@/app/async/quietly';
 import { driverContactApi } from '@/app/endpoints/driver-contact';
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
-import { alongWith } from '@/app/store/device-writes';
+import { onAction } from '@/app/store/device-writes';
 import { dispatch, purge } from '@/app/store/store';
 import type { TextKey } from '@/i18n/english';
 import { callTexts } from '../call-texts';
@@ -89,7 +89,7 @@ export function registerForCalls(bapRideId: string, driverName = 'Driver'): () =
   return end;
 }
 
-alongWith(purge, () => {
+onAction(purge, () => {
   void twilioVoiceService.hangup();
   endRegistration?.();
 });

@@ -1,6 +1,6 @@
 import { logOut } from '@/app/rider/auth-slice';
 import type { LatLong } from '@/app/session/places';
-import { alongWith } from '@/app/store/device-writes';
+import { onAction } from '@/app/store/device-writes';
 import { store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { selectJourneyWithId } from '../../../journey/journey-selectors';
@@ -151,6 +151,6 @@ export function trackerOf(journeyId: string) {
   return current;
 }
 
-alongWith(logOut, () => {
+onAction(logOut, () => {
   current = undefined;
 });

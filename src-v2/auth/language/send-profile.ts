@@ -11,7 +11,7 @@ import '@/app/endpoints/profile-endpoints';
  * Stores the language in the profile, so that it counts on all devices of the rider. Without a connection
  * the backend is told later.
  */
-export function tellProfile(language: LanguageName) {
+export function sendProfile(language: LanguageName) {
   const state = store.getState();
   const token = selectToken(state);
   const profile = selectUserProfile(state);

@@ -20,8 +20,8 @@ const shouldSkipPickupStageInSpLocation = (source: LocationObject) =>
 function selectNearestGateAndNavigate(source: LocationObject, isIntercity?: boolean) {
   const [gate] = pickupGatesOf(source);
   if (gate) dispatch(sessionActions.setSearchedSource(placeAtGate(gate, source, true)));
-  if (isIntercity === undefined) void goOnWithin('pickup', 'autoSkip_');
-  else goOn('pickup', 'autoSkip_', isIntercity);
+  if (isIntercity === undefined) void openNextStageWithin('pickup', 'autoSkip_');
+  else openNextStage('pickup', 'autoSkip_', isIntercity);
 }
 
 /**
@@ -49,7 +49,7 @@ function keepToGates() {
 }
 
 /** Opens the next stage of the home sheet, by the places chosen so far. */
-export function goOn(step: SearchStep, srcPrefix = '', isIntercity = false) {
+export function openNextStage(step: SearchStep, srcPrefix = '', isIntercity = false) {
   const state = store.getState();
   const { session } = state;
   const isDestination = step === 'destination' || step === 'drop';
@@ -86,11 +86,11 @@ export function mayBecomeIntercity() {
 }
 
 /**
- * Like `goOn`, but first checks whether the trip now leaves its city. Does nothing if the rider has changed
+ * Like `openNextStage`, but first checks whether the trip now leaves its city. Does nothing if the rider has changed
  * the trip meanwhile, or has turned to something else.
  */
-export async function goOnWithin(step: SearchStep, srcPrefix = '', isWanted = () => true) {
-  if (!mayBecomeIntercity()) return goOn(step, srcPrefix);
+export async function openNextStageWithin(step: SearchStep, srcPrefix = '', isWanted = () => true) {
+  if (!mayBecomeIntercity()) return openNextStage(step, srcPrefix);
   const { searchedSource, searchedStops, bottomSheetStage } = store.getState().session;
   const wasOfRider = isPickupOfRider(store.getState().session);
   const isIntercity = await checkInterCity(searchedSource, searchedStops);
@@ -102,5 +102,5 @@ export async function goOnWithin(step: SearchStep, srcPrefix = '', isWanted = ()
     (wasOfRider && isPickupOfRider(session));
   const isSameTrip = isPickupKept && session.searchedStops === searchedStops;
   if (isIntercity !== undefined && isSameTrip && session.bottomSheetStage === bottomSheetStage && isWanted())
-    goOn(step, srcPrefix, isIntercity);
+    openNextStage(step, srcPrefix, isIntercity);
 }

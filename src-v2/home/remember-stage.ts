@@ -7,7 +7,7 @@ import { noteStageChange } from './forget-old-search';
 const searchStages: readonly BottomSheetStage[] = [BottomSheetStage.Search, BottomSheetStage.UniversalSearch];
 
 /** What the session keeps of a new stage, whichever screen shows it. */
-export function noteStage(stage: BottomSheetStage) {
+export function rememberStage(stage: BottomSheetStage) {
   noteStageChange();
   if (stage !== BottomSheetStage.Home) dispatch(sessionActions.setGreetedUser(true));
   if (searchStages.includes(stage)) dispatch(sessionActions.setChooseRideGoBackStage(stage));

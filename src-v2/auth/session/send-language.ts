@@ -2,7 +2,7 @@ import type { ProfileRes } from '@/api/entities/rider/profile';
 import { selectAppName, selectUserHasSetLanguage, selectUserLanguage } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
 import { getLanguageToSyncAtLogin } from '@/i18n/effective-language';
-import { tellProfile } from '../language/tell-profile';
+import { sendProfile } from '../language/send-profile';
 import { isNewcomer } from './profile-seed';
 
 /**
@@ -10,7 +10,7 @@ import { isNewcomer } from './profile-seed';
  * A language that nobody has chosen, such as the phone's, is stored for newcomers only: other riders have
  * one in their profile.
  */
-export function tellLanguage(profile: ProfileRes) {
+export function sendLanguage(profile: ProfileRes) {
   const state = store.getState();
   const isChosen = selectUserHasSetLanguage(state);
   if (!isChosen && !isNewcomer(profile)) return;
@@ -20,5 +20,5 @@ export function tellLanguage(profile: ProfileRes) {
     selectUserLanguage(state),
     profile.language,
   );
-  if (language) tellProfile(language);
+  if (language) sendProfile(language);
 }
