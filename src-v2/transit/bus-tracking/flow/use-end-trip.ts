@@ -22,8 +22,8 @@ export function useEndTrip(params: BusTrackingParams) {
     const hasEnded = await endTrip(params);
     // Asked only now: the rider may have gone on while the backend was answering.
     const isHere = navigation?.isFocused() ?? true;
-    if (!hasEnded) return isHere ? tellFailure(liveTexts.JourneyNotCompleted, 5000) : undefined;
-    if (isHere) goHome();
-    else setHasEndedBehind(true);
+    if (hasEnded && isHere) goHome();
+    else if (hasEnded) setHasEndedBehind(true);
+    else if (isHere) tellFailure(liveTexts.JourneyNotCompleted, 5000);
   };
 }
