@@ -13,9 +13,9 @@ import { promptForDues } from '@/payments/dues/clear-dues';
 import { tellOutcome } from '@/payments/lost-answers/until-answered';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
 import { markNewSearch, watchNewestSearch } from '@/places/search/start/newest-search';
-import { isSearchRunning } from '@/places/search/start/running-search';
 import { startRideTo } from '@/places/search/start/start-search';
 import { refusalOf } from '@/ride/booking/confirm/booking-refusal';
+import { isWaitingForDriver } from '@/ride/booking/driver-search/waiting-stages';
 import { openRide, returnToRide } from '@/ride/booking/open-ride';
 import { resumeSearch } from '@/ride/booking/resume-search';
 import { legRideBegan, type MultimodalProps, selectMultimodalProps } from '@/ride/journey-leg';
@@ -124,8 +124,13 @@ async function goOnWithout(context: JourneyHandlerContext, leg: LiveJourneyLeg, 
 }
 
 /** Whether drivers are being asked for a ride that isn't one of this journey's. */
-const isSearchingElsewhere = ({ journeyId }: JourneyHandlerContext) =>
-  isSearchRunning() && selectMultimodalProps(store.getState())?.journeyId !== journeyId;
+function isSearchingElsewhere({ journeyId }: JourneyHandlerContext) {
+  const state = store.getState();
+  return (
+    isWaitingForDriver(state.session.bottomSheetStage) &&
+    selectMultimodalProps(state)?.journeyId !== journeyId
+  );
+}
 
 /**
  * Asks for a driver at the leg's chosen fare, and shows the
