@@ -279,9 +279,7 @@ describe('a change of a leg', () => {
   test('that shows only a moment after its answer got lost is taken over', async () => {
     const INFO = 'GET /multimodal/:id/booking/info';
     await open();
-    const before = await settled(
-      reloadJourney(selectSelectedJourney(store.getState())?.journeyId ?? ''),
-    );
+    const before = await settled(reloadJourney(selectSelectedJourney(store.getState())?.journeyId ?? ''));
     backend.forgetSent();
     callFaults.failNext('POST /multimodal/:journeyId/switch', 'answerLost');
     backend.answer(INFO, before);

@@ -15,7 +15,11 @@ test.each([
   const { journeyId } = sampleJourney;
   const legs = [legBy('Taxi', 0, {}, { bookingStatus: booked(taxi) }), legBy('Bus', 1, {})];
   dispatch(journeyActions.setJourneyResp({ id: journeyId, payload: { ...sampleJourney, legs } }));
-  backend.answer('POST /multimodal/:id/complete', { journeyChangeLogCounter: 0, journeyStatus: 'COMPLETED', legs: [] });
+  backend.answer('POST /multimodal/:id/complete', {
+    journeyChangeLogCounter: 0,
+    journeyStatus: 'COMPLETED',
+    legs: [],
+  });
   expect(await settled(endTrip({ journeyId, legOrder: 1 } as Parameters<typeof endTrip>[0]))).toBe(true);
   expect(backend.calls('POST /multimodal/:id/complete')).toHaveLength(completions);
 });
