@@ -5,6 +5,7 @@ import { usePolling } from '@/app/async/use-polling';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { replace } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { useEachSecond } from '@/app/time/use-each-second';
@@ -123,12 +124,17 @@ function useBookedRide(bookingId: string) {
   return { booking, source, stops, query: { data: booking, isError, refetch: load } };
 }
 
-/** Shortly before the pickup, the screen that follows the ride takes over. */
+/** Shortly before the pickup, the screen that follows the ride takes over, unless the rider is elsewhere. */
 function useHandOver(bookingId: string) {
   const { booking } = useRide(bookingId);
+  const isVisible = useIsVisible();
   const isDue = useEachSecond(
     () =>
-      !!booking && !isBookingOver(booking.status) && !!firstLiveRide(booking) && !isUpcomingBooking(booking),
+      isVisible &&
+      !!booking &&
+      !isBookingOver(booking.status) &&
+      !!firstLiveRide(booking) &&
+      !isUpcomingBooking(booking),
   );
   useEffect(() => {
     if (isDue) openRide(bookingId, 'flow_status');
