@@ -173,8 +173,12 @@ function useAfterCancelling() {
   };
 }
 
-/** A ride that is booked for later, as a ticket. */
-export function ScheduleRideSummary({ bookingId, fareBreakups }: ScreenProps<'scheduleRideSummary'>) {
+/** A ride that is booked for later, as a ticket. Another ride's ticket starts afresh, without the first one's questions. */
+export const ScheduleRideSummary = (ride: ScreenProps<'scheduleRideSummary'>) => (
+  <BookedRide key={ride.bookingId} {...ride} />
+);
+
+function BookedRide({ bookingId, fareBreakups }: ScreenProps<'scheduleRideSummary'>) {
   const { booking, source, stops, query } = useBookedRide(bookingId);
   useHandOver(bookingId);
   useNextDriversBooking(bookingId);
