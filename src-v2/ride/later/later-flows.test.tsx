@@ -117,11 +117,14 @@ describe('the ticket of a ride for tomorrow', () => {
 
   test('doesn’t ask about one ride while it shows another', async () => {
     const [bookingId = ''] = selectActiveBookingIds(store.getState());
-    const other = mockBookings.bookForLater(mockBookings.find(bookingId).trip).state.bookingId;
+    const { trip } = mockBookings.find(bookingId);
+    const other = mockBookings.bookForLater(trip).state.bookingId ?? '';
     await press('schedule_summary_cancel_booking');
     await sees('cancel-booked-ride');
     await act(async () => openScheduledRide(other));
-    await eventually(() => expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ bookingId: other }));
+    await eventually(() =>
+      expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ bookingId: other }),
+    );
     await sees('schedule_summary_cancel_booking');
     expect(await rider.sees('cancel-booked-ride')).toBe(false);
   });

@@ -54,7 +54,7 @@ test('a rider who keeps the ride while the fee is being asked for has it still',
   const { onCancelled, press, now } = prepare({ softCancel: soft(), cancel: {} });
   backend.delay(`${BOOKING}softCancel`, 1000);
   await press();
-  act(() => now().keepRide());
+  await act(async () => now().keepRide());
   await pass(2000);
   expect([made().map(([call]) => call), onCancelled.mock.calls.length]).toEqual([['softCancel'], 0]);
   await press();
