@@ -37,8 +37,10 @@ function withCity(params: ScreenAddress['params']) {
   return { ...params, sharedPrefValues: { ...params.sharedPrefValues, CUSTOMER_LOCATION } };
 }
 
-/** A rental begins without the places and the time of an earlier search. */
+/** A rental begins where the rider is, without the places and the time of an earlier search. */
 function startRental() {
+  const { currentLocation } = store.getState().session;
+  if (currentLocation) dispatch(sessionActions.setSearchedSource(currentLocation));
   dispatch(sessionActions.clearRentalState());
   dispatch(sessionActions.removeAllSearchedStops());
   dispatch(sessionActions.clearScheduledTripTimes());

@@ -200,6 +200,20 @@ describe('a rental', () => {
     expect(session().bottomSheetStage).toBe('Home');
   });
 
+  test('begins at the chosen pickup, though the rider moves about meanwhile', async () => {
+    await press('rental-pickup');
+    await rider.type('place-choice-input', 'Mysore Pal');
+    await rider.press(/^Mysore Palace$/);
+    const { latitude = 0, longitude = 0 } = session().currentLocationCoords?.coords ?? {};
+    const before = session().currentLocation;
+    const coords = { latitude: latitude + 0.001, longitude };
+    await act(async () => dispatch(sessionActions.setCurrentLocationCoords({ coords })));
+    await eventually(() => expect(session().currentLocation).not.toEqual(before));
+    await press('rentals-continue');
+    await sees('confirm-pickup');
+    expect(session().searchedSource?.title).toBe('Mysore Palace');
+  });
+
   test('may end where it begins, and begin elsewhere without a drop', async () => {
     const { searchedSource: location } = session();
     await act(async () => dispatch(sessionActions.updateSearchedStop({ index: 0, location })));

@@ -17,6 +17,7 @@ import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { isSearchRunning } from '@/places/search/start/running-search';
+import { isPickupOfRider } from '@/places/search/steps/pickup-of-rider';
 import { placeProperties } from '../../search/flow/search-events';
 import { useFreeTime } from '../overlap/use-free-time';
 import { pickupWindow } from '../time/pickup-window';
@@ -29,11 +30,19 @@ function timeAhead(time?: string) {
   return date && date.getTime() > serverNow() ? date : undefined;
 }
 
+/** The pickup of a rental that the rider comes back to; none while it is just where they are. */
+function pickupChosenBefore() {
+  const { session } = store.getState();
+  return isPickupOfRider(session) ? null : session.searchedSource;
+}
+
 /** Where an hourly rental is put together. The home sheet goes on with its pickup. */
 export function RentalScreenFlow({ pickupTime }: ScreenProps<'rentalsScreen'>) {
   const searchedSource = useAppSelector(selectSearchedSource);
   const source = useAppSelector(selectCurrentLocation);
-  const pickup = searchedSource ?? source;
+  // Home lies beneath, and moves the session's pickup along with the rider.
+  const [chosenPickup, setChosenPickup] = useState(pickupChosenBefore);
+  const pickup = chosenPickup ?? searchedSource ?? source;
   const [drop = null] = useAppSelector(selectSearchedStops);
   const rule = useAppSelector(selectAppConfig).uiConfig.scheduleRideConfig.rental;
   const [openedAt, setOpenedAt] = useState(serverNow);
@@ -64,7 +73,7 @@ export function RentalScreenFlow({ pickupTime }: ScreenProps<'rentalsScreen'>) {
       ...placeProperties('source', pickup),
       ...(drop && placeProperties('destination', drop)),
     });
-    if (!searchedSource) dispatch(sessionActions.setSearchedSource(pickup));
+    if (pickup !== searchedSource) dispatch(sessionActions.setSearchedSource(pickup));
     dispatch(sessionActions.setIsPickup(true));
     gotoStage(BottomSheetStage.ConfirmPickup, 'rentals_onClickContinue');
     navigate('homeTab_homeScreen');
@@ -79,6 +88,7 @@ export function RentalScreenFlow({ pickupTime }: ScreenProps<'rentalsScreen'>) {
   };
   const onSearchCardClick = (place: LocationObject) => {
     if (searching) setPlace(searching, place);
+    if (searching === LocationType.Source) setChosenPickup(place);
     setSearching(undefined);
   };
   return (
