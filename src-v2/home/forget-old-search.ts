@@ -1,8 +1,14 @@
+import { useRef } from 'react';
+import { isAtTabs } from '@/app/routes/navigate';
+import { getCurrentScreenRoute } from '@/app/routes/navigation-ref';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
+import { useAppStateChange } from '@/app/session/use-app-state-change';
 import { getNumberItem, setNumberItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { leaveSearch } from '@/places/search/steps/leave-search';
+import { selectSearch } from '@/ride/search/record/search-selectors';
+import { stageScreens } from './drusk/stages/stage-screens';
 
 const KEPT_MS = 30 * 60_000;
 
@@ -19,12 +25,39 @@ const idleStages: readonly BottomSheetStage[] = [
 
 export const noteStageChange = () => setNumberItem('SEARCH_STAGE_SINCE', Date.now());
 
+/** Whether the search that is being put together is one of long ago. */
+function isSearchOld() {
+  const age = Date.now() - (getNumberItem('SEARCH_STAGE_SINCE') ?? 0);
+  return idleStages.includes(store.getState().session.bottomSheetStage) && age > KEPT_MS;
+}
+
 /** After a restart, continues a search unless it is old. On the home stage, drops the old pickup. */
 export function forgetOldSearch() {
   const { bottomSheetStage } = store.getState().session;
   if (bottomSheetStage === BottomSheetStage.Home) dispatch(sessionActions.setSearchedSource(null));
-  const age = Date.now() - (getNumberItem('SEARCH_STAGE_SINCE') ?? 0);
-  const isOld = idleStages.includes(bottomSheetStage) && age > KEPT_MS;
   // What was typed into a transit search isn't kept, so there is nothing to come back to.
-  if (isOld || bottomSheetStage === BottomSheetStage.UniversalSearch) leaveSearch('old_search');
+  if (isSearchOld() || bottomSheetStage === BottomSheetStage.UniversalSearch) leaveSearch('old_search');
+}
+
+const isWhereRidesArePutTogether = () =>
+  isAtTabs() || (stageScreens as readonly string[]).includes(getCurrentScreenRoute());
+
+/**
+ * A rider who comes back to the app after a long time is elsewhere by then, and the pickup that they had confirmed
+ * isn't: their search is forgotten as after a restart.
+ */
+export function useSearchForgottenMeanwhile() {
+  const leftAtMs = useRef<number>(undefined);
+  useAppStateChange({
+    onBackground() {
+      leftAtMs.current = Date.now();
+    },
+    onActive() {
+      const awayMs = Date.now() - (leftAtMs.current ?? Date.now());
+      leftAtMs.current = undefined;
+      const isBooking = selectSearch(store.getState()).estimatesStarted;
+      if (awayMs > KEPT_MS && isSearchOld() && !isBooking && isWhereRidesArePutTogether())
+        leaveSearch('old_search');
+    },
+  });
 }

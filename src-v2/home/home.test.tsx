@@ -10,7 +10,7 @@ import { startSearch } from '@/places/search/start/start-search';
 import { backend } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
-import { forgetOldSearch } from './forget-old-search';
+import { forgetOldSearch, noteStageChange, useSearchForgottenMeanwhile } from './forget-old-search';
 import { selectRestriction } from './gate/select-restriction';
 import { onTabPress } from './tabs/on-tab-press';
 import { useForegroundFlowStatusRecheck } from './use-foreground-flow-status-recheck';
@@ -77,6 +77,20 @@ it.each([
   setNumberItem('SEARCH_STAGE_SINCE', Date.now() - minutesAgo * 60_000);
   forgetOldSearch();
   expect(session().bottomSheetStage).toBe(next);
+});
+
+it.each([
+  [29, 'ChooseRide'],
+  [540, 'Home'],
+])('a rider who comes back after %d minutes finds %s', async (minutes, stage) => {
+  await signedInRider();
+  renderHookInApp(useSearchForgottenMeanwhile);
+  go('ChooseRide');
+  noteStageChange();
+  await act(async () => void dispatch(sessionActions.setAppState('background')));
+  await act(() => jest.advanceTimersByTimeAsync(minutes * 60_000));
+  await act(async () => void dispatch(sessionActions.setAppState('active')));
+  expect(session().bottomSheetStage).toBe(stage);
 });
 
 it('asks for a driver found meanwhile when the app comes back, and not too often', async () => {
