@@ -4,19 +4,22 @@ import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
 import { latestOnly } from '@/app/async/latest-only';
 import { isUnanswered, wasAskedTooMuch } from '@/app/http/api-error';
 import { useNetworkAware } from '@/app/http/connection/use-network-aware';
+import { forgetSearch } from '@/app/session/booking-flow-actions';
+import { gotoStage } from '@/app/session/goto-stage';
 import type { LatLngV2, LocationObject } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectAppState, selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem, getStringItem, setStringItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch, store } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { getCityFromCode } from '@/config/cities';
 import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { placeAt } from '@/places/resolve/place-at';
 import { checkPtServiceable } from '@/places/resolve/transport-hours';
 import type { LocationObjectAndServiceability } from '@/places/resolve/with-serviceability';
-import { isPickupOfRider } from '@/places/search/steps/pickup-of-rider';
+import { isGateLeftBehind, isPickupLeftBehind, isPickupOfRider } from '@/places/search/steps/pickup-of-rider';
+import { selectSearch } from '@/ride/search/record/search-selectors';
 import { prepareCity } from './prepare-city';
 
 const RESOLVE_AFTER_METRES = 20;
@@ -48,6 +51,28 @@ function noteSpecialZone({ specialLocation }: LocationObject) {
 /** Stages in which the rider still chooses the pickup and the destination. */
 const placeStages: readonly BottomSheetStage[] = [BottomSheetStage.Search, BottomSheetStage.UniversalSearch];
 
+/** Stages that go on from both places. A few steps of the rider change nothing there. */
+const tripStages: readonly BottomSheetStage[] = [
+  BottomSheetStage.ConfirmPickup,
+  BottomSheetStage.IntercitySearchDetails,
+  BottomSheetStage.ChooseRide,
+];
+
+/** Whether the pickup has yet to be where the rider is: nobody has chosen or confirmed the one that is set. */
+function isPickupOpen(state: AppState, found: LocationObject): boolean {
+  const { session } = state;
+  const { bottomSheetStage: stage, searchedSource, isPickup } = session;
+  if (!searchedSource) return true;
+  if (placeStages.includes(stage)) return isPickupOfRider(session);
+  const isSettled = session.sourceSetUsingPin || session.skipConfirmPickup;
+  if (!tripStages.includes(stage) || isSettled || selectSearch(state).estimatesStarted) return false;
+  // While the destination is confirmed the pickup is out of sight, so it can go along.
+  if (stage === BottomSheetStage.ConfirmPickup && !isPickup) return isPickupOfRider(session);
+  // While the pickup itself is confirmed, a gate is where the pin stands.
+  const isPinned = stage === BottomSheetStage.ConfirmPickup;
+  return isPickupLeftBehind(session) || (!isPinned && isGateLeftBehind(session, found));
+}
+
 /** Puts what is known of the rider's place into the session. A pickup that the rider chose stays as it is. */
 export function applyRiderPlace(found: LocationObjectAndServiceability & { location: LocationObject }) {
   const { location, ptRestrictedHours } = found;
@@ -58,12 +83,10 @@ export function applyRiderPlace(found: LocationObjectAndServiceability & { locat
   const isServed = location.serviceable ?? true;
   const isMetroServiceable = openNow?.isMetroServiceable ?? found.isMetroServiceable ?? true;
   const isSubwayServiceable = openNow?.isSubwayServiceable ?? found.isSubwayServiceable ?? true;
-  const { session } = store.getState();
-  const isHome = session.bottomSheetStage === BottomSheetStage.Home;
-  const isPickupOpen =
-    !session.searchedSource || (placeStages.includes(session.bottomSheetStage) && isPickupOfRider(session));
+  const { bottomSheetStage, searchedSource: pickup } = store.getState().session;
+  const isHome = bottomSheetStage === BottomSheetStage.Home;
 
-  if (isHome || isPickupOpen) {
+  if (isHome || isPickupOpen(store.getState(), location)) {
     dispatch(
       sessionActions.sourceLocationResolved({
         city,
@@ -75,6 +98,13 @@ export function applyRiderPlace(found: LocationObjectAndServiceability & { locat
         isCurrentLocationServiceable: isServed,
       }),
     );
+    // The fares on screen are from where the rider had been.
+    if (pickup && bottomSheetStage === BottomSheetStage.ChooseRide) {
+      forgetSearch();
+      dispatch(sessionActions.setIsTransitEnabled(false));
+      dispatch(sessionActions.setIsPickup(true));
+      gotoStage(BottomSheetStage.ConfirmPickup, 'pickup_left_behind');
+    }
   } else {
     for (const action of [
       sessionActions.setCurrentLocation(location),

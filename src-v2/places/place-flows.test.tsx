@@ -370,13 +370,87 @@ describe('the pin', () => {
   });
 });
 
+/** Home learns of a place where the rider is. */
+const found = (title: string, serviceabilityCity: string, lat: number) =>
+  act(() =>
+    applyRiderPlace({
+      location: { title, serviceabilityCity, serviceable: true, lat, lng: 2, addressComponents: {} },
+    }),
+  );
+
+describe('a rider whom the phone finds elsewhere only', () => {
+  const { setIsPickup, setSourceSetUsingPin } = sessionActions;
+
+  it.each([
+    [
+      'while they confirm an airport starts here',
+      'ConfirmPickup',
+      setIsPickup(false),
+      'ConfirmPickup',
+      'here',
+    ],
+    [
+      'while they plan a trip out of town starts here',
+      'IntercitySearchDetails',
+      undefined,
+      'IntercitySearchDetails',
+      'here',
+    ],
+    [
+      'at fares from there is asked for the pickup',
+      'ChooseRide',
+      setIsPickup(false),
+      'ConfirmPickup',
+      'here',
+    ],
+    [
+      'at fares from a confirmed pickup keeps it',
+      'ChooseRide',
+      setSourceSetUsingPin(true),
+      'ChooseRide',
+      'long ago',
+    ],
+  ] as const)('%s', (_, stage, action, next, title) => {
+    found('long ago', 'std:080', 2);
+    startSearch({ source: 'test' });
+    dispatch(sessionActions.updateSelectedSearchedStop(home));
+    if (action) dispatch(action);
+    dispatch(sessionActions.setBottomSheetStage({ stage }));
+    dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: 3, longitude: 2 } }));
+    found('here', 'std:080', 3);
+    expect(session()).toMatchObject({ bottomSheetStage: next, searchedSource: { title } });
+  });
+});
+
+it('takes no station’s only gate for the pickup of a rider who isn’t there', async () => {
+  const { specialLocation } = stationPoint;
+  const gatesInfo = [{ ...specialLocation.gatesInfo[0], gateType: 'Pickup' }];
+  const zone = { ...specialLocation, locationType: 'Closed', gatesInfo } as never;
+  const [{ point }] = gatesInfo as never as [{ point: LatLong }];
+  const station = { ...home, lat: point.lat + 0.001, lng: point.lon, specialLocation: zone };
+  act(() => applyRiderPlace({ location: station }));
+  startRideTo(home, 'test');
+  await settle();
+  expect(session()).toMatchObject({ bottomSheetStage: 'ChooseRide', searchedSource: { gateInfo: {} } });
+  dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: 3, longitude: 2 } }));
+  found('here', 'std:080', 3);
+  expect(session()).toMatchObject({ bottomSheetStage: 'ConfirmPickup', searchedSource: { title: 'here' } });
+});
+
+it('begins a past trip where it began then, though the rider’s position comes while it is checked', async () => {
+  const checks = backend.hold('POST /serviceability/isInterCity');
+  found('long ago', 'std:080', 2);
+  const { result: list } = renderHook(() => useGoToPlace(), { wrapper });
+  const start = { ...home, title: 'Office', lat: 5.02 };
+  await act(async () => list.current.goTo(home, 'test', 'recent_trip', start));
+  await settle();
+  found('here', 'std:080', 3);
+  for (const check of checks) check.answer({ isInterCity: false, isCrossCity: false });
+  await settle();
+  expect(session()).toMatchObject({ bottomSheetStage: 'ConfirmPickup', searchedSource: { title: 'Office' } });
+});
+
 it('follows the rider only while no pickup has been chosen', async () => {
-  const found = (title: string, serviceabilityCity: string, lat: number) =>
-    act(() =>
-      applyRiderPlace({
-        location: { title, serviceabilityCity, serviceable: true, lat, lng: 2, addressComponents: {} },
-      }),
-    );
   found('where the phone was last', 'std:080', 2);
   startSearch({ source: 'test' });
   found('here', 'std:080', 3);

@@ -59,7 +59,7 @@ function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boo
   const { state, pinAt, setPlace, retry } = usePinnedPlace(isPickup);
   const [isConfirming, setIsConfirming] = useState(false);
 
-  const { preference, remember } = usePickupPreference(isPickup ? start : null);
+  const { preference, remember, startAt } = usePickupPreference(isPickup ? start : null);
 
   /** Counts the spots that were chosen by other means than moving the map. */
   const choices = useRef(0);
@@ -91,7 +91,9 @@ function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boo
     else goTo(point);
   });
   useTurningUp(here => {
-    if (isPickup) goTo(here);
+    if (!isPickup) return;
+    startAt(here);
+    goTo(here);
   });
 
   const handleLocationPickupOnPress = async () => {

@@ -1,5 +1,6 @@
 import { act, screen } from '@testing-library/react-native/pure';
 import { servedPoint, stationPoint } from '@/api/samples/places';
+import { setToken } from '@/app/rider/auth-slice';
 import type { LatLong, LocationObject, PickupGate } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -11,6 +12,7 @@ import { freshApp } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
+import { getRiderPreferenceForLocation } from '../pickup-preferences/rider-preferences';
 import { startSearch } from '../search/start/start-search';
 import { ConfirmPickup } from './ConfirmPickup';
 
@@ -124,6 +126,23 @@ test.each([
   await pass(100);
   if (!movedTo) await answer(0);
   expect([lookUps.length, pickup()]).toEqual([1, title]);
+});
+
+test('where a rider turns up becomes no usual pickup for where the phone had been last', async () => {
+  const stand = (latitude: number) =>
+    dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude, longitude: 77 } }));
+  backend.answer('POST /serviceability/origin', servedPoint);
+  dispatch(setToken('rider'));
+  stand(12.9);
+  dispatch(sessionActions.setCurrentLocation(town));
+  await open(town, at(12.95));
+  await act(async () => void stand(13.2));
+  await pass(100);
+  await answer(0);
+  await rider.press('confirm-pickup');
+  await pass(100);
+  expect(session().bottomSheetStage).toBe('ChooseRide');
+  expect(getRiderPreferenceForLocation(store.getState(), { lat: 12.9, lon: 77 })).toBeUndefined();
 });
 
 test('the map no longer goes to the rider by itself, which would leave the pin at another place than the pickup', async () => {

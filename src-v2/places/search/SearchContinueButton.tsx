@@ -43,8 +43,9 @@ export function SearchContinueButton({ isTyping }: { isTyping: boolean }) {
 
   const goOnUnlessOutOfTown = async () => {
     const isOutOfTown = await checkInterCity(source, stops);
-    const isLeft = store.getState().session.bottomSheetStage !== BottomSheetStage.Search;
-    if (isLeft || isOutOfTown === undefined) return;
+    const { bottomSheetStage, searchedStops } = store.getState().session;
+    const isSameTrip = bottomSheetStage === BottomSheetStage.Search && searchedStops === stops;
+    if (!isSameTrip || isOutOfTown === undefined) return;
     if (isOutOfTown) return tellFailure('IntercityRideDetectedBetweenStops');
     dispatch(sessionActions.setIsPickup(true));
     openNextStage('continue');

@@ -27,6 +27,7 @@ async function rideTo(point: LatLong) {
     return;
   }
   await openHome();
+  if (!isNewest()) return;
   startRideTo(found.location, 'useShareLocation');
 }
 

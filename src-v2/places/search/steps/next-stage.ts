@@ -101,6 +101,15 @@ export async function openNextStageWithin(step: SearchStep, srcPrefix = '', isWa
     session.searchedSource === searchedSource ||
     (wasOfRider && isPickupOfRider(session));
   const isSameTrip = isPickupKept && session.searchedStops === searchedStops;
-  if (isIntercity !== undefined && isSameTrip && session.bottomSheetStage === bottomSheetStage && isWanted())
-    openNextStage(step, srcPrefix, isIntercity);
+  if (
+    isIntercity === undefined ||
+    !isSameTrip ||
+    session.bottomSheetStage !== bottomSheetStage ||
+    !isWanted()
+  )
+    return;
+  // On home, the rider's next position has taken the place of any pickup, also of one that belongs to this trip.
+  if (bottomSheetStage === BottomSheetStage.Home && !wasOfRider)
+    dispatch(sessionActions.setSearchedSource(searchedSource));
+  openNextStage(step, srcPrefix, isIntercity);
 }

@@ -1,3 +1,4 @@
+import type { LocationObject } from '@/app/session/places';
 import type { SessionState } from '@/app/session/session-state';
 import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 
@@ -15,14 +16,22 @@ export function isPickupOfRider({ searchedSource: pickup, currentLocation, lastK
   return pickup?.lat !== undefined && pickup.lat === here?.lat && pickup.lng === here.lng;
 }
 
+function isFarFromPickup({ searchedSource: pickup, currentLocationCoords }: Session) {
+  if (!currentLocationCoords?.coords || !pickup?.lat || !pickup.lng) return false;
+  const rider = fromLatLng(currentLocationCoords.coords);
+  return distanceMetres(rider, { lat: pickup.lat, lon: pickup.lng }) > FAR_METRES;
+}
+
 /**
  * Whether the pickup is an outdated position of the rider: the phone's first one was old, or the rider has
  * travelled since the app was last in front.
  */
-export function isPickupLeftBehind(session: Session) {
-  const { searchedSource: pickup, currentLocationCoords } = session;
-  if (!currentLocationCoords?.coords || !pickup?.lat || !pickup.lng || !isPickupOfRider(session))
-    return false;
-  const rider = fromLatLng(currentLocationCoords.coords);
-  return distanceMetres(rider, { lat: pickup.lat, lon: pickup.lng }) > FAR_METRES;
+export const isPickupLeftBehind = (session: Session) => isPickupOfRider(session) && isFarFromPickup(session);
+
+/** The same for a gate that was taken since the rider's position lay in its zone. `found` is where they are now. */
+export function isGateLeftBehind(session: Session, found: LocationObject) {
+  const { searchedSource: pickup, currentLocation, lastKnownLocation } = session;
+  const zone = (currentLocation ?? lastKnownLocation)?.specialLocation?.id;
+  const isOfThatZone = !!zone && !!pickup?.gateInfo && pickup.specialLocation?.id === zone;
+  return isOfThatZone && found.specialLocation?.id !== zone && isFarFromPickup(session);
 }

@@ -22,6 +22,7 @@ function fill(slot: SearchSlot, found: LocationObject) {
   if (slot === 'source') {
     dispatch(sessionActions.setSearchedSource(place));
     dispatch(sessionActions.setSourceSetUsingPin(false));
+    dispatch(sessionActions.setSkipConfirmPickup(false));
   } else if (isOpen) {
     dispatch(sessionActions.updateSelectedSearchedStop(place));
   } else {
