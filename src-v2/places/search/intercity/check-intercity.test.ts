@@ -31,14 +31,12 @@ test.each([
   ['with a failed call for a short way', [at(10.1)], false, [10.1]],
 ])('a trip %s', async (_, stops, isInterCity, calls) => {
   dispatch(sessionActions.setFareProductType('INTERCITY'));
-  const [there, back] = ['2099-01-01T00:00:00Z', '2099-01-02T00:00:00Z'];
-  dispatch(sessionActions.setPickupTime(there));
-  dispatch(sessionActions.setDropTime(back));
+  dispatch(sessionActions.setPickupTime('2099-01-01T00:00:00Z'));
   expect(await checkInterCity(served(10), stops)).toBe(isInterCity);
   expect(backend.bodies().map(body => body.mbDropLatLong.lat)).toEqual(calls);
-  const { fareProductType, pickupTime, dropTime } = store.getState().session;
-  expect([fareProductType, pickupTime, dropTime]).toEqual(
-    isInterCity ? ['INTERCITY', there, back] : [null, there, null],
+  const { fareProductType, pickupTime } = store.getState().session;
+  expect([fareProductType, pickupTime]).toEqual(
+    isInterCity ? ['INTERCITY', '2099-01-01T00:00:00Z'] : [null, null],
   );
 });
 

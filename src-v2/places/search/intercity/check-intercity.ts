@@ -94,8 +94,7 @@ export async function checkInterCity(
   }
   if (!isInterCity && store.getState().session.fareProductType === 'INTERCITY') {
     dispatch(sessionActions.setFareProductType(null));
-    // The rider still sees the pickup time in the search, so it stays.
-    dispatch(sessionActions.setDropTime(null));
+    dispatch(sessionActions.clearScheduledTripTimes());
   }
   return isInterCity;
 }

@@ -70,14 +70,7 @@ interface IntercityViewProps {
   canReturn: boolean;
   drivingMs?: number;
   hasFailed: boolean;
-  picker: {
-    range: TimeWindow;
-    time: Date;
-    isReturn: boolean;
-    minLeadMinutes?: number;
-    /** The way back to riding now. */
-    onReset?: () => void;
-  };
+  picker: { range: TimeWindow; time: Date; isReturn: boolean; minLeadMinutes?: number };
   onOpenPicker(field: 'pickup' | 'return'): void;
   setDateTime(time: Date): void;
   onRetry(): void;
@@ -176,7 +169,6 @@ export function IntercityView(props: IntercityViewProps) {
         minPossibleDate={picker.range.earliest}
         maxPossibleDate={picker.range.latest}
         minLeadMinutes={picker.minLeadMinutes}
-        onReset={picker.onReset}
         dateTimePickerBottomSheetModalRef={dateTimePickerBottomSheetModalRef}
       />
       {props.notice}

@@ -133,11 +133,16 @@ const fetchBooking = (bookingId: string) =>
  * its answer came too late or they closed the payment page. The backend holds
  * the seats for that booking, and would refuse them to a new one.
  */
-async function unpaidBooking(tripId: string | undefined, wish: string, amount: number) {
-  const kept = selectUnpaidBooking(store.getState(), tripId);
+async function unpaidBooking(ride: OneRide, wish: string, amount: number) {
+  const kept = selectUnpaidBooking(store.getState(), ride);
   if (kept?.wish !== wish || kept.amount !== amount) return undefined;
   const booking = await fetchBooking(kept.bookingId).catch(() => undefined);
-  return booking && ['waiting', 'payable'].includes(bookingOf(booking, wish).is) ? booking : undefined;
+  if (!booking) return undefined;
+  // A booking that has run out may still name its order.
+  if (booking.status !== 'FAILED' && ['waiting', 'payable'].includes(bookingOf(booking, wish).is))
+    return booking;
+  dispatch(unpaidBookingsEnded());
+  return undefined;
 }
 
 /** Buys the tickets of one quote. */
@@ -176,7 +181,7 @@ export function oneRideRoad(
       return !!crisSdkResponse;
     },
     async confirmBooking() {
-      booking = await unpaidBooking(tripId, wish, amount);
+      booking = await unpaidBooking(ride, wish, amount);
       confirmedAt = Date.now();
       if (booking) return bookingOf(booking, wish);
       logConfirmation(ride, amount);
@@ -201,7 +206,11 @@ export function oneRideRoad(
       ).unwrap();
       confirmedAt = Date.now();
       const { bookingId, status } = booking;
-      if (tripId) dispatch(seatsBooked({ tripId, bookingId, seatIds: ride.seatIds ?? [], wish, amount }));
+      if (tripId) {
+        const seats = { seatIds: ride.seatIds ?? [], ticketCount: ticketQuantity };
+        const booked = { tripId, fromStationCode, toStationCode, ...seats, wish, amount };
+        dispatch(seatsBooked({ ...booked, bookingId, bookedAt: confirmedAt }));
+      }
       logMetric(
         'frfs_confirm_resp',
         `quoteId:${quoteId}#bookingId:${bookingId}#status:${status}#latency:${confirmedAt - startedAt}ms#data:${loggableText(booking)}`,

@@ -25,15 +25,30 @@ const NEWS_MS = 10 * 60_000;
 export const isOldNews = ({ collectedAt }: TicketOrder) =>
   collectedAt !== undefined && Date.now() - collectedAt > NEWS_MS;
 
-/** A booking for one trip, for which the backend keeps seats until it is paid or a few minutes have passed. */
-interface UnpaidBooking {
-  tripId: string;
+/** A ride on one trip of a bus. The same seat may be booked between other stops, which is another ride. */
+interface TripRide {
+  tripId?: string;
+  fromStationCode: string;
+  toStationCode: string;
+}
+
+const keyOf = ({ tripId, fromStationCode, toStationCode }: TripRide) =>
+  [tripId, fromStationCode, toStationCode].join();
+
+/** A booking for which the backend keeps seats until it is paid or a few minutes have passed. */
+interface UnpaidBooking extends TripRide {
   bookingId: string;
+  /** None on buses where everyone sits where they like. */
   seatIds: readonly string[];
+  ticketCount: number;
   /** What exactly was booked, and at what price. */
   wish: string;
   amount: number;
+  bookedAt: number;
 }
+
+/** Longer than any seat is kept for a booking that isn't paid. */
+const SEATS_KEPT_MS = 60 * 60_000;
 
 /**
  * Ticket orders that were on the payment page, until the rider has seen how they
@@ -45,7 +60,7 @@ const ticketOrdersSlice = createSlice({
     open: [] as TicketOrder[],
     /** The passengers and seats, or the price, that each order was first offered for. Lost at a restart. */
     wishes: {} as Partial<Record<string, string>>,
-    /** The latest unpaid booking of each trip. Lost at a restart. */
+    /** The latest unpaid booking of each ride. The phone may end the app while the rider is in that of their bank. */
     unpaid: {} as Partial<Record<string, UnpaidBooking>>,
   },
   reducers: {
@@ -59,7 +74,9 @@ const ticketOrdersSlice = createSlice({
       wishes[order] ??= wish;
     },
     seatsBooked({ unpaid }, { payload }: PayloadAction<UnpaidBooking>) {
-      unpaid[payload.tripId] = { ...payload, seatIds: [...payload.seatIds] };
+      for (const [ride, booking] of Object.entries(unpaid))
+        if (booking && payload.bookedAt - booking.bookedAt > SEATS_KEPT_MS) delete unpaid[ride];
+      unpaid[keyOf(payload)] = { ...payload, seatIds: [...payload.seatIds] };
     },
     unpaidBookingsEnded(state) {
       state.unpaid = {};
@@ -81,7 +98,7 @@ declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof ticketOrdersSlice> {}
 }
 addSlice(ticketOrdersSlice, {
-  saved: { version: 1, fields: ['open'], isSharedByTabs: true },
+  saved: { version: 1, fields: ['open', 'unpaid'], isSharedByTabs: true },
   keptByLogout: ['open'],
 });
 
@@ -90,5 +107,5 @@ export const { ticketOrderOpened, orderOffered, seatsBooked, unpaidBookingsEnded
 
 export const selectOpenTicketOrders = (state: AppState) => ownOrders(state, state.ticketOrders.open);
 export const selectOrderWish = (state: AppState, order: string) => state.ticketOrders.wishes[order];
-export const selectUnpaidBooking = (state: AppState, tripId: string | undefined) =>
-  tripId === undefined ? undefined : state.ticketOrders.unpaid[tripId];
+export const selectUnpaidBooking = (state: AppState, ride: TripRide | undefined) =>
+  ride?.tripId ? state.ticketOrders.unpaid[keyOf(ride)] : undefined;

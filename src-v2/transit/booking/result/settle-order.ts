@@ -50,6 +50,7 @@ function logBoughtJourney({ legs }: JourneyInfoResp, amount: number | undefined)
 
 /** Stores a booked journey for the ticket screens. Returns the function that opens the next screen. */
 export async function collectTickets(journeyId: string | undefined, amount?: number): Promise<() => void> {
+  dispatch(unpaidBookingsEnded());
   dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
   const journey =
     journeyId &&

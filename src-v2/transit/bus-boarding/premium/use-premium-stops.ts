@@ -112,6 +112,10 @@ export function usePremiumStops(params: Params) {
     },
     openField: onRequestPickerFocus,
     chooseSource: ({ code }: TransportStation) => setSourceCode(code),
-    chooseDestination: ({ code }: TransportStation) => setDestinationCode(code),
+    chooseDestination({ code }: TransportStation) {
+      setDestinationCode(code);
+      // From here on, the stop nearest to the rider may be another one: the bus drives on.
+      setSourceCode(source?.code);
+    },
   };
 }

@@ -5,7 +5,10 @@ interface Ride {
   toStopCode: string;
 }
 
-/** Turns rides between platforms, which tickets name, into rides between stations, which riders choose. */
+/**
+ * Turns rides between platforms, which tickets name, into rides between
+ * stations, which riders choose. Rides in other cities are left out.
+ */
 export function ridesBetweenStations<T extends Ride>(
   rides: readonly T[],
   stops: readonly Pick<TransportStation, 'code' | 'parentStopCode'>[],
@@ -19,9 +22,11 @@ export function ridesBetweenStations<T extends Ride>(
   }));
   return moved.filter(
     (ride, at) =>
+      find(ride.fromStopCode) &&
+      find(ride.toStopCode) &&
       at ===
-      moved.findIndex(
-        other => other.fromStopCode === ride.fromStopCode && other.toStopCode === ride.toStopCode,
-      ),
+        moved.findIndex(
+          other => other.fromStopCode === ride.fromStopCode && other.toStopCode === ride.toStopCode,
+        ),
   );
 }

@@ -139,7 +139,10 @@ export function useBusSearch({ sourceStop, fallbackView, otp }: ScreenProps<'sin
     pressResult,
     results: query ? found : idle,
     isLoading: lookups.isLoading || (!!query && !isSource && reachable.isLoading),
-    bookings: getCachedRecentBookings('BUS'),
+    // Those in other cities are left out.
+    bookings: getCachedRecentBookings('BUS').filter(
+      ({ fromStopCode, toStopCode }) => getStationByCode(fromStopCode) && getStationByCode(toStopCode),
+    ),
     repeat: (routeCode: string, from: string, to: string) =>
       travelTo(getStationByCode(to), getStationByCode(from), routeCode),
     openRepeatedRoute: (routeCode: string, from: string) => openRoute(routeCode, getStationByCode(from)),

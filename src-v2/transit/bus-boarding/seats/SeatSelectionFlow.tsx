@@ -33,7 +33,8 @@ export function SeatSelectionFlow(trip: SeatTrip) {
     { tripId, routeId, fromStopCode, toStopCode, vehicleNumber },
     { refetchOnMountOrArgChange: true },
   );
-  const unpaid = useAppSelector(state => selectUnpaidBooking(state, journeyId ? undefined : tripId));
+  const ride = { tripId, fromStationCode: fromStopCode, toStationCode: toStopCode };
+  const unpaid = useAppSelector(state => selectUnpaidBooking(state, journeyId ? undefined : ride));
   const layout = query.data && withOwnSeats(mapSeatLayoutRespToSeatLayoutUI(query.data), unpaid?.seatIds);
   const booked = useAppSelector(state => selectJourneyWithId(state, journeyId)?.rescheduleContext);
   const cap = useAppSelector(selectAppConfig).uiConfig.maxTicketsPerBooking.default;

@@ -12,9 +12,7 @@ import { isPrebookedBusTier } from '../../booking/premium/premium-routes';
 import { selectJourneyLegs } from '../../journey/journey-selectors';
 import { journeyActions } from '../../journey/journey-slice';
 import { getSubLegOrder } from '../../legs/leg-order';
-import { mapLegToVehicleState } from '../../legs/vehicle-state';
 import { journeyActionsFor } from '../../live/engine/journey-actions';
-import { EXPECTED } from '../../live/engine/legs/live-leg';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
 import { hasScreen, openOnward } from '../open-bus-tracking';
@@ -37,12 +35,10 @@ export async function showTicket({ journeyId }: BusTrackingParams) {
   refsContext.ticketUIRef.current?.present();
 }
 
-/** Whether no ride follows this leg, and no driver is on the way. Only then does the journey end with this bus. */
+/** Whether no ride follows this leg. Only then does the journey end with this bus. */
 const isLastRide = (journeyId: string, legOrder: number) =>
   !selectJourneyLegs(store.getState(), journeyId).some(
-    leg =>
-      (leg.order > legOrder && leg.travelMode !== 'Walk') ||
-      (leg.travelMode === 'Taxi' && EXPECTED.includes(mapLegToVehicleState(leg))),
+    leg => leg.order > legOrder && leg.travelMode !== 'Walk',
   );
 
 /** Whether the trip has ended. After a failure it can be tried again. */

@@ -2,8 +2,6 @@ import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect, useState } from 'react';
 import { navigate } from '@/app/routes/navigate';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
-import { tellFailure } from '@/design/toast/tell-failure';
-import { liveTexts } from '../../live/live-texts';
 import type { BusTrackingParams } from '../tracking-params';
 import { endTrip } from './booked-trip-actions';
 
@@ -19,11 +17,9 @@ export function useEndTrip(params: BusTrackingParams) {
   }, [hasEndedBehind, isInFront]);
 
   return async () => {
-    const hasEnded = await endTrip(params);
+    if (!(await endTrip(params))) return;
     // Asked only now: the rider may have gone on while the backend was answering.
-    const isHere = navigation?.isFocused() ?? true;
-    if (hasEnded && isHere) goHome();
-    else if (hasEnded) setHasEndedBehind(true);
-    else if (isHere) tellFailure(liveTexts.JourneyNotCompleted, 5000);
+    if (navigation?.isFocused() ?? true) goHome();
+    else setHasEndedBehind(true);
   };
 }

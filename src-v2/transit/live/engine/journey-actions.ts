@@ -1,6 +1,5 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import type { AvailableRoute } from '@/api/entities/transit/transit-routes';
-import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
 import { handleApiCallWithOfflineFallback } from '@/app/http/connection/offline-fallback';
 import { dropPendingRequests } from '@/app/http/connection/pending-requests';
@@ -17,7 +16,7 @@ import { rideSearchApi } from '@/ride/search/request/ride-search-api';
 import { journeySearchApi } from '../../endpoints/journey-search-endpoints';
 import { journeyStatusApi, type TrackingUpdate } from '../../endpoints/journey-status-endpoints';
 import { legApi } from '../../endpoints/leg-endpoints';
-import { selectJourneyLegs, selectJourneyStatus } from '../../journey/journey-selectors';
+import { selectJourneyLegs } from '../../journey/journey-selectors';
 import { journeyActions } from '../../journey/journey-slice';
 import { combineSplitLegs } from '../../legs/connected-legs';
 import { getOrder, getSubOrder, type LegOrder } from '../../legs/leg-order';
@@ -57,16 +56,6 @@ export async function loadJourney(journeyId: string) {
   if (asked < (lastKept.get(journeyId) ?? 0)) return;
   lastKept.set(journeyId, asked);
   dispatch(journeyActions.setJourneyResp({ id: journey.journeyId, payload: journey }));
-}
-
-/**
- * Whether a journey is over although its completion failed: the
- * answer may be lost, or the backend has ended it by itself.
- */
-async function isOverAlready(journeyId: string) {
-  await quietly('The journey was not loaded again:', () => loadJourney(journeyId));
-  const status = selectJourneyStatus(store.getState(), journeyId);
-  return status === 'COMPLETED' || status === 'FEEDBACK_PENDING';
 }
 
 /**
@@ -196,11 +185,7 @@ export function journeyActionsFor(journeyId: string) {
     },
 
     async completeJourney() {
-      try {
-        await dispatch(endpoints.multimodalJourneyIdCompletePost.initiate({ journeyId }, untracked)).unwrap();
-      } catch (error) {
-        if (!(await isOverAlready(journeyId))) throw error;
-      }
+      await dispatch(endpoints.multimodalJourneyIdCompletePost.initiate({ journeyId }, untracked)).unwrap();
     },
 
     selectPricingId(legOrder: LegOrder, quoteId: string) {

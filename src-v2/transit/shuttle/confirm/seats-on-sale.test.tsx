@@ -58,6 +58,22 @@ test('a party keeps its number while others take seats, until there are too few'
   await closePaymentPage();
 });
 
+test('the last seat of a shuttle can still be paid by its rider after a look at the payment page', async () => {
+  await tripsTo('Bellandur');
+  await rider.press(/^P[124]$/);
+  await sees('journey-info-pay-button');
+  await rider.press('journey-info-pay-button');
+  await sees('payment_page_pay');
+  const { tripId = '' } = chosen().dayTrips[0] ?? {};
+  takeSeats(tripId, freeSeats(tripId));
+  await closePaymentPage();
+  await pass(15_000);
+  await rider.press('journey-info-pay-button');
+  await sees('payment_page_pay');
+  expect(backend.calls(CONFIRM)).toHaveLength(1);
+  await closePaymentPage();
+});
+
 test('of two lines between the same stops, the ticket is for the chosen trip', async () => {
   const trips = await tripsTo('Residency Road');
   const lines = new Set<string>();

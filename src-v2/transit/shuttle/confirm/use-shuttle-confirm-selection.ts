@@ -3,6 +3,7 @@ import type { ScreenProps } from '@/app/routes/screen-params';
 import { useSetParams } from '@/app/routes/use-set-params';
 import { useAppSelector } from '@/app/store/hooks';
 import { shownClock } from '../../booking/premium/premium-times';
+import { selectUnpaidBooking } from '../../booking/purchase/ticket-orders-slice';
 import { isLiveVehicleMatchingTrip } from '../../bus-tracking/trip-ids';
 import type { RescheduleContext } from '../../journey/reschedule';
 import { useShuttleStops } from '../stops/use-shuttle-stops';
@@ -66,7 +67,14 @@ export function useShuttleConfirmSelection(
         !vehicle.isUpcomingTrip &&
         isLiveVehicleMatchingTrip(vehicle, selectedVehicleNumber ?? '', selectedTripId ?? ''),
     );
-  const maxTotalTickets = arrival?.seats ?? 0;
+  const ride = {
+    tripId: selectedTripId,
+    fromStationCode: sourceStopCode,
+    toStationCode: destinationStopCode,
+  };
+  const unpaid = useAppSelector(state => selectUnpaidBooking(state, booked ? undefined : ride));
+  // The backend counts seats as taken that it keeps for the rider, who has booked but not paid them.
+  const maxTotalTickets = Math.max(arrival?.seats ?? 0, unpaid?.ticketCount ?? 0);
   return {
     shuttle,
     carouselTrips,

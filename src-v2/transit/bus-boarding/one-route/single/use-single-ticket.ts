@@ -70,7 +70,11 @@ export function useSingleTicket(params: ScreenProps<'singleModeTicketBooking'>) 
     sourceStops: stationsOf(toggle.sourceStopsList),
     destinationStops: ahead,
     onSource: toggle.handleOnChangeSource,
-    onDestination: toggle.handleOnChangeDestination,
+    onDestination(stop: { code: string }) {
+      toggle.handleOnChangeDestination(stop);
+      // From here on, the stop nearest to the rider may be another one: the bus drives on.
+      setSource(source?.code);
+    },
     /** Whether the screen still shows the route it opened with, and so the bus that the rider saw. */
     isOpeningRoute: routeCode === params.routeCode,
   };

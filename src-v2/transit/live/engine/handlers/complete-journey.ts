@@ -1,4 +1,5 @@
 import { logEvent } from '@/app/analytics/log-event';
+import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
 import { gotoStage } from '@/app/session/goto-stage';
@@ -8,6 +9,7 @@ import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { reportRatingSkipped } from '../../../feedback/submit-feedback';
+import { selectJourneyStatus } from '../../../journey/journey-selectors';
 import { liveTexts as texts } from '../../live-texts';
 import { loadJourney } from '../journey-actions';
 import { goesBy, isDriverExpected, TAXI_MODES } from '../legs/live-leg';
@@ -18,6 +20,16 @@ export function stopFollowing(journeyId: string) {
   if (store.getState().session.liveJourneyId !== journeyId) return;
   dispatch(sessionActions.setLiveJourneyId(null));
   saveLocationHistory([]);
+}
+
+/**
+ * Whether the journey is over although the call failed: its
+ * answer may be lost, or the backend has ended it by itself.
+ */
+async function isOverAlready(journeyId: string) {
+  await quietly('The journey was not loaded again:', () => loadJourney(journeyId));
+  const status = selectJourneyStatus(store.getState(), journeyId);
+  return status === 'COMPLETED' || status === 'FEEDBACK_PENDING';
 }
 
 /**
@@ -34,8 +46,10 @@ export async function completeJourney({
     await actions.completeJourney();
   } catch (error) {
     logger.warn('Error completing journey', error);
-    tellFailure(texts.JourneyNotCompleted, 5000);
-    throw error;
+    if (!(await isOverAlready(journeyId))) {
+      tellFailure(texts.JourneyNotCompleted, 5000);
+      throw error;
+    }
   }
   logEvent('VELKA_TRANSIT_RIDE_COMPLETED');
   stopFollowing(journeyId);

@@ -1,0 +1,52 @@
+import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
+import { createMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
+import { keyValueStore } from '@/platform/storage/key-value-store';
+import { backend } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
+import { settled } from '@/testing/time';
+import { asAdultFare } from '../passengers/plain-fare';
+import { createLegCategorySelection } from '../passengers/selections';
+import { oneRideRoad } from './one-ride-road';
+
+const CONFIRM = 'POST /frfs/quote/v2/:id/confirm';
+
+test('an unpaid seat is paid for the stops it was booked for, and not once its booking has run out', async () => {
+  freshApp();
+  const orders = new Map<string, object>();
+  let status = 'PAYMENT_PENDING';
+  backend.answer(CONFIRM, () => {
+    const bookingId = `b${orders.size + 1}`;
+    orders.set(bookingId, createMockOrder(50));
+    return { bookingId, status: 'NEW' };
+  });
+  backend.answer('GET /frfs/booking/:id/status', ({ call }) => {
+    const bookingId = call.split('/')[3] ?? '';
+    return { bookingId, status, payment: { status: 'NEW', paymentOrder: orders.get(bookingId) } };
+  });
+  const passengers = createLegCategorySelection(
+    asAdultFare({ amount: 50, currency: 'INR' }),
+    { ADULT: 1 },
+    0,
+    'Bus',
+  );
+  /** How many bookings there are after another press on "pay". */
+  async function bookingsAfter(fromStationCode: string) {
+    const ride = {
+      fromStationCode,
+      toStationCode: 'C',
+      vehicleType: 'BUS',
+      tripId: 't',
+      seatIds: ['1A'],
+    } as const;
+    const quote = { quoteId: `from-${fromStationCode}`, stations: [{ code: fromStationCode }] };
+    await settled(oneRideRoad(ride, quote as FRFSQuoteAPIRes, passengers, () => {}).confirmBooking());
+    return backend.calls(CONFIRM).length;
+  }
+  expect(await bookingsAfter('A')).toBe(1);
+  expect(await bookingsAfter('A')).toBe(1);
+  // The next start of the app finds it there.
+  expect(keyValueStore.getString('saved_state_ticketOrders')).toContain('"bookingId":"b1"');
+  expect(await bookingsAfter('B')).toBe(2);
+  status = 'FAILED';
+  expect(await bookingsAfter('B')).toBe(3);
+});

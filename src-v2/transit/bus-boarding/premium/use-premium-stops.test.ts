@@ -1,0 +1,38 @@
+import { act } from '@testing-library/react-native';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
+import { freshApp } from '@/testing/fresh-app';
+import { renderHookInApp } from '@/testing/render';
+import { usePremiumStops } from './use-premium-stops';
+
+test('the boarding stop follows the rider until they have chosen where to get off, and then stays', () => {
+  freshApp();
+  const rideTo = (latitude: number) =>
+    act(
+      () => void dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude, longitude: 77 } })),
+    );
+  const stops = [12, 12.1, 12.2, 12.3].map((lat, at) => ({
+    routeCode: 'R',
+    stopCode: `S${at + 1}`,
+    stopName: `Stop ${at + 1}`,
+    sequenceNum: at + 1,
+    lat,
+    lon: 77,
+  }));
+  rideTo(12);
+  const { result } = renderHookInApp(() =>
+    usePremiumStops({
+      busData: { code: 'R', shortName: 'R', longName: 'R', vehicleType: 'BUS' },
+      selectedRouteCode: 'R',
+      preloadedRouteStops: stops,
+    }),
+  );
+  rideTo(12.1);
+  expect(result.current.source?.code).toBe('S2');
+  act(() => {
+    const last = result.current.stops.at(-1);
+    if (last) result.current.chooseDestination(last);
+  });
+  rideTo(12.2);
+  expect([result.current.source?.code, result.current.destination?.code]).toEqual(['S2', 'S4']);
+});
