@@ -57,9 +57,7 @@ export function usePages<Item, Cursor>({ name, first, fetchPage, keyOf }: PageSo
     hasMore: loaded.next !== undefined,
     isLoading: loaded.status === 'loading',
     hasFailed: loaded.status === 'failed',
-    loadMore: () => {
-      if (!running.current) void load(loaded);
-    },
+    loadMore: () => void (running.current || load(loaded)),
   };
   return { items: loaded.items, paging, refresh: () => void load(blank) };
 }

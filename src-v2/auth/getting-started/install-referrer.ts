@@ -21,7 +21,7 @@ async function readUtm(): Promise<UtmRecord | undefined> {
   const advertisingId = await outsideServices.meta?.getAdvertisingId();
   return {
     ...details,
-    campaignId: details.utm_campaign ?? details.id ?? details.campaignId,
+    campaignId: details.utm_campaign || details.id || details.campaignId,
     deviceId: advertisingId || undefined,
   };
 }

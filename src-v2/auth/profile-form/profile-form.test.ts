@@ -53,7 +53,11 @@ test('a code that was typed but not verified counts too, and one that is refused
   await pass(1000);
   expect(backend.bodies(SAVE)).toHaveLength(1);
 
-  backend.answer(APPLY);
+  backend.answer(APPLY, noNetwork);
   await goOnWith(' FRIEND3 ');
+  backend.answer(APPLY);
+  await act(async () => void result.current.submit());
+  await pass(1000);
   expect([backend.bodies(APPLY).at(-1), backend.bodies(SAVE).length]).toEqual([{ code: 'FRIEND3' }, 2]);
+  expect(result.current.referral.isApplied).toBe(true);
 });

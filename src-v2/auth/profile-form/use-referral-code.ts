@@ -43,17 +43,17 @@ export function useReferralCode() {
   };
 
   return {
-    code,
-    isApplied,
-    error,
-    isChecking: isLoading,
-    changeCode,
-    handleVerifyReferral,
+    ...{ code, isApplied, error, isChecking: isLoading, changeCode, handleVerifyReferral },
     /**
      * Applies the code of a rider who goes on without having pressed "Verify". Gives false when that fails,
-     * so that the rider sees it, but true when they go on a second time.
+     * so that the rider sees it, but true when they go on a second time. A code that didn't get through is
+     * then tried once more.
      */
-    settle: async () => !code.trim() || isApplied || !!error || (await handleVerifyReferral()),
+    async settle() {
+      if (!code.trim() || isApplied || error === 'InvalidReferralCode') return true;
+      const isSecondTry = !!error;
+      return (await handleVerifyReferral()) || isSecondTry;
+    },
   };
 }
 

@@ -73,8 +73,6 @@ export function usePlaceUnderPin({
     place: lookUp.status === 'ready' && !isMoving ? lookUp.place : undefined,
     pinAt,
     setPlace,
-    retry: () => {
-      if (lookUp.status !== 'ready') void pinAt(lookUp.point);
-    },
+    retry: () => void (lookUp.status !== 'ready' && pinAt(lookUp.point)),
   };
 }

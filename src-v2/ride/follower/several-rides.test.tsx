@@ -19,6 +19,7 @@ import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
 import { planJourney } from '@/devtools/mock-backend/transit/planning-stories';
 import { choosePaymentMethod } from '@/payments/cards/saved-cards';
 import { CASH_PAYMENT_ID } from '@/payments/payment-instrument';
+import { startSearch } from '@/places/search/start/start-search';
 import { activateSos } from '@/safety/sos/countdown';
 import { sosRideOf } from '@/safety/sos/sos-screen';
 import { backend, refusal } from '@/testing/backend';
@@ -178,6 +179,21 @@ test('no second ride is booked for the time of another one', async () => {
   await rider.slide('slide-to-confirm');
   await sees('overlap-notice');
   expect([stage(), backend.sent('POST /estimate/:id/select2')]).toEqual(['ChooseRide', []]);
+});
+
+test('an ambulance is booked also for the time of another ride', async () => {
+  await begin('home');
+  bookSoon();
+  await renderApp();
+  await sees('home_services');
+  await act(async () => startSearch({ source: 'test', product: 'AMBULANCE' }));
+  await rider.type('stop-input-0', 'whitef');
+  await rider.press(/^Whitefield$/);
+  await rider.press('confirm-pickup');
+  await sees(/^Slide to book .*ambulance$/i);
+  await rider.slide('slide-to-confirm');
+  await rider.press('ambulance-ride-confirm-button');
+  await eventually(() => expect(backend.calls('POST /rideSearch/quotes/:id/confirm')).toHaveLength(1));
 });
 
 test('a ride for later that was booked elsewhere is named when the backend refuses another one', async () => {

@@ -1,4 +1,4 @@
-import { cleanupAsync } from '@testing-library/react-native/pure';
+import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { getJsonItem } from '@/app/storage/storage';
@@ -143,6 +143,51 @@ test('fares that expire at “gate or queue” are renewed, and nothing is booke
   expect(await rider.sees('estimate_sedan', 10_000)).toBe(true);
   await eventually(() => expect(backend.calls(SEARCH)).toHaveLength(2));
   expect(backend.calls('POST /rideSearch/quotes/:id/confirm')).toEqual([]);
+});
+
+test('the taxi queue can be booked beside drivers’ offers for the same car', async () => {
+  const soldApart = (answer: unknown) =>
+    JSON.parse(JSON.stringify(answer).replace(/("fetchAllGateFareProduct":)true/g, '$1false'));
+  await openFares('airport', () => backend.reword(soldApart));
+  await rider.press('estimate_sedan');
+  await pass(1000);
+  await rider.slide('slide-to-confirm');
+  await eventually(() => expect(backend.calls('POST /rideSearch/quotes/:id/confirm')).toHaveLength(1));
+  expect(backend.calls(SELECT)).toEqual([]);
+  await pass(5000);
+});
+
+describe('while the fares are renewed', () => {
+  const renew = (pickupTime?: string) =>
+    act(async () => {
+      if (pickupTime) dispatch(sessionActions.setPickupTime(pickupTime));
+      dispatch(sessionActions.setRetrySearch(true));
+    });
+
+  test('another pickup time is searched for, too', async () => {
+    await openFares('home');
+    await rider.sees('fare_sedan', 10_000);
+    backend.delay(SEARCH, 5000);
+    const [first, last] = [24, 30].map(hours => new Date(Date.now() + hours * 3_600_000).toISOString());
+    await renew(first);
+    await pass(1000);
+    await renew(last);
+    await pass(10_000);
+    expect(backend.bodies(SEARCH).at(-1)?.contents.startTime).toBe(last);
+  });
+
+  test('a pet that comes along isn’t forgotten', async () => {
+    await openFares('home');
+    await rider.sees('fare_sedan', 10_000);
+    backend.delay(SEARCH, 8000);
+    await renew();
+    await changePreferences('preference_pet');
+    await pass(10_000);
+    await rider.slide('slide-to-confirm');
+    await rider.press('pet-ride-confirm-button');
+    expect(await rider.sees('looking-for-rides', 10_000)).toBe(true);
+    expect(backend.bodies(SELECT)).toMatchObject([{ isPetRide: true }]);
+  });
 });
 
 describe('a ride for later', () => {

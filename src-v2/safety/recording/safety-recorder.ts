@@ -111,10 +111,7 @@ export async function finishRecording() {
   const isSignedOut = !selectToken(store.getState());
   if (status !== 'recording' && !isSignedOut) return;
   // A logout has reset the state, but not the microphone, and the next rider must find nothing of this one's.
-  if (isSignedOut) {
-    await stopRecording();
-    return deleteSafetyRecordings();
-  }
+  if (isSignedOut) return void (await stopRecording().then(deleteSafetyRecordings));
 
   changeRecorder({ status: 'stopping', seconds: Math.round((Date.now() - startedAt) / 1000) });
   const file = await stopRecording();

@@ -1,5 +1,4 @@
 import { createSlice, type WithSlice } from '@reduxjs/toolkit';
-import { readAnswer } from '@/api/codec/read-answer';
 import { decodeEmergencySettingsRes, type EmergencySettingsRes } from '@/api/entities/rider/safety';
 import { fieldSetters } from '@/app/store/field-setters';
 import { type AppState, addSlice } from '@/app/store/store';
@@ -19,7 +18,7 @@ declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof savedSettingsSlice> {}
 }
 addSlice(savedSettingsSlice, {
-  saved: { version: 1, checks: { settings: saved => readAnswer(decodeEmergencySettingsRes, saved).ok } },
+  saved: { version: 1, checks: { settings: saved => decodeEmergencySettingsRes(saved).ok } },
   vital: 'all',
 });
 

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
@@ -114,6 +114,7 @@ export function JourneyFilterOption({ excluded, onExclude }: ModeFilter) {
 
   const sort = (payload: JourneyFilterOptions) => {
     sortSheet.current?.dismiss();
+    if (selectSearch(store.getState()).estimatesStarted) return;
     // Sorting chooses the first journey, so no ride may stay chosen beside it.
     dispatch(searchActions.setSelectedPricingItems({ id, payload: undefined }));
     dispatch(searchActions.setSelectedJourneyFilter({ id, payload }));

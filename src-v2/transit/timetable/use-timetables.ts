@@ -75,8 +75,6 @@ export function useTimetables(requests: readonly TimetableRequest[], skip = fals
     isLoading: isFetching,
     isError: !isFetching && currentData?.isIncomplete === true,
     /** Asks again for those that failed. */
-    refetch: () => {
-      if (!isSkipped) refetch();
-    },
+    refetch: () => void (isSkipped || refetch()),
   };
 }

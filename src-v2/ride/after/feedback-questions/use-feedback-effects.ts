@@ -21,9 +21,7 @@ export function useFeedbackEffects({
   nowMs,
   offsetMs,
 }: FeedbackSource) {
-  const readAgain = () => {
-    if (enabled) refetch();
-  };
+  const readAgain = () => void (enabled && refetch());
   useRetryWhile(isError, readAgain);
 
   const keptKey = useRef(refetchKey);

@@ -48,9 +48,7 @@ export function useFollowedBooking(bookingId: string, name: string, isInFront: b
     params: bookingId,
     pollingInterval: POLL_MS,
     postApiCall: take,
-    postApiCallError: error => {
-      if (isGone(error)) end({ mainTextKey: 'RideNotFound' });
-    },
+    postApiCallError: error => void (isGone(error) && end({ mainTextKey: 'RideNotFound' })),
     enable: isInFront,
   });
 }

@@ -80,7 +80,8 @@ export function useConfirmChoice({ chosen, isReady, hasTwoWays }: Choice) {
     if (agreements.length === 0) void confirmSelection();
   };
   const routeAfterConfirm = (giveBack?: () => void) => {
-    if (!isFreeForSearch()) return giveBack?.();
+    // Nobody has to cancel a ride that is booked for later before an ambulance comes.
+    if (!chosen.some(isAmbulance) && !isFreeForSearch()) return giveBack?.();
     pullBack.current = giveBack;
     ask(agreementsFor(chosen, isPetRide));
   };

@@ -76,6 +76,14 @@ test('a refused code takes the one before it away, and a choice from the list re
   expect(selectSearch(store.getState(), id).appliedCouponState).toBeNull();
 });
 
+test('the offer with which a ride is being booked stays', () => {
+  const setBooking = (payload: boolean) => dispatch(searchActions.setEstimatesStarted({ id, payload }));
+  setBooking(true);
+  for (const change of [removeOffer, () => chooseOffer('typed'), () => applyCouponCode('typed')]) change();
+  expect(applied()).toBe('AUTO');
+  setBooking(false);
+});
+
 test('a code outlives new fares, whose options have other ids', () => {
   applyCouponCode('typed');
   const renewed = [item('new-auto', automatic), item('new-cab', offer('TYPED'))];

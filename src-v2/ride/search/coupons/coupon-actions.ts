@@ -13,7 +13,11 @@ import {
 import { selectPricingItems, selectSearch, selectSelectedPricingItems } from '../record/search-selectors';
 import { searchActions } from '../record/search-slice';
 
+/** The fare on screen has to stay the one that is being booked. */
+const isBeingBooked = () => !!selectSearch(store.getState()).estimatesStarted;
+
 function wishFor({ selectedOfferId, appliedCouponState }: OfferWishes) {
+  if (isBeingBooked()) return;
   const id = selectSearchId(store.getState());
   dispatch(searchActions.setSelectedOfferId({ id, payload: selectedOfferId ?? null }));
   dispatch(searchActions.setAppliedCouponState({ id, payload: appliedCouponState ?? null }));
@@ -34,6 +38,7 @@ export function removeOffer() {
  * the one before.
  */
 export function applyCouponCode(typed: string): boolean {
+  if (isBeingBooked()) return false;
   const state = store.getState();
   const code = normalizeCouponCode(typed);
   const coupon = couponFor(code, selectPricingItems(state));

@@ -141,6 +141,15 @@ test('a repeated search keeps the rider’s own choice also when that comes afte
   expect(chosenTiers()).toEqual([first?.serviceTierType]);
 });
 
+test('a tier that this release doesn’t know isn’t chosen for the rider', async () => {
+  searches = [{ id: 'one' }];
+  await search();
+  tierFound = 'HELICOPTER';
+  await results('one');
+  expect(selectPricingItems(store.getState()).length).toBeGreaterThan(0);
+  expect(chosenTiers()).toEqual([]);
+});
+
 test('an ambulance is looked for again as one, also where drivers make offers', async () => {
   searches = [{ id: 'one' }];
   dispatch(sessionActions.setFareProductType('AMBULANCE'));

@@ -21,7 +21,9 @@ export function useSearchExpiry(search: (trip: Trip) => void) {
     const own = selectTrip(store.getState());
     search({ ...own, isInterCity: own.isInterCity || leavesCity });
   });
+  // A time, or public transport, that is chosen while the search is being repeated needs yet another one.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: these are what the rider can change meanwhile
   useEffect(() => {
     if (isWanted) searchAgain();
-  }, [isWanted]);
+  }, [isWanted, trip.pickupTime, trip.doMultimodalSearch]);
 }

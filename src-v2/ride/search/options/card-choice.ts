@@ -18,5 +18,7 @@ export function chosenCard(cards: Items, chosen: Items): PricingItem | undefined
   if (!first) return undefined;
   const named = (name: string) => cards.find(({ serviceTierName }) => serviceTierName === name);
   const group = (isAmbulance(first) && named(AMBULANCE_SERVICE)) || (chosen.length > 1 && named(BOOK_ANY));
-  return group || cards.find(card => card.serviceTierName !== BOOK_ANY && isSameEstimate(first, card));
+  // A taxi queue and drivers' offers for the same tier are two cards of one name.
+  const own = cards.find(({ id }) => id === first.id);
+  return group || own || cards.find(card => card.serviceTierName !== BOOK_ANY && isSameEstimate(first, card));
 }

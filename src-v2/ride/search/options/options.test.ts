@@ -162,6 +162,11 @@ test.each([
   if (card && name !== AMBULANCE_SERVICE) expect(optionsBehind(card, items, bookAny)).toEqual(chosen);
 });
 
+test('of two cards with one name, the chosen one stands out', () => {
+  const cards = [sedan, { ...queue, serviceTierName: 'sedan' }];
+  for (const card of cards) expect(chosenCard(cards, [card])).toBe(card);
+});
+
 test('"Book any" asks for what its card spans', () => {
   const withPet = { ...wishes, isPetRide: true };
   const items = [auto, { ...sedan, ...pets }, { ...suv, ...pets }];

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { logPrefixEvent } from '@/app/analytics/click-events';
-import { selectSearchId } from '@/app/rider/user-selectors';
+import { selectRider, selectSearchId } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
@@ -28,7 +28,8 @@ import { closePreferences } from './preferences-sheet-slice';
 /** Gives the search on screen the rider's new preferences. Only transit needs a new search. */
 function handleFilterUpdate(prefs: RidePreferences) {
   const state = store.getState();
-  const id = selectSearchId(state);
+  // A search that is being repeated takes over the preferences of the one before.
+  const id = selectSearchId(state) ?? selectRider(state).searchIdBeforeRequest;
   // The ride is just being booked with the earlier preferences.
   if (selectSearch(state).estimatesStarted) return;
   if (id) {

@@ -7,7 +7,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import type { AppDispatch, AppState } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { transformLocationApiEntityToLocation } from '@/places/addresses/location-transforms';
-import { isAmbulance } from '../options/service-tiers';
+import { canBeBooked, isAmbulance } from '../options/service-tiers';
 import { applyAgencyRule } from '../pricing/agency-names';
 import {
   convertEstimateToPricingItem,
@@ -107,7 +107,7 @@ export function applySearchResults(results: GetQuotesRes, options: ResultsFor, s
   const isChoiceOpen =
     !search.selectedJourney &&
     (isWantedNew || !chosen.some(({ id }) => pricingItems.some(item => item.id === id)));
-  const selection = wanted.length > 0 ? wanted : pricingItems.slice(0, 1);
+  const selection = wanted.length > 0 ? wanted : pricingItems.filter(canBeBooked).slice(0, 1);
   const isTipChosen = selectNewFeatureFlags(state).preSelectedSmartTip;
   // The estimates don't tell that an ambulance was searched for. A renewed search would be for any ride.
   const isAmbulanceFound = state.session.fareProductType === 'AMBULANCE' && fromEstimates.some(isAmbulance);

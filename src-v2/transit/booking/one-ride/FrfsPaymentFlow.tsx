@@ -87,9 +87,7 @@ export function FrfsPaymentFlow({
     if (hasLostSeats) showToast(footerTexts.SeatsForFewer, { tone: 'warning' });
   }, [hasLostSeats]);
   const quoteId = quote?.quoteId;
-  useEffect(() => {
-    if (quoteId) reportTier();
-  }, [quoteId]);
+  useEffect(() => void (quoteId && reportTier()), [quoteId]);
   const reportBuying = useEffectEvent((isConfirming: boolean) =>
     callbacks?.onConfirmingChange?.(isConfirming),
   );

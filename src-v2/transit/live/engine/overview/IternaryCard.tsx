@@ -28,9 +28,7 @@ function LocationIsOff() {
   const theme = useTheme();
   const isLost = useLocationStatusContext().locationStatus !== 'success';
   const [isOff, setIsOff] = useState(false);
-  useEffect(() => {
-    if (isLost && !standInPosition()) isLocationOff().then(setIsOff);
-  }, [isLost]);
+  useEffect(() => void (isLost && !standInPosition() && isLocationOff().then(setIsOff)), [isLost]);
   const turnOn = async () => setIsOff(!(await requestLocationAccess()));
   if (!isLost || !isOff) return null;
   return (

@@ -127,10 +127,8 @@ export const preboardingRules: readonly JourneyRule<LiveJourneyViewData>[] = [
                 leg,
                 buildWalkTaxiLegSplitUpItems(context, leg),
               ),
-              onPressRideDetails: () => {
-                if (leg.taxiBookingId) navigateToRideTracking(context, leg);
-                else void navigateToLookingForRides(context, leg);
-              },
+              onPressRideDetails: () =>
+                void (leg.taxiBookingId ? navigateToRideTracking : navigateToLookingForRides)(context, leg),
             },
       ),
   },

@@ -93,9 +93,7 @@ export function JourneyFollower() {
       selectAppConfig(state).flowConfig.enableLiveTracking && selectLiveJourney(state, journeyId).isFollowed,
   );
   const isOver = useAppSelector(state => OVER.includes(selectJourneyStatus(state, journeyId)));
-  useEffect(() => {
-    if (isOver && journeyId) stopFollowing(journeyId);
-  }, [isOver, journeyId]);
+  useEffect(() => void (isOver && journeyId && stopFollowing(journeyId)), [isOver, journeyId]);
   if (!journeyId || isOver) return null;
   return (
     <Fragment key={journeyId}>

@@ -68,9 +68,7 @@ export function useJourneyRefresh({ journeyId, getLegs }: JourneyTracker) {
 export function useLegSources({ journeyId, rebuild }: JourneyTracker) {
   const legs = useAppSelector(state => selectJourneyLegs(state, journeyId));
   const { isDataAvailable } = usePublicTransportData();
-  useEffect(() => {
-    if (isDataAvailable) rebuild();
-  }, [isDataAvailable, rebuild]);
+  useEffect(() => void (isDataAvailable && rebuild()), [isDataAvailable, rebuild]);
   usePolling({
     enable: true,
     params: legs,

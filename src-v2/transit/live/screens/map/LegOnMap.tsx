@@ -38,9 +38,7 @@ function useTakenRoad(leg: LiveJourneyLeg): LiveJourneyLeg {
     const found = await ask(leg);
     if (found?.length) setTaken({ legOrder, road: found });
   });
-  useEffect(() => {
-    if (leftAt) void reroute();
-  }, [leftAt]);
+  useEffect(() => void (leftAt && reroute()), [leftAt]);
   return { ...leg, staticInfo: { ...leg.staticInfo, filteredRouteWaypoints: road } };
 }
 

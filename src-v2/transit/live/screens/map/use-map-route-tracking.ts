@@ -116,9 +116,7 @@ export function useMapRouteTracking(config: MapRouteTrackingConfig) {
   const { mapRef } = use(MapContext);
   const shownVehicle = useRef(vehicle);
 
-  useEffect(() => {
-    if (mapRef.current) draw(mapRef.current, config);
-  }, [mapRef, config]);
+  useEffect(() => void (mapRef.current && draw(mapRef.current, config)), [mapRef, config]);
   useEffect(() => {
     const map = mapRef.current;
     return () => {
