@@ -3,7 +3,6 @@ import { deadline } from '@/app/async/deadline';
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
-import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { isPrebookedBusTier } from '../booking/premium/premium-routes';
 import { journeyActions } from '../journey/journey-slice';
@@ -73,6 +72,5 @@ export async function boardVehicle(boarded: BoardedVehicle): Promise<JourneyInfo
   const leg = journey.legs.find(({ order }) => order === legOrder);
   const fleetNumber = busExtrasOf(leg)?.fleetNo ?? body.vehicleNumber;
   dispatch(journeyActions.setBusFleetNumber({ id, payload: { legOrder, fleetNumber } }));
-  dispatch(sessionActions.setRefetchJourneys(true));
   return journey;
 }

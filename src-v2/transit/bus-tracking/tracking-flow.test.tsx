@@ -18,6 +18,7 @@ import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { busTrackingWay } from '@/testing/ways/bus-tracking-way';
 import { faults, take } from '@/testing/ways/way';
+import { getCachedJourneyInfoFromMMKV } from '../tickets/offline-tickets';
 import type { BusTrackingParams } from './tracking-params';
 
 jest.setTimeout(120_000);
@@ -322,6 +323,8 @@ describe('a booked bus', () => {
     await pass(75_000);
     expect(journey()?.status).toMatch(/COMPLETED|FEEDBACK_PENDING/);
     expect(front()?.name).toBe('ticketHistory');
+    // The list on that screen, and the home's, no longer offer the ticket as one to use.
+    expect(getCachedJourneyInfoFromMMKV()).toEqual([]);
     act(goBack);
     await eventually(() => expect(front()?.name).toBe('homeTab_homeScreen'));
   });

@@ -12,6 +12,8 @@ import { toasts } from '@/testing/toasts';
 import { travelUntil } from '@/testing/ways/live-journey-way';
 import type { Sign } from '@/testing/ways/way';
 import { selectJourneyLegs } from '../journey/journey-selectors';
+import { fetchTickets } from '../tickets/list/use-ticket-data';
+import { getCachedJourneyInfoFromMMKV } from '../tickets/offline-tickets';
 
 jest.setTimeout(240_000);
 
@@ -163,10 +165,13 @@ test('without fixes the badge leads to correcting the leg, forwards and back; a 
   await pass(2000);
   expect(statuses()[1]).toBe('Metro: InPlan, InPlan');
 
+  await settled(fetchTickets());
+  expect(getCachedJourneyInfoFromMMKV()).toHaveLength(1);
   await rider.turn('setSwitch', 'refuseCompletion', true);
   await pressAll('journey-options-button', 'journey-option-complete', 'journey-confirm-button');
   await eventually(() => expect(toasts()).toContain('JourneyNotCompleted'));
   await rider.press('journey-confirm-button');
   await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('homeTab_homeScreen'));
   expect(store.getState().session.liveJourneyId).toBeNull();
+  await eventually(() => expect(getCachedJourneyInfoFromMMKV()).toEqual([]));
 });

@@ -7,7 +7,6 @@ import { busSeatsApi } from '@/app/endpoints/bus-seats';
 import { api } from '@/app/http/api';
 import { isUnanswered } from '@/app/http/api-error';
 import { closeScreens } from '@/app/routes/navigate';
-import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { getTranslationString } from '@/i18n/translate';
 import { untilAnswered } from '@/payments/lost-answers/until-answered';
@@ -118,7 +117,6 @@ export function useFrfsReschedule(reschedule: Reschedule) {
     const { journeyId, onBeforeExit, exitNavigation } = latest.current;
     // Done again, since the old bus's tracking, still open below this screen, may have stored a missed bus.
     if (journeyId) dispatch(forgetBookedBus({ journeyId }));
-    dispatch(sessionActions.setRefetchJourneys(true));
     dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
     onBeforeExit?.();
     if (exitNavigation) exitNavigation();

@@ -14,6 +14,7 @@ import { journeyActions } from '../../journey/journey-slice';
 import { getSubLegOrder } from '../../legs/leg-order';
 import { journeyActionsFor } from '../../live/engine/journey-actions';
 import { reloadJourney } from '../../planning/changes/leg-changes';
+import { fetchTickets } from '../../tickets/list/use-ticket-data';
 import { getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
 import { hasScreen, openOnward } from '../open-bus-tracking';
 import type { BusTrackingParams } from '../tracking-params';
@@ -53,7 +54,8 @@ export async function endTrip({ journeyId = '', legOrder }: BusTrackingParams) {
       dispatch(forgetBookedBus({ journeyId }));
       if (selectLiveJourneyId(store.getState()) === journeyId)
         dispatch(sessionActions.setLiveJourneyId(null));
-      dispatch(sessionActions.setRefetchJourneys(true));
+      // Its tickets count as used from now on.
+      void fetchTickets();
     }
     return true;
   } catch (error) {

@@ -141,7 +141,6 @@ function spreadCancellation(journeyId: string, journey: JourneyInfoResp | undefi
   else removeJourneyFromMMKV(journeyId);
   if (journey) replaceListedJourney(journey);
   dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
-  dispatch(sessionActions.setRefetchJourneys(true));
 }
 
 /** Shows one leg as cancelled. The rider stays on the ticket, which reads its new state from the store. */

@@ -10,6 +10,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { reportRatingSkipped } from '../../../feedback/submit-feedback';
 import { selectJourneyStatus } from '../../../journey/journey-selectors';
+import { fetchTickets } from '../../../tickets/list/use-ticket-data';
 import { liveTexts as texts } from '../../live-texts';
 import { loadJourney } from '../journey-actions';
 import { goesBy, isDriverExpected, TAXI_MODES } from '../legs/live-leg';
@@ -53,8 +54,9 @@ export async function completeJourney({
   }
   logEvent('VELKA_TRANSIT_RIDE_COMPLETED');
   stopFollowing(journeyId);
-  // Loads the journey again, because its tickets count as used after the completion.
+  // Loads the journey and the list of tickets again, because its tickets count as used after the completion.
   loadJourney(journeyId).catch(() => undefined);
+  void fetchTickets();
   gotoStage(BottomSheetStage.Home, 'journey_complete');
   if (allLegs.some(leg => goesBy(leg, TAXI_MODES))) {
     navigate('liveTab_homeScreen', {});
