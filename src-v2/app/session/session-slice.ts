@@ -43,7 +43,6 @@ export const sessionSlice = createSlice({
     },
     ...fieldSetters<SessionState>()({
       setActiveInput: 'activeInput',
-      setAmbulanceServiceClicked: 'ambulanceServiceClicked',
       setAppName: 'appName',
       setAppState: 'appState',
       setBookingCancellationReason: 'bookingCancellationReason',
@@ -74,7 +73,6 @@ export const sessionSlice = createSlice({
       setLiveSharingEmergencyContacts: 'liveSharingEmergencyContacts',
       setLocationFromIntent: 'locationFromIntent',
       setNetworkState: 'networkState',
-      setOffersGreetingLottieUrl: 'offersGreetingLottieUrl',
       setOnRecenter: 'onRecenter',
       setOnboardingSession: 'isOnboardingSession',
       setOperatingCity: 'operatingCity',
@@ -86,12 +84,10 @@ export const sessionSlice = createSlice({
       setPickupTime: 'pickupTime',
       setRecallFlowStatus: 'recallFlowStatus',
       setRedbusWebviewUrl: 'redbusWebviewUrl',
-      setRefetchJourneys: 'refetchJourneys',
       setRetrySearch: 'retrySearch',
       setHasSafetyBannerShown: 'hasSafetyBannerShown',
       setHasSafetyIntroModalShown: 'hasSafetyIntroModalShown',
       setRideDuration: 'rideDuration',
-      setRidePackages: 'rentalIntercityPackages',
       setScreenReaderEnabled: 'screenReaderEnabled',
       setSearchFailed: 'searchFailed',
       setSearchType: 'searchType',
@@ -110,6 +106,12 @@ export const sessionSlice = createSlice({
       setUserLocationOnDriverReaching: 'userLocationOnDriverReaching',
       setUtmParams: 'utmParams',
       updateSuggestedBusDataCumulative: 'suggestedBusDataCumulative',
+
+      // Kept for callers to come.
+      setAmbulanceServiceClicked: 'ambulanceServiceClicked',
+      setOffersGreetingLottieUrl: 'offersGreetingLottieUrl',
+      setRefetchJourneys: 'refetchJourneys',
+      setRidePackages: 'rentalIntercityPackages',
     }),
 
     /** A rider has signed in. */

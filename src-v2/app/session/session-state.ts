@@ -67,20 +67,8 @@ export interface RestrictedHours {
   subway?: { startTime?: string; endTime?: string };
 }
 
-type PopupName =
-  | 'tryBoostedSearchModal'
-  | 'rateCardModal'
-  | 'tripDetailsModal'
-  | 'logoutModal'
-  | 'redBusModal'
-  | 'retryBoostedSearchModal'
-  | 'changeVehicleModal'
-  | 'tipsBottomSheetModal'
-  | 'cancellationReasonModal'
-  | 'cancelRideModal';
-
 const HIDDEN = { visible: false };
-const popups: Record<PopupName, { visible: boolean }> = {
+const popups = {
   tryBoostedSearchModal: HIDDEN,
   rateCardModal: HIDDEN,
   tripDetailsModal: HIDDEN,
@@ -111,22 +99,15 @@ export const defaultSession = {
 
   // This run of the app
   sessionId: none<string>(),
-  isOnboardingSession: false,
-  currentTab: none<string>(),
   toastProps: defaultToastProps as ToastProps,
-  statusBarProps: { backgroundColor: 'transparent', barStyle: 'dark-content' },
-  popupModalsStatus: popups,
   greetedUser: false,
   hasOffers: false,
-  systemError: false,
   hideLoader: false,
   showReviewModal: false,
-  inAppPopupHidden: false,
   otaReloadPromptShown: false,
   otaPendingDownloadVersion: none<string>(),
   welcomeLottieSourceUrl: none<string>(),
   welcomeLottieLocalPath: none<string>(),
-  offersGreetingLottieUrl: none<string>(),
 
   // Where the rider is
   currentLocation: none<LocationObject>(),
@@ -135,7 +116,6 @@ export const defaultSession = {
   hasRequestedLocationPermission: false,
   hasRequestedForeGps: false,
   onRecenter: false,
-  isServiceable: absent<boolean>(),
   isMetroServiceable: true as boolean | undefined,
   isSubwayServiceable: true as boolean | undefined,
   ptRestrictedHours: absent<RestrictedHours>(),
@@ -150,23 +130,15 @@ export const defaultSession = {
   searchType: SearchType.TAXI as SearchType,
   searchedSource: none<LocationObject>(),
   sourceSetUsingPin: false,
-  startLocationFromTextInput: '',
   /** The last one is the destination; null is a slot that the rider has yet to fill. */
   searchedStops: [null] as (LocationObject | null)[],
-  stopLocationsTextInput: [''],
   selectedStopIndex: 0,
   shouldCacheRoute: false,
-  confirmedPickupRawCoords: none<LatLong>(),
-  confirmedPickupSearchOrigin: none<LatLong>(),
   skipConfirmPickup: false,
   isTransitEnabled: false,
   isPetRide: false,
   ambulanceServiceClicked: false,
-  favouriteLocations: absent<unknown[]>(),
   selectedOneClickRide: absent<unknown>(),
-  isOneClickFetched: false,
-  pickupInstructions: none<string>(),
-  pickupInstructionsEditCount: 0,
   searchFailed: false,
   retrySearch: false,
   searchWarning: SearchWarningType.None as SearchWarningType,
@@ -182,50 +154,31 @@ export const defaultSession = {
   /** Metres. */
   rentalDistance: 10_000,
   goBackToRental: false,
-  rentalIntercityPackages: absent<unknown>(),
 
   // The ride
-  flowStatusValidated: false,
   recallFlowStatus: false,
-  findAnotherDriver: false,
-  bookingCancellationReason: absent<string>(),
   rideChecksType: RideChecksType.None as RideChecksType,
   /** The ride that the check is about. Without one it is about the ride in front. */
   rideCheckBookingId: none<string>(),
-  userLocationOnDriverReaching: none<LatLngV2>(),
-  driverDistanceFromPickup: none<number>(),
-  chatEducationShownCount: 0,
-  chatEducationShownRideIds: [] as string[],
   paymentSdkActive: false,
-  paymentRetryCounter: 0,
   paymentRetryAfterFailureCounter: 0,
 
   // Public transport
   liveJourneyId: none<string>(),
-  refetchJourneys: false,
-  showJourneyUnavailableToast: false,
   busOtpLastClickLocation: none<LatLngV2 & { atMs: number }>(),
   suggestedBusDataCumulative: [] as unknown[],
   subWayPopUpState: absent<unknown>(),
   crisSDKToken: absent<string>(),
-  hasPurchasedPasses: false,
-  hasActivePass: false,
   redbusWebviewUrl: none<string>(),
-  redbusBottomSheetVisible: false,
 
   // Safety
   locationSharingContext: none<LocationSharingContext>(),
   noRideLocationSharedContacts: [] as string[],
-  noRideChatSessions: {} as Record<string, unknown>,
-  noRideChatAcknowledged: {} as Record<string, Record<string, number>>,
   liveSharingEmergencyContacts: absent<LiveSharingContactRow[]>(),
   currentEmergencyContact: absent<EmergencyContact>(),
   sosFollowers: [] as SosFollower[],
-  currentSosFollower: none<SosFollower>(),
   hasSafetyIntroModalShown: false,
   hasSafetyBannerShown: false,
-  hasSafetySettingsOpenedEventFired: false,
-  safetyHighlightStageId: none<string>(),
 
   // What came from outside
   locationFromIntent: absent<LatLong>(),
@@ -234,6 +187,43 @@ export const defaultSession = {
   shouldOpenChatFromNotification: false,
   shouldOpenDriverChatFromNotification: false,
   utmParams: none<Record<string, string | undefined>>(),
+
+  // Kept for callers to come: the app fills some of these, but no screen or rule reads them yet.
+  inAppPopupHidden: false,
+  isOnboardingSession: false,
+  currentTab: none<string>(),
+  systemError: false,
+  offersGreetingLottieUrl: none<string>(),
+  statusBarProps: { backgroundColor: 'transparent', barStyle: 'dark-content' },
+  popupModalsStatus: popups,
+  isServiceable: absent<boolean>(),
+  startLocationFromTextInput: '',
+  stopLocationsTextInput: [''],
+  confirmedPickupRawCoords: none<LatLong>(),
+  confirmedPickupSearchOrigin: none<LatLong>(),
+  favouriteLocations: absent<unknown[]>(),
+  isOneClickFetched: false,
+  pickupInstructions: none<string>(),
+  pickupInstructionsEditCount: 0,
+  rentalIntercityPackages: absent<unknown>(),
+  flowStatusValidated: false,
+  findAnotherDriver: false,
+  bookingCancellationReason: absent<string>(),
+  userLocationOnDriverReaching: none<LatLngV2>(),
+  driverDistanceFromPickup: none<number>(),
+  chatEducationShownCount: 0,
+  chatEducationShownRideIds: [] as string[],
+  paymentRetryCounter: 0,
+  refetchJourneys: false,
+  showJourneyUnavailableToast: false,
+  hasPurchasedPasses: false,
+  hasActivePass: false,
+  redbusBottomSheetVisible: false,
+  noRideChatSessions: {} as Record<string, unknown>,
+  noRideChatAcknowledged: {} as Record<string, Record<string, number>>,
+  currentSosFollower: none<SosFollower>(),
+  hasSafetySettingsOpenedEventFired: false,
+  safetyHighlightStageId: none<string>(),
 };
 
 export type SessionState = typeof defaultSession;
