@@ -60,7 +60,7 @@ test.each<[string, Decoder<unknown>, answer: object, read: object]>([
     'a wish about sharing costs no emergency contacts',
     decodeEmergencySettingsRes,
     { ...emergencySettings, enableUnexpectedEventsCheck: NEW },
-    { enableUnexpectedEventsCheck: 'NEVER_SHARE', shakeToActivate: emergencySettings.shakeToActivate },
+    { enableUnexpectedEventsCheck: NEW, shakeToActivate: emergencySettings.shakeToActivate },
   ],
   [
     'a way to sign in keeps nobody out',
@@ -73,6 +73,11 @@ test.each<[string, Decoder<unknown>, answer: object, read: object]>([
   expect(readAnswer(decode, answer)).toMatchObject({ ok: true, value: read });
   // `readAnswer` reads leniently, but the decoder by itself is as strict as before.
   expect(decode(answer).ok).toBe(false);
+});
+
+test('a ride that can’t be read doesn’t look as if there were none', () => {
+  const currentStatus = { status: 'ACTIVE_BOOKINGS', list: [unreadable] };
+  expect(readAnswer(decodeGetPersonFlowStatusRes, { currentStatus }).ok).toBe(false);
 });
 
 test('an answer that lacks what it must have is refused as before', () => {

@@ -57,7 +57,9 @@ export function usePages<Item, Cursor>({ name, first, fetchPage, keyOf }: PageSo
     hasMore: loaded.next !== undefined,
     isLoading: loaded.status === 'loading',
     hasFailed: loaded.status === 'failed',
-    loadMore: () => void (running.current || load(loaded)),
+    loadMore: () => {
+      if (!running.current) void load(loaded);
+    },
   };
   return { items: loaded.items, paging, refresh: () => void load(blank) };
 }

@@ -27,10 +27,13 @@ test('screens that freeze one after the other come to rest', async () => {
       ))}
     </Profiler>,
   );
-  await wait(100);
-  freezers[0]?.();
-  await wait(1500);
-  const before = renders;
-  await wait(500);
-  expect([before > 3, renders - before]).toEqual([true, 0]);
+  while (!freezers[0]) await wait(50);
+  const atFirst = renders;
+  freezers[0]();
+  while (renders === atFirst) await wait(50);
+  // Fails by the test's time limit when the screens go on rendering.
+  for (let before = 0; before < renders; ) {
+    before = renders;
+    await wait(500);
+  }
 });

@@ -103,7 +103,10 @@ export function addSlice<S extends AnySlice>(slice: S, options: SliceOptions<Fie
     },
   });
   store.dispatch(added);
-  if (saved) onCopyFromOtherTab(name, () => void (saved.isSharedByTabs && store.dispatch(heard(restored()))));
+  if (saved)
+    onCopyFromOtherTab(name, () => {
+      if (saved.isSharedByTabs) store.dispatch(heard(restored()));
+    });
   return slice;
 }
 

@@ -15,7 +15,7 @@ import { authLabels } from '../auth-labels';
 import { PaginationDot } from './PaginationDot';
 import { MovingMetroScene } from './scenes/MovingMetroScene';
 import { transitSlideTexts as texts } from './transit-slide-texts';
-import { useAutoAdvance } from './use-auto-advance';
+import { useSlideTimer } from './use-slide-timer';
 
 const SLIDE_PERIOD_MS = 6000;
 
@@ -34,7 +34,7 @@ function TransitCarousel({ onPressGetStartedButton, onLongPressGetStartedButton 
   const t = useTranslate();
   const [index, setIndex] = useState(0);
   const { Button_for_modes_bg, Button_for_modes_text } = useThemeColors();
-  const { pause } = useAutoAdvance(SLIDE_PERIOD_MS, () => setIndex((index + 1) % slides.length));
+  const { pause } = useSlideTimer(SLIDE_PERIOD_MS, () => setIndex((index + 1) % slides.length));
 
   return (
     <View style={tailwind.style('gap-5')}>

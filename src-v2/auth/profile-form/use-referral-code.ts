@@ -43,7 +43,12 @@ export function useReferralCode() {
   };
 
   return {
-    ...{ code, isApplied, error, isChecking: isLoading, changeCode, handleVerifyReferral },
+    code,
+    isApplied,
+    error,
+    isChecking: isLoading,
+    changeCode,
+    handleVerifyReferral,
     /**
      * Applies the code of a rider who goes on without having pressed "Verify". Gives false when that fails,
      * so that the rider sees it, but true when they go on a second time. A code that didn't get through is

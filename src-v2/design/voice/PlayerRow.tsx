@@ -10,7 +10,7 @@ import { Waveform } from './Waveform';
 
 const texts = defineTexts({ PlayVoiceNote: 'Play the voice note', PauseVoiceNote: 'Pause the voice note' });
 
-/** "0:07" */
+/** Minutes and seconds: "0:07" */
 export const formatTime = (seconds: number) =>
   `${Math.floor(seconds / 60)}:${String(Math.floor(seconds % 60)).padStart(2, '0')}`;
 

@@ -52,7 +52,10 @@ function Paying({ onTryAgain, ...purchase }: ScreenProps<'PaymentView'> & { onTr
 
   const run = useEffectEvent(async (isWanted: () => boolean) => {
     const result = await bookAndPay(purchase, isWanted);
-    if (!isWanted()) return void (typeof result === 'object' && followLeftOrder(result.shortId));
+    if (!isWanted()) {
+      if (typeof result === 'object') void followLeftOrder(result.shortId);
+      return;
+    }
     if (result !== 'soldOut') return setAttempt(result);
     tellFailure(texts.SlotJustSoldOut);
     navigation.dispatch(StackActions.pop(SCREENS_ABOVE_THE_CHOICE));

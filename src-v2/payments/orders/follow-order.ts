@@ -68,7 +68,9 @@ export async function followOrder(orderId: string, options: FollowOptions = {}) 
   const isWanted = () => !signal?.aborted && token === selectToken(store.getState());
 
   while (isWanted()) {
-    const payment = await fetchOrderPayment(orderId).catch(error => void (isWanted() && onError?.(error)));
+    const payment = await fetchOrderPayment(orderId).catch(error => {
+      if (isWanted()) onError?.(error);
+    });
     if (payment && isWanted()) {
       onStatus?.(payment);
       if (until(payment)) return payment;

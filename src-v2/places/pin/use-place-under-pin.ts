@@ -73,6 +73,8 @@ export function usePlaceUnderPin({
     place: lookUp.status === 'ready' && !isMoving ? lookUp.place : undefined,
     pinAt,
     setPlace,
-    retry: () => void (lookUp.status !== 'ready' && pinAt(lookUp.point)),
+    retry: () => {
+      if (lookUp.status !== 'ready') void pinAt(lookUp.point);
+    },
   };
 }

@@ -12,5 +12,10 @@ export function playableOf(base64: string): PlayableAudio {
   const file = new File(Paths.cache, `voice-${newId()}.mp3`);
   file.create();
   file.write(Uint8Array.from(atob(base64), letter => letter.charCodeAt(0)));
-  return { uri: file.uri, release: () => void (file.exists && file.delete()) };
+  return {
+    uri: file.uri,
+    release: () => {
+      if (file.exists) file.delete();
+    },
+  };
 }

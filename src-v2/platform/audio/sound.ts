@@ -35,8 +35,9 @@ export function openSound(
   { loop = false, isAlarm, onStatus }: SoundOptions = {},
 ): Sound {
   // Without the mode it still plays while the app is in front.
-  const playBehind = (shouldPlayInBackground: boolean) =>
-    void (isAlarm && changeAudioMode({ shouldPlayInBackground }).catch(() => {}));
+  const playBehind = (shouldPlayInBackground: boolean) => {
+    if (isAlarm) changeAudioMode({ shouldPlayInBackground }).catch(() => {});
+  };
   playBehind(true);
   const player = createAudioPlayer(source);
   player.loop = loop;

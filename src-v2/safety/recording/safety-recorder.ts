@@ -111,7 +111,10 @@ export async function finishRecording() {
   const isSignedOut = !selectToken(store.getState());
   if (status !== 'recording' && !isSignedOut) return;
   // A logout has reset the state, but not the microphone, and the next rider must find nothing of this one's.
-  if (isSignedOut) return void (await stopRecording().then(deleteSafetyRecordings));
+  if (isSignedOut) {
+    await stopRecording();
+    return deleteSafetyRecordings();
+  }
 
   changeRecorder({ status: 'stopping', seconds: Math.round((Date.now() - startedAt) / 1000) });
   const file = await stopRecording();

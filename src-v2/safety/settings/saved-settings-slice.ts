@@ -1,4 +1,5 @@
 import { createSlice, type WithSlice } from '@reduxjs/toolkit';
+import { readAnswer } from '@/api/codec/read-answer';
 import { decodeEmergencySettingsRes, type EmergencySettingsRes } from '@/api/entities/rider/safety';
 import { fieldSetters } from '@/app/store/field-setters';
 import { type AppState, addSlice } from '@/app/store/store';
@@ -18,7 +19,7 @@ declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof savedSettingsSlice> {}
 }
 addSlice(savedSettingsSlice, {
-  saved: { version: 1, checks: { settings: saved => decodeEmergencySettingsRes(saved).ok } },
+  saved: { version: 1, checks: { settings: saved => readAnswer(decodeEmergencySettingsRes, saved).ok } },
   vital: 'all',
 });
 

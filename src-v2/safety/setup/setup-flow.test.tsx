@@ -203,6 +203,28 @@ test('a setting that another phone has turned on stays on', async () => {
   });
 });
 
+test('a choice that only a newer app knows is not undone by saving another one', async () => {
+  haveContacts();
+  const [meera, ...others] = saved();
+  const OFTEN = 'OFTEN_SHARE';
+  mockSettings.update({
+    enableUnexpectedEventsCheck: OFTEN,
+    defaultEmergencyNumbers: [{ ...meera, shareTripWithEmergencyContactOption: OFTEN }, ...others],
+  });
+  await open(SafetyFlowV2, 'safetyCheckIns');
+  await press('toggle-card', 'stage-continue');
+  expect(mockSettings.get()).toMatchObject({
+    enableUnexpectedEventsCheck: OFTEN,
+    notifySafetyTeamForSafetyCheckFailure: true,
+  });
+  await cleanupAsync();
+  await open(SafetyFlowV2, 'trustedContacts');
+  await press('add-more-contacts-button', 'add-contact-manually');
+  await typeContact('9999955552', 'Anil');
+  expect(saved()).toHaveLength(4);
+  expect(saved()[0]?.shareTripWithEmergencyContactOption).toBe(OFTEN);
+});
+
 test('settings that could not be had when the rider signed in are asked for until they come', async () => {
   backend.answer(LOAD, refusal(500));
   const { result } = renderHookInApp(useEmergencySettings);

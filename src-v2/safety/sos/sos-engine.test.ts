@@ -382,20 +382,23 @@ test('a sharing that can no longer use the location ends for all who follow, and
   ]);
 });
 
-test('a sharing that the backend does not turn into the SOS goes on beside it, and afterwards', async () => {
-  await share();
-  const before = sharing();
-  backend.answer('POST /sos/updateState/:sosId/', refusal(400));
-  await raised();
-  await pass(3000);
-  expect([sharing()?.sosId, sharing()?.earlier]).toEqual([sos().sosId, before]);
-  expect(sos().sosId).not.toBe(before?.sosId);
-  await settled(markSosSafe());
-  expect([mockAlarms.list().map(({ status }) => status), sharing()]).toEqual([
-    ['Pending', 'Resolved'],
-    before,
-  ]);
-});
+test.each([400, 500])(
+  'a sharing that the backend answers with %i, and not by an SOS, goes on beside a new one',
+  async status => {
+    await share();
+    const before = sharing();
+    backend.answer('POST /sos/updateState/:sosId/', refusal(status));
+    await raised();
+    await pass(5000);
+    expect([sharing()?.sosId, sharing()?.earlier]).toEqual([sos().sosId, before]);
+    expect(sos().sosId).not.toBe(before?.sosId);
+    await settled(markSosSafe());
+    expect([mockAlarms.list().map(({ status }) => status), sharing()]).toEqual([
+      ['Pending', 'Resolved'],
+      before,
+    ]);
+  },
+);
 
 test('the end of a ride ends a plain sharing at the backend too, and says so, but never that of an SOS', async () => {
   await share();

@@ -62,7 +62,8 @@ const triggersFor = (rideId: string | undefined): UnsentSos['triggerApiList'] =>
   selectSafetyFlow(store.getState(), rideId) === 'POLICE' ? 'POLICE' : 'KAPTURE',
 ];
 
-async function send(unsent: UnsentSos) {
+/** `isBackendUp` says that it has just answered a look. */
+async function send(unsent: UnsentSos, isBackendUp = false) {
   dispatch(sosActions.sosSent());
   // Chosen anew for each try: an answer may have told meanwhile that the app can alert the police.
   const triggerApiList = triggersFor(sos().rideId);
@@ -80,9 +81,10 @@ async function send(unsent: UnsentSos) {
     else if (sosId && sosId !== answer.sosId) dispatch(sosActions.setMayHaveTwin(true));
   } catch (error) {
     logger.warn('Error in create sos api', error);
-    // A sharing that the backend has closed can't become an SOS: a new one is raised.
+    // A new SOS is raised when the backend has closed the sharing, or keeps failing to turn it into one.
     const status = statusOf(error);
-    if (status >= 400 && status < 500) dispatch(sosActions.changeUnsentSos({ sharingId: undefined }));
+    if (isBackendUp || (status >= 400 && status < 500))
+      dispatch(sosActions.changeUnsentSos({ sharingId: undefined }));
   }
   if (request === started) endRequest();
 }
@@ -132,7 +134,7 @@ async function poll() {
     if (request) attempt.isOvertaken = true;
     if (request || isInWork(sos(), Date.now())) return;
     if (withdrawn) dispatch(sosActions.setWithdrawn(undefined));
-    if (unsent) await send(unsent);
+    if (unsent) await send(unsent, true);
   } catch (error) {
     if (turn === ownTurn && !request) goOnIfRefused(error);
   }

@@ -5,7 +5,11 @@ import { quietly } from '@/app/async/quietly';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
-import { classifyNotificationTap, type NotificationTapKind } from '@/app/push/classify-tap';
+import {
+  classifyNotificationTap,
+  type NotificationTapKind,
+  parseTapEntityData,
+} from '@/app/push/classify-tap';
 import type { PushPayload } from '@/app/push/push-intake';
 import { refreshProfile } from '@/app/rider/refresh-profile';
 import { selectBookingId } from '@/app/rider/user-selectors';
@@ -13,7 +17,7 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { openByName } from '@/app/routes/open-by-name';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { isRideOnScreen } from '@/booking/running-ride';
+import { isRideOnScreen, runningBookingIdsOf } from '@/booking/running-ride';
 import { selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import { chatTexts } from '@/chat/chat-texts';
 import { showToast } from '@/design/toast/show-toast';
@@ -81,8 +85,34 @@ interface Notice {
   /** The text for a message without a title of its own. */
   usualText: AnyTextKey;
   actionKey: AnyTextKey;
-  /** The screen that shows the news by itself, so that it needs no toast. */
-  toldBy: string;
+  /** Whether the screen in front shows the news by itself, so that it needs no toast. */
+  isTold(payload: PushPayload): boolean;
+}
+
+const routeInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
+
+/** Whether the rider is looking at the person whom a message is about, and not at somebody else. */
+function isFollowed({ entity_data, entity_ids: sharerId }: PushPayload) {
+  const route = routeInFront();
+  if (route?.name !== 'followRide') return false;
+  const { sosId, defaultFollower } = fieldsOf(route.params);
+  const named = parseTapEntityData(entity_data);
+  const personId = named.personId ?? sharerId;
+  return (
+    (!!named.sosId && named.sosId === sosId) ||
+    (!!personId && personId === fieldsOf(defaultFollower).personId)
+  );
+}
+
+/** Whether the trips tab asks about the ride that a message names. It may show a journey, or another ride. */
+function isAskedThere({ entity_ids }: PushPayload) {
+  const route = routeInFront();
+  const { showsJourney, bookingId } = fieldsOf(route?.params);
+  if (route?.name !== 'liveTab_homeScreen' || showsJourney) return false;
+  const state = store.getState();
+  if (runningBookingIdsOf(state).length < 2) return true;
+  const id = String(bookingId);
+  return notificationConcernsCurrentRide({ entity_ids }, selectRideIdWithBookingId(state, id), id);
 }
 
 /**
@@ -90,10 +120,9 @@ interface Notice {
  * is in front.
  */
 const tellAtOnce =
-  ({ usualText, actionKey, toldBy }: Notice) =>
+  ({ usualText, actionKey, isTold }: Notice) =>
   (payload: PushPayload) => {
-    const isTold = navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === toldBy;
-    if (isTold || AppState.currentState !== 'active') return;
+    if (AppState.currentState !== 'active' || isTold(payload)) return;
     const { title } = fieldsOf(safeJsonParse(payload.notification_json, {}, 'notificationTitle'));
     showToast(typeof title === 'string' && title ? { text: title } : usualText, {
       tone: 'danger',
@@ -105,12 +134,12 @@ const tellAtOnce =
 const tellOfSos = tellAtOnce({
   usualText: texts.SomebodyNeedsHelp,
   actionKey: texts.FollowThem,
-  toldBy: 'followRide',
+  isTold: isFollowed,
 });
 const tellOfRideCheck = tellAtOnce({
   usualText: texts.IsYourRideSafe,
   actionKey: texts.OpenRide,
-  toldBy: 'liveTab_homeScreen',
+  isTold: isAskedThere,
 });
 
 /**
@@ -125,8 +154,7 @@ function isRideInFront({ entity_ids }: PushPayload) {
   );
 }
 
-const isShown = (name: string) => () =>
-  navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === name;
+const isShown = (name: string) => () => routeInFront()?.name === name;
 
 /** By kind of message: whether the screen in front shows it by itself. */
 const showsChat: Partial<Record<NotificationTapKind, (payload: PushPayload) => boolean>> = {

@@ -7,6 +7,7 @@ import { defaultPayloadData, getNotificationsSince, onPush, startPushIntake } fr
 import { selectCurrentFollower, selectReferralAmountToCollect } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { navigate, popTo } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import { openByName } from '@/app/routes/open-by-name';
 import { RideChecksType } from '@/app/session/session-enums';
 import { selectRideChecksType } from '@/app/session/session-selectors';
@@ -109,6 +110,40 @@ describe('messages', () => {
     expect(toasts()).toEqual(['Nila needs help', 'IsYourRideSafe']);
   });
 
+  test.each([
+    ['a friend’s SOS', 'follows somebody else', 'followRide', { sosId: 'other' }, 1],
+    ['a friend’s SOS', 'follows that friend', 'followRide', { sosId: 's' }, 0],
+    [
+      'a friend’s SOS',
+      'follows that friend’s ride',
+      'followRide',
+      { defaultFollower: { personId: 'nila' } },
+      0,
+    ],
+    ['a doubtful ride', 'looks at their journey', 'liveTab_homeScreen', { showsJourney: true }, 1],
+    ['a doubtful ride', 'looks at the other ride', 'liveTab_homeScreen', { bookingId: 'b-1' }, 1],
+    ['a doubtful ride', 'looks at that ride', 'liveTab_homeScreen', { bookingId: 'b-2' }, 0],
+  ])('%s is told to a rider who %s', async (what, _, name, params, count) => {
+    const running = { ...bookedTrip, status: 'TRIP_ASSIGNED' };
+    for (const id of ['b-1', 'b-2']) {
+      dispatch(bookingActions.setBookingData({ id, payload: { ...running, id } as never }));
+      dispatch(userActions.addActiveBookingIds({ id: riderId(), payload: id }));
+    }
+    renderInApp(<PushHandler />);
+    const isReady = jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+    const inFront = jest
+      .spyOn(navigationRef, 'getCurrentRoute')
+      .mockReturnValue({ key: name, name, params } as never);
+    phonePushes.receive(
+      what === 'a doubtful ride'
+        ? pushDataOf({ type: 'SAFETY_ALERT_DEVIATION', entityIds: 'b-2' })
+        : pushDataOf({ type: 'SOS_TRIGGERED', entity: { sosId: 's' }, entityIds: 'nila' }),
+    );
+    await pass(500);
+    for (const spy of [isReady, inFront]) spy.mockRestore();
+    expect(toasts()).toHaveLength(count);
+  });
+
   test('a message reaches a rider who looks at something else, and leads to its chat', async () => {
     renderInApp(<PushHandler />);
     const wrote = { type: 'CHAT_MESSAGE', title: 'Ravi', body: 'I’m at the back gate', entityIds: 'b-1' };
@@ -171,6 +206,23 @@ describe('taps', () => {
     const params = { mode: 'RIDE', defaultFollower: opened, shouldOpenChat: false };
     expect(jest.mocked(openByName).mock.calls).toEqual(opened ? [[{ screen: 'followRide', params }]] : []);
     expect(selectCurrentFollower(store.getState())).toEqual(opened);
+  });
+
+  test('the last known shared ride opens when the list fails; without one the rider is told', async () => {
+    backend.answer('GET /follow/ride', refusal(400));
+    renderInApp(<PushHandler />);
+    await pass(1000);
+    phonePushes.tap(message('SHARE_RIDE'));
+    await pass(1000);
+    expect([jest.mocked(openByName).mock.calls, toasts()]).toEqual([
+      [],
+      ['SomethingWentWrongPleaseTryAgain'],
+    ]);
+    dispatch(userActions.setFollowers({ id: riderId(), payload: [ravi] }));
+    phonePushes.tap({ ...message('SHARE_RIDE'), entity_ids: 'ravi' });
+    await pass(1000);
+    const params = { mode: 'RIDE', defaultFollower: ravi, shouldOpenChat: false };
+    expect(openByName).toHaveBeenCalledWith({ screen: 'followRide', params });
   });
 
   test('the tap that started the app counts once, though three sources tell it', async () => {

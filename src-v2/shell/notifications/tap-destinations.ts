@@ -7,7 +7,7 @@ import {
   type TapEntityData,
 } from '@/app/push/classify-tap';
 import { selectToken } from '@/app/rider/auth-slice';
-import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { selectActiveBookingIds, selectFollowers } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { navigate } from '@/app/routes/navigate';
 import { openByName } from '@/app/routes/open-by-name';
@@ -17,9 +17,10 @@ import { type AppState, dispatch, store } from '@/app/store/store';
 import { isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
 import { runningBookingIdsOf } from '@/booking/running-ride';
 import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
+import { tellFailure } from '@/design/toast/tell-failure';
 import type { PushData } from '@/platform/push/push-facility';
 import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
-import { followRideApi } from '@/ride/safety/follow/follow-ride-api';
+import { type Follower, followRideApi } from '@/ride/safety/follow/follow-ride-api';
 import { askIfSafe } from '@/ride/trip/updates/ride-pushes';
 
 export type TapSource = 'tap_cold_start' | 'tap_background';
@@ -34,22 +35,24 @@ async function navigateToFollowRide(
   personId: string | undefined,
   shouldOpenChat: boolean,
 ): Promise<Decision> {
-  const followers = await dispatch(followRideApi.endpoints.followRide.initiate()).unwrap();
+  const { data, error } = await dispatch(followRideApi.endpoints.followRide.initiate());
+  if (error) logger.warn('Notification followRideCall error:', error);
+  // The last known list: the friend may need help, and the rider's connection be bad.
+  const followers = data ?? (selectFollowers(store.getState()) as Follower[]);
   const onlyOne = followers.length === 1 ? followers[0] : undefined;
   const follower = personId ? followers.find(each => each.personId === personId) : onlyOne;
+  if (!follower?.bookingId && error) {
+    tellFailure('SomethingWentWrongPleaseTryAgain');
+    return ['skipped', 'follow_ride_call_failed'];
+  }
   if (!follower?.bookingId) return ['skipped', 'no_matching_followed_ride'];
   dispatch(userActions.setCurrentFollower({ id: selectToken(store.getState()), payload: follower }));
   return open('followRide', { mode: 'RIDE', defaultFollower: follower, shouldOpenChat }, 'followRide_ride');
 }
 
-async function follow({ sosId, personId }: TapEntityData, shouldOpenChat: boolean): Promise<Decision> {
+function follow({ sosId, personId }: TapEntityData, shouldOpenChat: boolean): Decision | Promise<Decision> {
   if (sosId) return open('followRide', { mode: 'NONRIDE', sosId, shouldOpenChat }, 'followRide_sos');
-  try {
-    return await navigateToFollowRide(personId, shouldOpenChat);
-  } catch (error) {
-    logger.warn('Notification followRideCall error:', error);
-    return ['skipped', 'follow_ride_call_failed'];
-  }
+  return navigateToFollowRide(personId, shouldOpenChat);
 }
 
 /** The ride under way that a message names, by its booking or by itself. */

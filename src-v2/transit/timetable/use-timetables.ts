@@ -75,6 +75,8 @@ export function useTimetables(requests: readonly TimetableRequest[], skip = fals
     isLoading: isFetching,
     isError: !isFetching && currentData?.isIncomplete === true,
     /** Asks again for those that failed. */
-    refetch: () => void (isSkipped || refetch()),
+    refetch: () => {
+      if (!isSkipped) refetch();
+    },
   };
 }

@@ -1,4 +1,4 @@
-import type { Value } from '../../codec/decoder';
+import { decoder, type Value } from '../../codec/decoder';
 import { list } from '../../codec/lists';
 import { orInNeed } from '../../codec/read-answer';
 import { optional, record } from '../../codec/record';
@@ -7,13 +7,15 @@ import { apiEnums } from '../../enums/api-enums';
 
 const { decodeRideShareOptions } = apiEnums.RideShareOptions;
 
-/**
- * A choice that only newer apps know is read as 'NEVER_SHARE'. Refused, it would cost an SOS all contacts
- * and settings.
- */
-const shareOption = orInNeed(decodeRideShareOptions, json =>
-  typeof json === 'string' ? 'NEVER_SHARE' : undefined,
-);
+type ShareOption = Value<typeof decodeRideShareOptions>;
+
+/** A choice that only newer apps know stays as it is, since the app saves it back with the others. */
+const anyShareOption = decoder({
+  ...decodeRideShareOptions,
+  read: json => (typeof json === 'string' ? (json as ShareOption) : undefined),
+});
+/** Refused, such a choice would cost an SOS all contacts and settings. */
+const shareOption = orInNeed(decodeRideShareOptions, anyShareOption.read);
 
 /** An emergency contact of the rider. */
 export const decodePersonDefaultEmergencyNumberAPIEntity = record({
@@ -29,7 +31,7 @@ export const decodePersonDefaultEmergencyNumberAPIEntity = record({
   personId: text,
   /** 0 for the contact who is called first. */
   priority: int,
-  shareTripWithEmergencyContactOption: optional(decodeRideShareOptions),
+  shareTripWithEmergencyContactOption: optional(anyShareOption),
 });
 export type PersonDefaultEmergencyNumberAPIEntity = Value<typeof decodePersonDefaultEmergencyNumberAPIEntity>;
 

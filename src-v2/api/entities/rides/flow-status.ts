@@ -1,5 +1,5 @@
 import type { Value } from '../../codec/decoder';
-import { each } from '../../codec/lists';
+import { answerList, each } from '../../codec/lists';
 import { optional, record } from '../../codec/record';
 import { boolean, int, number, text, texts } from '../../codec/scalars';
 import { inline, union } from '../../codec/union';
@@ -40,7 +40,10 @@ const decodeJourney = record({
 });
 export type Journey = Value<typeof decodeJourney>;
 
-const decodeFlowStatusACTIVEBookings = record({ list: optional(each(decodeBookingAPIEntity)) });
+/** With no ride that can be read, the answer is refused: it must not look as if the rider had none. */
+const activeBookings = answerList('booking', decodeBookingAPIEntity);
+
+const decodeFlowStatusACTIVEBookings = record({ list: optional(activeBookings) });
 export type FlowStatusACTIVEBookings = Value<typeof decodeFlowStatusACTIVEBookings>;
 
 const decodeFlowStatusACTIVEJourneys = record({ journeys: optional(each(decodeJourney)) });

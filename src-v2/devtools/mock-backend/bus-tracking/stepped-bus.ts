@@ -44,8 +44,12 @@ function goToStep(next: number) {
 
 export const getCurrentBusStopIndex = () => step;
 export const getTotalStops = () => 2 * stops.length - 1;
-export const nextMockStop = () => void (step < getTotalStops() - 1 && goToStep(step + 1));
-export const prevMockStop = () => void (step > 0 && goToStep(step - 1));
+export const nextMockStop = () => {
+  if (step < getTotalStops() - 1) goToStep(step + 1);
+};
+export const prevMockStop = () => {
+  if (step > 0) goToStep(step - 1);
+};
 export const resetMockStop = () => goToStep(0);
 export const getMockUserSourceStop = () => stops[MOCK_USER_SOURCE_INDEX];
 export const getMockUserDestStop = () => stops[MOCK_USER_DEST_INDEX];

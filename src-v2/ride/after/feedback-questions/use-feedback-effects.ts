@@ -21,7 +21,9 @@ export function useFeedbackEffects({
   nowMs,
   offsetMs,
 }: FeedbackSource) {
-  const readAgain = () => void (enabled && refetch());
+  const readAgain = () => {
+    if (enabled) refetch();
+  };
   useRetryWhile(isError, readAgain);
 
   const keptKey = useRef(refetchKey);

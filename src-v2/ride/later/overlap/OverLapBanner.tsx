@@ -1,15 +1,12 @@
 import { View } from 'react-native';
 import Svg, { Circle, Path, Rect } from 'react-native-svg';
 import { Button } from '@/design/button/Button';
-import { LineIcon } from '@/design/icons/LineIcon';
-import { Pressable } from '@/design/press/pressables';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
-import { useTranslate } from '@/i18n/translate';
 import { dayAndTime } from '../time/time-texts';
 
 const texts = defineTexts({
@@ -48,26 +45,17 @@ const OverlapPicture = () => {
 /** Says which ride the rider has already booked for the time. */
 export function OverLapBanner({ overLapBookingTime }: { overLapBookingTime?: string }) {
   const theme = useTheme();
-  const t = useTranslate();
   const { overlappingRideExistModalRef: sheet } = useRefsContext();
   const close = () => sheet.current?.dismiss();
   return (
     <PopUpModal sheetRef={sheet} borderRadius={24}>
-      <SheetFrame testID="overlap-notice">
-        <View style={theme.style('flex-row items-center justify-between')}>
-          <Text textKey={texts.ARideAlreadyExists} type="title-3" accessibilityRole="header" />
-          <Pressable
-            testID="overlap_modal_close"
-            eventName="overlap_modal_close"
-            accessibilityRole="button"
-            accessibilityLabel={t(texts.CloseOverlapNotice)}
-            onPress={close}
-            hitSlop={10}
-            style={theme.style('w-9 h-9 items-center justify-center rounded-full bg-fill')}
-          >
-            <LineIcon name="close" size={18} />
-          </Pressable>
-        </View>
+      <SheetFrame
+        testID="overlap-notice"
+        titleKey={texts.ARideAlreadyExists}
+        closeId="overlap_modal_close"
+        closeLabelKey={texts.CloseOverlapNotice}
+        onClose={close}
+      >
         <View style={theme.style('items-center gap-2')}>
           <OverlapPicture />
           {overLapBookingTime && (

@@ -3,10 +3,8 @@ import Svg, { Circle, Path, Rect } from 'react-native-svg';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
-import { LineIcon } from '@/design/icons/LineIcon';
 import { Image } from '@/design/pictures/Image';
 import { DrawnImage } from '@/design/pictures/PictureFrame';
-import { Pressable } from '@/design/press/pressables';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
@@ -60,21 +58,12 @@ export function RentalPolicy() {
   const close = () => sheet.current?.dismiss();
   return (
     <PopUpModal sheetRef={sheet} borderRadius={24} isScrollable>
-      <SheetFrame testID="rental-policy">
-        <View style={theme.style('flex-row items-center justify-between')}>
-          <Text textKey={texts.RentalPolicy} type="title-3" accessibilityRole="header" />
-          <Pressable
-            testID="rental_policy_close"
-            eventName="rental_policy_close"
-            accessibilityRole="button"
-            accessibilityLabel={t('Close')}
-            onPress={close}
-            hitSlop={10}
-            style={theme.style('w-9 h-9 items-center justify-center rounded-full bg-fill')}
-          >
-            <LineIcon name="close" size={16} />
-          </Pressable>
-        </View>
+      <SheetFrame
+        testID="rental-policy"
+        titleKey={texts.RentalPolicy}
+        closeId="rental_policy_close"
+        onClose={close}
+      >
         <Bullet textKey={texts.RentalPolicyDesc1} />
         <Bullet textKey={texts.RentalPolicyDesc2} />
         <View accessible accessibilityRole="image" accessibilityLabel={t(texts.RentalPolicyImage)}>

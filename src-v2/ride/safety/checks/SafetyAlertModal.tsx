@@ -15,7 +15,6 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
 import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
-import { ClosableTitle } from '@/safety/parts/ClosableTitle';
 import { SafetyActionRows } from '@/safety/parts/SafetyActionRow';
 import { SafetyCard } from '@/safety/parts/SafetyCard';
 import { safetyTexts } from '@/safety/safety-texts';
@@ -147,12 +146,12 @@ export function SafetyAlertModal({ kind, bookingId, onClose }: AlertProps & { ki
     setIsLoading(false);
   }
   return (
-    <SheetFrame testID="safety-alert">
-      <ClosableTitle
-        textKey={alert.titleTextKey}
-        closeId="safety_modal_close"
-        onClose={alert.dismissable ? onClose : undefined}
-      />
+    <SheetFrame
+      testID="safety-alert"
+      titleKey={alert.titleTextKey}
+      closeId="safety_modal_close"
+      onClose={alert.dismissable ? onClose : undefined}
+    >
       {alert.descriptionTextKey && <Text textKey={alert.descriptionTextKey} type="body-2" tone="muted" />}
       {alert.offersHelp && <SafetyHelpOptions bookingId={bookingId} onDismissModal={onClose} />}
       <Button

@@ -48,7 +48,9 @@ export function useFollowedBooking(bookingId: string, name: string, isInFront: b
     params: bookingId,
     pollingInterval: POLL_MS,
     postApiCall: take,
-    postApiCallError: error => void (isGone(error) && end({ mainTextKey: 'RideNotFound' })),
+    postApiCallError: error => {
+      if (isGone(error)) end({ mainTextKey: 'RideNotFound' });
+    },
     enable: isInFront,
   });
 }

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -12,14 +13,15 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { share } from '@/links/sharing/share-invite';
 import { openTrustedContacts } from '@/safety/open-safety-setup';
-import { ClosableTitle } from '@/safety/parts/ClosableTitle';
 import { safetyTexts } from '@/safety/safety-texts';
 import { sharingTexts as texts } from '@/safety/sharing/views/sharing-texts';
 import { RideContacts } from './RideContacts';
 import { constructShareMessage } from './ride-sharing';
 
-const ShareRideFrame = ({ onClose }: { onClose(): void }) => (
-  <ClosableTitle textKey="ShareRide" closeId="safety_card_close" onClose={onClose} />
+const ShareRideFrame = ({ onClose, children }: { onClose(): void; children: ReactNode }) => (
+  <SheetFrame testID="live-tracking" titleKey="ShareRide" closeId="safety_card_close" onClose={onClose}>
+    {children}
+  </SheetFrame>
 );
 
 /** Shares the ride with an emergency contact, or with anybody by a link. */
@@ -37,8 +39,7 @@ export function LiveTrackingModal({ bookingId, onClose }: { bookingId: string; o
   if (!rideId) return null;
   return (
     <ShownSheet onClose={onClose}>
-      <SheetFrame testID="live-tracking">
-        <ShareRideFrame onClose={onClose} />
+      <ShareRideFrame onClose={onClose}>
         <Text textKey={texts.LiveTrackingHint} type="body-2" tone="muted" />
         {hasContacts && <RideContacts rideId={rideId} />}
         <View style={theme.style('gap-2')}>
@@ -56,7 +57,7 @@ export function LiveTrackingModal({ bookingId, onClose }: { bookingId: string; o
             onPress={handleSafetySetup}
           />
         </View>
-      </SheetFrame>
+      </ShareRideFrame>
     </ShownSheet>
   );
 }

@@ -100,7 +100,11 @@ export const rideSearchApi = api.injectEndpoints({
           const seedPreferences = searchSeedOf(state());
           dispatch(
             rideSearchCreated({
-              ...{ userToken, searchResponse, tripKey, wantedOffers, seedPreferences },
+              userToken,
+              searchResponse,
+              tripKey,
+              wantedOffers,
+              seedPreferences,
               searchesInUse: selectSearchesInUse(state()),
             }),
           );

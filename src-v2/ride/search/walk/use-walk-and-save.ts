@@ -34,7 +34,9 @@ const NARROW_SCREEN = 370;
 const metres = (walk: WalkOption) => formatDistanceWithUnit(walk.walkDistanceMeters, 'Meter');
 
 /** Does nothing while the ride is being booked, since the driver is asked to come to the current pickup. */
-const takeOwnPickup = () => void (selectSearch(store.getState()).estimatesStarted || revertWalk());
+const takeOwnPickup = () => {
+  if (!selectSearch(store.getState()).estimatesStarted) revertWalk();
+};
 
 /** What the toggle and the sheet of walks show and do. Nothing while no walk is worth offering. */
 export function useWalkAndSave(): {
@@ -78,7 +80,9 @@ export function useWalkAndSave(): {
     chooseAccessibilityLabel: chooseLabel,
     savingText: savingOf(active),
     onSelectOriginal: takeOwnPickup,
-    onSelectSuggested: () => void (applied || applyWalk(active.key)),
+    onSelectSuggested: () => {
+      if (!applied) applyWalk(active.key);
+    },
     onViewAll: options.length > 1 ? openWalkOptions : undefined,
     viewAllLabel: t(walkTexts.MoreWalks),
   };
@@ -110,7 +114,9 @@ export function useWalkAndSave(): {
     isPricing: states[selected.key] === 'pricing',
     canConfirm: choice.length > 0,
     errorText: states[selected.key] === 'failed' ? t(walkTexts.WalkAndSavePricingFailed) : undefined,
-    onConfirm: () => void (applyWalk(selected.key) || lookAtWalk()),
+    onConfirm: () => {
+      if (!applyWalk(selected.key)) lookAtWalk();
+    },
     onDismiss: () => lookAtWalk(),
     onHeightMeasured: height => dispatch(setOptionsCover({ height: Math.round(height) })),
   };

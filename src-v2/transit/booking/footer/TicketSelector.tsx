@@ -1,7 +1,5 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { LineIcon } from '@/design/icons/LineIcon';
-import { Pressable } from '@/design/press/pressables';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
@@ -53,26 +51,7 @@ function TicketSelectorModalBS({ legs, onModalDismiss, children, ...passengers }
     );
   };
   return (
-    <SheetFrame testID="ticket-selector">
-      <View style={theme.style('flex-row items-center gap-3')}>
-        <Text
-          textKey={passengerTexts.ChoosePassengers}
-          type="title-3"
-          accessibilityRole="header"
-          style={theme.style('flex-1')}
-        />
-        <Pressable
-          testID="ticket-selector-close"
-          eventName="ticket-selector-close"
-          accessibilityRole="button"
-          accessibilityLabel={t('Close')}
-          hitSlop={6}
-          onPress={onModalDismiss}
-          style={theme.style('w-9 h-9 items-center justify-center rounded-full bg-fill')}
-        >
-          <LineIcon name="close" size={18} />
-        </Pressable>
-      </View>
+    <SheetFrame testID="ticket-selector" titleKey={passengerTexts.ChoosePassengers} onClose={onModalDismiss}>
       {legs.map(card)}
       <View>
         <TicketPriceBreakdown legs={legs} />

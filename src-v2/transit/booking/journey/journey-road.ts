@@ -121,7 +121,9 @@ export function journeyRoad({
       }),
       adds: ['allowedAccountTypes', 'udf1', 'udf2'],
     },
-    onStep: ({ phase }) => void (phase === 'paying' && logEvent('VR_USER_PAYMENT_PROCESS_PAYLOAD')),
+    onStep: ({ phase }) => {
+      if (phase === 'paying') logEvent('VR_USER_PAYMENT_PROCESS_PAYLOAD');
+    },
     onQuoteExpired,
     onWithoutPayment: async () =>
       tickets.length > 0 ? (await collectTickets(journeyId))() : goToLiveJourney(journeyId),

@@ -87,7 +87,9 @@ export function FrfsPaymentFlow({
     if (hasLostSeats) showToast(footerTexts.SeatsForFewer, { tone: 'warning' });
   }, [hasLostSeats]);
   const quoteId = quote?.quoteId;
-  useEffect(() => void (quoteId && reportTier()), [quoteId]);
+  useEffect(() => {
+    if (quoteId) reportTier();
+  }, [quoteId]);
   const reportBuying = useEffectEvent((isConfirming: boolean) =>
     callbacks?.onConfirmingChange?.(isConfirming),
   );

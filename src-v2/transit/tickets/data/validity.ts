@@ -19,7 +19,10 @@ function metroTicketIdIn(unifiedQR: string | undefined) {
   return String(ticketData).split(',')[0]?.split('<FSP>')[1];
 }
 
-/** When the first of the legs' tickets runs out, and the metro's number for them. */
+/**
+ * When the first of the legs' tickets runs out, and the metro's number for them. A plain function; the hook of the same
+ * name in `../list/` reads the rider's list of tickets.
+ */
 export function useTicketData(legs: readonly LegInfo[], unifiedQR?: string) {
   const [earliest] = legs
     .flatMap(leg => ticketExtrasOf(leg)?.ticketValidity ?? [])

@@ -10,7 +10,9 @@ import { BootOutcome } from './boot-marks';
 const onCreate = 1_000_000;
 const timings = { startedInForeground: true, onCreateWallMs: onCreate, processStartToOnCreateMs: 300.4 };
 const reports: Record<string, unknown>[] = [];
-appMonitor.subscribe(({ text, payload }) => void (text === 'VR_APP_BOOT' && reports.push(payload)));
+appMonitor.subscribe(({ text, payload }) => {
+  if (text === 'VR_APP_BOOT') reports.push(payload);
+});
 
 beforeEach(() => {
   reports.length = 0;

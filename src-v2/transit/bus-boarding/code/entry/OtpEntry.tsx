@@ -73,8 +73,8 @@ export function OtpEntry({
   }
   const hear = useEffectEvent((key: string) => {
     if (key === 'Backspace') onChange(code.slice(0, -1));
-    else if (key === 'Enter') isOtpComplete && !isLoading && onActivate(code);
     else if (key.length === 1) add(key.toUpperCase());
+    else if (key === 'Enter' && isOtpComplete && !isLoading) onActivate(code);
   });
   useEffect(() => (isListening ? onTypedKey(hear) : undefined), [isListening]);
 

@@ -106,9 +106,9 @@ export function onLegManualUpdate(context: JourneyHandlerContext, update: LegUpd
 
   if (status === 'COMPLETED') markLegComplete(context, legOrder);
   else if (status === 'EXITSTATION') void actions.reachedStation(legOrder);
-  else if (!goesBy(leg, PUBLIC_MODES))
-    void (leg.taxiBookingId || actions.updateLegStatus(legOrder, 'VEHICLEBOOKINGPENDING'));
-  else if (status === 'WAITING') {
+  else if (!goesBy(leg, PUBLIC_MODES)) {
+    if (!leg.taxiBookingId) void actions.updateLegStatus(legOrder, 'VEHICLEBOOKINGPENDING');
+  } else if (status === 'WAITING') {
     removeConfirmedBoardingTimeFromCache(journeyId, legOrder);
     void actions.updateLegStatus(legOrder, 'VEHICLEISARRIVING');
   } else if (leg.transitMode === 'BUS') void actions.checkIn(legOrder);

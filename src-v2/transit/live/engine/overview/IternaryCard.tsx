@@ -28,7 +28,9 @@ function LocationIsOff() {
   const theme = useTheme();
   const isLost = useLocationStatusContext().locationStatus !== 'success';
   const [isOff, setIsOff] = useState(false);
-  useEffect(() => void (isLost && !standInPosition() && isLocationOff().then(setIsOff)), [isLost]);
+  useEffect(() => {
+    if (isLost && !standInPosition()) isLocationOff().then(setIsOff);
+  }, [isLost]);
   const turnOn = async () => setIsOff(!(await requestLocationAccess()));
   if (!isLost || !isOff) return null;
   return (

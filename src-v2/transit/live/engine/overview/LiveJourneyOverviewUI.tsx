@@ -61,7 +61,9 @@ function JourneyRoute({ journeyId, legs, card }: JourneyMapProps & { card?: Layo
     if (isPosing && card) pose(card);
     else showRest();
   });
-  useEffect(() => void (isMeasured && draw(shape, isPosing)), [shape, isMeasured, isPosing]);
+  useEffect(() => {
+    if (isMeasured) draw(shape, isPosing);
+  }, [shape, isMeasured, isPosing]);
 
   return (
     <View style={[theme.style('absolute right-4'), { top }]}>

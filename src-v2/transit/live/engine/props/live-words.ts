@@ -6,6 +6,7 @@ import { formatTime as clockText } from '../../../timetable/departure-times';
 import { liveTexts as texts } from '../../live-texts';
 import type { LiveJourneyLeg } from '../legs/live-leg';
 
+/** "9:05 AM", as on a timetable, or "-:--pm" for a time that is missing or can't be read. */
 export function formatTime(value: number | string | undefined) {
   const time = new Date(value ?? Number.NaN).getTime();
   return Number.isNaN(time) ? '-:--pm' : clockText(time);

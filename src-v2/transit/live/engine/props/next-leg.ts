@@ -56,8 +56,10 @@ function buildNextLegAutoStatusProps(
     description: hidesDescription ? '' : t(hint),
     isLoading: leg.staticInfo.isLoading,
     handleOnTrackRidePress: () => navigateToRideTracking(context, leg),
-    handleOnBookPress: () =>
-      void (leg.vehicleState === 'RIDESKIPPED' ? rebookSkippedLeg : bookLegRide)(context, leg),
+    handleOnBookPress: () => {
+      if (leg.vehicleState === 'RIDESKIPPED') void rebookSkippedLeg(context, leg);
+      else void bookLegRide(context, leg);
+    },
     handleOnBoostRidePress: () => void navigateToLookingForRides(context, leg),
   };
 }

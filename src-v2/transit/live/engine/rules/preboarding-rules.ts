@@ -127,8 +127,10 @@ export const preboardingRules: readonly JourneyRule<LiveJourneyViewData>[] = [
                 leg,
                 buildWalkTaxiLegSplitUpItems(context, leg),
               ),
-              onPressRideDetails: () =>
-                void (leg.taxiBookingId ? navigateToRideTracking : navigateToLookingForRides)(context, leg),
+              onPressRideDetails: () => {
+                if (leg.taxiBookingId) navigateToRideTracking(context, leg);
+                else void navigateToLookingForRides(context, leg);
+              },
             },
       ),
   },

@@ -93,7 +93,9 @@ export function JourneyFollower() {
       selectAppConfig(state).flowConfig.enableLiveTracking && selectLiveJourney(state, journeyId).isFollowed,
   );
   const isOver = useAppSelector(state => OVER.includes(selectJourneyStatus(state, journeyId)));
-  useEffect(() => void (isOver && journeyId && stopFollowing(journeyId)), [isOver, journeyId]);
+  useEffect(() => {
+    if (isOver && journeyId) stopFollowing(journeyId);
+  }, [isOver, journeyId]);
   if (!journeyId || isOver) return null;
   return (
     <Fragment key={journeyId}>

@@ -68,7 +68,9 @@ export function useJourneyRefresh({ journeyId, getLegs }: JourneyTracker) {
 export function useLegSources({ journeyId, rebuild }: JourneyTracker) {
   const legs = useAppSelector(state => selectJourneyLegs(state, journeyId));
   const { isDataAvailable } = usePublicTransportData();
-  useEffect(() => void (isDataAvailable && rebuild()), [isDataAvailable, rebuild]);
+  useEffect(() => {
+    if (isDataAvailable) rebuild();
+  }, [isDataAvailable, rebuild]);
   usePolling({
     enable: true,
     params: legs,

@@ -47,7 +47,9 @@ function followRider(tracker: JourneyTracker) {
     else tracker.tick();
     if (endsSilence || serverNow() - reportedAt >= REPORT_EVERY_MS) report();
   }
-  const takeMeasured = (position: DevicePosition) => void (standInPosition() || take(fixOf(position)));
+  const takeMeasured = (position: DevicePosition) => {
+    if (!standInPosition()) take(fixOf(position));
+  };
 
   /**
    * Watches the phone's position, without ever asking for the permission. A phone that lies still

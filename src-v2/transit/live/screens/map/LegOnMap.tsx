@@ -38,7 +38,9 @@ function useTakenRoad(leg: LiveJourneyLeg): LiveJourneyLeg {
     const found = await ask(leg);
     if (found?.length) setTaken({ legOrder, road: found });
   });
-  useEffect(() => void (leftAt && reroute()), [leftAt]);
+  useEffect(() => {
+    if (leftAt) void reroute();
+  }, [leftAt]);
   return { ...leg, staticInfo: { ...leg.staticInfo, filteredRouteWaypoints: road } };
 }
 

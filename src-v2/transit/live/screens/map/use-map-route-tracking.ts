@@ -116,7 +116,9 @@ export function useMapRouteTracking(config: MapRouteTrackingConfig) {
   const { mapRef } = use(MapContext);
   const shownVehicle = useRef(vehicle);
 
-  useEffect(() => void (mapRef.current && draw(mapRef.current, config)), [mapRef, config]);
+  useEffect(() => {
+    if (mapRef.current) draw(mapRef.current, config);
+  }, [mapRef, config]);
   useEffect(() => {
     const map = mapRef.current;
     return () => {
