@@ -1,6 +1,6 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { selectActiveBookingIds, selectSearchId } from '@/app/rider/user-selectors';
-import { navigate } from '@/app/routes/navigate';
+import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -85,12 +85,23 @@ describe('the ticket of a ride for tomorrow', () => {
     const [bookingId = ''] = selectActiveBookingIds(store.getState());
     backend.delay('POST /rideBooking/:id/cancel', 5000);
     await press('schedule_summary_cancel_booking', 'schedule_summary_cancel-cancel-ride');
+    await eventually(() => expect(backend.sent('POST /rideBooking/:id/cancel')).toHaveLength(1));
     await press('schedule_summary_cancel-keep-ride');
     await act(async () => navigate('metroSubwayBooking', { vehicleType: 'METRO' }));
     await eventually(() => expect(selectActiveBookingIds(store.getState())).not.toContain(bookingId));
     await pass(2000);
     expect(route()).toBe('metroSubwayBooking');
     expect(toasts()).toContain('BookedRideWasCancelled');
+  });
+
+  test('gives way to the ride screen only once the rider is back from what they do meanwhile', async () => {
+    await act(async () => navigate('metroSubwayBooking', { vehicleType: 'METRO' }));
+    await rider.turn('assignLaterDriver');
+    await rider.turn('bringPickupNear');
+    await pass(90_000);
+    expect(route()).toBe('metroSubwayBooking');
+    await act(async () => goBack());
+    await eventually(() => expect(route()).toBe('liveTab_homeScreen'));
   });
 
   test('goes over to the next driver’s booking, and doesn’t say meanwhile that the ride was cancelled', async () => {
@@ -102,6 +113,20 @@ describe('the ticket of a ride for tomorrow', () => {
     await eventually(() => expect(navigationRef.getCurrentRoute()?.params).toEqual({ bookingId: next }));
     expect(selectActiveBookingIds(store.getState())).toEqual([next]);
     await sees(/^Ride scheduled for/);
+  });
+
+  test('doesn’t ask about one ride while it shows another', async () => {
+    const [bookingId = ''] = selectActiveBookingIds(store.getState());
+    const { trip } = mockBookings.find(bookingId);
+    const other = mockBookings.bookForLater(trip).state.bookingId ?? '';
+    await press('schedule_summary_cancel_booking');
+    await sees('cancel-booked-ride');
+    await act(async () => openScheduledRide(other));
+    await eventually(() =>
+      expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ bookingId: other }),
+    );
+    await sees('schedule_summary_cancel_booking');
+    expect(await rider.sees('cancel-booked-ride')).toBe(false);
   });
 
   test('closes to the list that it was opened from', async () => {
@@ -117,6 +142,15 @@ describe('the ticket of a ride for tomorrow', () => {
     backend.answer('POST /rideBooking/:id/softCancel', refusal(500));
     await press('schedule_summary_cancel_booking');
     await sees(/can’t check the cancellation fee/);
+  });
+
+  test('stays when the rider keeps the ride while its fee is looked at again', async () => {
+    await press('schedule_summary_cancel_booking');
+    await pass(2000);
+    backend.delay('POST /rideBooking/:id/softCancel', 2000);
+    await press('schedule_summary_cancel-cancel-ride', 'schedule_summary_cancel-keep-ride');
+    await pass(10_000);
+    expect(backend.sent('POST /rideBooking/:id/cancel')).toHaveLength(0);
   });
 
   test('isn’t cancelled for more than the rider has read', async () => {

@@ -39,7 +39,7 @@ export function KaptureRecentChatsFlow({ closedTicketIds }: ScreenProps<'recentC
       isPadded={false}
     >
       <LoadedContent
-        query={{ ...query, data: isReady ? closedIssues : closedTicketIds }}
+        query={{ ...query, data: isReady || closedIssues.length > 0 ? closedIssues : closedTicketIds }}
         empty={{
           icon: 'message',
           titleKey: texts.ClosedTickets,

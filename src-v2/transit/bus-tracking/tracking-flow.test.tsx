@@ -329,7 +329,7 @@ describe('a booked bus', () => {
     await eventually(() => expect(front()?.name).toBe('homeTab_homeScreen'));
   });
 
-  test('stays on the screen when ending the trip fails', async () => {
+  test('stays on the screen when ending the trip fails, and goes on when only the answer is lost', async () => {
     await open('bus-booked');
     await sees('book-ticket-button');
     await moveUntil(shows('bus-missed'), 2);
@@ -339,7 +339,9 @@ describe('a booked bus', () => {
     await rider.press('end-trip-confirm');
     await pass(3000);
     expect(front()?.name).toBe('busTracking');
+    expect(toasts()).toContain('JourneyNotCompleted');
     backend.answer('POST /multimodal/:id/complete');
+    callFaults.failNext('POST /multimodal/:journeyId/complete', 'answerLost');
     await rider.press('end-trip-early-button');
     await rider.press('end-trip-confirm');
     await eventually(() => expect(front()?.name).toBe('homeTab_homeScreen'));

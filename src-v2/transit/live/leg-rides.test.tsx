@@ -1,5 +1,9 @@
 import { act, cleanupAsync } from '@testing-library/react-native';
+import { selectToken } from '@/app/rider/auth-slice';
+import { selectSearchId } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
 import { navigationRef } from '@/app/routes/navigation-ref';
+import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
@@ -67,6 +71,18 @@ test('a booking whose answer is lost is asked for again, and leads to the search
   const ids = backend.sent(SELECT).map(({ headers }) => headers.get('x-client-request-id'));
   expect([ids.length > 1, new Set(ids).size]).toEqual([true, 1]);
   expect(toasts()).not.toContain('CouldNotBookRide');
+});
+
+test('while drivers are asked for another ride, that search is shown and no second one begins', async () => {
+  await begin();
+  act(() => {
+    dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: 'direct-ride' }));
+    gotoLookingForRides();
+  });
+  await rider.press('start-journey-button');
+  await sees('looking-for-rides');
+  expect(backend.sent(SELECT)).toEqual([]);
+  expect(selectSearchId(store.getState())).toBe('direct-ride');
 });
 
 test('a journey isn’t ended while a driver is on the way', async () => {

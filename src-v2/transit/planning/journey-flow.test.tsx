@@ -276,6 +276,20 @@ describe('a change of a leg', () => {
     await sees('ticket-total');
   });
 
+  test('that shows only a moment after its answer got lost is taken over', async () => {
+    const INFO = 'GET /multimodal/:id/booking/info';
+    await open();
+    const before = await settled(reloadJourney(selectSelectedJourney(store.getState())?.journeyId ?? ''));
+    backend.forgetSent();
+    callFaults.failNext('POST /multimodal/:journeyId/switch', 'answerLost');
+    backend.answer(INFO, before);
+    pressInFirstLeg(/Take an auto/);
+    await eventually(() => expect(backend.calls(INFO)).toHaveLength(1));
+    backend.answer(INFO);
+    await eventually(() => firstLeg().getByText(/^Auto to /));
+    expect(toasts()).toEqual([]);
+  });
+
   test('that is refused leaves the old leg, which can be changed again', async () => {
     await open();
     turn('setSwitch', 'refuseLegChange', true);

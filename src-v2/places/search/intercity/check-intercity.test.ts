@@ -31,12 +31,14 @@ test.each([
   ['with a failed call for a short way', [at(10.1)], false, [10.1]],
 ])('a trip %s', async (_, stops, isInterCity, calls) => {
   dispatch(sessionActions.setFareProductType('INTERCITY'));
-  dispatch(sessionActions.setPickupTime('2099-01-01T00:00:00Z'));
+  const [there, back] = ['2099-01-01T00:00:00Z', '2099-01-02T00:00:00Z'];
+  dispatch(sessionActions.setPickupTime(there));
+  dispatch(sessionActions.setDropTime(back));
   expect(await checkInterCity(served(10), stops)).toBe(isInterCity);
   expect(backend.bodies().map(body => body.mbDropLatLong.lat)).toEqual(calls);
-  const { fareProductType, pickupTime } = store.getState().session;
-  expect([fareProductType, pickupTime]).toEqual(
-    isInterCity ? ['INTERCITY', '2099-01-01T00:00:00Z'] : [null, null],
+  const { fareProductType, pickupTime, dropTime } = store.getState().session;
+  expect([fareProductType, pickupTime, dropTime]).toEqual(
+    isInterCity ? ['INTERCITY', there, back] : [null, there, null],
   );
 });
 

@@ -94,7 +94,8 @@ export async function checkInterCity(
   }
   if (!isInterCity && store.getState().session.fareProductType === 'INTERCITY') {
     dispatch(sessionActions.setFareProductType(null));
-    dispatch(sessionActions.clearScheduledTripTimes());
+    // The rider still sees the pickup time in the search, so it stays.
+    dispatch(sessionActions.setDropTime(null));
   }
   return isInterCity;
 }

@@ -49,7 +49,11 @@ export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: C
 
   const chosen = reasons.find(reason => reason.code === code);
   const reason = chosen && { code: chosen.code, text: code === OTHER_REASON ? ownText.trim() : chosen.text };
-  const answers = { isLoading: isCancelling, onKeepRide: onClose };
+  const onKeepRide = () => {
+    flow.keepRide();
+    onClose();
+  };
+  const answers = { isLoading: isCancelling, onKeepRide };
   const frame = [theme.style('px-5 pt-2 gap-4'), { paddingBottom: bottom + 8 }];
   if (fee) {
     return (

@@ -50,6 +50,18 @@ test('a fee has to be agreed to first', async () => {
   expect([onCancelled.mock.calls.length, made().at(-1)]).toEqual([1, ['cancel', said]]);
 });
 
+test('a rider who keeps the ride while the fee is being asked for has it still', async () => {
+  const { onCancelled, press, now } = prepare({ softCancel: soft(), cancel: {} });
+  backend.delay(`${BOOKING}softCancel`, 1000);
+  await press();
+  await act(async () => now().keepRide());
+  await pass(2000);
+  expect([made().map(([call]) => call), onCancelled.mock.calls.length]).toEqual([['softCancel'], 0]);
+  await press();
+  await pass(2000);
+  expect(onCancelled).toHaveBeenCalledTimes(1);
+});
+
 test('a fee that has risen since the rider read it has to be agreed to anew', async () => {
   const dearer = { ...fee, amount: 50 };
   const { onCancelled, press, now } = prepare({ softCancel: soft({ cancellationFee: fee }), cancel: {} });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { type ChosenReason, cancelAssignedRide } from './cancel-assigned-ride';
 import { askForCost, type CancellationCost, findRisenFee } from './cancellation-cost';
@@ -8,8 +8,18 @@ export function useCancelRide(bookingId: string, onRideConfirmedCancel: () => vo
   const [resolvedFeeForConfirm, setResolvedFee] = useState<CancellationCost>();
   const [showCancellationFeeWhyModal, setShowWhy] = useState(false);
   const { isRunning: isCancelling, run } = useOneAtATime();
+  const isWanted = useRef(false);
+  // The sheet can also be closed by a tap beside it.
+  useEffect(
+    () => () => {
+      isWanted.current = false;
+    },
+    [],
+  );
 
   const cancel = async (reason?: ChosenReason) => {
+    // The rider may have changed their mind while the fee was asked for.
+    if (!isWanted.current) return;
     const fee = resolvedFeeForConfirm === 'unknown' ? undefined : resolvedFeeForConfirm?.amount;
     if (await cancelAssignedRide(bookingId, reason, fee)) onRideConfirmedCancel();
   };
@@ -24,13 +34,21 @@ export function useCancelRide(bookingId: string, onRideConfirmedCancel: () => vo
     if (fee) setResolvedFee(fee);
     else await cancel(reason);
   };
+  const start = (task: () => Promise<unknown>) =>
+    run(() => {
+      isWanted.current = true;
+      return task();
+    });
   return {
     resolvedFeeForConfirm,
     showCancellationFeeConfirmModal: !!resolvedFeeForConfirm && !showCancellationFeeWhyModal,
     showCancellationFeeWhyModal,
     isCancelling,
-    startCancellationFeeFlow: (reason?: ChosenReason) => run(() => cancelUnlessItCosts(reason)),
-    onFeeConfirmCancelRide: (reason?: ChosenReason) => run(() => cancelForAgreedFee(reason)),
+    keepRide() {
+      isWanted.current = false;
+    },
+    startCancellationFeeFlow: (reason?: ChosenReason) => start(() => cancelUnlessItCosts(reason)),
+    onFeeConfirmCancelRide: (reason?: ChosenReason) => start(() => cancelForAgreedFee(reason)),
     onFeeConfirmWhyPress: () => setShowWhy(true),
     onWhyModalClose: () => setShowWhy(false),
   };

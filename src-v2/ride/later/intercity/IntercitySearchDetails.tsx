@@ -4,15 +4,20 @@ import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { navigate } from '@/app/routes/navigate';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
-import { selectSearchedSource, selectSearchedStops } from '@/app/session/session-selectors';
+import {
+  selectFareProductType,
+  selectSearchedSource,
+  selectSearchedStops,
+} from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { useFreeTime } from '../overlap/use-free-time';
-import { pickupWindow, returnWindow } from '../time/pickup-window';
+import { clampTo, type LeadRule, pickupWindow, returnWindow } from '../time/pickup-window';
+import { selectTimeAhead } from '../time/use-schedule-ride';
 import { IntercityView } from './IntercityView';
 import type { TripKind } from './TripKindToggle';
 import { awayUntil, canReturn, endOfRide, type TripTimes, withPickup } from './trip-times';
@@ -41,6 +46,19 @@ function viewFares({ times, drivingMs, isScheduled }: SettledTrip, isRoundTrip: 
   navigate('homeTab_homeScreen');
 }
 
+/**
+ * The pickup time that the rider has chosen already: in the search, or here before they came back from the fares.
+ * Within the city a ride can be had sooner, so a time from there may have to move.
+ */
+function timeSoFar(rule: LeadRule): TripTimes | undefined {
+  const state = store.getState();
+  const time = selectTimeAhead(state);
+  if (!time) return undefined;
+  const pickup = new Date(time);
+  const isOfSuchTrip = selectFareProductType(state) === 'INTERCITY';
+  return { pickup: isOfSuchTrip ? pickup : clampTo(pickupWindow(serverNow(), rule), pickup) };
+}
+
 /** The stage in which a trip to another city gets its times, before fares are searched. */
 export function IntercitySearchDetails({ backPress }: { backPress: () => void }) {
   const source = useAppSelector(selectSearchedSource);
@@ -49,7 +67,7 @@ export function IntercitySearchDetails({ backPress }: { backPress: () => void })
   const { drivingMs, hasFailed, retry } = useDrivingTime([source, ...stops]);
   const [openedAt, setOpenedAt] = useState(serverNow);
   const [kind, setKind] = useState<TripKind>('oneWay');
-  const [chosen, setChosen] = useState<TripTimes>();
+  const [chosen, setChosen] = useState(() => timeSoFar(rule));
   const [back, setBack] = useState<Date>();
   const [edited, setEdited] = useState<'pickup' | 'return'>('pickup');
   const { dateTimePickerBottomSheetModalRef } = useRefsContext();
@@ -80,6 +98,10 @@ export function IntercitySearchDetails({ backPress }: { backPress: () => void })
     setChosen(next);
     setBack(next.back);
   };
+  const rideNow = () => {
+    setChosen(undefined);
+    dateTimePickerBottomSheetModalRef.current?.dismiss();
+  };
   const onViewFares = () => {
     if (drivingMs === undefined) return;
     // A ride for now starts now, not at the first time that can be chosen.
@@ -106,7 +128,13 @@ export function IntercitySearchDetails({ backPress }: { backPress: () => void })
       picker={
         edited === 'return' && returns
           ? { range: returns, time: back ?? returns.earliest, isReturn: true }
-          : { range, time: times.pickup, isReturn: false, minLeadMinutes: rule.minLeadMinutes }
+          : {
+              range,
+              time: times.pickup,
+              isReturn: false,
+              minLeadMinutes: rule.minLeadMinutes,
+              onReset: chosen && !back && !rule.scheduleOnly ? rideNow : undefined,
+            }
       }
       onOpenPicker={openPicker}
       setDateTime={setDateTime}

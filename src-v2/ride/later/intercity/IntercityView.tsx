@@ -70,7 +70,14 @@ interface IntercityViewProps {
   canReturn: boolean;
   drivingMs?: number;
   hasFailed: boolean;
-  picker: { range: TimeWindow; time: Date; isReturn: boolean; minLeadMinutes?: number };
+  picker: {
+    range: TimeWindow;
+    time: Date;
+    isReturn: boolean;
+    minLeadMinutes?: number;
+    /** The way back to riding now. */
+    onReset?: () => void;
+  };
   onOpenPicker(field: 'pickup' | 'return'): void;
   setDateTime(time: Date): void;
   onRetry(): void;
@@ -169,6 +176,7 @@ export function IntercityView(props: IntercityViewProps) {
         minPossibleDate={picker.range.earliest}
         maxPossibleDate={picker.range.latest}
         minLeadMinutes={picker.minLeadMinutes}
+        onReset={picker.onReset}
         dateTimePickerBottomSheetModalRef={dateTimePickerBottomSheetModalRef}
       />
       {props.notice}

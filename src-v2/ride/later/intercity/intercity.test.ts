@@ -1,4 +1,6 @@
 import { cleanupAsync } from '@testing-library/react-native/pure';
+import { store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { backend, refusal } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
@@ -26,4 +28,37 @@ test('a pickup time that is chosen before the driving time is known counts', asy
   await rider.sees(/^Slide to book Mini$/, 10_000);
   await rider.slide('slide-to-confirm');
   expect(await rider.sees(/^Pickup on /, 10_000)).toBe(true);
+});
+
+test('a pickup time that was chosen in the search stays, also after a look at the fares', async () => {
+  await startStory('home');
+  await renderApp();
+  await eventually(() => expect(backend.calls()).toContain('POST /serviceability/origin'));
+  const session = () => store.getState().session;
+  const stage = (name: string) => eventually(() => expect(session().bottomSheetStage).toBe(name), 20_000);
+  const goTo = async (typed: string, place: RegExp) => {
+    await rider.type('stop-input-0', typed);
+    await rider.press(place);
+  };
+  await rider.press('home_where_are_you_going');
+  await rider.press('schedule-pill');
+  await rider.press('search_intercity_date_picker_done');
+  const inTown = session().pickupTime;
+  expect(inTown).not.toBe(null);
+
+  await goTo('Mysore Pal', /^Mysore Palace$/);
+  await stage('IntercitySearchDetails');
+  await rider.press('intercity-view-fares');
+  await stage('ChooseRide');
+  const { pickupTime } = session();
+  // Out of town a ride can be had two hours from now at the earliest.
+  expect(Date.parse(pickupTime ?? '') - serverNow()).toBeGreaterThan(110 * 60_000);
+
+  await rider.press('stage-back');
+  await stage('Search');
+  await goTo('Mysore Pal', /^Mysore Palace$/);
+  await stage('IntercitySearchDetails');
+  await rider.press('intercity-view-fares');
+  await stage('ChooseRide');
+  expect(session().pickupTime).toBe(pickupTime);
 });

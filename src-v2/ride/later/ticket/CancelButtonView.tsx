@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { View } from 'react-native';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
@@ -57,15 +58,22 @@ export function CancelButtonView({
 }: CancelProps) {
   const { rideSummaryScreenCancelButtonRef: sheet } = useRefsContext();
   const { isRunning, run } = useOneAtATime();
+  const isWanted = useRef(false);
+  const keepRide = () => {
+    isWanted.current = false;
+  };
   const cancel = () =>
     run(async () => {
+      isWanted.current = true;
       if (!bookingId || !(await isFeeStill())) return;
+      // The rider may have changed their mind while the fee was looked at again.
+      if (!isWanted.current) return;
       const isCancelled = await cancelBookedRide(bookingId);
       sheet.current?.dismiss();
       if (isCancelled) onCancellationSuccess();
     });
   return (
-    <PopUpModal sheetRef={sheet} borderRadius={24}>
+    <PopUpModal sheetRef={sheet} borderRadius={24} onDismissed={keepRide}>
       <SheetFrame titleKey={texts.AreYouSureWantToCancel} testID="cancel-booked-ride">
         <CancellationFeeNotice fee={fee} isUnknown={isFeeUnknown} isLoading={isFeeFetching} />
         <View>
@@ -76,7 +84,10 @@ export function CancelButtonView({
           isLoading={isRunning}
           disabled={isFeeFetching}
           onConfirmCancel={cancel}
-          onKeepRide={() => sheet.current?.dismiss()}
+          onKeepRide={() => {
+            keepRide();
+            sheet.current?.dismiss();
+          }}
         />
       </SheetFrame>
     </PopUpModal>

@@ -5,6 +5,7 @@ import { usePolling } from '@/app/async/use-polling';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { replace } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { useEachSecond } from '@/app/time/use-each-second';
@@ -123,12 +124,17 @@ function useBookedRide(bookingId: string) {
   return { booking, source, stops, query: { data: booking, isError, refetch: load } };
 }
 
-/** Shortly before the pickup, the screen that follows the ride takes over. */
+/** Shortly before the pickup, the screen that follows the ride takes over, unless the rider is elsewhere. */
 function useHandOver(bookingId: string) {
   const { booking } = useRide(bookingId);
+  const isVisible = useIsVisible();
   const isDue = useEachSecond(
     () =>
-      !!booking && !isBookingOver(booking.status) && !!firstLiveRide(booking) && !isUpcomingBooking(booking),
+      isVisible &&
+      !!booking &&
+      !isBookingOver(booking.status) &&
+      !!firstLiveRide(booking) &&
+      !isUpcomingBooking(booking),
   );
   useEffect(() => {
     if (isDue) openRide(bookingId, 'flow_status');
@@ -167,8 +173,12 @@ function useAfterCancelling() {
   };
 }
 
-/** A ride that is booked for later, as a ticket. */
-export function ScheduleRideSummary({ bookingId, fareBreakups }: ScreenProps<'scheduleRideSummary'>) {
+/** A ride that is booked for later, as a ticket. Another ride's ticket starts afresh, without the first one's questions. */
+export const ScheduleRideSummary = (ride: ScreenProps<'scheduleRideSummary'>) => (
+  <BookedRide key={ride.bookingId} {...ride} />
+);
+
+function BookedRide({ bookingId, fareBreakups }: ScreenProps<'scheduleRideSummary'>) {
   const { booking, source, stops, query } = useBookedRide(bookingId);
   useHandOver(bookingId);
   useNextDriversBooking(bookingId);

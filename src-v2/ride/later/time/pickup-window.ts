@@ -15,7 +15,7 @@ export function leadRuleOf({ intercity, rental, oneWay }: ScheduleConfig, farePr
   return fareProduct === 'RENTAL' ? rental : oneWay;
 }
 
-interface LeadRule {
+export interface LeadRule {
   minLeadMinutes: number;
   maxLeadDays: number;
 }

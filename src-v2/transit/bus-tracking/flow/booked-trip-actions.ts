@@ -12,7 +12,9 @@ import { isPrebookedBusTier } from '../../booking/premium/premium-routes';
 import { selectJourneyLegs } from '../../journey/journey-selectors';
 import { journeyActions } from '../../journey/journey-slice';
 import { getSubLegOrder } from '../../legs/leg-order';
+import { mapLegToVehicleState } from '../../legs/vehicle-state';
 import { journeyActionsFor } from '../../live/engine/journey-actions';
+import { EXPECTED } from '../../live/engine/legs/live-leg';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { fetchTickets } from '../../tickets/list/use-ticket-data';
 import { getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
@@ -36,10 +38,12 @@ export async function showTicket({ journeyId }: BusTrackingParams) {
   refsContext.ticketUIRef.current?.present();
 }
 
-/** Whether no ride follows this leg. Only then does the journey end with this bus. */
+/** Whether no ride follows this leg, and no driver is on the way. Only then does the journey end with this bus. */
 const isLastRide = (journeyId: string, legOrder: number) =>
   !selectJourneyLegs(store.getState(), journeyId).some(
-    leg => leg.order > legOrder && leg.travelMode !== 'Walk',
+    leg =>
+      (leg.order > legOrder && leg.travelMode !== 'Walk') ||
+      (leg.travelMode === 'Taxi' && EXPECTED.includes(mapLegToVehicleState(leg))),
   );
 
 /** Whether the trip has ended. After a failure it can be tried again. */

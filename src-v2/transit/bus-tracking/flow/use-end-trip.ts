@@ -2,6 +2,8 @@ import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect, useState } from 'react';
 import { navigate } from '@/app/routes/navigate';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { liveTexts } from '../../live/live-texts';
 import type { BusTrackingParams } from '../tracking-params';
 import { endTrip } from './booked-trip-actions';
 
@@ -17,9 +19,11 @@ export function useEndTrip(params: BusTrackingParams) {
   }, [hasEndedBehind, isInFront]);
 
   return async () => {
-    if (!(await endTrip(params))) return;
+    const hasEnded = await endTrip(params);
     // Asked only now: the rider may have gone on while the backend was answering.
-    if (navigation?.isFocused() ?? true) goHome();
-    else setHasEndedBehind(true);
+    const isHere = navigation?.isFocused() ?? true;
+    if (hasEnded && isHere) goHome();
+    else if (hasEnded) setHasEndedBehind(true);
+    else if (isHere) tellFailure(liveTexts.JourneyNotCompleted, 5000);
   };
 }

@@ -1,5 +1,6 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import type { AvailableRoute } from '@/api/entities/transit/transit-routes';
+import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
 import { handleApiCallWithOfflineFallback } from '@/app/http/connection/offline-fallback';
 import { dropPendingRequests } from '@/app/http/connection/pending-requests';
@@ -16,7 +17,7 @@ import { rideSearchApi } from '@/ride/search/request/ride-search-api';
 import { journeySearchApi } from '../../endpoints/journey-search-endpoints';
 import { journeyStatusApi, type TrackingUpdate } from '../../endpoints/journey-status-endpoints';
 import { legApi } from '../../endpoints/leg-endpoints';
-import { selectJourneyLegs } from '../../journey/journey-selectors';
+import { selectJourneyLegs, selectJourneyStatus } from '../../journey/journey-selectors';
 import { journeyActions } from '../../journey/journey-slice';
 import { combineSplitLegs } from '../../legs/connected-legs';
 import { getOrder, getSubOrder, type LegOrder } from '../../legs/leg-order';
@@ -56,6 +57,16 @@ export async function loadJourney(journeyId: string) {
   if (asked < (lastKept.get(journeyId) ?? 0)) return;
   lastKept.set(journeyId, asked);
   dispatch(journeyActions.setJourneyResp({ id: journey.journeyId, payload: journey }));
+}
+
+/**
+ * Whether a journey is over although its completion failed: the
+ * answer may be lost, or the backend has ended it by itself.
+ */
+async function isOverAlready(journeyId: string) {
+  await quietly('The journey was not loaded again:', () => loadJourney(journeyId));
+  const status = selectJourneyStatus(store.getState(), journeyId);
+  return status === 'COMPLETED' || status === 'FEEDBACK_PENDING';
 }
 
 /**
@@ -185,7 +196,11 @@ export function journeyActionsFor(journeyId: string) {
     },
 
     async completeJourney() {
-      await dispatch(endpoints.multimodalJourneyIdCompletePost.initiate({ journeyId }, untracked)).unwrap();
+      try {
+        await dispatch(endpoints.multimodalJourneyIdCompletePost.initiate({ journeyId }, untracked)).unwrap();
+      } catch (error) {
+        if (!(await isOverAlready(journeyId))) throw error;
+      }
     },
 
     selectPricingId(legOrder: LegOrder, quoteId: string) {

@@ -1,12 +1,20 @@
 import { useState } from 'react';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { wait } from '@/app/async/wait';
 import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { getJourneySignature } from '../../legs/leg-signature';
 import { planningTexts } from '../planning-texts';
 import { type LegChange, reloadJourney } from './leg-changes';
+
+/** After this time a change shows in the journey, if it has reached the backend. */
+const SHOWS_WITHIN_MS = 3000;
+
+const isSameJourney = (stored: JourneyInfoResp, journey: JourneyInfoResp) =>
+  getJourneySignature({ legs: [...stored.legs].sort((a, b) => a.order - b.order) }) ===
+  getJourneySignature(journey);
 
 /**
  * Changes a leg and returns the changed journey, or `undefined` if the journey
@@ -19,14 +27,17 @@ async function tryChange(journey: JourneyInfoResp, legOrder: number, change: Leg
   } catch (error) {
     logger.error(`Error while changing leg ${legOrder} of journey ${journeyId}`, error);
     // Perhaps only the answer was lost. The rider must not pay for another journey than the one on screen.
-    const stored = await reloadJourney(journeyId).catch(reason => {
-      if (isUnanswered(error)) throw reason;
-      return journey;
-    });
-    return getJourneySignature({ legs: [...stored.legs].sort((a, b) => a.order - b.order) }) ===
-      getJourneySignature(journey)
-      ? undefined
-      : stored;
+    const look = () =>
+      reloadJourney(journeyId).catch(reason => {
+        if (isUnanswered(error)) throw reason;
+        return journey;
+      });
+    const stored = await look();
+    if (!isSameJourney(stored, journey)) return stored;
+    if (!isUnanswered(error)) return undefined;
+    await wait(SHOWS_WITHIN_MS);
+    const later = await look();
+    return isSameJourney(later, journey) ? undefined : later;
   }
 }
 

@@ -1,5 +1,4 @@
 import { logEvent } from '@/app/analytics/log-event';
-import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
 import { gotoStage } from '@/app/session/goto-stage';
@@ -9,7 +8,6 @@ import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { reportRatingSkipped } from '../../../feedback/submit-feedback';
-import { selectJourneyStatus } from '../../../journey/journey-selectors';
 import { fetchTickets } from '../../../tickets/list/use-ticket-data';
 import { liveTexts as texts } from '../../live-texts';
 import { loadJourney } from '../journey-actions';
@@ -21,16 +19,6 @@ export function stopFollowing(journeyId: string) {
   if (store.getState().session.liveJourneyId !== journeyId) return;
   dispatch(sessionActions.setLiveJourneyId(null));
   saveLocationHistory([]);
-}
-
-/**
- * Whether the journey is over although the call failed: its
- * answer may be lost, or the backend has ended it by itself.
- */
-async function isOverAlready(journeyId: string) {
-  await quietly('The journey was not loaded again:', () => loadJourney(journeyId));
-  const status = selectJourneyStatus(store.getState(), journeyId);
-  return status === 'COMPLETED' || status === 'FEEDBACK_PENDING';
 }
 
 /**
@@ -47,10 +35,8 @@ export async function completeJourney({
     await actions.completeJourney();
   } catch (error) {
     logger.warn('Error completing journey', error);
-    if (!(await isOverAlready(journeyId))) {
-      tellFailure(texts.JourneyNotCompleted, 5000);
-      throw error;
-    }
+    tellFailure(texts.JourneyNotCompleted, 5000);
+    throw error;
   }
   logEvent('VELKA_TRANSIT_RIDE_COMPLETED');
   stopFollowing(journeyId);

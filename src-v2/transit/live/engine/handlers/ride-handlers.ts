@@ -15,9 +15,10 @@ import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-pla
 import { markNewSearch, watchNewestSearch } from '@/places/search/start/newest-search';
 import { startRideTo } from '@/places/search/start/start-search';
 import { refusalOf } from '@/ride/booking/confirm/booking-refusal';
+import { isWaitingForDriver } from '@/ride/booking/driver-search/waiting-stages';
 import { openRide, returnToRide } from '@/ride/booking/open-ride';
 import { resumeSearch } from '@/ride/booking/resume-search';
-import { legRideBegan, type MultimodalProps } from '@/ride/journey-leg';
+import { legRideBegan, type MultimodalProps, selectMultimodalProps } from '@/ride/journey-leg';
 import { searchActions } from '@/ride/search/record/search-slice';
 import { getOrder } from '../../../legs/leg-order';
 import { checkTaxiLeg } from '../../../modes/modes';
@@ -122,6 +123,15 @@ async function goOnWithout(context: JourneyHandlerContext, leg: LiveJourneyLeg, 
   tellOutcome(error, 'CouldNotBookRide');
 }
 
+/** Whether drivers are being asked for a ride that isn't one of this journey's. */
+function isSearchingElsewhere({ journeyId }: JourneyHandlerContext) {
+  const state = store.getState();
+  return (
+    isWaitingForDriver(state.session.bottomSheetStage) &&
+    selectMultimodalProps(state)?.journeyId !== journeyId
+  );
+}
+
 /**
  * Asks for a driver at the leg's chosen fare, and shows the
  * search only once the backend has accepted the request.
@@ -133,6 +143,8 @@ export async function bookLegRide(
 ) {
   if (!quoteId) return logger.error('No selected quote ID found for current leg');
   if (isBooking) return;
+  // A second search would take the first one's place on this phone, and nobody could call off its driver.
+  if (isSearchingElsewhere(context)) return navigate('homeTab_homeScreen');
   isBooking = true;
   try {
     await context.actions.selectPricingId(leg.staticInfo.legOrder, quoteId);

@@ -141,7 +141,7 @@ export const RIDING = ['RIDESTARTED', 'RIDECLOSETODESTINATION'] as const;
 export const UNBOOKED = ['VEHICLEBOOKINGPENDING', 'RIDESKIPPED', 'NODRIVERFOUND'] as const;
 
 /** The states of a taxi leg whose driver is on the way, or is being looked for. */
-const EXPECTED = ['SEARCHINGFORVEHICLE', ...APPROACHING] as const;
+export const EXPECTED: readonly VehicleState[] = ['SEARCHINGFORVEHICLE', ...APPROACHING];
 
 export const isIn = (leg: MaybeLeg, states: readonly VehicleState[]) =>
   !!leg && states.includes(leg.vehicleState);
