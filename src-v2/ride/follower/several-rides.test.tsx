@@ -193,7 +193,8 @@ test('an ambulance is booked also for the time of another ride', async () => {
   await sees(/^Slide to book .*ambulance$/i);
   await rider.slide('slide-to-confirm');
   await rider.press('ambulance-ride-confirm-button');
-  await eventually(() => expect(backend.calls('POST /rideSearch/quotes/:id/confirm')).toHaveLength(1));
+  await eventually(() => expect(stage()).toBe('LookingForRides'));
+  expect(backend.calls('POST /rideSearch/quotes/:id/confirm')).toHaveLength(1);
 });
 
 test('a ride for later that was booked elsewhere is named when the backend refuses another one', async () => {
