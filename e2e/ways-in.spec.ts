@@ -22,7 +22,8 @@ test('links lead to where they say, and back leads home', async ({ page }) => {
 test('what the phone tells by itself reaches the rider: a shortcut, an update', async ({ page }) => {
   await startStory(page, 'home');
 
-  await expect(page.getByText('Where are you going?')).toBeVisible();
+  // While home is drawn, the bar of the first frame is still there.
+  await expect(page.getByText('Where are you going?').first()).toBeVisible();
   await turn(page, 'hostEvent', 'AppUpdateDownloaded');
   const restart = page.getByTestId('app-update-restart-button');
   await expect(restart).toBeVisible();
