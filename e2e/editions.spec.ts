@@ -10,8 +10,6 @@ interface Edition {
   fare: RegExp;
   /** Leads to the saved places, where the home doesn't have them. */
   search?: string;
-  /** A number that can be had in the edition's country. */
-  number?: string;
   book?: (page: Page) => Promise<unknown>;
 }
 
@@ -22,7 +20,7 @@ const basic = ['Live', 'Profile'];
 const full = ['Services', 'Live', 'Tickets', 'Profile'];
 
 const velkaRombu: Edition = { city: 'Bangalore', tabs: full, fare: inRupees };
-const corvane: Edition = { city: 'Amsterdam', tabs: basic, fare: inEuros, number: '612345678' };
+const corvane: Edition = { city: 'Amsterdam', tabs: basic, fare: inEuros };
 const otherEditions: Record<string, Edition> = {
   pallenRombu: { city: 'Bhubaneswar', tabs: basic, fare: inRupees, search: 'transit_mode_Taxi' },
   rombuDuzar: { city: 'Kolkata', tabs: full, fare: inRupees },
@@ -36,7 +34,6 @@ const otherEditions: Record<string, Edition> = {
     city: 'Helsinki',
     tabs: basic,
     fare: inEuros,
-    number: '401234567',
     book: page => page.getByTestId('ferrox_confirm_button').click(),
   },
 };
@@ -109,7 +106,7 @@ for (const [name, own] of Object.entries(otherEditions)) {
   test(`${name} looks for a driver in ${own.city}`, async ({ page, backend }) => {
     await startEdition(page, backend, name);
     await answerAsFirebase(page, false);
-    await signInToRelease(page, own.number);
+    await signInToRelease(page, name);
     await openTabs(page, own.tabs);
     await riderAt(page).press('tab-HomeTab');
     await picture(page, `edition-${name}`);
@@ -132,7 +129,7 @@ for (const hasStartingValues of [false, true]) {
   test(`corvane ${state} leads everywhere, and to a driver`, async ({ page, backend }) => {
     await startEdition(page, backend, 'corvane');
     await answerAsFirebase(page, hasStartingValues);
-    await signInToRelease(page, corvane.number);
+    await signInToRelease(page, 'corvane');
     await openAll(page, corvane.tabs, cards(page));
     await findDriver(page, corvane);
   });

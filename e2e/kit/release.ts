@@ -72,8 +72,11 @@ export async function startEdition(page: Page, { port }: Backend, edition: strin
   }, edition);
 }
 
+/** Editions outside India take the numbers of their own country. */
+const phoneNumbers: Record<string, string> = { corvane: '612345678', ferrox: '401234567' };
+
 /** Signs in on the release of any edition, up to its home. */
-export async function signInToRelease(page: Page, phoneNumber = '9845012345') {
+export async function signInToRelease(page: Page, edition = 'velkaRombu') {
   // Some editions greet with news, whenever it has come.
   await page.addLocatorHandler(page.getByTestId('popup-close'), close => close.click());
   await page.goto('/');
@@ -81,7 +84,7 @@ export async function signInToRelease(page: Page, phoneNumber = '9845012345') {
   const next = page.getByTestId(/^onboarding_get_started/);
   await expect(number.or(next).first()).toBeVisible();
   while (!(await number.isVisible())) await next.last().click();
-  await number.fill(phoneNumber);
+  await number.fill(phoneNumbers[edition] ?? '9845012345');
   await page.getByTestId('send-code').click();
   await page.getByTestId('otp-input').fill('1234');
   await page.getByTestId('full-name').fill('Asha Rao');

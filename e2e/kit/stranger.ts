@@ -37,8 +37,6 @@ async function ask<Answer>(page: Page, question: () => Promise<Answer>): Promise
 }
 
 const SIGN_IN = /^(onboarding_get_started|mobile-number|send-code)/;
-/** That can be had in the edition's country. */
-const NUMBERS: Record<string, string> = { corvane: '612345678', ferrox: '401234567' };
 const ANY_CALL = 'http://backend.test/**';
 const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*' };
 
@@ -83,7 +81,7 @@ export async function letStrangerWalk(
     steps.push('opened anew');
     await ask(page, () => page.goto('/'));
     await look();
-    if (targets.some(({ name }) => SIGN_IN.test(name))) await signInToRelease(page, NUMBERS[edition]);
+    if (targets.some(({ name }) => SIGN_IN.test(name))) await signInToRelease(page, edition);
   }
 
   /** Stories are dealt out in turn, so that strangers with seeds in a row meet them all. */

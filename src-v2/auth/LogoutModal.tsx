@@ -82,7 +82,6 @@ export function LogoutModal() {
           type="danger"
           textKey="Logout"
           testID="logout_confirm_button"
-          eventName="logout_confirm_button"
           accessibilityLabel={t(authLabels.ConfirmLogout)}
           isLoading={isSending || isLoading}
           onPress={confirm}
@@ -91,7 +90,6 @@ export function LogoutModal() {
           type="secondary"
           textKey="Cancel"
           testID="logout_cancel_button"
-          eventName="logout_cancel_button"
           accessibilityLabel={t(authLabels.CancelLogout)}
           onPress={close}
         />

@@ -60,7 +60,6 @@ export const OnboardingHeader = ({ onBack, stepIndicator, onLogout, children }: 
         {onBack ? (
           <Pressable
             testID="onboarding-back"
-            eventName="onboarding-back"
             accessibilityRole="button"
             accessibilityLabel={t('BackButton')}
             accessibilityHint={t(authLabels.GoBackHint)}
@@ -79,14 +78,7 @@ export const OnboardingHeader = ({ onBack, stepIndicator, onLogout, children }: 
           </View>
         )}
         {onLogout && (
-          <Button
-            type="link"
-            size="md"
-            textKey="Logout"
-            testID="onboarding-logout"
-            eventName="onboarding-logout"
-            onPress={onLogout}
-          />
+          <Button type="link" size="md" textKey="Logout" testID="onboarding-logout" onPress={onLogout} />
         )}
         {children}
       </View>

@@ -15,7 +15,6 @@ export const AppleSignInButton = ({ onPress, isLoading, testID }: AppleSignInBut
     textKey="ContinueWith"
     args={['Apple']}
     testID={testID}
-    eventName={testID}
     isLoading={isLoading}
     prefix={<AccountLogo of="Apple" />}
     onPress={onPress}

@@ -44,7 +44,6 @@ export function OtherWays({ isByEmail, onSwitch, onNumberOnly }: OtherWaysProps)
           textKey="ContinueWith"
           args={['Truecaller']}
           testID="sign-in-truecaller"
-          eventName="sign-in-truecaller"
           isLoading={truecaller.isBusy}
           prefix={<AccountLogo of="Truecaller" />}
           onPress={truecaller.signInWithTruecaller}
@@ -57,7 +56,6 @@ export function OtherWays({ isByEmail, onSwitch, onNumberOnly }: OtherWaysProps)
           textKey="ContinueWith"
           args={['Google']}
           testID="sign-in-google"
-          eventName="sign-in-google"
           isLoading={busyWith === 'Google'}
           prefix={<AccountLogo of="Google" />}
           onPress={() => signInWith('Google')}
@@ -76,7 +74,6 @@ export function OtherWays({ isByEmail, onSwitch, onNumberOnly }: OtherWaysProps)
           type="secondary"
           textKey={isByEmail ? 'UseMobileNumber' : 'UseEmail'}
           testID="switch-way"
-          eventName="switch-way"
           prefix={<LineIcon name={isByEmail ? 'phone' : 'mail'} size={20} />}
           onPress={onSwitch}
           style={tall}

@@ -29,7 +29,6 @@ export function OTPVerificationScreen({ route }: { route: OnboardingRoute<'OTPVe
         <Button
           textKey="VerifyCode"
           testID="verify-code"
-          eventName="verify-code"
           isLoading={status === 'verifying' || status === 'verified'}
           disabled={code.length < CODE_LENGTH}
           onPress={verify}
@@ -51,7 +50,6 @@ export function OTPVerificationScreen({ route }: { route: OnboardingRoute<'OTPVe
           textKey={secondsToResend > 0 ? 'ResendCodeIn' : 'ResendCode'}
           args={[secondsToResend]}
           testID="resend-code"
-          eventName="resend-code"
           isLoading={status === 'sending'}
           disabled={secondsToResend > 0}
           onPress={send}

@@ -71,7 +71,6 @@ export function GettingStartedCarousel({ hasSteps, onGetStarted, onLogoClick }: 
           <Button
             textKey="GetStarted"
             testID="onboarding_get_started"
-            eventName="onboarding_get_started"
             onPress={onGetStarted}
             style={theme.style('h-14')}
           />

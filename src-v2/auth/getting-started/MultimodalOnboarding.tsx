@@ -54,7 +54,6 @@ function TransitCarousel({ onPressGetStartedButton, onLongPressGetStartedButton 
         <Button
           textKey="GetStarted"
           testID="onboarding_get_started_multimodal"
-          eventName="onboarding_get_started_multimodal"
           accessibilityLabel={t(authLabels.GetStartedButton)}
           bgColor={Button_for_modes_bg}
           textColor={Button_for_modes_text}

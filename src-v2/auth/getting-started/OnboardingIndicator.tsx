@@ -53,7 +53,6 @@ export function OnboardingIndicator({
             type="secondary"
             textKey="Back"
             testID="onboarding_back_btn"
-            eventName="onboarding_back_btn"
             onPress={() => onChange(selectedIndex - 1)}
             style={[tall, tailwind.style('px-6')]}
           />
@@ -62,7 +61,6 @@ export function OnboardingIndicator({
       <Animated.View layout={buttonMotion.layout} style={tailwind.style('flex-1')}>
         <Button
           testID="onboarding_get_started_transit"
-          eventName="onboarding_get_started_transit"
           onPress={() => (isLast ? onPressGetStartedButton() : onChange(selectedIndex + 1))}
           style={tall}
         >

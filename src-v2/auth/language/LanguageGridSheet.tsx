@@ -83,7 +83,6 @@ export function LanguageGridSheet({
           textColor={Button_for_modes_text}
           bgColor={Button_for_modes_bg}
           testID="language_grid_confirm"
-          eventName="language_grid_confirm"
           onPress={() => selectedLanguage && onConfirm(selectedLanguage)}
         />
       </View>

@@ -21,7 +21,6 @@ export const ProofButton = ({ status, send, secondsToResend }: Verification) => 
       size="md"
       textKey={status === 'idle' || status === 'sending' ? 'SendOTP' : 'ResendCode'}
       testID="send-otp"
-      eventName="send-otp"
       isLoading={status === 'sending'}
       disabled={secondsToResend > 0}
       onPress={send}

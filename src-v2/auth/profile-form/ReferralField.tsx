@@ -24,7 +24,6 @@ export function ReferralField({ referral }: { referral: ReferralCode }) {
           size="md"
           textKey="HaveReferralCode"
           testID="open-referral"
-          eventName="open-referral"
           prefix={<LineIcon name="gift" size={20} color={theme.info} />}
           onPress={() => setIsOpen(true)}
         />
@@ -54,7 +53,6 @@ export function ReferralField({ referral }: { referral: ReferralCode }) {
               size="md"
               textKey="VerifyCode"
               testID="verify-referral"
-              eventName="verify-referral"
               isLoading={isChecking}
               disabled={!code}
               onPress={handleVerifyReferral}

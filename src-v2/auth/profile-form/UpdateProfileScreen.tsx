@@ -39,7 +39,6 @@ export function UpdateProfileScreen({ route }: { route: OnboardingRoute<'UpdateP
           <Button
             textKey="Continue"
             testID="save-profile"
-            eventName="save-profile"
             isLoading={form.isSaving}
             onPress={form.submit}
             style={tailwind.style('mt-3')}

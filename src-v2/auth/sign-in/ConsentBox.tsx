@@ -15,7 +15,6 @@ export const ConsentBox = ({ isGiven, onChange }: ConsentBoxProps) => {
   return (
     <Pressable
       testID="comms-consent"
-      eventName="comms-consent"
       accessibilityRole="checkbox"
       aria-checked={isGiven}
       hitSlop={8}

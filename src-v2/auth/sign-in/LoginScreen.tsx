@@ -57,7 +57,6 @@ export function LoginScreen({ route }: { route: OnboardingRoute<'LoginScreen'> }
           <Button
             textKey="SendCode"
             testID="send-code"
-            eventName="send-code"
             isLoading={login.isSending}
             disabled={isByEmail ? !email.trim() : !digits}
             onPress={sendCode}

@@ -56,7 +56,6 @@ export const PhoneField = ({
       prefix={
         <Pressable
           testID="choose-country"
-          eventName="choose-country"
           accessibilityRole="button"
           accessibilityLabel={`${country.name}, ${country.dialCode}`}
           onPress={onChooseCountry}

@@ -54,7 +54,6 @@ function BaseLayout({ name, mobileNumber, hasFailed, onContinue, onOtherAccount 
         <Button
           textKey="ContinueToApp"
           testID="welcome-back-continue"
-          eventName="welcome-back-continue"
           suffix={<LineIcon name="arrow-right" size={20} color={theme.onPrimary} />}
           onPress={onContinue}
           style={theme.style('h-14')}
@@ -69,7 +68,6 @@ function BaseLayout({ name, mobileNumber, hasFailed, onContinue, onOtherAccount 
             size="md"
             textKey="UseOtherAccount"
             testID="welcome-back-other-account"
-            eventName="welcome-back-other-account"
             textColor={theme.text}
             textStyle={theme.style('underline')}
             onPress={onOtherAccount}

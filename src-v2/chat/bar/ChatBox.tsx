@@ -80,7 +80,6 @@ export function ChatBox({ messages, messageCount, partner, riderName, onPress }:
       </View>
       <Pressable
         testID="floating-chat-bar-arrow-button"
-        eventName="floating-chat-bar-arrow-button"
         accessibilityRole="button"
         accessibilityLabel={[t(chatTexts.OpenChatConversation), ...spoken].join('. ')}
         accessibilityHint={t(chatTexts.DoubleTapToOpenChat)}

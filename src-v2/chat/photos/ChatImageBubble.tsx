@@ -56,7 +56,6 @@ export function ChatImageBubble({ type, filePath = '', accessibilityLabel }: Cha
     <>
       <Pressable
         testID="chat-image-bubble"
-        eventName="chat-image-bubble"
         accessibilityRole="button"
         accessibilityLabel={accessibilityLabel}
         accessibilityHint={t(chatTexts.DoubleTapToViewPhoto)}

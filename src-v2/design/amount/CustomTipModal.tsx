@@ -100,13 +100,7 @@ export function CustomTipModal(props: CustomTipModalProps) {
           </View>
         )}
         <Text textKey={descriptionKey} type="body-subtext" numberOfLines={2} />
-        <Button
-          textKey={submitKey}
-          testID="custom-tip-submit-btn"
-          eventName="custom-tip-submit-btn"
-          disabled={!canSubmit}
-          onPress={submit}
-        />
+        <Button textKey={submitKey} testID="custom-tip-submit-btn" disabled={!canSubmit} onPress={submit} />
       </ScrollView>
     </AnimatedModal>
   );

@@ -18,7 +18,6 @@ export function RoundButton({ size = 44, ground = 'fill', disabled, ...rest }: R
   const disc = { width: size, height: size, backgroundColor: theme[ground], opacity: disabled ? 0.4 : 1 };
   return (
     <Pressable
-      eventName={rest.testID}
       accessibilityRole="button"
       disabled={disabled}
       {...rest}

@@ -67,7 +67,6 @@ export function Dropdown({
             toggle();
           }}
           testID={testID}
-          eventName={testID}
           accessibilityRole="combobox"
           accessibilityLabel={[label, chosen ?? placeholder].filter(Boolean).join(', ')}
           aria-expanded={isExpanded}

@@ -11,7 +11,7 @@ import { cardShadow } from './card-shadow';
 interface DropdownCardProps {
   testID: string;
   /** The press is logged under this name. */
-  eventName: string;
+  eventName?: string;
   eventProps?: Record<string, unknown>;
   /** Shown as it is, in place of the key's text. */
   title?: string;

@@ -34,14 +34,7 @@ function Footer({ paging }: { paging: Paging }) {
   return (
     <View aria-live="polite" style={theme.style('items-center gap-2 py-3')}>
       <Text textKey="CouldNotLoadThis" type="body-subtext" />
-      <Button
-        type="secondary"
-        size="md"
-        textKey="Retry"
-        testID="page-retry"
-        eventName="page-retry"
-        onPress={paging.loadMore}
-      />
+      <Button type="secondary" size="md" textKey="Retry" testID="page-retry" onPress={paging.loadMore} />
     </View>
   );
 }

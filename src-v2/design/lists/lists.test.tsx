@@ -46,7 +46,7 @@ test('a collapsible card shows its body on demand', () => {
 test('a dropdown card starts as it is told, and tells of each press', () => {
   const onToggle = jest.fn();
   show(
-    <DropdownCard testID="fares" eventName="fares" titleTextKey="Help" initialState onToggle={onToggle}>
+    <DropdownCard testID="fares" titleTextKey="Help" initialState onToggle={onToggle}>
       <Text textWithoutTranslation="Toll" />
     </DropdownCard>,
   );

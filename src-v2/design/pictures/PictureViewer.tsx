@@ -32,7 +32,6 @@ export function PictureViewer({
     >
       <Pressable
         testID={testID}
-        eventName={testID}
         accessibilityRole="button"
         accessibilityLabel={closeLabel}
         accessibilityHint={closeHint}

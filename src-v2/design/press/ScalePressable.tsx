@@ -16,13 +16,7 @@ interface ScalePressableProps extends Omit<PressableProps, 'style' | 'children'>
 export function ScalePressable({ style, containerStyle, children, ...button }: ScalePressableProps) {
   const { handlers, animatedStyle } = useScaleAnimation();
   return (
-    <Pressable
-      accessibilityRole="button"
-      eventName={button.testID}
-      {...button}
-      {...handlers}
-      style={containerStyle}
-    >
+    <Pressable accessibilityRole="button" {...button} {...handlers} style={containerStyle}>
       <Animated.View style={[style, animatedStyle]}>{children}</Animated.View>
     </Pressable>
   );

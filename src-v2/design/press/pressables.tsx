@@ -16,8 +16,9 @@ import { keepDragsFromPressing } from '@/platform/pointer/drags';
 letSpaceBarPress();
 keepDragsFromPressing();
 
-/** Every press of the app is logged under a stable name, in most places the same as `testID`. */
+/** Every press of the app is logged under a stable name. */
 export interface ClickLogging {
+  /** The control's `testID` unless given. */
   eventName?: string;
   eventProps?: Record<string, unknown>;
 }
@@ -34,8 +35,12 @@ type Understood<Props> = Omit<Props, 'accessibilityState'>;
 
 export type PressableProps = Understood<KitPressableProps> & ClickLogging & { ref?: Ref<View> };
 
-export const Pressable = ({ onPress, eventName, eventProps, ...rest }: PressableProps) => (
-  <KitPressable {...rest} onPress={logged(onPress, 'PRESSABLE_CLICK', { eventName, eventProps })} />
+export const Pressable = ({ onPress, testID, eventName = testID, eventProps, ...rest }: PressableProps) => (
+  <KitPressable
+    {...rest}
+    testID={testID}
+    onPress={logged(onPress, 'PRESSABLE_CLICK', { eventName, eventProps })}
+  />
 );
 
 /** The kit's own pressable, which logs nothing. */
@@ -43,24 +48,28 @@ export { KitPressable as RNPressable };
 
 export const TouchableOpacity = ({
   onPress,
-  eventName,
+  testID,
+  eventName = testID,
   eventProps,
   ...rest
 }: Understood<KitTouchableOpacityProps> & ClickLogging) => (
   <KitTouchableOpacity
     {...rest}
+    testID={testID}
     onPress={logged(onPress, 'TOUCHABLE_OPACITY_CLICK', { eventName, eventProps })}
   />
 );
 
 export const TouchableWithoutFeedback = ({
   onPress,
-  eventName,
+  testID,
+  eventName = testID,
   eventProps,
   ...rest
 }: KitTouchableWithoutFeedbackProps & ClickLogging) => (
   <KitTouchableWithoutFeedback
     {...rest}
+    testID={testID}
     onPress={logged(onPress, 'TOUCHABLE_WITHOUT_FEEDBACK_CLICK', { eventName, eventProps })}
   />
 );

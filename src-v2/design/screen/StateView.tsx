@@ -49,7 +49,6 @@ export function StateView({
   // On a small phone the icon is small, and gives way to a second button.
   const isSmallPhone = useWindowDimensions().height < SMALL_PHONE_HEIGHT;
   const hasRoomForIcon = !isSmallPhone || !otherAction;
-  const named = (id: string) => ({ testID: id, eventName: id });
   return (
     <View testID={testID} aria-live="polite" style={theme.style('grow items-center justify-center p-6')}>
       {picture}
@@ -87,9 +86,9 @@ export function StateView({
       )}
       {action && (
         <View style={theme.style('mt-6 min-w-56 gap-1')}>
-          <Button {...action} {...named(action.testID ?? `${testID}-action`)} />
+          <Button {...action} testID={action.testID ?? `${testID}-action`} />
           {otherAction && (
-            <Button type="clear" {...otherAction} {...named(otherAction.testID ?? `${testID}-other`)} />
+            <Button type="clear" {...otherAction} testID={otherAction.testID ?? `${testID}-other`} />
           )}
         </View>
       )}

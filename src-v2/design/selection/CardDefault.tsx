@@ -67,7 +67,6 @@ export function CardDefault({
   return onPress ? (
     <Pressable
       testID={testID}
-      eventName={testID}
       accessibilityRole="radio"
       aria-checked={isSelected}
       onPress={onPress}

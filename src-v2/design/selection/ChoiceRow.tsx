@@ -12,7 +12,7 @@ interface ChoiceRowProps {
   isChosen: boolean;
   onPress: () => void;
   testID: string;
-  eventName: string;
+  eventName?: string;
 }
 
 /** One of several options, of which the rider picks one. */

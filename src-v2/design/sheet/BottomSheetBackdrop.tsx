@@ -67,7 +67,6 @@ function BackdropBase({
     <Pressable
       onPress={press}
       testID="bottom_sheet_backdrop_clicked"
-      eventName="bottom_sheet_backdrop_clicked"
       accessible={false}
       accessibilityRole="button"
       accessibilityLabel={t('Backdrop')}

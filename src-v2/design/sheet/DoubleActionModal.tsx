@@ -24,8 +24,6 @@ interface DoubleActionProps {
   onSecondaryAction(): void;
 }
 
-const named = (id: string) => ({ testID: id, eventName: id });
-
 function DoubleActionScreen(props: DoubleActionProps) {
   const { titleTextKey, subtitleTextKey } = props;
   return (
@@ -38,14 +36,14 @@ function DoubleActionScreen(props: DoubleActionProps) {
       )}
       <View style={tailwind.style('gap-3 mt-4')}>
         <Button
-          {...named('favourites-cancel-delete-button')}
+          testID="favourites-cancel-delete-button"
           type="secondary"
           textKey={props.primaryButtonTextKey}
           args={props.primaryButtonTextArgs}
           onPress={props.onPrimaryAction}
         />
         <Button
-          {...named('delete-confirm-button')}
+          testID="delete-confirm-button"
           type="danger"
           textKey={props.secondaryButtonTextKey}
           args={props.secondaryButtonTextArgs}

@@ -63,12 +63,7 @@ export function QuestionSheet({
         {children}
         <View style={theme.style('gap-2 mt-1')}>
           {actions.map((action, index) => (
-            <Button
-              key={action.testID}
-              type={index === 0 ? 'primary' : 'secondary'}
-              eventName={action.testID}
-              {...action}
-            />
+            <Button key={action.testID} type={index === 0 ? 'primary' : 'secondary'} {...action} />
           ))}
         </View>
       </View>

@@ -5,7 +5,6 @@ import type { TranslationArg } from '@/i18n/translation-args';
 import { Button } from '../button/Button';
 import { LineIcon } from '../icons/LineIcon';
 import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
-import { named } from '../press/named';
 import { Text } from '../text/Text';
 import { useTheme } from '../theme/theme';
 import { SheetTitleContext } from './sheet-title';
@@ -46,7 +45,7 @@ export function SheetFrame(props: SheetFrameProps) {
         <View style={theme.style('flex-row items-center gap-3')}>
           {header}
           <Button
-            {...named(closeId)}
+            testID={closeId}
             type="secondary"
             size="md"
             accessibilityLabel={t(closeLabelKey)}

@@ -69,7 +69,6 @@ export function Snackbar({
             <View style={{ marginTop: 36 }}>
               <Pressable
                 testID="snackbar-action-button"
-                eventName="snackbar-action-button"
                 accessibilityRole="button"
                 hitSlop={12}
                 onPress={runAction}

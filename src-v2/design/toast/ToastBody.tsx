@@ -50,7 +50,6 @@ export function ToastBody({ toast }: { toast: ToastProps }) {
           key={title}
           onPress={onPress}
           testID="toast-button"
-          eventName="toast-button"
           eventProps={{ title }}
           accessibilityRole="button"
           hitSlop={12}

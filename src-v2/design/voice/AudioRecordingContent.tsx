@@ -39,17 +39,11 @@ function DeleteConfirmationModal({ isVisible, onConfirm, onCancel }: DeleteConfi
           accessibilityRole="header"
           style={theme.style('mb-2')}
         />
-        <Button
-          textKey={texts.KeepRecording}
-          testID="keep-recording"
-          eventName="keep-recording"
-          onPress={onCancel}
-        />
+        <Button textKey={texts.KeepRecording} testID="keep-recording" onPress={onCancel} />
         <Button
           type="secondary-danger"
           textKey={texts.DeleteRecording}
           testID="confirm-delete-recording"
-          eventName="confirm-delete-recording"
           onPress={onConfirm}
         />
       </View>
@@ -63,7 +57,6 @@ export function DeleteVoiceButton(props: { testID: string; disabled?: boolean; o
   return (
     <Pressable
       {...props}
-      eventName={props.testID}
       accessibilityRole="button"
       accessibilityLabel={t(texts.DeleteVoiceNote)}
       style={theme.style('w-11 h-11 items-center justify-center rounded-full')}
@@ -93,7 +86,6 @@ export function AudioRecordingContent({ recorder, timeLimit, isSending }: AudioR
         <View style={theme.style('flex-row items-center gap-3 min-h-14 px-2 rounded-2xl bg-dangerSoft')}>
           <Pressable
             testID="stop-recording"
-            eventName="stop-recording"
             accessibilityRole="button"
             accessibilityLabel={t(texts.StopVoiceRecording)}
             onPress={recorder.stopRecording}

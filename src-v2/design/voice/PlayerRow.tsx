@@ -40,7 +40,6 @@ export function PlayerRow({ isPlaying, time, onToggle, testID, restingText, chil
     >
       <Pressable
         testID={testID}
-        eventName={testID}
         accessibilityRole="button"
         accessibilityLabel={t(isPlaying ? texts.PauseVoiceNote : texts.PlayVoiceNote)}
         onPress={onToggle}

@@ -26,7 +26,6 @@ function MockStepController() {
   const arrow = (testID: string, label: string, glyph: string, onPress: () => void) => (
     <Pressable
       testID={testID}
-      eventName={testID}
       accessibilityRole="button"
       accessibilityLabel={label}
       onPress={onPress}

@@ -56,7 +56,6 @@ export function ChooseCategoriesUI(props: ChooseCategoriesUIProps) {
         <Button
           textKey={texts.PayNow}
           testID="901ead7d-af8c-4a17-8e6a-0b0d2c328387"
-          eventName="901ead7d-af8c-4a17-8e6a-0b0d2c328387"
           bgColor={choose_category_button_bg}
           textColor={choose_category_button_text}
           onPress={() => mpDispatch({ type: 'PAY_NOW' })}
@@ -76,7 +75,6 @@ export function ChooseCategoriesUI(props: ChooseCategoriesUIProps) {
       <Pressable
         role="button"
         testID="date-picker-button"
-        eventName="date-picker-button"
         accessibilityLabel={t(texts.SelectDateOfVisit, [date])}
         onPress={showDatePicker}
         style={theme.style(
@@ -141,7 +139,6 @@ function DatePickerSheet({
         <Button
           textKey={texts.Apply}
           testID="apply_selected_dates"
-          eventName="apply_selected_dates"
           onPress={() => mpDispatch({ type: 'SELECTED_DATE', date: day })}
         />
       </SheetFrame>

@@ -68,7 +68,6 @@ export function EventDetailsUI({
         <Button
           textKey={texts.BookEventTickets}
           testID="book-event-tickets"
-          eventName="book-event-tickets"
           isLoading={areSubPlacesLoading}
           onPress={() => mpDispatch({ type: 'BOOK_TICKETS' })}
         />

@@ -67,7 +67,6 @@ export function ReviewBookingUI({
         <Button
           textKey={texts.ChoosePaymentMethod}
           testID="choose-payment-method-button"
-          eventName="choose-payment-method-button"
           onPress={() => mpDispatch({ type: 'CHOOSE_PAYMENT_METHOD' })}
         />
       }

@@ -15,8 +15,6 @@ import { toReceiptBooking } from '../receipt/receipt-view';
 import { disputeCancellationFee } from './details-actions';
 import { pastRideTexts as texts } from './details-texts';
 
-const named = (id: string) => ({ testID: id, eventName: id });
-
 function DisputeCancellationModal({
   visible,
   onClose,
@@ -40,10 +38,10 @@ function DisputeCancellationModal({
         />
         <View style={{ flexDirection: 'row', gap: 12 }}>
           <View style={{ flex: 1 }}>
-            <Button {...named('dispute-modal-no')} type="secondary" textKey={texts.No} onPress={onClose} />
+            <Button testID="dispute-modal-no" type="secondary" textKey={texts.No} onPress={onClose} />
           </View>
           <View style={{ flex: 1 }}>
-            <Button {...named('dispute-modal-yes')} textKey={texts.Yes} onPress={confirm} />
+            <Button testID="dispute-modal-yes" textKey={texts.Yes} onPress={confirm} />
           </View>
         </View>
       </View>
@@ -78,7 +76,7 @@ export function CancellationCard({ booking }: { booking: BookingAPIEntity }) {
         <>
           <AmountRow label={t(fareRowTexts.CancellationFee)} value={amountText(fee, price.currency)} />
           <Button
-            {...named('dispute-fee')}
+            testID="dispute-fee"
             type="secondary"
             textKey={texts.DisputeCancellationFee}
             isLoading={isRunning}

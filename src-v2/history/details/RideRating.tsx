@@ -52,7 +52,6 @@ export function RideRating({ booking, ride }: { booking: BookingAPIEntity; ride:
             <Button
               textKey="SendRating"
               testID="send-rating"
-              eventName="send-rating"
               isLoading={isRunning}
               onPress={() => run(() => rateFromDetails(booking.id, ride.id, initiallyFavorite))}
             />

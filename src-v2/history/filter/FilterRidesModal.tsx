@@ -42,7 +42,6 @@ interface FilterProps {
 
 function FilterForm({ applied, onApply }: FilterProps) {
   const { validate, ...form } = useFilterModalState(applied);
-  const named = (id: string) => ({ testID: id, eventName: id });
   return (
     <ModalFrame
       testID="filter-sheet"
@@ -50,7 +49,7 @@ function FilterForm({ applied, onApply }: FilterProps) {
       action={
         countFilters(applied) > 0 && (
           <Button
-            {...named('filter-clear')}
+            testID="filter-clear"
             type="link"
             size="md"
             textKey={texts.ClearAllFilters}
@@ -60,7 +59,7 @@ function FilterForm({ applied, onApply }: FilterProps) {
       }
       footer={
         <Button
-          {...named('filter-apply')}
+          testID="filter-apply"
           textKey={texts.ShowRides}
           onPress={() => validate() && onApply(form.filter)}
         />

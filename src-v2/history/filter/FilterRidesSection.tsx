@@ -114,7 +114,6 @@ function Chips<Value extends string>({
       type={isInOneRow ? 'secondary' : 'primary'}
       text={t(textKey)}
       testID={`ride-filter-${value}`}
-      eventName={`ride-filter-${value}`}
       selected={value === selected}
       style={value === selected && isInOneRow && { borderWidth: 2, borderColor: theme.text }}
       onPress={() => onSelect(value === selected ? undefined : value)}

@@ -105,7 +105,6 @@ export function HelpAndSupportUI({ query, lastTrip, ...props }: HelpAndSupportUI
         <Button
           textKey={texts.ChatWithSupport}
           testID="chat-with-support"
-          eventName="chat-with-support"
           prefix={<LineIcon name="message" size={20} color={theme.onPrimary} />}
           onPress={props.onChat}
         />

@@ -26,8 +26,6 @@ interface ExportInvoiceModalProps {
   onClose(): void;
 }
 
-const named = (id: string) => ({ testID: id, eventName: id });
-
 /** Asks whether invoices are to be saved or mailed, and stays until that is done. */
 export function ExportInvoiceModal({
   visible,
@@ -59,10 +57,10 @@ export function ExportInvoiceModal({
   };
   const footer =
     isMailed && !address ? (
-      <Button {...named('add-email-button')} textKey={texts.AddEmailForInvoices} onPress={changeEmail} />
+      <Button testID="add-email-button" textKey={texts.AddEmailForInvoices} onPress={changeEmail} />
     ) : (
       <Button
-        {...named('export-confirm')}
+        testID="export-confirm"
         textKey={isMailed ? texts.SendInvoiceByEmail : texts.DownloadPdf}
         isLoading={isRunning}
         onPress={() => run(exportNow)}
@@ -74,7 +72,7 @@ export function ExportInvoiceModal({
         {!!description && <Text textWithoutTranslation={description} type="body-2" tone="muted" />}
         {onDownload && (
           <ChoiceRow
-            {...named('export-download')}
+            testID="export-download"
             icon={<LineIcon name={DOWNLOAD_ICON} />}
             textKey={texts.DownloadPdf}
             isChosen={!isMailed}
@@ -84,7 +82,7 @@ export function ExportInvoiceModal({
         {(addresses.length > 0 ? addresses : [undefined]).map((shown, index) => (
           <ChoiceRow
             key={shown ?? ''}
-            {...named(index === 0 ? 'export-email' : 'export-private-email')}
+            testID={index === 0 ? 'export-email' : 'export-private-email'}
             icon={<LineIcon name="mail" />}
             text={shown ?? t(texts.SendInvoiceByEmail)}
             isChosen={isMailed && (!shown || shown === address)}
@@ -96,7 +94,7 @@ export function ExportInvoiceModal({
         ))}
         {isMailed && !!email && address === email && (
           <Button
-            {...named('change-email-button')}
+            testID="change-email-button"
             type="link"
             size="md"
             textKey={texts.ChangeEmail}

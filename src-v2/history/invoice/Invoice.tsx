@@ -43,7 +43,6 @@ export function Invoice({ onDownload, onEmail, isBusiness, scrolls, children }: 
   const footer = (
     <Button
       testID="get-invoice"
-      eventName="get-invoice"
       prefix={<LineIcon name={DOWNLOAD_ICON} size={20} color={theme.onPrimary} />}
       textKey={texts.GetInvoice}
       isLoading={isRunning}

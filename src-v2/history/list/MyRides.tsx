@@ -73,7 +73,6 @@ export function MyRides(props: MyRidesProps) {
               size="md"
               style={wide}
               testID="my-rides-filter"
-              eventName="my-rides-filter"
               prefix={
                 <LineIcon name="sliders" size={18} color={filterCount ? theme.onPrimary : theme.text} />
               }
@@ -88,7 +87,6 @@ export function MyRides(props: MyRidesProps) {
               size="md"
               style={wide}
               testID="my-rides-export"
-              eventName="my-rides-export"
               prefix={<LineIcon name="share" size={18} />}
               textKey={filterTexts.ExportRides}
               onPress={() => setSheet('export')}

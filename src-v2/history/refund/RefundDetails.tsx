@@ -51,14 +51,7 @@ function RefundDetailsBase(props: RefundDetailsProps) {
   const { instrumentLabel, onHelpPress } = props;
   const { pill, amountLabel, steps } = useRefundDetails(props);
   const help = onHelpPress && (
-    <Button
-      type="link"
-      size="md"
-      textKey="Help"
-      testID="refund_details_help"
-      eventName="refund_details_help"
-      onPress={onHelpPress}
-    />
+    <Button type="link" size="md" textKey="Help" testID="refund_details_help" onPress={onHelpPress} />
   );
   return (
     <Screen

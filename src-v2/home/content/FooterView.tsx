@@ -52,7 +52,6 @@ function FooterClassic() {
           {!!address && (
             <Button
               testID="home_footer_live_stats"
-              eventName="home_footer_live_stats"
               type="secondary"
               size="md"
               textKey="CheckoutourLiveStats"

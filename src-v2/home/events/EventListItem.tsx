@@ -25,7 +25,6 @@ export function EventListItem({ onPress, ...event }: NearbyEvent & { onPress?():
       <Pressable
         {...handlers}
         testID="home_event_list_item"
-        eventName="home_event_list_item"
         accessibilityRole={onPress && 'button'}
         accessibilityLabel={[title, subtitle, subtitle2].filter(Boolean).join(', ')}
         disabled={!onPress}
@@ -53,7 +52,6 @@ export function EventListItem({ onPress, ...event }: NearbyEvent & { onPress?():
         <View style={[theme.style('absolute end-4 bottom-4'), { start: 16 + PICTURE + 12 }]}>
           <Button
             testID="home_event_list_item_action"
-            eventName="home_event_list_item_action"
             text={buttonTitle}
             numberOfLines={1}
             bgColor={buttonBg}

@@ -22,7 +22,6 @@ function HourlyRentalItem({ duration, image, fare, onPress }: Item & { onPress()
   return (
     <Pressable
       testID="home_hourly_rental_item"
-      eventName="home_hourly_rental_item"
       accessibilityRole="button"
       accessibilityLabel={t(texts.HourlyRentalButton, [title, price])}
       onPress={onPress}

@@ -63,7 +63,6 @@ export function AccessRestricted({ restrictionType }: { restrictionType: Restric
         )}
         <Button
           testID="restricted-log-out"
-          eventName="restricted-log-out"
           type="clear"
           textKey="Logout"
           onPress={() => logoutModalRef.current?.present()}

@@ -3,7 +3,6 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useIsVisible } from '@/app/session/use-is-visible';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSearchTextCycleAnimation } from '@/design/motion/use-search-text-cycle-animation';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
@@ -54,7 +53,7 @@ export function HomeUniversalSearchButton({ onPress }: { onPress(): void }) {
       </View>
       {/* Over the texts: its name mustn't change with them. */}
       <Pressable
-        {...named('universal_search_home_button')}
+        testID="universal_search_home_button"
         accessibilityRole="button"
         accessibilityLabel={t(texts.UniversalSearch)}
         accessibilityHint={t(texts.UniversalSearchHint)}

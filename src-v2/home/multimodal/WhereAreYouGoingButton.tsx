@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
@@ -10,7 +9,7 @@ import { multimodalTexts as texts } from './multimodal-texts';
 /** Leads to the search for a journey from door to door. */
 export const WhereAreYouGoingButton = ({ onPress }: { onPress(): void }) => (
   <Pressable
-    {...named('plan_journey_button')}
+    testID="plan_journey_button"
     accessibilityRole="button"
     onPress={onPress}
     style={({ pressed }) => [

@@ -53,7 +53,6 @@ export function HomeCardBody({ card, ownsSheetTop, recenterLocation, onLayout }:
   return (
     <Pressable
       testID="home_promo_card"
-      eventName="home_promo_card"
       accessibilityRole={opensSearch ? 'button' : undefined}
       disabled={!opensSearch}
       onLayout={onLayout}

@@ -9,7 +9,6 @@ import { selectUserProfileLanguage } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
@@ -79,7 +78,7 @@ export function CancellationWarningBanner({
           />
         </View>
         <Button
-          {...named('cancellation_warning_okay_btn')}
+          testID="cancellation_warning_okay_btn"
           size="sm"
           textKey={overlayTexts.Okay}
           textColor="#000000"

@@ -11,7 +11,6 @@ import Animated, {
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import type { LineIconName } from '@/design/icons/line-icons';
-import { named } from '@/design/press/named';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
@@ -56,7 +55,7 @@ export function HeaderButton({
   return (
     <View style={styles.shadow}>
       <Button
-        {...named(testID)}
+        testID={testID}
         type="secondary"
         size="md"
         textKey={isSmall ? undefined : textKey}

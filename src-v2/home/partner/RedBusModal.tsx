@@ -40,14 +40,12 @@ export function RedBusModal() {
         <View style={theme.style('gap-3 pt-3')}>
           <Button
             testID="partner-allow"
-            eventName="partner-allow"
             textKey={texts.PartnerAllow}
             disabled={!mobileNumber}
             onPress={() => goOn('Allow')}
           />
           <Button
             testID="partner-deny"
-            eventName="partner-deny"
             type="secondary"
             textKey={texts.PartnerDeny}
             onPress={() => goOn('Deny')}

@@ -78,7 +78,6 @@ function Terms({ terms, termsUrl }: Required<Pick<Promotion, 'terms'>> & Pick<Pr
       {!!termsUrl && (
         <Pressable
           testID="promotion_terms"
-          eventName="promotion_terms"
           accessibilityRole="link"
           hitSlop={12}
           onPress={() => open(termsUrl)}
@@ -150,7 +149,6 @@ export function PromotionalModal({ sheetRef, promotion }: PromotionalModalProps)
         {terms.length > 0 && <Terms terms={terms} termsUrl={termsUrl} />}
         <Button
           testID="promotion_button"
-          eventName="promotion_button"
           {...(promotion.buttonText
             ? { text: promotion.buttonText }
             : { textKey: promotionTexts.CloseThePromotion })}

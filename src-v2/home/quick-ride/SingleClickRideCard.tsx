@@ -26,7 +26,6 @@ export function SingleClickRideCard({ rideData, themeColors, onPress }: SingleCl
   return (
     <Pressable
       testID="home_single_click_ride"
-      eventName="home_single_click_ride"
       accessibilityRole="button"
       accessibilityHint={t(isAdding ? texts.TapToSaveYourAddress : 'tapToBookRideA11yHint')}
       onPress={onPress}

@@ -16,14 +16,7 @@ export const LocationOffCard = ({ onTurnOn }: { onTurnOn(): void }) => {
         <Text textKey="LocationIsOff" type="subhead-3" />
         <Text textKey="LocationIsOffDescription" type="body-subtext" />
       </View>
-      <Button
-        testID="turn-on-location"
-        eventName="turn-on-location"
-        size="md"
-        type="secondary"
-        textKey="TurnOn"
-        onPress={onTurnOn}
-      />
+      <Button testID="turn-on-location" size="md" type="secondary" textKey="TurnOn" onPress={onTurnOn} />
     </View>
   );
 };

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
 import { SystemModal } from '@/design/modal/SystemModal';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -45,7 +44,7 @@ export function NearbyBusesTutorial({ bottomInset }: { bottomInset: number }) {
           />
           <Text textKey={texts.TutorialBusesText} type="body-3" style={{ color: bodyColor }} />
           <Pressable
-            {...named('nearby_buses_tutorial_got_it')}
+            testID="nearby_buses_tutorial_got_it"
             accessibilityRole="button"
             onPress={onDismiss}
             style={theme.style('self-end h-12 px-2 justify-center')}

@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { cardShadow } from '@/design/lists/card-shadow';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { usePressFeedback } from '@/design/press/use-press-feedback';
 import { Text } from '@/design/text/Text';
@@ -19,7 +18,7 @@ export function SecondaryTripRow({ trip, onPress }: { trip: SecondaryTripRowData
   return (
     <Animated.View style={pressStyle}>
       <Pressable
-        {...named(testIdPrefix)}
+        testID={testIdPrefix}
         accessibilityRole="button"
         {...pressHandlers}
         onPress={onPress}

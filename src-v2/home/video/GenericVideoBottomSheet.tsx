@@ -105,7 +105,6 @@ export function GenericVideoBottomSheet({
           {!config.hideMainButton && (
             <Button
               testID="video_sheet_button"
-              eventName="video_sheet_button"
               {...(buttonText ? { text: buttonText } : { textKey: texts.ContinueToTheService })}
               bgColor={BUTTON_COLOR}
               textColor="#FFFFFF"
@@ -116,7 +115,6 @@ export function GenericVideoBottomSheet({
             <Button
               type="secondary"
               testID="video_sheet_close"
-              eventName="video_sheet_close"
               textKey={texts.CloseTheSheet}
               onPress={() => sheetRef.current?.dismiss()}
             />

@@ -41,7 +41,6 @@ export function RecenterButton(props: RecenterButtonProps) {
         size="md"
         type="secondary"
         testID="vr_user_recenter_btn"
-        eventName="vr_user_recenter_btn"
         accessibilityLabel={t(mapsLabels.RecenterToCurrentLocation)}
         prefix={<TargetIcon color={color} />}
         style={styles.button}

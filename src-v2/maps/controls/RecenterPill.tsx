@@ -38,7 +38,6 @@ export function RecenterPill({ testID, accessibilityLabel, bottomOffset, onRecen
         size="md"
         type="secondary"
         testID={testID}
-        eventName={testID}
         accessibilityLabel={accessibilityLabel}
         prefix={<TargetIcon color={BLUE} size={20} />}
         textKey="Recenter"

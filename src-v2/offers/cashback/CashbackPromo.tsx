@@ -8,7 +8,6 @@ import { createVariantComponent } from '@/config/create-variant-component';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { selectAppConfig } from '@/config/selectors';
 import { Image } from '@/design/pictures/Image';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
@@ -60,7 +59,7 @@ function CashbackPromoCard({ selectedOfferAmount, offerTnc }: CashbackPromoProps
         <View style={theme.style('flex-row items-center gap-5')}>
           {!upiId && (
             <Pressable
-              {...named('cashback-promo-primary-cta')}
+              testID="cashback-promo-primary-cta"
               accessibilityRole="button"
               onPress={addUpiId}
               style={theme.style('h-11 justify-center')}
@@ -69,7 +68,7 @@ function CashbackPromoCard({ selectedOfferAmount, offerTnc }: CashbackPromoProps
             </Pressable>
           )}
           <Pressable
-            {...named('learn-more-cta')}
+            testID="learn-more-cta"
             accessibilityRole="button"
             onPress={() => navigate('couponTermsConditionsScreen', { offerTnc })}
             style={theme.style('h-11 justify-center')}

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Image } from '@/design/pictures/Image';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -65,7 +64,7 @@ export function ApplyCouponBar({
         style={theme.style('flex-1')}
       />
       <Pressable
-        {...named('apply-promoted-coupon-button')}
+        testID="apply-promoted-coupon-button"
         accessibilityRole="button"
         accessibilityLabel={t(texts.ApplyCouponOf, [offerCode])}
         onPress={onApply}

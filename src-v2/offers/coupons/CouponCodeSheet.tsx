@@ -9,7 +9,6 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { InputField } from '@/design/inputs/InputField';
 import { SheetTextInput } from '@/design/inputs/SheetTextInput';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
-import { named } from '@/design/press/named';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
@@ -111,7 +110,7 @@ export function CouponCodeSheet({
         />
         {useOffersPromotionFlow && useNewOffersUI && (
           <Button
-            {...named('coupon-sheet-view-more-button')}
+            testID="coupon-sheet-view-more-button"
             type="link"
             size="sm"
             textKey={texts.ViewMore}
@@ -151,7 +150,7 @@ export function CouponCodeSheet({
         )}
       </View>
       <Button
-        {...named('coupon-sheet-apply-button')}
+        testID="coupon-sheet-apply-button"
         size="lg"
         textKey={texts.Apply}
         disabled={isDisabled}

@@ -11,7 +11,7 @@ interface AmountChipProps {
   /** What screen readers say in place of the amount. */
   label?: string;
   testID: string;
-  eventName: string;
+  eventName?: string;
   /** In a choice of amounts; elsewhere a press does something at once. */
   isSelected?: boolean;
   isBusy?: boolean;

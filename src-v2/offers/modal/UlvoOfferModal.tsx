@@ -6,7 +6,6 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import type { LineIconName } from '@/design/icons/line-icons';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { PictureOrFallback } from '@/design/pictures/PictureOrFallback';
-import { named } from '@/design/press/named';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
@@ -78,7 +77,7 @@ export function UlvoOfferModal({ sheetRef, offer, onDismissed }: UlvoOfferModalP
           ))}
         </View>
         <Button
-          {...named('offer_sheet_button')}
+          testID="offer_sheet_button"
           text={(isRegistered && buttonTextRegistered) || buttonText}
           onPress={press}
         />

@@ -4,7 +4,6 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { dispatch } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
 import { Image } from '@/design/pictures/Image';
-import { named } from '@/design/press/named';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
@@ -101,7 +100,7 @@ function CollectReferralEarningUI(props: CollectReferralEarningUIProps) {
         verifyId="collect_referral_earning_verify_upi"
       />
       <Button
-        {...named('collect_referral_earning_got_it')}
+        testID="collect_referral_earning_got_it"
         textKey={texts.CollectEarnings}
         disabled={payoutId.state !== 'verified'}
         isLoading={payoutId.isSaving}

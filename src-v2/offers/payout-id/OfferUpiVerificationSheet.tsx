@@ -5,7 +5,6 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { dispatch } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
@@ -60,7 +59,7 @@ export function OfferUpiVerificationSheet(props: OfferUpiVerificationSheetProps)
         </View>
       )}
       <Button
-        {...named('offer-upi-primary-button')}
+        testID="offer-upi-primary-button"
         textKey={primaryButtonTextKey}
         args={primaryButtonTextArgs}
         disabled={!isVerified}

@@ -4,7 +4,6 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { InputField } from '@/design/inputs/InputField';
 import { SheetTextInput } from '@/design/inputs/SheetTextInput';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import type { Tone } from '@/design/theme/roles';
@@ -70,7 +69,7 @@ export function PayoutIdField(props: PayoutIdFieldProps) {
         containerStyle={[theme.style('pe-1.5'), border ? { borderColor: border } : undefined]}
         suffix={
           <Pressable
-            {...named(props.verifyId)}
+            testID={props.verifyId}
             accessibilityRole="button"
             aria-busy={state === 'verifying'}
             disabled={pillState.disabled || (state === 'failed' && !canTryAgain)}

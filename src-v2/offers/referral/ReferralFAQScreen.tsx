@@ -3,7 +3,6 @@ import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectReferralPayoutConfigV2 } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
-import { named } from '@/design/press/named';
 import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -38,7 +37,7 @@ function ReferralFAQUI({ items, onTermsPress }: { items: readonly AnyTextKey[]; 
         ))}
         {onTermsPress && (
           <Button
-            {...named('handle_terms_press_2')}
+            testID="handle_terms_press_2"
             type="link"
             accessibilityRole="link"
             textKey={texts.ReadTermsAndConditions}

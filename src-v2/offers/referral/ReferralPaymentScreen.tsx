@@ -12,7 +12,6 @@ import { LottieWithFallback } from '@/design/animations/LottieWithFallback';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
-import { named } from '@/design/press/named';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatCurrencyAmount, getCurrencyApiType } from '@/i18n/formats/money';
@@ -103,7 +102,7 @@ function ReferralPaymentUI(props: ReferralPaymentUIProps) {
       </View>
       <View style={theme.style('w-full')}>
         <Button
-          {...named('referral_payment_done_click')}
+          testID="referral_payment_done_click"
           textKey="Done"
           bgColor={theme.surface}
           textColor={theme.text}

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { Image } from '@/design/pictures/Image';
-import { named } from '@/design/press/named';
 import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -33,7 +32,7 @@ export function CouponRevealUI(props: CouponRevealUIProps) {
   const theme = useTheme();
   const howToRedeem = (
     <Button
-      {...named('coupon-reveal-how-to')}
+      testID="coupon-reveal-how-to"
       type={canRedeem ? 'link' : 'primary'}
       textKey={texts.HowToRedeem}
       onPress={props.onHowToRedeem}
@@ -45,11 +44,7 @@ export function CouponRevealUI(props: CouponRevealUIProps) {
       footer={
         <View style={theme.style('gap-1')}>
           {canRedeem && (
-            <Button
-              {...named('coupon-reveal-redeem')}
-              textKey={texts.RedeemReward}
-              onPress={props.onRedeem}
-            />
+            <Button testID="coupon-reveal-redeem" textKey={texts.RedeemReward} onPress={props.onRedeem} />
           )}
           {howToRedeem}
         </View>

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Image } from '@/design/pictures/Image';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
@@ -71,7 +70,7 @@ export function VoucherDetailSheet({
           {termsNote && <Text textWithoutTranslation={termsNote} type="body-4" tone="muted" />}
           {onTermsPress && (
             <Pressable
-              {...named('voucher-terms')}
+              testID="voucher-terms"
               accessibilityRole="link"
               onPress={onTermsPress}
               style={theme.style('h-11 justify-center self-start')}

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { Image } from '@/design/pictures/Image';
-import { named } from '@/design/press/named';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { cashbackTexts } from '../cashback/cashback-texts';
@@ -32,7 +31,7 @@ export function NoUpiIdCallout({ hasEarnings, onAddPress }: NoUpiIdCalloutProps)
         style={theme.style('text-center')}
       />
       <Button
-        {...named('offers-add-upi-button')}
+        testID="offers-add-upi-button"
         size="md"
         textKey={cashbackTexts.AddUpiId}
         onPress={onAddPress}

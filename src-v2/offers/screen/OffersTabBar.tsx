@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import { cardShadow } from '@/design/lists/card-shadow';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -27,7 +26,7 @@ export function OffersTabBar({ activeTab, onTabChange }: OffersTabBarProps) {
         return (
           <Pressable
             key={tab}
-            {...named(`offers-tab-${tab}`)}
+            testID={`offers-tab-${tab}`}
             accessibilityRole="tab"
             aria-selected={isActive}
             onPress={() => onTabChange(tab)}

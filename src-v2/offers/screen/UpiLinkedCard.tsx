@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Image } from '@/design/pictures/Image';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -15,7 +14,7 @@ export function UpiLinkedCard({ upiId, onEditPress }: { upiId: string; onEditPre
     <View style={theme.style('gap-2')}>
       <Text textKey={texts.UpiLinked} type="subhead-700" accessibilityRole="header" />
       <Pressable
-        {...named('offers-edit-upi-button')}
+        testID="offers-edit-upi-button"
         accessibilityRole="button"
         onPress={onEditPress}
         style={theme.style('rounded-2xl bg-surface p-4 gap-2')}

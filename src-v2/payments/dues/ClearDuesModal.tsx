@@ -55,7 +55,6 @@ function CardChoice({ onPaid }: { onPaid: () => void }) {
         textKey={duesTexts.ClearFees}
         args={[amountText(shown, dueCurrency)]}
         testID="clear_dues_button"
-        eventName="clear_dues_button"
         disabled={!selectedId || !hasDues}
         isLoading={clearDuesStatus === 'processing'}
         onPress={pay}

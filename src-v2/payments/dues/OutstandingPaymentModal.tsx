@@ -65,7 +65,6 @@ export function OutstandingPaymentModal({
           bgColor={fill}
           textColor={readableOn(fill)}
           testID="clear_dues_cta"
-          eventName="clear_dues_cta"
           onPress={onClearFees}
         />
       </View>

@@ -91,7 +91,6 @@ export function PaymentPage({ order, amount, currency, summary, backRef, onFinis
           prefix={<LineIcon name="lock" size={18} color={theme.onPrimary} />}
           isLoading={stage === 'checking' || stage === 'paying'}
           testID="payment_page_pay"
-          eventName="payment_page_pay"
           onPress={pay}
         />
       )}

@@ -16,7 +16,6 @@ function ArnTooltip({ onClose }: { onClose(): void }) {
     <>
       <Pressable
         testID="arn-tooltip-backdrop"
-        eventName="arn-tooltip-backdrop"
         accessibilityRole="button"
         accessibilityLabel={t(texts.CloseTooltip)}
         onPress={onClose}
@@ -63,7 +62,6 @@ export function ArnInfoContent({ arn, completedAt }: { arn: string; completedAt?
       </View>
       <Pressable
         testID="what-is-arn-button"
-        eventName="what-is-arn-button"
         accessibilityRole="button"
         aria-expanded={isExplained}
         onPress={() => setIsExplained(!isExplained)}

@@ -31,7 +31,6 @@ export function ConfirmPickupRecenterButton() {
         type="secondary"
         size="md"
         testID="confirm_pickup_recenter_btn"
-        eventName="confirm_pickup_recenter_btn"
         accessibilityLabel={t(texts.RecenterMap)}
         prefix={<TargetIcon color={theme.text} />}
         onPress={recenter}

@@ -43,7 +43,6 @@ function ZoneHint({ isOpen }: { isOpen: boolean }) {
   return (
     <Pressable
       testID="special-zone-info"
-      eventName="special-zone-info"
       accessibilityRole="button"
       hitSlop={8}
       onPress={() => specialPickUpInfoBottomSheetModalRef.current?.present()}
@@ -64,11 +63,10 @@ function ZoneHint({ isOpen }: { isOpen: boolean }) {
 function ConfirmPickupFooter(props: ConfirmPickupViewProps & { isUnserved: boolean }) {
   const { isPickup, place, state, isConfirming, isRideless, isUnserved, onConfirm, onRetry } = props;
   return state === 'failed' ? (
-    <Button testID="retry-pin" eventName="retry-pin" textKey="Retry" onPress={onRetry} />
+    <Button testID="retry-pin" textKey="Retry" onPress={onRetry} />
   ) : (
     <Button
       testID="confirm-pickup"
-      eventName="confirm-pickup"
       textKey={isUnserved ? 'ChooseAnotherPlace' : isPickup ? 'ConfirmPickup' : 'ConfirmDrop'}
       isLoading={isConfirming || state === 'resolving'}
       disabled={state !== 'ready' || !place || isRideless}

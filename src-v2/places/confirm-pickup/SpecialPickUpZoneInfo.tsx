@@ -22,7 +22,6 @@ export function SpecialPickUpZoneInfo() {
           <Text textKey="SpecialPickupZone" type="subhead-900" accessibilityRole="header" />
           <Pressable
             testID="special_pickup_zone_close"
-            eventName="special_pickup_zone_close"
             accessibilityRole="button"
             accessibilityLabel={t('CloseButton')}
             hitSlop={8}
@@ -36,7 +35,6 @@ export function SpecialPickUpZoneInfo() {
         <Text textKey="SpecialZoneDesc2" type="body-2" />
         <Button
           testID="special_pickup_zone_got_it"
-          eventName="special_pickup_zone_got_it"
           textKey="GotIt"
           onPress={close}
           style={tailwind.style('mt-2')}

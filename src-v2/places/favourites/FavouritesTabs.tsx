@@ -36,7 +36,6 @@ export function FavouritesTabs({
             <Pressable
               key={tab}
               testID={id}
-              eventName={id}
               accessibilityRole="tab"
               aria-selected={tab === activeTab}
               onPress={() => onChange(tab)}

@@ -44,17 +44,11 @@ export function LocationPermissionModal({ onAllow }: { onAllow(): void }) {
         style={tailwind.style('mt-2')}
       />
       <View style={tailwind.style('gap-3 mt-6')}>
-        <Button
-          textKey={texts.LocationSheetAllow}
-          testID="location-allow"
-          eventName="location-allow"
-          onPress={allow}
-        />
+        <Button textKey={texts.LocationSheetAllow} testID="location-allow" onPress={allow} />
         <Button
           type="secondary"
           textKey={texts.LocationSheetLater}
           testID="location-later"
-          eventName="location-later"
           onPress={dismissLocationPermissionModal}
         />
       </View>

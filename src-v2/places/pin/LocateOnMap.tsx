@@ -46,13 +46,7 @@ export function LocateOnMap({
       </View>
       <View aria-live="polite">
         {onLocationPress ? (
-          <Pressable
-            testID={ADDRESS_ID}
-            eventName={ADDRESS_ID}
-            accessibilityRole="button"
-            onPress={onLocationPress}
-            style={card}
-          >
+          <Pressable testID={ADDRESS_ID} accessibilityRole="button" onPress={onLocationPress} style={card}>
             {address}
             <LineIcon name="search" size={20} color={theme.muted} />
           </Pressable>
@@ -61,11 +55,10 @@ export function LocateOnMap({
         )}
       </View>
       {state === 'failed' ? (
-        <Button testID="retry-pin" eventName="retry-pin" textKey="Retry" onPress={retry} />
+        <Button testID="retry-pin" textKey="Retry" onPress={retry} />
       ) : (
         <Button
           testID={confirmId}
-          eventName={confirmId}
           text={confirmText}
           isLoading={state === 'resolving'}
           disabled={!place}

@@ -27,7 +27,6 @@ function RoundButton({ icon, label, id, onPress }: RoundButtonProps) {
   return (
     <Pressable
       testID={id}
-      eventName={id}
       accessibilityRole="button"
       accessibilityLabel={label}
       onPress={onPress}

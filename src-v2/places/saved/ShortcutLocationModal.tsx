@@ -18,8 +18,6 @@ const texts = defineTexts({
   Add: 'Add',
 });
 
-const named = (id: string) => ({ testID: id, eventName: id });
-
 /** Invites the rider to save the place that a shortcut leads to. */
 export function ShortcutLocationModal({
   locationType,
@@ -57,9 +55,9 @@ export function ShortcutLocationModal({
             tone="muted"
             style={theme.style('mb-4 text-center')}
           />
-          <Button {...named('shortcut-location-add-button')} textKey={texts.Add} onPress={onAdd} />
+          <Button testID="shortcut-location-add-button" textKey={texts.Add} onPress={onAdd} />
           <Button
-            {...named('shortcut-location-cancel-button')}
+            testID="shortcut-location-cancel-button"
             type="clear"
             textKey={texts.AddPlaceLater}
             onPress={() => sheet.current?.dismiss()}

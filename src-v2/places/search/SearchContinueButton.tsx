@@ -64,7 +64,6 @@ export function SearchContinueButton({ isTyping }: { isTyping: boolean }) {
     <View style={[tailwind.style('px-5 pt-3'), { paddingBottom: bottom }]}>
       <Button
         testID="searchContinueButton"
-        eventName="searchContinueButton"
         textKey="Continue"
         isLoading={isChecking}
         onPress={handleContinue}

@@ -11,9 +11,7 @@ import { businessTexts as texts } from './business-texts';
 import { DeleteBusinessProfileModal } from './DeleteBusinessProfileModal';
 import { type BusinessProfile, useBusinessProfile } from './use-business-profile';
 
-const action = (testID: string, props: ButtonProps) => (
-  <Button testID={testID} eventName={testID} {...props} />
-);
+const action = (testID: string, props: ButtonProps) => <Button testID={testID} {...props} />;
 
 function viewOf(flow: BusinessProfile): { body: ReactNode; footer: ReactNode } {
   const { isLoading } = flow;

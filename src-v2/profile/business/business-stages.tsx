@@ -104,7 +104,6 @@ export function ResendButton({ startTime = 0, isLoading, onResendEmail }: Busine
       textKey={secondsLeft > 0 ? texts.SendEmailAgainIn : texts.SendEmailAgain}
       args={[secondsLeft]}
       testID="business-resend"
-      eventName="business-resend"
       disabled={secondsLeft > 0 || isLoading}
       onPress={onResendEmail}
     />

@@ -30,7 +30,6 @@ export function UpdateMyProfile(params: ScreenProps<'updateMyProfile'>) {
           <Button
             textKey="Save"
             testID="save-profile"
-            eventName="save-profile"
             isLoading={form.isSaving}
             onPress={form.handleSubmit}
           />

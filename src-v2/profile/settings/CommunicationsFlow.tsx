@@ -32,13 +32,7 @@ export function CommunicationsFlow() {
       background="page"
       footer={
         query.data && (
-          <Button
-            textKey="Save"
-            testID="communications-save"
-            eventName="communications-save"
-            disabled={!isChanged}
-            onPress={save}
-          />
+          <Button textKey="Save" testID="communications-save" disabled={!isChanged} onPress={save} />
         )
       }
     >

@@ -77,13 +77,7 @@ export function BottomSheetTopBanner(props: BottomSheetTopBannerProps) {
   return (
     <View testID={`banner_${bannerType}`} style={[theme.style('rounded-t-3xl'), { backgroundColor: ground }]}>
       {onBannerPress ? (
-        <Pressable
-          testID="top_banner"
-          eventName="top_banner"
-          accessibilityRole="button"
-          onPress={onBannerPress}
-          style={row}
-        >
+        <Pressable testID="top_banner" accessibilityRole="button" onPress={onBannerPress} style={row}>
           {content}
         </Pressable>
       ) : (
@@ -92,7 +86,6 @@ export function BottomSheetTopBanner(props: BottomSheetTopBannerProps) {
       {onInfoPress && (
         <Pressable
           testID="top_banner_info"
-          eventName="top_banner_info"
           accessibilityRole="button"
           accessibilityLabel={t(bannerTexts.AboutRidePreferences)}
           onPress={onInfoPress}

@@ -112,9 +112,7 @@ const DescriptionView = ({ note, isNight }: PartProps & { note: string }) => (
 function GoItView({ isNight, onPress }: PartProps & { onPress(): void }) {
   const theme = useTheme();
   const nightLook = isNight && { bgColor: theme.surface, textColor: theme.text };
-  return (
-    <Button textKey={texts.Gotit} testID={CLOSE_ID} eventName={CLOSE_ID} onPress={onPress} {...nightLook} />
-  );
+  return <Button textKey={texts.Gotit} testID={CLOSE_ID} onPress={onPress} {...nightLook} />;
 }
 
 function BodyView({ lines, isNight }: PartProps & { lines: readonly FareLine[] }) {

@@ -135,7 +135,6 @@ export function ChooseTripModeView({
         textKey="BookRideOf"
         args={[tierName]}
         testID="confirm_trip_mode"
-        eventName="confirm_trip_mode"
         isLoading={isBooking}
         onPress={onConfirm}
       />

@@ -85,7 +85,6 @@ export function ConfirmPickupOverlay() {
     >
       <TouchableOpacity
         testID="directions-to-pickup"
-        eventName="directions-to-pickup"
         accessibilityRole="button"
         accessibilityLabel={t(gateTexts.DirectionsToPickup)}
         activeOpacity={0.8}

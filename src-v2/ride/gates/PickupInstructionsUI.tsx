@@ -58,7 +58,6 @@ export function PickupInstructionsUI({
       args={[gate?.name ?? '']}
       numberOfLines={2}
       testID={buttonId}
-      eventName={buttonId}
       onPress={onPress}
     />
   );

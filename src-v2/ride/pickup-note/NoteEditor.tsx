@@ -82,7 +82,6 @@ export function NoteEditor({ onCancel, ...note }: EditedNote & { onCancel(): voi
             textKey={existingAudioBase64 ? noteTexts.RecordANewVoiceNote : noteTexts.RecordAVoiceNote}
             prefix={<LineIcon name={microphoneIcon} size={20} />}
             testID="start-recording"
-            eventName="start-recording"
             isLoading={recorder.isBusy}
             disabled={isSending}
             onPress={recorder.startRecording}
@@ -105,7 +104,6 @@ export function NoteEditor({ onCancel, ...note }: EditedNote & { onCancel(): voi
             type="clear"
             textKey="Cancel"
             testID="cancel-note"
-            eventName="cancel-note"
             disabled={isSending}
             onPress={onCancel}
           />
@@ -114,7 +112,6 @@ export function NoteEditor({ onCancel, ...note }: EditedNote & { onCancel(): voi
           <Button
             textKey={noteTexts.SaveNote}
             testID="save-note"
-            eventName="save-note"
             disabled={!editor.canSave}
             isLoading={isSending}
             onPress={editor.save}

@@ -55,7 +55,6 @@ export function RidePreferencesLearnMoreUI() {
   const close = (
     <Pressable
       testID={CLOSE_ID}
-      eventName={CLOSE_ID}
       accessibilityRole="button"
       accessibilityLabel={t('Close')}
       onPress={() => goBack()}

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { useTheme } from '@/design/theme/theme';
 import { SafetyActionRows } from '../parts/SafetyActionRow';
 import { SafetyCard } from '../parts/SafetyCard';
@@ -51,7 +50,7 @@ function SafetyCentreTools({ vm }: CentreProps) {
       {keyed(vm.secondary).map(({ key, testID, icon, labelTextKey, labelArgs, ctaBgColor, onPress }) => (
         <Button
           key={key}
-          {...named(testID)}
+          testID={testID}
           type="secondary"
           textKey={labelTextKey}
           args={labelArgs}

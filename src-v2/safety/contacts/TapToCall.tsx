@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import type { EmergencyContact } from '@/app/rider/rider-record';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -22,7 +21,7 @@ function ContactView({
   const makeCall = () => dial(contactNumber);
   return (
     <Pressable
-      {...named('safety_contact_call')}
+      testID="safety_contact_call"
       accessibilityRole="button"
       onPress={makeCall}
       style={theme.style('w-1/3 items-center gap-1.5 p-1')}

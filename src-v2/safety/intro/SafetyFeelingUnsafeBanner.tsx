@@ -5,7 +5,6 @@ import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -44,7 +43,7 @@ function SafetyFeelingUnsafeBanner({ onClose }: { onClose(): void }) {
         <Text textKey={texts.FeelingUnsafeWeGotYouCovered} type="body-1" tone="onInverse" />
       </View>
       <Pressable
-        {...named('safety-banner-close')}
+        testID="safety-banner-close"
         accessibilityRole="button"
         accessibilityLabel={t(texts.CloseBanner)}
         onPress={onClose}

@@ -5,7 +5,6 @@ import { dispatch } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
@@ -40,7 +39,7 @@ function SafetyIntroSheet({ onClose }: { onClose(): void }) {
         <PointersView pointerIcon={toolIcons.addContact} descriptionTextKey={texts.SafetyIntroContacts} />
         <PointersView pointerIcon="pin" descriptionTextKey={texts.SafetyIntroSharing} />
         <PointersView pointerIcon={toolIcons.police} descriptionTextKey={texts.SafetyIntroTools} />
-        <Button {...named('safety-intro-start')} textKey={texts.SafetyIntroStart} onPress={onClose} />
+        <Button testID="safety-intro-start" textKey={texts.SafetyIntroStart} onPress={onClose} />
       </SheetFrame>
     </ShownSheet>
   );

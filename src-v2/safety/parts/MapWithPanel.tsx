@@ -3,7 +3,6 @@ import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
-import { named } from '@/design/press/named';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { useTranslate } from '@/i18n/translate';
@@ -25,7 +24,7 @@ function RecenterButtonInner({ testID, onPress }: { testID: string; onPress(): v
   const theme = useTheme();
   return (
     <Button
-      {...named(testID)}
+      testID={testID}
       type="secondary"
       size="md"
       accessibilityLabel={t(mapsLabels.RecenterToCurrentLocation)}
@@ -66,7 +65,7 @@ export function MapWithPanel({ testID, onBack, recenter, banner, children }: Map
     >
       <View pointerEvents="box-none" style={theme.style('flex-1 items-start px-4')}>
         <Button
-          {...named(`${testID}-back`)}
+          testID={`${testID}-back`}
           type="secondary"
           size="md"
           accessibilityLabel={t('Back')}

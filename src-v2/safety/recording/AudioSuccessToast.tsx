@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -29,7 +28,7 @@ export function AudioSuccessToast({
         style={theme.style('flex-1')}
       />
       <Pressable
-        {...named('audio-success-toast-dismiss')}
+        testID="audio-success-toast-dismiss"
         accessibilityRole="button"
         accessibilityLabel={t(recordingTexts.DismissToast)}
         onPress={onDismiss}

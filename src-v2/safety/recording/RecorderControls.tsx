@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { Button } from '@/design/button/Button';
-import { named } from '@/design/press/named';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatTime, PlayerRow } from '@/design/voice/PlayerRow';
@@ -24,7 +23,7 @@ function Recording() {
         <Text textWithoutTranslation={formatTime(seconds)} type="body-2" style={{ minWidth: 36 }} />
       </View>
       <Button
-        {...named('safety-recording-stop')}
+        testID="safety-recording-stop"
         type="secondary"
         textKey={texts.SafetyRecordingStop}
         isLoading={!isOn}
@@ -57,14 +56,14 @@ function Recorded({ onSend, onClose }: RecorderControlsProps) {
         onToggle={toggle}
       />
       <Button
-        {...named('safety-recording-send')}
+        testID="safety-recording-send"
         textKey={texts.SafetyRecordingSend}
         isLoading={isSending}
         onPress={onSend}
       />
       <View style={theme.style('flex-row justify-around')}>
         <Button
-          {...named('safety-recording-discard')}
+          testID="safety-recording-discard"
           type="clear"
           size="md"
           textKey={texts.SafetyRecordingDiscard}
@@ -72,7 +71,7 @@ function Recorded({ onSend, onClose }: RecorderControlsProps) {
           onPress={discard}
         />
         <Button
-          {...named('safety-recording-keep')}
+          testID="safety-recording-keep"
           type="clear"
           size="md"
           textKey={texts.SafetyRecordingKeep}

@@ -1,5 +1,4 @@
 import { Button } from '@/design/button/Button';
-import { named } from '@/design/press/named';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
@@ -33,9 +32,9 @@ export const AudioSharingFailedModal = ({ recordingDuration, onRetry, onClose }:
         type="body-2"
         tone="muted"
       />
-      {onRetry && <Button {...named('safety-recording-retry')} textKey="Retry" onPress={onRetry} />}
+      {onRetry && <Button testID="safety-recording-retry" textKey="Retry" onPress={onRetry} />}
       <Button
-        {...named('safety-recording-failed-close')}
+        testID="safety-recording-failed-close"
         type="secondary"
         textKey={texts.SafetyRecordingKeep}
         onPress={onClose}
@@ -60,12 +59,12 @@ export const AudioRecordingLimitModal = ({ isInRideSos, safetyHelplineNumber, on
       />
       {safetyHelplineNumber && (
         <Button
-          {...named('safety-recording-limit-call')}
+          testID="safety-recording-limit-call"
           textKey={safetyTexts.CallSafetyTeam}
           onPress={() => dial(safetyHelplineNumber)}
         />
       )}
-      <Button {...named('safety-recording-limit-close')} type="secondary" textKey="GotIt" onPress={onClose} />
+      <Button testID="safety-recording-limit-close" type="secondary" textKey="GotIt" onPress={onClose} />
     </SheetFrame>
   </ShownSheet>
 );

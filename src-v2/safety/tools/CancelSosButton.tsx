@@ -2,7 +2,6 @@ import { useEffect, useRef } from 'react';
 import type { View } from 'react-native';
 import { store } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
-import { named } from '@/design/press/named';
 import { getTranslationString as t } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { safetyTexts as texts } from '../safety-texts';
@@ -36,5 +35,5 @@ export function CancelSosButton() {
     }, SHOWN_MS);
     return () => clearTimeout(timer);
   }, []);
-  return <Button {...named('safety_cancel_sos')} ref={button} textKey={texts.CancelSOS} onPress={cancel} />;
+  return <Button testID="safety_cancel_sos" ref={button} textKey={texts.CancelSOS} onPress={cancel} />;
 }

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { StateView } from '@/design/screen/StateView';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -44,7 +43,7 @@ export function DiallingPolice({ ride }: { ride: SosRide }) {
       />
       <View style={theme.style('gap-2')}>
         <Button
-          {...named('safety_call_police_now')}
+          testID="safety_call_police_now"
           textKey={texts.CallPoliceNow}
           args={[policeNumber]}
           bgColor={theme.danger}
@@ -52,7 +51,7 @@ export function DiallingPolice({ ride }: { ride: SosRide }) {
           onPress={() => callPolice(ride)}
         />
         <Button
-          {...named('safety_call_police_cancel')}
+          testID="safety_call_police_cancel"
           type="secondary"
           textKey="Cancel"
           onPress={leaveCallingPolice}

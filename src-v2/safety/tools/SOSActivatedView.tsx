@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
-import { named } from '@/design/press/named';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { useTheme } from '@/design/theme/theme';
@@ -62,14 +61,14 @@ const MarkSafeConfirmationModal = ({
   <ShownSheet onClose={onClose}>
     <SheetFrame testID="mark-safe-sheet" titleKey={texts.AreYouSureYouAreSafe}>
       <Button
-        {...named('safety-confirm-yes-btn')}
+        testID="safety-confirm-yes-btn"
         textKey={texts.YesIAmSafe}
         onPress={() => {
           onClose();
           onConfirmSafe();
         }}
       />
-      <Button {...named('safety-confirm-no-btn')} type="secondary" textKey={texts.No} onPress={onClose} />
+      <Button testID="safety-confirm-no-btn" type="secondary" textKey={texts.No} onPress={onClose} />
     </SheetFrame>
   </ShownSheet>
 );
@@ -81,7 +80,7 @@ export function MarkSafeButton() {
   return (
     <>
       <Button
-        {...named('safety_mark_safe')}
+        testID="safety_mark_safe"
         textKey={texts.MarkMeSafe}
         bgColor={theme.success}
         textColor={theme.onInverse}

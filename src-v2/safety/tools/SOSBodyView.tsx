@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
-import { named } from '@/design/press/named';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { FerroxSafetyTools } from '../centre/FerroxSafetyTools';
@@ -44,7 +43,7 @@ export function SOSInfoView({
       />
       {isEmergencyContactEditable && (
         <Button
-          {...named('safety_edit_contacts')}
+          testID="safety_edit_contacts"
           type="secondary"
           size="md"
           textKey={hasContacts ? texts.EditEmergencyContacts : texts.AddEmergencyContacts}

@@ -3,7 +3,6 @@ import { useEffect } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { useScaleAnimation } from '@/design/press/use-scale-animation';
 import { Text } from '@/design/text/Text';
@@ -36,7 +35,7 @@ export function SOSButtonView({ ride, onPress }: { ride: SosRide; onPress?(): vo
   return (
     <View style={theme.style('items-center')}>
       <Pressable
-        {...named('safety_sos_button')}
+        testID="safety_sos_button"
         {...handlers}
         accessibilityRole="button"
         disabled={isCounting}

@@ -4,7 +4,6 @@ import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { selectLanguage } from '@/i18n/effective-language';
@@ -35,7 +34,7 @@ function HomeActions() {
     <>
       {canChooseLanguage && (
         <Button
-          {...named('safety_language_selector')}
+          testID="safety_language_selector"
           {...small}
           text={isNarrow ? undefined : getLanguageDisplayName(language)}
           accessibilityLabel={isNarrow ? getLanguageDisplayName(language) : undefined}
@@ -45,7 +44,7 @@ function HomeActions() {
         />
       )}
       <Button
-        {...named('safety_setup')}
+        testID="safety_setup"
         {...small}
         textKey={texts.Setup}
         accessibilityLabel={needsSetup ? t(texts.SafetySetupNeeded) : undefined}
@@ -73,7 +72,7 @@ export function SafetyToolsHeader({ rideId, isHome, onBack }: SafetyToolsHeaderP
     <View style={theme.style('flex-row items-center gap-2 px-4 py-2 min-h-14')}>
       {onBack && (
         <Button
-          {...named('safety_back')}
+          testID="safety_back"
           {...small}
           accessibilityLabel={t('Back')}
           prefix={<LineIcon name="arrow-left" size={20} />}
@@ -88,7 +87,7 @@ export function SafetyToolsHeader({ rideId, isHome, onBack }: SafetyToolsHeaderP
       {isHome && <HomeActions />}
       {!isHome && (
         <Button
-          {...named('safety_report_issue')}
+          testID="safety_report_issue"
           {...small}
           textKey={texts.ReportSafetyIssues}
           prefix={<LineIcon name={toolIcons.document} size={16} />}

@@ -6,7 +6,6 @@ import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
-import { named } from '@/design/press/named';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { isLocationOff, requestLocationAccess } from '@/places/location/location-permission';
@@ -62,7 +61,7 @@ function LocationLine({ isSent }: { isSent: boolean }) {
         type="body-5"
         style={theme.style('flex-1')}
       />
-      {mend && <Button {...named('sos-share-location')} {...mend} size="md" />}
+      {mend && <Button testID="sos-share-location" {...mend} size="md" />}
     </View>
   );
 }

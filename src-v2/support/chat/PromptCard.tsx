@@ -32,17 +32,10 @@ export function PromptCard({ prompt, onReopen, onSolved, onDismiss }: PromptCard
       <View style={theme.style('gap-2')}>
         <Button
           testID="prompt-solved"
-          eventName="prompt-solved"
           textKey={solvedKey}
           onPress={prompt === 'reopen' ? onDismiss : onSolved}
         />
-        <Button
-          type="secondary"
-          testID="prompt-reopen"
-          eventName="prompt-reopen"
-          textKey={reopenKey}
-          onPress={onReopen}
-        />
+        <Button type="secondary" testID="prompt-reopen" textKey={reopenKey} onPress={onReopen} />
       </View>
     </View>
   );

@@ -42,14 +42,7 @@ function FailedStep({ onRetry }: { onRetry(): void }) {
     >
       <LineIcon name="alert" size={20} color={theme.danger} />
       <Text textKey={texts.SupportStepFailed} type="body" style={theme.style('flex-1')} />
-      <Button
-        size="md"
-        type="secondary"
-        textKey="Retry"
-        testID="chat-retry"
-        eventName="chat-retry"
-        onPress={onRetry}
-      />
+      <Button size="md" type="secondary" textKey="Retry" testID="chat-retry" onPress={onRetry} />
     </View>
   );
 }
@@ -80,12 +73,7 @@ export function ReportIssueChatUI({ title, chat, ...handlers }: ReportIssueChatU
         tone="muted"
         style={theme.style('text-center')}
       />
-      <Button
-        textKey={texts.StartConversationAgain}
-        testID="restart-bot"
-        eventName="restart-bot"
-        onPress={handlers.onRestart}
-      />
+      <Button textKey={texts.StartConversationAgain} testID="restart-bot" onPress={handlers.onRestart} />
     </View>
   ) : (
     canWrite && (

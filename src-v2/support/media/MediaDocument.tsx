@@ -57,7 +57,6 @@ export function MediaDocument({ file, issueReportId }: { file: IssueChatMediaFil
   return (
     <Pressable
       testID="open-document"
-      eventName="open-document"
       accessibilityRole="button"
       disabled={isRunning}
       onPress={press}

@@ -42,7 +42,6 @@ export function MediaVideo({ file, issueReportId }: { file: IssueChatMediaFile; 
   return (
     <Pressable
       testID="play-video"
-      eventName="play-video"
       accessibilityRole="button"
       accessibilityLabel={t(isOff ? texts.VideoFailedTapToRetry : texts.PlayVideoAttachment)}
       disabled={isLoading}

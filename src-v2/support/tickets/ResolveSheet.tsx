@@ -16,8 +16,6 @@ import { useTranslate } from '@/i18n/translate';
 import type { CustomerRating } from '../issues/issue-calls';
 import { supportTexts as texts } from '../support-texts';
 
-const named = (id: string) => ({ testID: id, eventName: id });
-
 function MarkResolveConfirmation({ onResolve, onCancel }: { onResolve(): void; onCancel(): void }) {
   const theme = useTheme();
   return (
@@ -30,13 +28,8 @@ function MarkResolveConfirmation({ onResolve, onCancel }: { onResolve(): void; o
         numberOfLines={3}
         style={theme.style('mt-2 mb-5')}
       />
-      <Button {...named('mark-resolve-btn')} textKey={texts.MarkAsResolved} onPress={onResolve} />
-      <Button
-        {...named('mark-resolve-cancel-btn')}
-        type="clear"
-        textKey={texts.ContinueChat}
-        onPress={onCancel}
-      />
+      <Button testID="mark-resolve-btn" textKey={texts.MarkAsResolved} onPress={onResolve} />
+      <Button testID="mark-resolve-cancel-btn" type="clear" textKey={texts.ContinueChat} onPress={onCancel} />
     </>
   );
 }
@@ -76,7 +69,7 @@ function CsatFeedback({ onSubmit, onSkip }: CsatFeedbackProps) {
           return (
             <Pressable
               key={id}
-              {...named(id)}
+              testID={id}
               accessibilityRole="radio"
               accessibilityLabel={t(textKey)}
               aria-checked={isChosen}
@@ -96,12 +89,12 @@ function CsatFeedback({ onSubmit, onSkip }: CsatFeedbackProps) {
       </View>
       <View style={theme.style('self-stretch')}>
         <Button
-          {...named('csat-submit-button')}
+          testID="csat-submit-button"
           textKey={texts.SubmitFeedback}
           disabled={!chosen}
           onPress={() => chosen && onSubmit(chosen)}
         />
-        <Button {...named('csat-skip-button')} type="clear" textKey={texts.SkipFeedback} onPress={onSkip} />
+        <Button testID="csat-skip-button" type="clear" textKey={texts.SkipFeedback} onPress={onSkip} />
       </View>
     </View>
   );

@@ -80,19 +80,12 @@ export function MultiTransitFeedbackBottomSheet({
         <Button
           textKey={texts.SubmitJourneyFeedback}
           testID="submit-journey-feedback"
-          eventName="submit-journey-feedback"
           disabled={!form.rating && !form.additionalFeedBack && form.rateTravelMode.length === 0}
           isLoading={isRunning}
           onPress={() => run(submit)}
         />
         {goToHomeScreen && (
-          <Button
-            type="clear"
-            textKey={texts.SkiptoHome}
-            testID="skip-to-home"
-            eventName="skip-to-home"
-            onPress={() => run(skip)}
-          />
+          <Button type="clear" textKey={texts.SkiptoHome} testID="skip-to-home" onPress={() => run(skip)} />
         )}
       </View>
     </SheetFrame>

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { nearbyBusesTexts as texts } from './nearby-buses-texts';
@@ -39,7 +38,7 @@ export function NearbyBusesNotice({ kind, onRetry, isRetrying = false }: NearbyB
       </View>
       {onRetry && (
         <Button
-          {...named('nearby_buses_retry')}
+          testID="nearby_buses_retry"
           type="secondary"
           size="sm"
           textKey="Retry"

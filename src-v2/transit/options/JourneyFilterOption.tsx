@@ -62,7 +62,6 @@ function MoreOptions({ excluded, onExclude }: ModeFilter) {
       <Button
         textKey={planningTexts.Confirm}
         testID="more-options-confirm-button"
-        eventName="more-options-confirm-button"
         onPress={() => {
           dispatch(chooseBusTypes(busTypes));
           onExclude(off);

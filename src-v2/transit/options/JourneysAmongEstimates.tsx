@@ -57,7 +57,6 @@ export function JourneysAmongEstimates({ isSearching }: { isSearching: boolean }
         {showMoreRoutes && journeys.length > 1 && (
           <Pressable
             testID="all-journeys"
-            eventName="all-journeys"
             accessibilityRole="button"
             hitSlop={12}
             onPress={() => navigate('journeyOptions')}
@@ -88,12 +87,7 @@ export function ViewJourneyFooter() {
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={[theme.style('bg-surface border-t border-fill px-4 pt-3'), { paddingBottom: bottom }]}>
-      <Button
-        textKey={texts.ViewJourney}
-        testID="view-journey"
-        eventName="view-journey"
-        onPress={openSelectedJourney}
-      />
+      <Button textKey={texts.ViewJourney} testID="view-journey" onPress={openSelectedJourney} />
     </View>
   );
 }

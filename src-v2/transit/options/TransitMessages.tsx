@@ -70,7 +70,6 @@ export function TransitUnavailableMessage({ onDismiss }: { onDismiss(): void }) 
       trailing={
         <Pressable
           testID="transit_unavailable_dismiss"
-          eventName="transit_unavailable_dismiss"
           accessibilityRole="button"
           accessibilityLabel={t(texts.Dismiss)}
           hitSlop={12}

@@ -31,7 +31,6 @@ export function HelpAndSupportModal({ onClose }: HelpAndSupportModalProps) {
           type="secondary"
           textKey={texts.HelpandSupport}
           testID="pass_help_and_support"
-          eventName="pass_help_and_support"
           onPress={() => {
             onClose();
             openPassSupport();
@@ -42,7 +41,6 @@ export function HelpAndSupportModal({ onClose }: HelpAndSupportModalProps) {
             textKey={texts.Call}
             prefix={<LineIcon name="phone" size={18} color={theme.onPrimary} />}
             testID="pass_call_support"
-            eventName="pass_call_support"
             onPress={() =>
               void quietly('Error opening phone dialer:', () => openOutside(`tel:${DUVSupportNumber}`))
             }

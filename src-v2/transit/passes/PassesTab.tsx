@@ -56,12 +56,7 @@ export function PassesTab() {
   const [pickedId, setPickedId] = useState<string>();
   const selectedPass = passes?.find(({ id }) => id === pickedId) ?? passes?.[0];
   const buyNow = purchased.data?.length === 0 && selectedPass && (
-    <Button
-      textKey={texts.PassBuyNow}
-      testID="pass-buy-now"
-      eventName="pass-buy-now"
-      onPress={() => choice.chooseDay(selectedPass)}
-    />
+    <Button textKey={texts.PassBuyNow} testID="pass-buy-now" onPress={() => choice.chooseDay(selectedPass)} />
   );
 
   function renew({ passEntity: { passDetails } }: PurchasedPassAPIEntity) {

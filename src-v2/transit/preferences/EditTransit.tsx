@@ -100,7 +100,6 @@ function PreferenceForm({
       <Button
         textKey={texts.SaveTransitPreferences}
         testID="edit-transit-confirm"
-        eventName="edit-transit-confirm"
         isLoading={isLoading}
         onPress={handleConfirmPress}
       />

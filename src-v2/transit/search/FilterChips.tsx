@@ -71,7 +71,6 @@ function PlanRideFilterChip({ testID, filter, selected, onPress, onLayout }: Chi
     <Pressable
       {...pressHandlers}
       testID={testID}
-      eventName={testID}
       accessibilityRole="checkbox"
       aria-checked={selected}
       accessibilityHint={t(

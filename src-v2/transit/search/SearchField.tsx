@@ -53,7 +53,6 @@ export function ClearButton({ labelKey, ...button }: { labelKey: TextKey; testID
   return (
     <Pressable
       {...button}
-      eventName={button.testID}
       accessibilityRole="button"
       accessibilityLabel={t(labelKey)}
       style={theme.style('w-11 h-11 items-center justify-center')}
@@ -63,7 +62,7 @@ export function ClearButton({ labelKey, ...button }: { labelKey: TextKey; testID
   );
 }
 
-export function CloseSearchButton(button: { testID: string; eventName: string; onPress(): void }) {
+export function CloseSearchButton(button: { testID: string; eventName?: string; onPress(): void }) {
   const theme = useTheme();
   const t = useTranslate();
   const { pressHandlers, pressStyle } = usePressFeedback();

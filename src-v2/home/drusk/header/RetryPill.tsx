@@ -7,17 +7,15 @@ import { Text } from '@/design/text/Text';
 
 interface RetryPillProps {
   testID: string;
-  eventName: string;
   color: string;
   type: TextProps['type'];
   onPress(): void;
 }
 
 /** A small button that tries again what has failed. */
-export const RetryPill = ({ testID, eventName, color, type, onPress }: RetryPillProps) => (
+export const RetryPill = ({ testID, color, type, onPress }: RetryPillProps) => (
   <Pressable
     testID={testID}
-    eventName={eventName}
     accessibilityRole="button"
     onPress={onPress}
     hitSlop={6}

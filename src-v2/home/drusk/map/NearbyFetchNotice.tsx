@@ -35,7 +35,6 @@ export function NearbyFetchNotice({ bottom }: { bottom: number }) {
           <Text textKey={texts.LiveBusesFailed} type="body-3" style={styles.text} />
           <RetryPill
             testID="drusk_live_buses_retry"
-            eventName="drusk_live_buses_retry"
             type="body-3"
             color={colors.neutral900}
             onPress={retry}

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { Image } from '@/design/pictures/Image';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -53,7 +52,7 @@ export function FundraisingBanner(props: FundraisingBannerProps) {
       style={theme.style('p-4 gap-4 rounded-3xl bg-infoSoft overflow-hidden')}
     >
       <Pressable
-        {...named('fundraising_banner_open')}
+        testID="fundraising_banner_open"
         accessibilityRole="button"
         accessibilityHint={t(texts.SeeTheGoal)}
         onPress={onContribute}
@@ -91,7 +90,6 @@ function Presets(props: FundraisingBannerProps) {
       ))}
       <AmountChip
         testID="fundraising_custom"
-        eventName="fundraising_custom"
         textKey={texts.OtherAmount}
         disabled={submitInFlight}
         onPress={onCustomPress}
@@ -114,7 +112,7 @@ function Thanks({ amount, submitInFlight, onEditContribution }: FundraisingBanne
         <Text textKey={texts.ContributionIsAddedToFare} type="body-4" tone="muted" />
       </View>
       <Button
-        {...named('fundraising_edit')}
+        testID="fundraising_edit"
         type="secondary"
         size="md"
         textKey="Edit"

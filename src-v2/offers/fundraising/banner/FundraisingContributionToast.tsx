@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import Animated, { FadeInDown, FadeOutDown } from 'react-native-reanimated';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -48,7 +47,7 @@ export function FundraisingContributionToast({
       <LineIcon name={isError ? 'alert' : 'check'} size={22} color={theme.onInverse} />
       <Text textWithoutTranslation={message} type="body" tone="onInverse" style={theme.style('flex-1')} />
       <Pressable
-        {...named('fundraising_toast_close')}
+        testID="fundraising_toast_close"
         accessibilityRole="button"
         accessibilityLabel={t(texts.DismissMessage)}
         hitSlop={8}

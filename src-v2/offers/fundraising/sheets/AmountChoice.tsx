@@ -34,7 +34,6 @@ export function AmountChoice({ amount, maxAmount, submitInFlight, name, onPreset
         ))}
         <AmountChip
           testID={`${name}_amount_other`}
-          eventName={`${name}_amount_other`}
           textKey={texts.OtherAmount}
           isSelected={isCustom}
           disabled={submitInFlight}

@@ -8,7 +8,7 @@ interface ContributeButtonProps {
   amount: ContributionAmount;
   submitInFlight: boolean;
   testID: string;
-  eventName: string;
+  eventName?: string;
   onPress(): void;
 }
 

@@ -2,7 +2,6 @@ import { Image, StyleSheet, View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { RoundButton } from '@/design/button/RoundButton';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -47,7 +46,7 @@ function EditContribution(props: RideFundraisingEditSheetProps) {
           style={theme.style('flex-1')}
         />
         <RoundButton
-          {...named('fundraising_edit_close')}
+          testID="fundraising_edit_close"
           size={36}
           hitSlop={8}
           accessibilityLabel={t('Close')}
@@ -66,13 +65,12 @@ function EditContribution(props: RideFundraisingEditSheetProps) {
       <View style={theme.style('gap-1')}>
         <ContributeButton
           testID="fundraising_edit_contribute"
-          eventName="fundraising_edit_contribute"
           amount={amount}
           submitInFlight={submitInFlight}
           onPress={() => void onContribute(amount.effectiveAmount).then(close)}
         />
         <Button
-          {...named('fundraising_edit_remove')}
+          testID="fundraising_edit_remove"
           type="clear"
           textColor={theme.danger}
           textKey={texts.RemoveContribution}

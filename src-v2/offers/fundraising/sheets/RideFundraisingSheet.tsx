@@ -56,7 +56,6 @@ function Goal(props: RideFundraisingSheetProps) {
       />
       <ContributeButton
         testID="fundraising_contribute"
-        eventName="fundraising_contribute"
         amount={amount}
         submitInFlight={submitInFlight}
         onPress={() => void onContribute(amount.effectiveAmount).then(close)}

@@ -2,7 +2,6 @@ import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppReadableName, selectReferralPayoutConfigV2 } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
-import { named } from '@/design/press/named';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
@@ -40,14 +39,14 @@ function ReferralInfoModal({ handleTermsPress, onGotIt }: ReferralInfoModalProps
       <Text textKey={texts.NewlineReferralProgramContext} args={[appName]} type="body-2" tone="muted" />
       {handleTermsPress && (
         <Button
-          {...named('referral_info_terms_and_conditions')}
+          testID="referral_info_terms_and_conditions"
           type="link"
           accessibilityRole="link"
           textKey={texts.NewlineReferTAndC}
           onPress={handleTermsPress}
         />
       )}
-      <Button {...named('referral-info-got-it-button')} textKey="GotIt" onPress={onGotIt} />
+      <Button testID="referral-info-got-it-button" textKey="GotIt" onPress={onGotIt} />
     </SheetFrame>
   );
 }

@@ -9,7 +9,6 @@ import { FieldError } from '@/design/inputs/FieldError';
 import { InputField } from '@/design/inputs/InputField';
 import { SheetTextInput } from '@/design/inputs/SheetTextInput';
 import { Image } from '@/design/pictures/Image';
-import { named } from '@/design/press/named';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
@@ -100,7 +99,7 @@ function ReferralModalUI(props: ReferralModalUIProps) {
         <FieldError error={error && { textKey: error }} style={theme.style('mt-3')} />
       </View>
       <Button
-        {...named('referral_modal_apply_referral')}
+        testID="referral_modal_apply_referral"
         textKey={texts.Apply}
         isLoading={isApplying}
         onPress={onApply}

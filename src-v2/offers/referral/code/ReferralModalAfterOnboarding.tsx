@@ -5,7 +5,6 @@ import { dispatch } from '@/app/store/store';
 import { selectAppConfig, selectReferralYouGet } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { Image } from '@/design/pictures/Image';
-import { named } from '@/design/press/named';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
@@ -48,7 +47,7 @@ export function ReferralModalAfterOnboarding() {
         tone="muted"
         style={theme.style('text-center')}
       />
-      <Button {...named('referral_modal_take_a_ride')} textKey={texts.TakeARideNow} onPress={takeRide} />
+      <Button testID="referral_modal_take_a_ride" textKey={texts.TakeARideNow} onPress={takeRide} />
     </SheetFrame>
   );
 }

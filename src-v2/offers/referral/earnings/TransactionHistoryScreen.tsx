@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import type { PayoutItem } from '@/api/entities/money/payouts';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { type Loadable, LoadedContent } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
@@ -37,7 +36,7 @@ export function TransactionHistoryScreen(props: TransactionHistoryScreenProps) {
             <Text textKey={texts.EarningsCreditedToAccount} type="body-4" tone="muted" numberOfLines={2} />
           </View>
           <Button
-            {...named('referral_earnings_edit_account')}
+            testID="referral_earnings_edit_account"
             type="secondary"
             size="md"
             textKey="Edit"

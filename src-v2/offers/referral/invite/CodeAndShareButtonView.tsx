@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
@@ -49,14 +48,14 @@ export function CodeAndShareButtonView(props: CodeAndShareProps) {
       <View style={theme.style('flex-row gap-3')}>
         <View style={theme.style('flex-1')}>
           <Button
-            {...named('referral_share_code')}
+            testID="referral_share_code"
             textKey={texts.ShareInvite}
             prefix={<LineIcon name="share" size={20} color={theme.onPrimary} />}
             onPress={onShare}
           />
         </View>
         <Button
-          {...named('referral_show_qr')}
+          testID="referral_show_qr"
           type="secondary"
           accessibilityLabel={t(texts.ScanQRToDownload, [appName])}
           onPress={onShowQr}

@@ -5,7 +5,6 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppReadableName } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { useResolvedAsset } from '@/design/pictures/assets/use-resolved-asset';
-import { named } from '@/design/press/named';
 import { QrCode } from '@/design/qr/QrCode';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
@@ -89,7 +88,7 @@ function QRViewModalUI({ appName, link, logoUri, onGoBack }: QRViewModalUIProps)
       >
         <QrCode value={link} size={size} logoUri={logoUri} logoSize={50} logoRadius={16} />
       </View>
-      <Button {...named('qr_modal_back_press')} type="secondary" textKey={texts.GoBack} onPress={onGoBack} />
+      <Button testID="qr_modal_back_press" type="secondary" textKey={texts.GoBack} onPress={onGoBack} />
     </SheetFrame>
   );
 }

@@ -3,7 +3,6 @@ import type { AppConfig } from '@/config/editions/app-config';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Image } from '@/design/pictures/Image';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
@@ -46,7 +45,7 @@ export function ReferralScreenUI(props: ReferralScreenUIProps) {
         </View>
         {earnings && <EarningsCard {...earnings} />}
         <Pressable
-          {...named('referral_open_faq')}
+          testID="referral_open_faq"
           accessibilityRole="button"
           onPress={onOpenFaq}
           style={theme.style('flex-row items-center gap-3 px-4 min-h-14 rounded-2xl bg-surface')}
@@ -73,7 +72,7 @@ function EarningsCard(earnings: NonNullable<ReferralScreenUIProps['earnings']>) 
         {earnings.subTitleTextKey && <Text textKey={earnings.subTitleTextKey} type="body-4" tone="muted" />}
       </View>
       <Button
-        {...named('referral_earnings_open')}
+        testID="referral_earnings_open"
         size="md"
         type={earnings.type === 'Pending Earnings' ? 'secondary' : 'primary'}
         textKey={earnings.btnTextKey}

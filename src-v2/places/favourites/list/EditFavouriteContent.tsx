@@ -43,7 +43,6 @@ export function EditFavouriteContent({ favourite, lfDispatch }: EditFavouriteCon
         />
         <Pressable
           testID="edit-favourite-close"
-          eventName="edit-favourite-close"
           accessibilityRole="button"
           accessibilityLabel={t('Close')}
           hitSlop={8}
@@ -64,7 +63,6 @@ export function EditFavouriteContent({ favourite, lfDispatch }: EditFavouriteCon
       />
       <Button
         testID="edit-favourite-delete"
-        eventName="edit-favourite-delete"
         type="clear"
         textKey={favouritesTexts.DeleteThisPlace}
         textColor={theme.danger}

@@ -49,7 +49,6 @@ export function FavouriteDriver({ isOn, onChange }: FavouriteDriverProps) {
         <Tag
           type="secondary"
           testID="review_feedback_favorite_driver"
-          eventName="review_feedback_favorite_driver"
           accessibilityLabel={defaultTranslation[TEXT_KEY]}
           selected={isOn}
           onPress={toggle}

@@ -1,4 +1,3 @@
-import { named } from '@/design/press/named';
 import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
 import { CityAdImage } from '@/offers/ads/city/CityAdImage';
 
@@ -8,6 +7,6 @@ export const ReviewAd = () => (
     viewUnitId={AD_VIEW_UNIT_IDS.REVIEW_FEEDBACK_BANNER}
     imageSource="reviewFeedback"
     useAnimatedView
-    {...named('review-offer-image')}
+    testID="review-offer-image"
   />
 );

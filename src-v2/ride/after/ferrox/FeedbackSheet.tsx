@@ -45,7 +45,6 @@ export function FeedbackSheet({
           <Pressable
             key={`${badge.questionId} ${badge.id}`}
             testID="review_feedback_badge_row"
-            eventName="review_feedback_badge_row"
             eventProps={{ badgeKey: badge.id }}
             accessibilityRole="checkbox"
             aria-checked={isOn}
@@ -68,7 +67,6 @@ export function FeedbackSheet({
       <View style={theme.style('pt-4')}>
         <Button
           testID="send-rating"
-          eventName="send-rating"
           textKey="SendRating"
           disabled={chosen.length === 0}
           isLoading={isSending}
@@ -77,7 +75,6 @@ export function FeedbackSheet({
         <Button
           type="clear"
           testID="review_feedback_skip_feedback"
-          eventName="review_feedback_skip_feedback"
           textKey={tipTexts.Skip}
           suffix={<LineIcon name="arrow-right" size={18} />}
           onPress={skip}

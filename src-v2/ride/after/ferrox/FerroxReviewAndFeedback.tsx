@@ -44,8 +44,6 @@ const phases = {
   unhappy: { position: -OFF_SCREEN, textKey: texts.SorryAboutTheRide },
 } as const;
 
-const named = (id: string) => ({ testID: id, eventName: id });
-
 /** The review in which the rider throws a card: to the right for five stars and a tip, to the left for one. */
 export function FerroxReviewAndFeedback(props: ReviewAndFeedbackProps) {
   const { booking, ride, ratingProps, ratingSetters, isSending, onSend, onSkip, onFinish } = props;
@@ -95,7 +93,7 @@ export function FerroxReviewAndFeedback(props: ReviewAndFeedbackProps) {
             />
             {phase === 'rating' && (
               <Button
-                {...named('review_feedback_skip_to_home')}
+                testID="review_feedback_skip_to_home"
                 type="clear"
                 size="md"
                 textKey={tipTexts.Skip}
@@ -106,7 +104,7 @@ export function FerroxReviewAndFeedback(props: ReviewAndFeedbackProps) {
             )}
             {phase === 'unhappy' && showNeedHelpInFeedback && (
               <Button
-                {...named('review_feedback_need_help')}
+                testID="review_feedback_need_help"
                 size="md"
                 bgColor="#FFFFFF40"
                 textColor={WHITE}
@@ -140,7 +138,7 @@ export function FerroxReviewAndFeedback(props: ReviewAndFeedbackProps) {
                 />
                 {cashback ? <CashbackEarned selectedOffer={cashback} /> : <ReviewAd />}
                 <Button
-                  {...named('send-rating')}
+                  testID="send-rating"
                   bgColor={SHADE}
                   textColor={WHITE}
                   textKey="Done"

@@ -57,7 +57,6 @@ export function TipSheet({ tip, onSubmitAndNavigate }: { tip: Tip; onSubmitAndNa
       <View>
         <Button
           testID="tip_add_button"
-          eventName="tip_add_button"
           prefix={<LineIcon name="gift" size={20} color={isDisabled ? theme.faint : theme.onPrimary} />}
           textKey={texts.AddTipToDriver}
           disabled={isDisabled}
@@ -66,7 +65,6 @@ export function TipSheet({ tip, onSubmitAndNavigate }: { tip: Tip; onSubmitAndNa
         <Button
           type="clear"
           testID="tip_skip_button"
-          eventName="tip_skip_button"
           textKey={texts.Skip}
           suffix={<LineIcon name="arrow-right" size={18} />}
           onPress={onSubmitAndNavigate}

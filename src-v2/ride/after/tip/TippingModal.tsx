@@ -42,7 +42,6 @@ function TippingModalUI({ tip, driver, choice, onCustom, onBtnPress }: TippingMo
       footer={
         <Button
           testID="tip-confirm"
-          eventName="tip-confirm"
           textKey={texts.AddTipToDriver}
           disabled={choice.amount <= 0}
           onPress={onBtnPress}
@@ -64,7 +63,6 @@ function TippingModalUI({ tip, driver, choice, onCustom, onBtnPress }: TippingMo
       <Button
         type={isCustomTipSelected ? 'primary' : 'secondary'}
         testID="tip-custom"
-        eventName="tip-custom"
         textKey={isCustomTipSelected ? texts.CustomTipOf : texts.AddCustomTip}
         args={[tip.currencySymbol + customAmount]}
         onPress={onCustom}

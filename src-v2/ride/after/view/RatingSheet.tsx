@@ -57,13 +57,7 @@ export function RatingSheet(props: ReviewAndFeedbackProps & { snapPoints: number
       </BottomSheetScrollView>
       {isRated && (
         <View style={[tailwind.style('px-5 pt-3'), { paddingBottom: bottom }]}>
-          <Button
-            textKey="SendRating"
-            testID="send-rating"
-            eventName="send-rating"
-            isLoading={isSending}
-            onPress={onSend}
-          />
+          <Button textKey="SendRating" testID="send-rating" isLoading={isSending} onPress={onSend} />
         </View>
       )}
     </BottomSheet>

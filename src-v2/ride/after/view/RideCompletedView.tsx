@@ -54,7 +54,6 @@ export function RideCompletedView({ booking, ride, onOpenDetails }: RideComplete
         size="md"
         textKey={detailsTexts.PastRideDetails}
         testID="review_feedback_ride_details"
-        eventName="review_feedback_ride_details"
         onPress={onOpenDetails}
       />
       <FareLines booking={booking} ride={ride} />

@@ -14,7 +14,6 @@ export function SkipRatingButton({ onPress }: { onPress(): void }) {
     <View style={[theme.style('absolute end-4'), { top }]}>
       <Pressable
         testID="review_feedback_skip_to_home"
-        eventName="review_feedback_skip_to_home"
         accessibilityRole="button"
         accessibilityLabel={label}
         onPress={onPress}

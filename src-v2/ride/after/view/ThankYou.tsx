@@ -25,7 +25,7 @@ export function ThankYou({ onFinish }: { onFinish(): void }) {
         <Text textKey="ThankYou" type="title-2" accessibilityRole="header" />
         <Text textKey="ThankYouForRating" type="body-subtext" style={theme.style('text-center')} />
       </View>
-      <Button textKey="Done" testID="leave-thank-you" eventName="leave-thank-you" onPress={onFinish} />
+      <Button textKey="Done" testID="leave-thank-you" onPress={onFinish} />
     </View>
   );
 }

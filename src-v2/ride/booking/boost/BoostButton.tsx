@@ -9,7 +9,6 @@ export function BoostButton({ alwaysSearch = false }: { alwaysSearch?: boolean }
     <Button
       text={buttonText}
       testID={name}
-      eventName={name}
       disabled={isDisabled}
       isLoading={isLoading}
       onPress={onBoostPress}

@@ -6,7 +6,6 @@ import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
@@ -60,7 +59,6 @@ function FirstBoostButton() {
       textKey={boostTexts.FindADriverFaster}
       prefix={<LineIcon name="bolt" size={18} color={theme.onPrimary} />}
       testID="open-boost"
-      eventName="open-boost"
       onPress={open}
     />
   );
@@ -75,7 +73,6 @@ function CancelSearchButton({ isAlone }: { isAlone: boolean }) {
       size={isAlone ? 'lg' : 'md'}
       textKey="CancelSearch"
       testID="cancel-search"
-      eventName="cancel-search"
       isLoading={isCancelling}
       disabled={isAsking}
       onPress={() => void cancelSearch()}
@@ -127,7 +124,7 @@ export function LookingForRides() {
         <CityAdImage
           viewUnitId={AD_VIEW_UNIT_IDS.LOOKING_FOR_RIDES_BANNER}
           imageSource="rideConfirmed"
-          {...named('looking_for_rides_ad_banner')}
+          testID="looking_for_rides_ad_banner"
         />
       </WaitingSheet>
       <SearchMap sheetHeight={sheetHeight} />

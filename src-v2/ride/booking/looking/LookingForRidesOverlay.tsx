@@ -42,7 +42,6 @@ function TripDetailsSheet() {
           type="secondary"
           textKey="Close"
           testID="close-trip-details"
-          eventName="close-trip-details"
           onPress={() => sheet.current?.dismiss()}
         />
       </SheetFrame>
@@ -65,7 +64,6 @@ export function LookingForRidesOverlay({ layout }: { layout?: string }) {
       size="md"
       textKey={detailsTexts.TripDetailsTitle}
       testID="home_looking_for_rides_overlay"
-      eventName="home_looking_for_rides_overlay"
       onPress={() => sheet.current?.present()}
       style={[{ borderWidth: 0 }, floatingShadow]}
     />

@@ -70,7 +70,6 @@ export function QuoteCard(props: QuoteCardProps) {
               type="secondary"
               textKey="KeepChoosing"
               testID="keep-choosing"
-              eventName="keep-choosing"
               onPress={props.onCancelAutoConfirm}
             />
           </View>

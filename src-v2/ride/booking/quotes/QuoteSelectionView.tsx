@@ -85,7 +85,6 @@ export function QuoteSelectionView(props: QuoteSelectionViewProps) {
           type="secondary"
           textKey="CancelSearch"
           testID="cancel-search"
-          eventName="cancel-search"
           isLoading={props.isCancelling}
           disabled={isGlobalConfirming}
           onPress={props.onCancelSearch}

@@ -40,7 +40,6 @@ export function SearchEnd({
         size="md"
         textKey="ChooseAnotherRide"
         testID="choose-another-ride"
-        eventName="choose-another-ride"
         disabled={isSearching}
         onPress={leave}
       />

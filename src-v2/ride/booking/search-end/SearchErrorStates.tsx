@@ -26,7 +26,6 @@ export function SearchErrorStates() {
         <Button
           textKey="SearchAgain"
           testID="search-again"
-          eventName="search-again"
           isLoading={isConfirming}
           onPress={() => void confirm()}
         />

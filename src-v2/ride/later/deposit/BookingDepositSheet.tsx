@@ -81,7 +81,6 @@ export function BookingDepositSheet({ isShown, deposit, pickupTime, onClosed }: 
               args={[toPay]}
               isLoading={locked}
               testID="pay-deposit"
-              eventName="pay-deposit"
               onPress={deposit.pay}
             />
           </>

@@ -39,7 +39,6 @@ function DateField({ testID, textKey, text, isPlaceholder, ...press }: DateField
     <Pressable
       {...press}
       testID={testID}
-      eventName={testID}
       accessibilityRole="button"
       style={theme.style(
         'flex-row items-center justify-between min-h-14 px-4 rounded-2xl bg-surface border border-line',
@@ -165,7 +164,6 @@ export function IntercityView(props: IntercityViewProps) {
           textKey={hasFailed ? 'Retry' : texts.ViewFares}
           isLoading={drivingMs === undefined && !hasFailed}
           testID="intercity-view-fares"
-          eventName="intercity-view-fares"
           onPress={hasFailed ? props.onRetry : props.onViewFares}
         />
       </View>

@@ -61,7 +61,6 @@ export function TripKindToggle({ kind, onChoose, canReturn }: ToggleProps) {
             <Pressable
               key={option.kind}
               testID={option.testID}
-              eventName={option.testID}
               accessibilityRole="radio"
               accessibilityLabel={t(option.labelKey)}
               aria-checked={isChosen}

@@ -73,12 +73,7 @@ export function OverLapBanner({ overLapBookingTime }: { overLapBookingTime?: str
             style={{ textAlign: 'center' }}
           />
         </View>
-        <Button
-          textKey={texts.Gotit}
-          testID="overlap_modal_got_it"
-          eventName="overlap_modal_got_it"
-          onPress={close}
-        />
+        <Button textKey={texts.Gotit} testID="overlap_modal_got_it" onPress={close} />
       </SheetFrame>
     </PopUpModal>
   );

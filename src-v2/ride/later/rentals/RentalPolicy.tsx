@@ -74,12 +74,7 @@ export function RentalPolicy() {
           )}
         </View>
         <Text textKey={texts.RentalPolicyDesc3} type="body-2" tone="muted" />
-        <Button
-          textKey="GotIt"
-          testID="rental_policy_got_it"
-          eventName="rental_policy_got_it"
-          onPress={close}
-        />
+        <Button textKey="GotIt" testID="rental_policy_got_it" onPress={close} />
       </SheetFrame>
     </PopUpModal>
   );

@@ -103,7 +103,6 @@ export function SummaryView({
         args={[ticket.fare]}
         isLoading={isBusy}
         testID="book-summary"
-        eventName="book-summary"
         onPress={onConfirm}
       />
     </>

@@ -75,7 +75,6 @@ export function CallSupportButton({ bookingId, testID, variant }: CallSupportPro
         prefix={<LineIcon name="phone" size={16} />}
         accessibilityLabel={t(texts.CallSupport)}
         testID={testID}
-        eventName={testID}
         onPress={callSupport}
       />
     );
@@ -83,7 +82,6 @@ export function CallSupportButton({ bookingId, testID, variant }: CallSupportPro
   return (
     <Pressable
       testID={testID}
-      eventName={testID}
       accessibilityRole="button"
       accessibilityLabel={t(texts.CallSupport)}
       onPress={callSupport}

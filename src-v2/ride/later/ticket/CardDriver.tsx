@@ -58,7 +58,6 @@ export function CardDriver({ bookingId }: { bookingId: string }) {
           textKey={texts.CallYourDriverNow}
           prefix={<LineIcon name="phone" size={18} />}
           testID="scheduled-call-driver"
-          eventName="scheduled-call-driver"
           onPress={() => callSheet.current?.present()}
         />
       </View>

@@ -132,7 +132,7 @@ function TollIncludedCard({ testID, toll }: { testID: string; toll: PriceAPIEnti
   const t = useTranslate();
   const amount = formatCurrencyWithSymbol(toll.amount, toll.currency);
   return (
-    <DropdownCard testID={testID} eventName={testID} titleTextKey={texts.TripFareIncludes} initialState>
+    <DropdownCard testID={testID} titleTextKey={texts.TripFareIncludes} initialState>
       <View style={theme.style('gap-2')}>
         <View
           accessible

@@ -60,18 +60,12 @@ function DatePickerModal({
         />
       )}
       <View style={{ gap: 8 }}>
-        <Button
-          textKey="Done"
-          testID="search_intercity_date_picker_done"
-          eventName="search_intercity_date_picker_done"
-          onPress={confirm}
-        />
+        <Button textKey="Done" testID="search_intercity_date_picker_done" onPress={confirm} />
         {onReset && (
           <Button
             type="clear"
             textKey={timeTexts.RideNowInstead}
             testID="pickup-time-reset"
-            eventName="pickup-time-reset"
             onPress={onReset}
           />
         )}

@@ -19,7 +19,6 @@ export function SchedulePill() {
     <>
       <Pressable
         testID="schedule-pill"
-        eventName="schedule-pill"
         accessibilityRole="button"
         accessibilityLabel={t(timeTexts.SchedulePickup, [labelText ?? t(timeTexts.RideNow)])}
         onPress={picker.openPicker}

@@ -9,7 +9,6 @@ import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -155,7 +154,7 @@ export function SafetyAlertModal({ kind, bookingId, onClose }: AlertProps & { ki
       {alert.descriptionTextKey && <Text textKey={alert.descriptionTextKey} type="body-2" tone="muted" />}
       {alert.offersHelp && <SafetyHelpOptions bookingId={bookingId} onDismissModal={onClose} />}
       <Button
-        {...named('safety_modal_primary_action')}
+        testID="safety_modal_primary_action"
         textKey={alert.primaryButtonTitleTextKey}
         isLoading={isLoading}
         onPress={primaryButtonOnPress}

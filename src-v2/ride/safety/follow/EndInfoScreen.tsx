@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { goBack } from '@/app/routes/navigate';
 import { Button } from '@/design/button/Button';
-import { named } from '@/design/press/named';
 import { Screen } from '@/design/screen/Screen';
 import { StateView } from '@/design/screen/StateView';
 import { useTheme } from '@/design/theme/theme';
@@ -26,7 +25,7 @@ export function EndInfoScreen(end: EndInfo) {
     <Screen
       testID="end-info"
       header={null}
-      footer={<Button {...named('end-info-done')} textKey="Done" onPress={goBack} />}
+      footer={<Button testID="end-info-done" textKey="Done" onPress={goBack} />}
     >
       <View style={theme.style('grow justify-center')}>
         <View>

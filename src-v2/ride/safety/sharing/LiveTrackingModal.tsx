@@ -5,7 +5,6 @@ import { useAppSelector } from '@/app/store/hooks';
 import { useRide } from '@/booking/use-ride';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
@@ -44,14 +43,14 @@ export function LiveTrackingModal({ bookingId, onClose }: { bookingId: string; o
         {hasContacts && <RideContacts rideId={rideId} />}
         <View style={theme.style('gap-2')}>
           <Button
-            {...named('live-tracking-link')}
+            testID="live-tracking-link"
             type={hasContacts ? 'secondary' : 'primary'}
             textKey={texts.ShareLink}
             prefix={<LineIcon name="link" size={18} color={hasContacts ? theme.text : theme.onPrimary} />}
             onPress={shareLink}
           />
           <Button
-            {...named('live-tracking-setup')}
+            testID="live-tracking-setup"
             type="clear"
             textKey={hasContacts ? texts.ManageContacts : safetyTexts.AddEmergencyContacts}
             onPress={handleSafetySetup}

@@ -5,7 +5,6 @@ import { useAppSelector } from '@/app/store/hooks';
 import { useRide } from '@/booking/use-ride';
 import { selectAppConfig } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -25,7 +24,7 @@ export function ShareWithContacts({ bookingId }: { bookingId: string }) {
   return (
     <View style={theme.style('px-3 rounded-2xl border border-line')}>
       <Pressable
-        {...named('ride_confirmed_share_contacts')}
+        testID="ride_confirmed_share_contacts"
         accessibilityRole="button"
         aria-expanded={isAccordionOpen}
         onPress={() => setIsAccordionOpen(!isAccordionOpen)}

@@ -35,7 +35,6 @@ export function ChooseRideFooter({ name = '', confirm }: ChooseRideFooterProps) 
         <Button
           text={t('BookRideOf', [name])}
           testID="confirm-ride"
-          eventName="confirm-ride"
           disabled={!confirm.isEnabled}
           isLoading={confirm.isBusy}
           onPress={confirm.press}

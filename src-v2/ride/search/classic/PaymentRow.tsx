@@ -46,7 +46,6 @@ function MethodChoice({ onDone }: { onDone: () => void }) {
         type="link"
         textKey={cardTexts.ManagePaymentMethods}
         testID="manage_payment_methods"
-        eventName="manage_payment_methods"
         onPress={manage}
       />
     </View>
@@ -69,7 +68,6 @@ export function PaymentRow() {
       <Text textKey="PayBy" type="body-1" />
       <Pressable
         testID="payment_methods_click"
-        eventName="payment_methods_click"
         accessibilityRole="button"
         accessibilityLabel={[t('PayBy'), card?.brand.toUpperCase(), shown].filter(Boolean).join(' ')}
         onPress={handlePaymentNavigation}

@@ -68,12 +68,7 @@ export function TripTypeSelectorModal() {
                 ))}
               </View>
               <CustomCheckbox testID="save_preferences" value={remember} onValueChange={toggleRemember} />
-              <Button
-                textKey={preferenceTexts.Update}
-                testID="update_preferences"
-                eventName="update_preferences"
-                onPress={update}
-              />
+              <Button textKey={preferenceTexts.Update} testID="update_preferences" onPress={update} />
             </View>
           )}
         </SlidingPage>

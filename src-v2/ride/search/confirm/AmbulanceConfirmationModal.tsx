@@ -29,17 +29,11 @@ export function AmbulanceConfirmationModal({ visible, onClose, onConfirm }: Agre
             type="subhead-2"
             style={theme.style('text-center mb-3')}
           />
-          <Button
-            textKey="AgreeAndBook"
-            testID="ambulance-ride-confirm-button"
-            eventName="ambulance-ride-confirm-button"
-            onPress={onConfirm}
-          />
+          <Button textKey="AgreeAndBook" testID="ambulance-ride-confirm-button" onPress={onConfirm} />
           <Button
             type="secondary"
             textKey="CancelBooking"
             testID="ambulance-ride-close-button2"
-            eventName="ambulance-ride-close-button2"
             onPress={onClose}
           />
         </View>

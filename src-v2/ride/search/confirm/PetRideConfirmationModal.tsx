@@ -52,7 +52,6 @@ export function PetRideConfirmationModal({ visible, onClose, onConfirm }: Agreem
           <Text textKey="Fewthingbeforeyoutravelwithpet" type="title-3" style={theme.style('flex-1')} />
           <Pressable
             testID="pet-ride-close"
-            eventName="pet-ride-close"
             accessibilityRole="button"
             accessibilityLabel={t('CloseModal')}
             hitSlop={12}
@@ -80,13 +79,7 @@ export function PetRideConfirmationModal({ visible, onClose, onConfirm }: Agreem
             style={theme.style('flex-1')}
           />
         </View>
-        <Button
-          textKey="BookRide"
-          testID="pet-ride-confirm-button"
-          eventName="pet-ride-confirm-button"
-          isLoading={isLoading}
-          onPress={confirm}
-        />
+        <Button textKey="BookRide" testID="pet-ride-confirm-button" isLoading={isLoading} onPress={confirm} />
       </View>
     </PopUpModal>
   );

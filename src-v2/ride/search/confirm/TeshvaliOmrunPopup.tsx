@@ -62,7 +62,6 @@ function TeshvaliOmrunIntroCard({ fareRangeText, onReadMore, onContinue }: Intro
         textKey={texts.ContinueWithAutoFare}
         args={[fareRangeText]}
         testID={CONTINUE_ID}
-        eventName={CONTINUE_ID}
         onPress={onContinue}
       />
     </View>

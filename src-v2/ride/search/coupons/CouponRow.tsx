@@ -6,7 +6,6 @@ import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { IconButton } from '@/design/button/IconButton';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
@@ -62,7 +61,7 @@ export function CouponRow() {
     applied?.offerType === 'CASHBACK'
       ? t(texts.CashbackOf, [offerAmountText(applied.amountSaved)])
       : t(texts.YouPay, [fareText]);
-  const typing = { ...named('enter-coupon-button'), onPress: () => setIsTyping(true) };
+  const typing = { testID: 'enter-coupon-button', onPress: () => setIsTyping(true) };
   return (
     <View style={theme.style('gap-2 pb-3')}>
       {promoted && (

@@ -11,7 +11,6 @@ export function FerroxConfirmButton({ showArrow, ...button }: ButtonProps & { sh
   return (
     <Button
       testID="ferrox_confirm_button"
-      eventName="ferrox_confirm_button"
       numberOfLines={2}
       suffix={showArrow && <LineIcon name="arrow-right" size={20} color={onPrimary} />}
       style={ferroxConfirmSize}

@@ -48,7 +48,6 @@ export function FerroxEstimatesHeader({ summary, action, offerText, offerTnc }: 
           {!!offerTnc && (
             <Pressable
               testID="ferrox_offer_tnc_info"
-              eventName="ferrox_offer_tnc_info"
               accessibilityRole="button"
               accessibilityLabel={t(texts.TermsandConditions)}
               hitSlop={10}

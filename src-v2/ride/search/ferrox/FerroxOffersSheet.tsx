@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import type { OfferRespAPIEntity } from '@/api/entities/money/offers';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -84,14 +83,14 @@ export function FerroxOffersSheet({
       />
       <View style={theme.style('flex-row justify-around')}>
         <Button
-          {...named('enter-coupon-button')}
+          testID="enter-coupon-button"
           type="link"
           textKey={couponTexts.EnterYourCouponCode}
           onPress={onTypeCode}
         />
         {appliedOfferId && (
           <Button
-            {...named('remove-coupon-button')}
+            testID="remove-coupon-button"
             type="link"
             textKey={couponTexts.RemoveOffer}
             onPress={onRemove}

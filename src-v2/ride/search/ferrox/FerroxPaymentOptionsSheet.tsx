@@ -82,15 +82,7 @@ export function FerroxPaymentOptionsSheet({ selectedId, onClose }: { selectedId?
           </EnteringRow>
         ))}
       </View>
-      {hasFailed && (
-        <Button
-          type="link"
-          textKey="Retry"
-          testID="ferrox_cards_retry"
-          eventName="ferrox_cards_retry"
-          onPress={retry}
-        />
-      )}
+      {hasFailed && <Button type="link" textKey="Retry" testID="ferrox_cards_retry" onPress={retry} />}
       <Button
         type="secondary"
         textKey={texts.AddPaymentCard}

@@ -37,7 +37,6 @@ export function CustomCheckbox({ value, onValueChange, testID, isRound }: Custom
   return (
     <Pressable
       testID={testID}
-      eventName={testID}
       accessibilityRole="checkbox"
       aria-checked={value}
       onPress={press}

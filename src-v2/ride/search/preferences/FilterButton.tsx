@@ -51,7 +51,6 @@ export function FilterButton({ estimatesLoaded }: { estimatesLoaded: boolean }) 
     >
       <Pressable
         testID="estimates_filter_button"
-        eventName="estimates_filter_button"
         accessibilityRole="button"
         accessibilityLabel={label ? undefined : t(preferenceTexts.RidePreferences)}
         disabled={isBooking}

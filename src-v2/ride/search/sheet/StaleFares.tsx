@@ -14,14 +14,7 @@ export const StaleFares = ({ onRetry }: { onRetry(): void }) => {
       )}
     >
       <Text textKey="FaresNotUpdated" type="body-1" style={theme.style('flex-1')} />
-      <Button
-        type="clear"
-        size="sm"
-        textKey="Retry"
-        testID="fares-retry"
-        eventName="fares-retry"
-        onPress={onRetry}
-      />
+      <Button type="clear" size="sm" textKey="Retry" testID="fares-retry" onPress={onRetry} />
     </View>
   );
 };

@@ -62,7 +62,6 @@ export function SuggestedPickupToggle(toggle: SuggestedPickupToggleProps) {
         {onViewAll && (
           <Pressable
             testID="suggested_pickup_view_all"
-            eventName="suggested_pickup_view_all"
             accessibilityRole="button"
             hitSlop={12}
             onPress={onViewAll}

@@ -135,7 +135,6 @@ export function WalkAndSaveSheet(props: WalkAndSaveSheetProps) {
         )}
         <Button
           testID="walk_and_save_confirm"
-          eventName="walk_and_save_confirm"
           text={confirmLabel}
           suffix={
             confirmOriginalLabel && (

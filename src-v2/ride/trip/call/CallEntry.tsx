@@ -37,7 +37,6 @@ export function CallEntry(entry: CallEntryProps) {
   return (
     <Pressable
       testID={eventName}
-      eventName={eventName}
       accessibilityRole="button"
       disabled={isBusy}
       onPress={entry.onPress}

@@ -133,7 +133,6 @@ export function ChangeServiceTierSheet({ bookingId, onClose }: { bookingId: stri
               {failure && <ChangeFailure text={failure} />}
               <Button
                 testID="confirm-tier"
-                eventName="confirm-tier"
                 textKey={chosen ? texts.ChangeToRideType : texts.ChooseARideType}
                 args={[chosen?.serviceTierName]}
                 disabled={!chosen}

@@ -56,7 +56,6 @@ function FareDetails({
             textKey={detailsTexts.SeeRateCard}
             prefix={<LineIcon name="info" size={18} />}
             testID="trip_details_rate_card"
-            eventName="trip_details_rate_card"
             onPress={card.onRateCardPress}
           />
         </View>

@@ -6,7 +6,6 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import type { AnyTextKey } from '@/i18n/translate';
 import { createRideSlot } from '../create-ride-slot';
 import { openRideSheet } from '../screen/open-sheet';
 import { detailsTexts as texts } from './details-texts';
@@ -28,15 +27,14 @@ function ModernFare({ fare, paymentKey }: FareProps) {
   );
 }
 
-const named = (id: string, textKey: AnyTextKey) => ({ testID: id, eventName: id, textKey });
 const buttons = {
   withDriver: {
-    details: named('classic_edit_trip_btn', texts.ViewDetails),
-    cancel: named('classic_cancel_trip_btn', 'CancelSearch'),
+    details: { testID: 'classic_edit_trip_btn', textKey: texts.ViewDetails },
+    cancel: { testID: 'classic_cancel_trip_btn', textKey: 'CancelSearch' as const },
   },
   inZone: {
-    details: named('pickup_zone_edit_trip_btn', texts.ViewDetails),
-    cancel: named('pickup_zone_cancel_trip_btn', texts.CancelTrip),
+    details: { testID: 'pickup_zone_edit_trip_btn', textKey: texts.ViewDetails },
+    cancel: { testID: 'pickup_zone_cancel_trip_btn', textKey: texts.CancelTrip },
   },
 };
 

@@ -66,17 +66,11 @@ function TripDetailsModal({ bookingId, onClose, cardLook }: TripDetailsProps & {
               size="md"
               textKey={texts.ChangeBookedVehicle}
               testID="trip_details_change_tier"
-              eventName="trip_details_change_tier"
               onPress={() => openRideSheet('tier')}
             />
           )}
         </View>
-        <Button
-          textKey="Close"
-          testID="trip_details_close"
-          eventName="trip_details_close"
-          onPress={onClose}
-        />
+        <Button textKey="Close" testID="trip_details_close" onPress={onClose} />
       </SheetFrame>
     </ShownSheet>
   );

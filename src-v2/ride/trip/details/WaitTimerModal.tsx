@@ -27,12 +27,7 @@ export function WaitTimerModal({ bookingId, onClose }: { bookingId: string; onCl
             type="body-1"
           />
         )}
-        <Button
-          textKey={texts.Gotit}
-          testID="wait-timer-modal-got-it"
-          eventName="wait-timer-modal-got-it"
-          onPress={onClose}
-        />
+        <Button textKey={texts.Gotit} testID="wait-timer-modal-got-it" onPress={onClose} />
       </SheetFrame>
     </ShownSheet>
   );

@@ -19,8 +19,6 @@ import { RevisedFareCard } from './RevisedFareCard';
 import { EditDestSubView, useEditDestination } from './use-edit-destination';
 import { useRoutePreview } from './use-route-preview';
 
-const named = (id: string) => ({ testID: id, eventName: id });
-
 function DropPin({ start, onChoose }: { start?: LocationObject; onChoose(place: LocationObject): void }) {
   const { state, place, retry } = useMapPin('destination', start);
   return (
@@ -30,10 +28,10 @@ function DropPin({ start, onChoose }: { start?: LocationObject; onChoose(place: 
         <PinnedAddress place={place} state={state} />
       </View>
       {state === 'failed' ? (
-        <Button {...named('retry-pin')} textKey="Retry" onPress={retry} />
+        <Button testID="retry-pin" textKey="Retry" onPress={retry} />
       ) : (
         <Button
-          {...named('edit_destination_pin')}
+          testID="edit_destination_pin"
           textKey={texts.SeeNewFare}
           disabled={!place}
           onPress={() => place && onChoose(place)}
@@ -73,7 +71,7 @@ function ChangeRequest({ edit, keptPlaces, currency }: ChangeRequestProps) {
       />
       <RevisedFareCard revised={revised} currency={currency} />
       <Button
-        {...named('edit_destination_confirm')}
+        testID="edit_destination_confirm"
         textKey={texts.ConfirmNewDestination}
         disabled={!revised}
         isLoading={isConfirming}

@@ -95,11 +95,10 @@ function PickupPin({ bookingId, booked }: { bookingId: string; booked: LocationO
       </View>
       {confirmError && <ChangeFailure text={confirmError} />}
       {state === 'failed' ? (
-        <Button testID="retry-pin" eventName="retry-pin" textKey="Retry" onPress={retry} />
+        <Button testID="retry-pin" textKey="Retry" onPress={retry} />
       ) : (
         <Button
           testID="edit_pickup_confirm"
-          eventName="edit_pickup_confirm"
           textKey={texts.UpdatePickup}
           // The number of edits is limited, so an unmoved pin can't be confirmed.
           disabled={!place || isUsedUp || outsideCircle || isAt(place, center)}

@@ -10,7 +10,6 @@ export function WaitTimerButton({ children }: { children: ReactNode }) {
   return (
     <Pressable
       testID="wait-timer-badge"
-      eventName="wait-timer-badge"
       accessibilityRole="button"
       accessibilityHint={t(detailsTexts.waitTimerTitle)}
       onPress={() => openRideSheet('waitTimer')}

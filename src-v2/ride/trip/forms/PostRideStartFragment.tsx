@@ -26,8 +26,6 @@ const texts = defineTexts({
   SosCallPolice: 'SOS · Call police',
 });
 
-const named = (id: string) => ({ testID: id, eventName: id });
-
 /** The booked vehicle on its road, which a curtain uncovers once. */
 function Road({ vehicle }: { vehicle: string }) {
   const theme = useTheme();
@@ -59,7 +57,7 @@ function SafetyCard({ bookingId }: { bookingId: string }) {
         style={theme.style('mb-2')}
       />
       <Button
-        {...named('ride_confirmed_post_start_sos')}
+        testID="ride_confirmed_post_start_sos"
         textKey={texts.SosCallPolice}
         bgColor={theme.inverse}
         textColor={theme.onInverse}
@@ -85,7 +83,7 @@ export function PostRideStartFragment({ bookingId }: { bookingId: string }) {
       <View style={theme.style('flex-row px-4')}>
         {appType !== 'multimodal' && (
           <Button
-            {...named('ride_confirmed_post_hamburger')}
+            testID="ride_confirmed_post_hamburger"
             type="secondary"
             size="md"
             accessibilityLabel={t(texts.OpenRideMenu)}
@@ -95,7 +93,7 @@ export function PostRideStartFragment({ bookingId }: { bookingId: string }) {
         )}
         <View style={theme.style('flex-1')} />
         <Button
-          {...named('ride_confirmed_post_booking_details')}
+          testID="ride_confirmed_post_booking_details"
           type="secondary"
           size="md"
           textKey={texts.BookingDetails}

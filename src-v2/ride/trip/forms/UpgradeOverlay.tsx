@@ -63,7 +63,6 @@ function Celebration({ tierName, celebration: { lottie, picture }, onDismiss }: 
     >
       <Pressable
         testID="Ride-Upgrade-Overlay"
-        eventName="Ride-Upgrade-Overlay"
         accessibilityHint={t(texts.DismissUpgrade)}
         onPress={onDismiss}
         style={[theme.style('flex-1 items-center justify-center'), { backgroundColor: 'rgba(0, 0, 0, 0.6)' }]}

@@ -44,7 +44,6 @@ export function InsuranceBanner({ bookingId }: { bookingId: string }) {
       />
       <Pressable
         testID="ride_insurance_click"
-        eventName="ride_insurance_click"
         accessibilityRole="button"
         accessibilityLabel={t(texts.StayInsured)}
         onPress={() => openRideSheet('insurance')}
@@ -97,16 +96,10 @@ export function InsuranceCard({ bookingId, onClose }: { bookingId: string; onClo
             type="secondary"
             textKey={texts.ViewInsuranceCertificate}
             testID="insurance-certificate"
-            eventName="insurance-certificate"
             onPress={() => void quietly('The certificate was not opened:', () => openOutside(certificate))}
           />
         )}
-        <Button
-          textKey={texts.Gotit}
-          testID="insurance-got-it"
-          eventName="insurance-got-it"
-          onPress={onClose}
-        />
+        <Button textKey={texts.Gotit} testID="insurance-got-it" onPress={onClose} />
       </SheetFrame>
     </ShownSheet>
   );

@@ -25,7 +25,6 @@ export function ChatEntryButton({ sessionId, handleOnPressChat }: ChatEntryButto
     <View style={theme.style('flex-1')}>
       <Pressable
         testID="chat-entry-button"
-        eventName="chat-entry-button"
         accessibilityRole="button"
         accessibilityLabel={t(label)}
         onPress={handleOnPressChat}

@@ -95,12 +95,7 @@ export function FloatingMenu({ bookingId, handleOnPressCall }: FloatingMenuProps
         </>
       ) : (
         <View style={theme.style('flex-1')}>
-          <Button
-            textKey="CallDriver"
-            testID="floating_menu_call"
-            eventName="floating_menu_call"
-            onPress={call}
-          />
+          <Button textKey="CallDriver" testID="floating_menu_call" onPress={call} />
         </View>
       )}
       {showDirectionsButton && (

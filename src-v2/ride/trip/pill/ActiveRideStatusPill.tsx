@@ -47,7 +47,6 @@ function Pill({ kind, place, onPress, ...content }: PillProps) {
   const pill = (
     <Pressable
       testID="active-ride-pill"
-      eventName="active-ride-pill"
       accessibilityRole="button"
       accessibilityLabel={spoken.filter(Boolean).join(' ')}
       onPress={pressUnlessDragged}

@@ -29,7 +29,7 @@ export function OfferRow({ testID, icon, titleKey, hintKey, hint, action }: Offe
         <Text textKey={titleKey} type="body-1" />
         <Text textKey={hintKey} textWithoutTranslation={hint} type="body-4" tone="muted" />
       </View>
-      {action && <Button type="secondary" size="md" eventName={action.testID} {...action} />}
+      {action && <Button type="secondary" size="md" {...action} />}
     </View>
   );
 }

@@ -40,7 +40,6 @@ function PickupZoneToggleButton({ onPress, style }: { onPress(): void; style: Vi
   return (
     <Pressable
       testID="pickup_zone_media_toggle_btn"
-      eventName="pickup_zone_media_toggle_btn"
       accessibilityRole="button"
       accessibilityLabel={t(texts.MinimizePhoto)}
       hitSlop={8}
@@ -58,7 +57,6 @@ function PickupZonePipThumbnail({ onPress }: { onPress(): void }) {
   return (
     <Pressable
       testID="pickup_zone_pip_thumbnail"
-      eventName="pickup_zone_pip_thumbnail"
       accessibilityRole="button"
       accessibilityLabel={t(texts.ExpandPhoto)}
       onPress={onPress}

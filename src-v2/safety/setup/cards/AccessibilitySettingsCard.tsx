@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import type { AppConfig } from '@/config/editions/app-config';
 import { Button } from '@/design/button/Button';
-import { named } from '@/design/press/named';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
@@ -46,7 +45,7 @@ export function AccessibilitySettingsCard({ quickSosConfig, shakeConfig }: Gestu
       )}
       {!isAllowed && (hasTaps || shakeConfig.enabled) && (
         <Button
-          {...named('allow-motion-sensor')}
+          testID="allow-motion-sensor"
           type="secondary"
           size="md"
           textKey={texts.CheckMotionSensor}
@@ -86,12 +85,12 @@ function AccessibilityConsentModal({ sheetRef, onAllow, onDeny, ...words }: Cons
       title={t(words.titleTextKey, words.titleArgs)}
       message={t(words.messageTextKey, words.messageArgs)}
       decline={{
-        ...named('accessibility-consent-deny'),
+        testID: 'accessibility-consent-deny',
         text: t(words.denyTextKey, words.denyTextArgs),
         onPress: onDeny,
       }}
       accept={{
-        ...named('accessibility-consent-allow'),
+        testID: 'accessibility-consent-allow',
         text: t(words.allowTextKey, words.allowTextArgs),
         onPress: onAllow,
       }}

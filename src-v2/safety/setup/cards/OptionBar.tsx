@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -39,7 +38,7 @@ export function OptionBar<Value extends string>({
   return (
     <View style={theme.style('rounded-xl border border-line bg-surface overflow-hidden')}>
       <Pressable
-        {...named(id)}
+        testID={id}
         accessibilityRole={role}
         accessibilityLabel={[label, subject].filter(Boolean).join(', ')}
         aria-expanded={isOpen}

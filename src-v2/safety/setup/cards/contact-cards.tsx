@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { getInitials } from '@/chat/view/PartnerPicture';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Dot, UnFilled } from '@/design/selection/RadioIcons';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -37,7 +36,7 @@ export function AddContactButton({
   return (
     <View style={tailwind.style('gap-3')}>
       <Button
-        {...named('add-more-contacts-button')}
+        testID="add-more-contacts-button"
         type="secondary"
         textKey={texts.AddContact}
         prefix={<LineIcon name={toolIcons.addContact} size={20} />}

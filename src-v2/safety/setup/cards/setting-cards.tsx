@@ -1,4 +1,3 @@
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Switch } from '@/design/selection/Switch';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -18,7 +17,7 @@ interface ToggleProps {
 /** A switch with its label; all of the row takes the press. */
 const RNSwitch = ({ label, value, onChange, eventName }: ToggleProps & { eventName: string }) => (
   <Pressable
-    {...named(eventName)}
+    testID={eventName}
     eventProps={{ label }}
     accessibilityRole="switch"
     aria-checked={value}

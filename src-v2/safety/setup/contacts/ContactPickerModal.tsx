@@ -4,7 +4,6 @@ import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { InputField } from '@/design/inputs/InputField';
 import { Shimmer } from '@/design/loading/Shimmer';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { Screen } from '@/design/screen/Screen';
 import { StateView } from '@/design/screen/StateView';
@@ -115,7 +114,7 @@ export function ContactPickerModal(props: ContactPickerProps) {
       isPadded={false}
       footer={
         <Button
-          {...named('add-selected-contacts')}
+          testID="add-selected-contacts"
           textKey={selection.length > 0 ? texts.AddSelectedContacts : texts.AddContact}
           args={[selection.length]}
           disabled={!contacts}

@@ -7,7 +7,6 @@ import { Button } from '@/design/button/Button';
 import { IconButton } from '@/design/button/IconButton';
 import { InputField } from '@/design/inputs/InputField';
 import { SheetTextInput } from '@/design/inputs/SheetTextInput';
-import { named } from '@/design/press/named';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
@@ -80,7 +79,7 @@ export function ManualContactModal(props: ManualContactProps) {
         />
       </View>
       <Button
-        {...named('save-contact-button')}
+        testID="save-contact-button"
         textKey={form.isSaving ? texts.SavingContact : 'Save'}
         disabled={form.isSaving}
         onPress={form.handleSave}

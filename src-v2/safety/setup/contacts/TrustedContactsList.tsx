@@ -2,7 +2,6 @@ import { use, useRef } from 'react';
 import { View } from 'react-native';
 import { RoundButton } from '@/design/button/RoundButton';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
@@ -98,8 +97,8 @@ function DeleteContactConfirmationModal({ sheetRef, contactName, onConfirm, onCa
       testID="delete-contact"
       title={t(removeTitle, [contactName])}
       message={t(removeMessage)}
-      decline={{ ...named('cancel-delete-button'), textKey: 'Cancel', onPress: onCancel }}
-      accept={{ ...named('confirm-delete-button'), textKey: texts.YesRemoveContact, onPress: onConfirm }}
+      decline={{ testID: 'cancel-delete-button', textKey: 'Cancel', onPress: onCancel }}
+      accept={{ testID: 'confirm-delete-button', textKey: texts.YesRemoveContact, onPress: onConfirm }}
     />
   );
 }

@@ -9,7 +9,6 @@ import Animated, {
 } from 'react-native-reanimated';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Image } from '@/design/pictures/Image';
-import { named } from '@/design/press/named';
 import { TouchableOpacity } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -52,7 +51,7 @@ export function SafetyStageItem({
   return (
     <Animated.View style={pulsing}>
       <TouchableOpacity
-        {...named('safety-stage-item')}
+        testID="safety-stage-item"
         accessibilityRole="button"
         activeOpacity={0.7}
         onPress={onPress}

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { named } from '@/design/press/named';
 import { TouchableOpacity } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -25,7 +24,7 @@ export function TabBar({
       {TABS.map(([tab, textKey]) => (
         <TouchableOpacity
           key={tab}
-          {...named(`safety-tab-${tab}`)}
+          testID={`safety-tab-${tab}`}
           accessibilityRole="tab"
           aria-selected={tab === activeTab}
           activeOpacity={0.7}

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
-import { named } from '@/design/press/named';
 import { Screen } from '@/design/screen/Screen';
 import { tailwind } from '@/design/styling/utility-classes';
 import { type AnyTextKey, useTranslate } from '@/i18n/translate';
@@ -36,7 +35,7 @@ export function TrustedContactsHelp({ onBack }: { onBack(): void }) {
       testID="contacts-help-page"
       background="page"
       onBack={onBack}
-      footer={<Button {...named('done-button')} textKey="Done" onPress={onBack} />}
+      footer={<Button testID="done-button" textKey="Done" onPress={onBack} />}
     >
       <View style={tailwind.style('gap-4')}>
         <HeroTitle title={t(setupTexts.HowCanEmergencyContactsHelp)} />

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
-import { named } from '@/design/press/named';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import type { SheetRef } from '../cards/ChoiceSheet';
 import { LargeImageCard } from '../cards/picture-cards';
@@ -14,7 +13,7 @@ export const SafetyCheckInsModal = ({ onGetStarted, onClose }: { onGetStarted():
   <SheetFrame testID="safety-check-ins-intro" titleKey={setupTexts.GetSafetyChecks}>
     <LargeImageCard image="vr_ic_safety_check_ins" height={220} />
     <Button
-      {...named('safety-check-ins-get-started')}
+      testID="safety-check-ins-get-started"
       textKey="GetStarted"
       onPress={() => {
         onGetStarted();
@@ -48,7 +47,7 @@ export function EmergencyActionsModal({ sheetRef, onGetStarted, videoKey = 0 }: 
         height={270}
         pauseVideo={pausedKey === videoKey}
       />
-      <Button {...named('emergency-actions-get-started')} textKey="GetStarted" onPress={getStarted} />
+      <Button testID="emergency-actions-get-started" textKey="GetStarted" onPress={getStarted} />
     </SheetFrame>
   );
 }

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { logger } from '@/app/log/logger';
 import { Button } from '@/design/button/Button';
 import { IconButton } from '@/design/button/IconButton';
-import { named } from '@/design/press/named';
 import { LoadedContent } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
 import { StateView } from '@/design/screen/StateView';
@@ -92,10 +91,10 @@ export function StageFlow({ stageId, titleKey, setup, onBack }: StageFlowProps) 
     </View>
   );
   const nextButton = needsContact ? (
-    <Button {...named('add-first-contact')} textKey={contactTexts.AddContact} onPress={offerWays} />
+    <Button testID="add-first-contact" textKey={contactTexts.AddContact} onPress={offerWays} />
   ) : (
     <Button
-      {...named('stage-continue')}
+      testID="stage-continue"
       textKey={isLastStep ? 'Done' : 'Continue'}
       isLoading={!onlyInforms && setup.isLoading}
       onPress={goOn}

@@ -5,7 +5,6 @@ import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { useTheme } from '@/design/theme/theme';
@@ -105,7 +104,7 @@ export function LiveLocationSharingModal({ duration, onClose }: { duration: numb
         <View style={theme.style('gap-2')}>
           {hasUsualContacts && (
             <Button
-              {...named('share-location-all')}
+              testID="share-location-all"
               textKey={texts.ShareWithAllContacts}
               isLoading={busyWith === 'all'}
               onPress={() => start('all', { mode: 'all' })}
@@ -113,13 +112,13 @@ export function LiveLocationSharingModal({ duration, onClose }: { duration: numb
           )}
           {contacts.length === 0 && (
             <Button
-              {...named('share-location-add-contacts')}
+              testID="share-location-add-contacts"
               textKey={safetyTexts.AddEmergencyContacts}
               onPress={closeAnd(openTrustedContacts)}
             />
           )}
           <Button
-            {...named('share-location-link')}
+            testID="share-location-link"
             type="secondary"
             textKey={texts.ShareLink}
             prefix={<LineIcon name="link" size={18} />}
@@ -128,7 +127,7 @@ export function LiveLocationSharingModal({ duration, onClose }: { duration: numb
           />
           {isSharing && (
             <Button
-              {...named('share-location-stop')}
+              testID="share-location-stop"
               type="secondary-danger"
               textKey={texts.StopSharing}
               onPress={closeAnd(stopLocationSharing)}

@@ -6,7 +6,6 @@ import { goBack } from '@/app/routes/navigate';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
-import { named } from '@/design/press/named';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { MapProvider } from '@/maps/MapProvider';
@@ -76,13 +75,9 @@ function LiveLocationSharingPanel() {
         )}
       </SafetyCard>
       <View style={theme.style('gap-2')}>
+        <Button testID="live-location-more" textKey={texts.ShareWithMore} onPress={() => setIsAdding(true)} />
         <Button
-          {...named('live-location-more')}
-          textKey={texts.ShareWithMore}
-          onPress={() => setIsAdding(true)}
-        />
-        <Button
-          {...named('live-location-stop')}
+          testID="live-location-stop"
           type="secondary-danger"
           textKey={texts.StopSharing}
           onPress={stopLocationSharing}

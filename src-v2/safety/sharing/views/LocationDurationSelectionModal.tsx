@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/design/button/Button';
-import { named } from '@/design/press/named';
 import { Pressable } from '@/design/press/pressables';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
@@ -60,7 +59,7 @@ export function LocationDurationSelectionModal({ onDurationSelected, onClose }: 
           ))}
         </View>
         <Button
-          {...named('share-live-location-confirm-button')}
+          testID="share-live-location-confirm-button"
           textKey={safetyTexts.ShareLiveLocation}
           onPress={() => onDurationSelected(DURATION_SECONDS[chosen])}
         />

@@ -1,5 +1,4 @@
 import { Button } from '@/design/button/Button';
-import { named } from '@/design/press/named';
 import { useTranslate } from '@/i18n/translate';
 import { sharingTexts } from './sharing-texts';
 
@@ -14,7 +13,7 @@ export function ShareWithButton({ name = '', isLoading, shareOnPress }: ShareWit
   const t = useTranslate();
   return (
     <Button
-      {...named('share-with-contact')}
+      testID="share-with-contact"
       size="md"
       textKey={sharingTexts.ShareWithContact}
       accessibilityLabel={t(sharingTexts.ShareWithName, [name])}

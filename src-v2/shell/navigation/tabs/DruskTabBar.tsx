@@ -57,7 +57,6 @@ function BusCodeButton({ isFocused, onPress }: { isFocused: boolean; onPress(): 
   return (
     <Pressable
       testID="tab-BusOTPTab"
-      eventName="tab-BusOTPTab"
       accessibilityRole="tab"
       aria-selected={isFocused}
       onPress={onPress}
@@ -92,7 +91,6 @@ function TabButton({ tab, isFocused, onPress }: { tab: MainTab; isFocused: boole
   return (
     <Pressable
       testID={`tab-${tab}`}
-      eventName={`tab-${tab}`}
       accessibilityRole="tab"
       aria-selected={isFocused}
       onPress={onPress}

@@ -40,7 +40,6 @@ export function MainTabBar(bar: BottomTabBarProps) {
           <Pressable
             key={tab}
             testID={`tab-${tab}`}
-            eventName={`tab-${tab}`}
             accessibilityRole="tab"
             accessibilityLabel={hasLabels ? undefined : t(textKey)}
             aria-selected={isFocused}

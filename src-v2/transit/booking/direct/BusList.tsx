@@ -58,7 +58,6 @@ export function BusList({
         <Pressable
           key={routeCode}
           testID={CHIP_ID}
-          eventName={CHIP_ID}
           accessibilityRole="button"
           hitSlop={6}
           onPress={() => handleOnPress(routeCode)}

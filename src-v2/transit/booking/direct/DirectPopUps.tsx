@@ -42,12 +42,7 @@ export function SingleModeBusSourceChangePopUp({
       <SheetFrame titleKey={texts.SourceStopSwitched} testID="source-stop-switched">
         <Illustration name="bus" />
         <Text textKey={texts.RouteDoesntStopAtNearest} args={[routeNumber, sourceStopName]} type="body-2" />
-        <Button
-          textKey={texts.ConfirmSourceStop}
-          testID="confirm-source-stop"
-          eventName="confirm-source-stop"
-          onPress={confirm}
-        />
+        <Button textKey={texts.ConfirmSourceStop} testID="confirm-source-stop" onPress={confirm} />
       </SheetFrame>
     </ShownSheet>
   );
@@ -71,12 +66,7 @@ function useClosedService(vehicleType: string) {
 }
 
 const ExploreButton = ({ onPress }: { onPress(): void }) => (
-  <Button
-    textKey={texts.ExploreOtherServices}
-    testID="explore-other-services-button"
-    eventName="explore-other-services-button"
-    onPress={onPress}
-  />
+  <Button textKey={texts.ExploreOtherServices} testID="explore-other-services-button" onPress={onPress} />
 );
 
 function ExploreOtherServicesPopUp({
@@ -99,7 +89,6 @@ function ExploreOtherServicesPopUp({
           textKey={texts.ExploreTheRoute}
           args={[mode.toLowerCase()]}
           testID="explore-metro-route-button"
-          eventName="explore-metro-route-button"
           onPress={onClose}
         />
       </SheetFrame>

@@ -17,7 +17,6 @@ export function LocateOnMapButton({ onPress }: { onPress(): void }) {
       <Button
         size="md"
         testID={ID}
-        eventName={ID}
         textKey={favouritesTexts.Locateonmap}
         bgColor={theme.inverse}
         textColor={theme.onInverse}

@@ -36,7 +36,6 @@ export function FarAwayModal({
         <Button
           text={amount ? t(texts.BookBusAtFare, [t(texts.BookBus), amount]) : t(texts.BookBus)}
           testID="far-away-modal-continue"
-          eventName="far-away-modal-continue"
           onPress={onContinue}
         />
       </SheetFrame>

@@ -93,10 +93,10 @@ export function TeravinFlipLoaderButton({
 }: FlipLoaderButtonProps) {
   const theme = useTheme();
   const t = useTranslate();
-  if (!button.isLoading) return <Button {...button} eventName={button.testID} />;
+  if (!button.isLoading) return <Button {...button} />;
   const { testID, style, type = 'primary' } = button;
   return (
-    <Button testID={testID} style={style} type={type} eventName={testID} isLoading showLoader={false}>
+    <Button testID={testID} style={style} type={type} isLoading showLoader={false}>
       <TeravinFlipLoaderContent
         textColor={type === 'primary' ? theme.onPrimary : theme.text}
         loadingTexts={loadingTexts}

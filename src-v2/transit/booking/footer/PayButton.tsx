@@ -97,7 +97,6 @@ export function PayButton({
   return (
     <Button
       testID="journey-info-pay-button"
-      eventName="journey-info-pay-button"
       bgColor={buttonColor}
       isLoading={isLoading}
       showLoader={false}

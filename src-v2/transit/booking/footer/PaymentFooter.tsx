@@ -43,7 +43,6 @@ function PassengersButton({
   return (
     <Pressable
       testID="ticket-passengers"
-      eventName="ticket-passengers"
       accessibilityRole="button"
       accessibilityLabel={t(count === 1 ? passengerTexts.OnePassenger : passengerTexts.PassengerCount, [
         count,

@@ -30,7 +30,6 @@ function StartJourneyButton({ handleOnPress, ...button }: ButtonProps & { handle
     <Button
       {...button}
       testID={START_JOURNEY_ID}
-      eventName={START_JOURNEY_ID}
       onPress={utsError ? () => setSubwayErrorVisible(true) : handleOnPress}
     />
   );
@@ -55,7 +54,6 @@ function PassNote({ leg: { travelMode }, payment }: { leg: LegInfo; payment: Jou
           size="md"
           textKey={payment.ignoresPass ? texts.TravelOnPass : texts.BuyTicketDespitePass}
           testID="ticket-despite-pass"
-          eventName="ticket-despite-pass"
           disabled={payment.isConfirmingJourney}
           onPress={payment.togglePass}
         />
@@ -81,7 +79,6 @@ function StartWithoutTicket({ payment }: { payment: JourneyPayment }) {
       {config && (
         <Pressable
           testID="skip-and-start-info"
-          eventName="skip-and-start-info"
           accessibilityRole="button"
           accessibilityLabel={t(texts.AboutStartingWithoutTicket)}
           onPress={() => setIsExplaining(true)}

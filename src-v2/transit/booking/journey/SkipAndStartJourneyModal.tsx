@@ -35,12 +35,7 @@ export function SkipAndStartJourneyModal({ skipAndStartConfig, onClose }: SkipAn
             <Text textWithoutTranslation={text} type="body-2" style={theme.style('flex-1')} />
           </View>
         ))}
-        <Button
-          textKey="GotIt"
-          testID="skip_and_start_modal_got_it"
-          eventName="skip_and_start_modal_got_it"
-          onPress={onClose}
-        />
+        <Button textKey="GotIt" testID="skip_and_start_modal_got_it" onPress={onClose} />
       </SheetFrame>
     </ShownSheet>
   );

@@ -20,12 +20,7 @@ export function ChooseDeparture({ quote: { routeCode, stations } }: { quote: FRF
   return (
     <View style={theme.style('gap-2')}>
       <Text textKey={texts.SeatIsBookedForOneTrip} type="body-4" tone="muted" />
-      <Button
-        textKey={texts.ChooseDeparture}
-        testID="choose-departure"
-        eventName="choose-departure"
-        onPress={showDepartures}
-      />
+      <Button textKey={texts.ChooseDeparture} testID="choose-departure" onPress={showDepartures} />
     </View>
   );
 }

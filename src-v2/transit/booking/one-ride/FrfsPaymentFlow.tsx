@@ -131,7 +131,7 @@ export function FrfsPaymentFlow({
             aria-live="assertive"
             style={theme.style('flex-1')}
           />
-          <Button textKey="Retry" testID="fare-retry" eventName="fare-retry" onPress={refetchSearch} />
+          <Button textKey="Retry" testID="fare-retry" onPress={refetchSearch} />
         </View>
       )}
       {vehicleType === 'SUBWAY' && <RailwayPopUps onHandsetMoved={pay} />}

@@ -77,7 +77,6 @@ export function Stepper({
     return (
       <Pressable
         testID={id}
-        eventName={id}
         accessibilityRole="button"
         accessibilityLabel={t(isUp ? texts.IncrementTicketCount : texts.DecrementTicketCount, [label, price])}
         importantForAccessibility={isOff && !isUp ? 'no-hide-descendants' : 'auto'}

@@ -30,7 +30,7 @@ export function BusPassTermsAndConditionsSheet({
     <ShownSheet onClose={close}>
       <SheetFrame titleKey={texts.BusTermsTitle} testID="bus-terms">
         <Bullets keys={[...terms, texts.BusTermsShowInApp]} />
-        <Button textKey="GotIt" testID="bus-terms-close" eventName="bus-terms-close" onPress={close} />
+        <Button textKey="GotIt" testID="bus-terms-close" onPress={close} />
       </SheetFrame>
     </ShownSheet>
   );

@@ -25,7 +25,6 @@ export function PremiumBusRouteSelectionBottomSheet({ routes, onChoose, onClose 
           <Pressable
             key={route.code}
             testID="premium-route"
-            eventName="premium-route"
             accessibilityRole="button"
             onPress={() => {
               onClose();

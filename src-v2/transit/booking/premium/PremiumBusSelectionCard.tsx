@@ -35,7 +35,6 @@ export function PremiumBusSelectionCard({ onChooseRoute }: { onChooseRoute(route
       prefix={<ModeIcon type="bus" size={16} color={theme.text} />}
       bgColor={theme.surface}
       testID="premium-bus-card"
-      eventName="premium-bus-card"
       accessibilityLabel={t(texts.SelectPremiumBus, [shortName])}
       onPress={() => {
         logEvent('VR_CLICK_PREMIUM_BUS_BUTTON', { busCode: code });

@@ -25,13 +25,7 @@ function GetOTPView({ isLoading, errorKey, requestCode }: DeviceChange) {
     <SheetFrame titleKey={texts.InitiateHandsetChange} testID="device-change">
       <Text textKey={body} type="body-2" />
       <Problem errorKey={errorKey} />
-      <Button
-        textKey={buttonTitle}
-        testID={testId}
-        eventName={testId}
-        isLoading={isLoading}
-        onPress={requestCode}
-      />
+      <Button textKey={buttonTitle} testID={testId} isLoading={isLoading} onPress={requestCode} />
     </SheetFrame>
   );
 }
@@ -63,14 +57,12 @@ function VerifyOTPView({
         textKey={texts.ResendCodeWithCooldown}
         args={[secondsLeft > 0 ? t(texts.CooldownTimer, [secondsLeft]) : '']}
         testID="device-change-resend-otp"
-        eventName="device-change-resend-otp"
         disabled={secondsLeft > 0 || isLoading}
         onPress={requestCode}
       />
       <Button
         textKey="Continue"
         testID="device-change-submit-otp"
-        eventName="device-change-submit-otp"
         disabled={code.length !== CODE_LENGTH}
         isLoading={isLoading}
         onPress={submit}

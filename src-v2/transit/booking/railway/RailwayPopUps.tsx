@@ -42,7 +42,6 @@ function ReportButton({ problem }: { problem: string }) {
       size="md"
       textKey={texts.ReportRailwayProblem}
       testID="railway-report"
-      eventName="railway-report"
       isLoading={isRunning}
       onPress={() => run(report)}
     />
@@ -69,12 +68,7 @@ function SubwayErrorPopUp({
       {!!railwaysErrorMessage && (
         <Text textKey={texts.RailwaySays} args={[railwaysErrorMessage]} type="body-4" tone="muted" />
       )}
-      <Button
-        textKey={buttonProps.title}
-        testID={buttonProps.testId}
-        eventName={buttonProps.testId}
-        onPress={goOn}
-      />
+      <Button textKey={buttonProps.title} testID={buttonProps.testId} onPress={goOn} />
       <ReportButton problem={`${errorCategory}:${said ?? ''}`} />
     </SheetFrame>
   );

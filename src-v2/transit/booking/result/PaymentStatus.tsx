@@ -61,7 +61,6 @@ export function PaymentStatus({ look, onClose, children, ...product }: PaymentSt
             bgColor={theme.surface}
             textColor={theme.text}
             testID="payment-status-close"
-            eventName="payment-status-close"
             onPress={onClose}
           />
         </View>

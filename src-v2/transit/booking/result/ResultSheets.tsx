@@ -32,7 +32,6 @@ export function PaymentCancelModal({
           type="secondary"
           textKey={texts.KeepWaitingForPayment}
           testID="dismiss-cancel-button"
-          eventName="dismiss-cancel-button"
           onPress={onClose}
         />
       </SheetFrame>
@@ -47,9 +46,7 @@ export function TicketBookingFailedModal({ goToHome, onRetry }: { goToHome(): vo
     <View style={theme.style('rounded-t-3xl bg-surface')}>
       <SheetFrame titleKey={texts.TicketBookingFailed} testID="ticket-booking-failed">
         <Text textKey={texts.SorryYourBookingIsFailed} type="body-2" tone="muted" />
-        {onRetry && (
-          <Button textKey="Retry" testID="payment-retry" eventName="payment-retry" onPress={onRetry} />
-        )}
+        {onRetry && <Button textKey="Retry" testID="payment-retry" onPress={onRetry} />}
         <Button
           type={onRetry ? 'secondary' : 'primary'}
           textKey="Close"

@@ -92,7 +92,6 @@ export function RouteDirection({
   return (
     <Pressable
       testID={testID}
-      eventName={testID}
       accessibilityRole="button"
       {...spoken}
       onPress={onToggle}

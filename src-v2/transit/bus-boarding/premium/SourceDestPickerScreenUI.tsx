@@ -5,9 +5,11 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { LoadFailure } from '@/design/screen/LoadedContent';
 import { StateView } from '@/design/screen/StateView';
 import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
 import { oneRouteTexts as texts } from '../one-route/one-route-texts';
 import { RideSummary } from '../one-route/RideSummary';
 import { RouteScreen, StopsPickerShimmer } from '../one-route/RouteScreen';
+import { stopPickerTexts } from '../picker/picker-texts';
 import { RouteDirection } from '../picker/RouteDirection';
 import { StopPair } from '../picker/StopPair';
 import type { usePremiumStops } from './use-premium-stops';
@@ -15,6 +17,7 @@ import type { usePremiumStops } from './use-premium-stops';
 export function SourceDestPickerScreenUI({ picker }: { picker: ReturnType<typeof usePremiumStops> }) {
   const { route, stops, loading, source, destination } = picker;
   const theme = useTheme();
+  const t = useTranslate();
   const { bottom } = useSafeAreaInsets();
   const [first, last] = [stops.at(0), stops.at(-1)];
 
@@ -38,7 +41,7 @@ export function SourceDestPickerScreenUI({ picker }: { picker: ReturnType<typeof
         direction={
           <RouteDirection
             testID="route-toggle-switch-stop-picker"
-            accessibilityHint={picker.canTurn ? 'Switch source and destination button' : undefined}
+            accessibilityHint={picker.canTurn ? t(stopPickerTexts.SwitchStops) : undefined}
             start={first.name}
             end={last.name}
             isEnabled={picker.canTurn}
@@ -70,12 +73,7 @@ export function SourceDestPickerScreenUI({ picker }: { picker: ReturnType<typeof
         destination &&
         !picker.requestedField && (
           <View style={[theme.style('px-4 pt-3 border-t border-fill bg-surface'), { paddingBottom: bottom }]}>
-            <Button
-              textKey={texts.SeePremiumBuses}
-              testID="premium-stops-confirm"
-              eventName="premium-stops-confirm"
-              onPress={picker.confirm}
-            />
+            <Button textKey={texts.SeePremiumBuses} testID="premium-stops-confirm" onPress={picker.confirm} />
           </View>
         )
       }

@@ -9,11 +9,5 @@ interface BookTicketButtonProps {
 }
 
 export const BookTicketButton = ({ buttonTextKey, buttonTextArgs, ...button }: BookTicketButtonProps) => (
-  <Button
-    {...button}
-    textKey={buttonTextKey}
-    args={buttonTextArgs}
-    testID="book-ticket-button"
-    eventName="book-ticket-button"
-  />
+  <Button {...button} textKey={buttonTextKey} args={buttonTextArgs} testID="book-ticket-button" />
 );

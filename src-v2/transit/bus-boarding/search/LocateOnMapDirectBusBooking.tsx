@@ -30,12 +30,7 @@ export function LocateOnMapDirectBusBooking({
         <Text textWithoutTranslation={stopName} type="subhead-1" />
         <Text textWithoutTranslation={`→ ${address}`} type="body-4" tone="muted" numberOfLines={1} />
       </View>
-      <Button
-        textKey={texts.UseThisStop}
-        testID="located-stop-confirm"
-        eventName="located-stop-confirm"
-        onPress={onConfirm}
-      />
+      <Button textKey={texts.UseThisStop} testID="located-stop-confirm" onPress={onConfirm} />
     </View>
   );
 }

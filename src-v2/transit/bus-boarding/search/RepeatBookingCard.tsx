@@ -37,7 +37,6 @@ export function RepeatBookingCard({
   return (
     <Pressable
       testID={id}
-      eventName={id}
       accessibilityRole="button"
       accessibilityLabel={isMetro ? `${spoken} button` : spoken}
       onPress={onPress}

@@ -44,7 +44,7 @@ export function SeatBookingFooter({ trip, seats, limit, onBuyingChange }: SeatBo
           tone="muted"
           style={theme.style('text-center')}
         />
-        <Button textKey={texts.PickSeatButton} testID="pick-seat" eventName="pick-seat" disabled />
+        <Button textKey={texts.PickSeatButton} testID="pick-seat" disabled />
       </View>
     );
   return (

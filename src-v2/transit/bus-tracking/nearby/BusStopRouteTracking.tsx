@@ -43,7 +43,6 @@ export function BusStopRouteTracking({ stopCode }: ScreenProps<'busStopRouteTrac
     <Button
       type="secondary"
       testID="bus_stop_route_tracking_map"
-      eventName="bus_stop_route_tracking_map"
       textKey={texts.BusesNearYouOnMap}
       prefix={<LineIcon name="map" size={20} />}
       onPress={() => navigate('nearbyBusTracking')}

@@ -90,12 +90,7 @@ export function SearchBusStop({
         }
         footer={
           busRoutes.length > 0 && (
-            <Button
-              testID="book-ticket-button"
-              eventName="book-ticket-button"
-              textKey={bookKey}
-              onPress={props.onBookTicket}
-            />
+            <Button testID="book-ticket-button" textKey={bookKey} onPress={props.onBookTicket} />
           )
         }
       >

@@ -100,7 +100,6 @@ export function DetailTracking(props: DetailTrackingProps) {
           type="link"
           size="md"
           testID="detail-tracking-view-less"
-          eventName="detail-tracking-view-less"
           textKey={texts.ViewFewerStops}
           onPress={onViewLessPress}
         />

@@ -159,7 +159,6 @@ export function MiniBusTracking(props: MiniBusTrackingProps) {
         >
           <Pressable
             testID="bus-strip-more-stops"
-            eventName="bus-strip-more-stops"
             accessibilityRole="button"
             accessibilityLabel={props.moreStopsAccessibilityLabel}
             disabled={!handleOnPressViewDetails}

@@ -48,7 +48,6 @@ const ShareWithFriendsButton = ({
     textKey={texts.ShareWithFriends}
     suffix={<LineIcon name={DOUBLE_UP_ARROW} size={18} />}
     testID="share-with-friends-button"
-    eventName="share-with-friends-button"
     isLoading={isLoading}
     onPress={onShareWithFriends}
   />

@@ -83,7 +83,6 @@ export function MultiTransitFeedbackScreen({ journeyId, journey, dispatch }: Fee
             textKey={texts.JourneyNeedHelp}
             prefix={<LineIcon name="message" size={18} />}
             testID="journey-need-help"
-            eventName="journey-need-help"
             onPress={() => dispatch({ type: 'NEED_HELP' })}
           />
         </ScreenHeader>
@@ -101,7 +100,6 @@ export function MultiTransitFeedbackScreen({ journeyId, journey, dispatch }: Fee
                 />
                 <Pressable
                   testID="full-journey-summary"
-                  eventName="full-journey-summary"
                   accessibilityRole="button"
                   onPress={() => dispatch({ type: 'GET_FULL_JOURNEY_SUMMARY' })}
                   style={theme.style('flex-row items-center gap-3 h-13')}

@@ -72,7 +72,6 @@ export function JourneyCompleteUI({
           textKey={feedbackTexts.SkiptoHome}
           suffix={<LineIcon name="arrow-right" size={18} />}
           testID="skip-to-home-below-card"
-          eventName="skip-to-home-below-card"
           onPress={onGoBack}
         />
       </ScrollView>

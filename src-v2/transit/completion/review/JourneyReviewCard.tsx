@@ -80,7 +80,6 @@ export function JourneyReviewCard({
             <Button
               textKey={feedbackTexts.SubmitJourneyFeedback}
               testID="submit-journey-feedback"
-              eventName="submit-journey-feedback"
               isLoading={isRunning}
               onPress={() => run(() => onSubmitFeedback(rating, comment))}
             />

@@ -32,7 +32,6 @@ export function ActionChips({
         <Pressable
           key={id}
           testID={id}
-          eventName={id}
           accessibilityRole="button"
           disabled={disabled}
           hitSlop={4}

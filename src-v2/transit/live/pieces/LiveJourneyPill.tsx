@@ -15,7 +15,6 @@ export function LiveJourneyPill() {
     <View pointerEvents="box-none" style={theme.style('absolute bottom-4 left-0 right-0 items-center')}>
       <Pressable
         testID="live-journey-pill"
-        eventName="live-journey-pill"
         accessibilityRole="button"
         onPress={() => navigate('liveTab_homeScreen', {})}
         style={[theme.style('h-12 flex-row items-center gap-2 px-5 rounded-full bg-inverse'), floatingShadow]}

@@ -21,7 +21,6 @@ export function SmartTicketButton({ onPressViewTicket, onVerifyPass }: SmartTick
   return (
     <Button
       testID="show-ticket-button"
-      eventName="show-ticket-button"
       textKey={isPass ? texts.ActivatePass : texts.ShowTicket}
       prefix={<LineIcon name={isPass ? 'pass' : 'ticket'} size={20} color={theme.onPrimary} />}
       onPress={() => onPress()}

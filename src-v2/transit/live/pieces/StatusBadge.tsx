@@ -46,7 +46,6 @@ export function StatusBadge({
   return (
     <Pressable
       testID="status-badge"
-      eventName="status-badge"
       accessibilityRole="button"
       accessibilityLabel={t(texts.LocationStatusIs, [t(textKey)])}
       disabled={!isLost}

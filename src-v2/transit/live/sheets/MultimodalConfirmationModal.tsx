@@ -52,7 +52,6 @@ export function MultimodalConfirmationModal({
     >
       <Button
         testID="journey-confirm-button"
-        eventName="journey-confirm-button"
         textKey={keys.primaryButtonTextKey}
         isLoading={isLoading}
         onPress={execute}
@@ -60,7 +59,6 @@ export function MultimodalConfirmationModal({
       <Button
         type="secondary"
         testID="journey-cancel-button"
-        eventName="journey-cancel-button"
         textKey={secondaryButtonTextKey}
         onPress={close}
       />

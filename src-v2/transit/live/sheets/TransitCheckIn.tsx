@@ -24,7 +24,6 @@ export function TransitCheckIn({ mode, vehicle, onCheckInPress }: TransitCheckIn
     >
       <Button
         testID="check-in-confirm"
-        eventName="check-in-confirm"
         textKey={texts.YesCheckIn}
         prefix={<LineIcon name="check" size={20} color={theme.onPrimary} />}
         onPress={onCheckInPress}

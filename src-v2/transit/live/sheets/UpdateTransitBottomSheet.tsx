@@ -151,7 +151,6 @@ export function MetroConfirmLocation({ leg, onStationConfirm, onClose }: MetroCo
         <Button
           type="link"
           testID="all-stations"
-          eventName="all-stations"
           textKey={texts.AllStations}
           onPress={() => setShowsAll(true)}
         />

@@ -78,7 +78,6 @@ function StartDayChoice({ pass, choice }: { pass: PassAPIEntity; choice: PassCho
         textKey={needsPhoto(pass) ? texts.PassContinue : texts.PassPayAmount}
         args={[formatCurrencyWithSymbol(pass.amount, 'INR')]}
         testID="pass-confirm-validity"
-        eventName="pass-confirm-validity"
         isLoading={choice.isBuying}
         onPress={() => choice.handleConfirmValidity(pass, startDate)}
       />
@@ -101,7 +100,6 @@ function KindChoice({ choice, query }: OptionsSheetProps) {
         <Button
           textKey={texts.PassContinue}
           testID="pass-confirm"
-          eventName="pass-confirm"
           onPress={() => choice.chooseDay(selectedPass)}
         />
       )}

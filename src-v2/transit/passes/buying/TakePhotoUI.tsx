@@ -33,8 +33,6 @@ interface TakePhotoUIProps {
   onConfirmAndPay(): void;
 }
 
-const named = (id: string) => ({ testID: id, eventName: id });
-
 function PurchaseSummary({ pass, startDate, endDate }: NonNullable<TakePhotoUIProps['purchase']>) {
   const theme = useTheme();
   return (
@@ -83,7 +81,7 @@ export function TakePhotoUI({
         type="secondary"
         textKey={texts.RetakePassPhoto}
         prefix={<LineIcon name="refresh" size={18} />}
-        {...named('pass-retake-photo')}
+        testID="pass-retake-photo"
         disabled={isBusy}
         onPress={on.onRetakePhoto}
       />
@@ -91,7 +89,7 @@ export function TakePhotoUI({
         <Button
           textKey={purchase ? texts.PassPayAmount : texts.UploadPassPhoto}
           args={[formatCurrencyWithSymbol(purchase?.pass.amount ?? 0, 'INR')]}
-          {...named('pass-confirm-and-pay')}
+          testID="pass-confirm-and-pay"
           isLoading={isBusy}
           onPress={on.onConfirmAndPay}
         />
@@ -101,7 +99,7 @@ export function TakePhotoUI({
     isCameraReady && (
       <Button
         textKey={texts.TakePassPhoto}
-        {...named('pass-capture-photo')}
+        testID="pass-capture-photo"
         isLoading={isCapturing}
         onPress={() => cameraRef.current && on.onCapturePhoto(cameraRef.current)}
       />

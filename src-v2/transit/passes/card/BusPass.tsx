@@ -34,7 +34,6 @@ function LiveCode({ pass }: { pass: PurchasedPassAPIEntity }) {
     <View style={theme.style('gap-2')}>
       <Pressable
         testID="pass-qr"
-        eventName="pass-qr"
         accessibilityRole="button"
         accessibilityLabel={t(texts.EnlargePassCode)}
         onPress={() => setIsZoomed(true)}
@@ -152,20 +151,13 @@ export function BusPass({ pass, deviceSwitch, onRenewPress }: BusPassProps) {
       </View>
       <View style={theme.style('flex-row gap-2')}>
         <View style={theme.style('flex-1')}>
-          <Button
-            type="secondary"
-            textKey={texts.RenewPass}
-            testID="pass-renew"
-            eventName="pass-renew"
-            onPress={handleRenewPress}
-          />
+          <Button type="secondary" textKey={texts.RenewPass} testID="pass-renew" onPress={handleRenewPress} />
         </View>
         <View style={theme.style('flex-1')}>
           <Button
             type="secondary"
             textKey={texts.PassTermsLink}
             testID="pass-terms"
-            eventName="pass-terms"
             onPress={() => setAreTermsOpen(true)}
           />
         </View>

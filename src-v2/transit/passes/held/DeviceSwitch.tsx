@@ -14,8 +14,6 @@ interface DeviceSwitchProps {
   handleSwitchConfirm(): void;
 }
 
-const named = (id: string) => ({ testID: id, eventName: id });
-
 /** Says that a pass is bound to another phone, and offers to move it, which can be done once. */
 export function DeviceSwitch({ isAllowed, isDeviceSwitchPolling, handleSwitchConfirm }: DeviceSwitchProps) {
   const theme = useTheme();
@@ -35,7 +33,7 @@ export function DeviceSwitch({ isAllowed, isDeviceSwitchPolling, handleSwitchCon
       {(isAllowed || isDeviceSwitchPolling) && (
         <Button
           textKey={texts.MovePassHere}
-          {...named('pass-switch-device')}
+          testID="pass-switch-device"
           isLoading={isDeviceSwitchPolling}
           onPress={() => setIsAsking(true)}
         />
@@ -46,13 +44,13 @@ export function DeviceSwitch({ isAllowed, isDeviceSwitchPolling, handleSwitchCon
             <Text textKey={texts.MovePassWarning} type="body-2" tone="muted" />
             <Button
               textKey={texts.MovePassConfirm}
-              {...named('pass-switch-confirm')}
+              testID="pass-switch-confirm"
               onPress={() => {
                 close();
                 handleSwitchConfirm();
               }}
             />
-            <Button type="clear" textKey={texts.PassNotNow} {...named('pass-switch-later')} onPress={close} />
+            <Button type="clear" textKey={texts.PassNotNow} testID="pass-switch-later" onPress={close} />
           </SheetFrame>
         </ShownSheet>
       )}

@@ -20,7 +20,6 @@ interface PreferredRoutesProps {
 type Side = keyof PreferredRoute;
 
 const sideKeys = { source: texts.PreferredRouteFrom, destination: texts.PreferredRouteTo };
-const named = (id: string) => ({ testID: id, eventName: id });
 
 function PreferredRoutesSheet({ onClose, ...pass }: PreferredRoutesProps & { onClose(): void }) {
   const theme = useTheme();
@@ -33,7 +32,7 @@ function PreferredRoutesSheet({ onClose, ...pass }: PreferredRoutesProps & { onC
 
   const field = (route: PreferredRoute, index: number, side: Side) => (
     <Pressable
-      {...named(`preferred-${side}-${index}`)}
+      testID={`preferred-${side}-${index}`}
       accessibilityRole="button"
       onPress={() => setPicking({ index, side })}
       style={theme.style('min-h-12 flex-row items-center gap-2 px-3 rounded-xl bg-surface')}
@@ -75,7 +74,7 @@ function PreferredRoutesSheet({ onClose, ...pass }: PreferredRoutesProps & { onC
             <Button
               type="link"
               textKey={texts.AddPreferredRoute}
-              {...named('preferred-add')}
+              testID="preferred-add"
               onPress={form.addRoute}
             />
           )}
@@ -90,7 +89,7 @@ function PreferredRoutesSheet({ onClose, ...pass }: PreferredRoutesProps & { onC
           )}
           <Button
             textKey={texts.SavePreferredRoutes}
-            {...named('preferred-save')}
+            testID="preferred-save"
             disabled={!form.canSubmit}
             isLoading={form.isSubmitting}
             onPress={form.handleSubmit}
@@ -120,7 +119,7 @@ export function PreferredRoutes(props: PreferredRoutesProps) {
   return (
     <>
       <Pressable
-        {...named('pass-preferred-routes')}
+        testID="pass-preferred-routes"
         accessibilityRole="button"
         onPress={() => setIsOpen(true)}
         style={theme.style('flex-row items-center gap-3 p-4 rounded-[20px] border border-line bg-surface')}

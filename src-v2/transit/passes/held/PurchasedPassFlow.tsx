@@ -94,7 +94,6 @@ function PurchasedPassFlow({ purchased, onRenewPress, onBuyAnother }: PurchasedP
           <Button
             textKey={texts.UsePassOnBus}
             testID="pass-use-on-bus"
-            eventName="pass-use-on-bus"
             onPress={() => navigate('busOtpFlow', { activePassId: pass.id, locationData: riderPosition() })}
           />
         )}
@@ -127,13 +126,7 @@ function PurchasedPassFlow({ purchased, onRenewPress, onBuyAnother }: PurchasedP
         eventName="purchased_pass_ad_press"
         adFill={{ radius: 12 }}
       />
-      <Button
-        type="link"
-        textKey={texts.BuyAnotherPass}
-        testID="pass-buy-another"
-        eventName="pass-buy-another"
-        onPress={onBuyAnother}
-      />
+      <Button type="link" textKey={texts.BuyAnotherPass} testID="pass-buy-another" onPress={onBuyAnother} />
     </View>
   );
 }

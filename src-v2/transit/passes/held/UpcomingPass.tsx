@@ -28,7 +28,6 @@ function PreBookedPassCard({
   return (
     <Pressable
       testID="prebooked_pass_card_button"
-      eventName="prebooked_pass_card_button"
       accessibilityRole="button"
       onPress={handleOnPress}
       style={({ pressed }) => [
@@ -92,18 +91,11 @@ function BusPassActivationModal({
           <Button
             textKey={texts.ActivatePassToday}
             testID="pass-activate-today"
-            eventName="pass-activate-today"
             isLoading={isRunning}
             onPress={() => run(async () => (await onActivateToday()) && onClose())}
           />
         )}
-        <Button
-          type="clear"
-          textKey="Close"
-          testID="pass-activation-close"
-          eventName="pass-activation-close"
-          onPress={onClose}
-        />
+        <Button type="clear" textKey="Close" testID="pass-activation-close" onPress={onClose} />
       </SheetFrame>
     </ShownSheet>
   );

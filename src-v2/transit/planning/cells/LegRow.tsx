@@ -82,7 +82,6 @@ export function LegLinks({
             <Pressable
               key={link.testID}
               testID={link.testID}
-              eventName={link.testID}
               accessibilityRole="button"
               disabled={isDisabled}
               hitSlop={6}

@@ -78,13 +78,7 @@ export function MetroSwitchRouteModal({ rides, onClose }: { rides: readonly Ride
     <ShownSheet onClose={onClose}>
       <SheetFrame titleKey={texts.YourStationSwitchPlan} testID="metro-switch-plan">
         <StationSwitchPlan rides={rides} />
-        <Button
-          type="secondary"
-          textKey="Close"
-          testID="close-suburban-modal-button"
-          eventName="close-suburban-modal-button"
-          onPress={onClose}
-        />
+        <Button type="secondary" textKey="Close" testID="close-suburban-modal-button" onPress={onClose} />
       </SheetFrame>
     </ShownSheet>
   );

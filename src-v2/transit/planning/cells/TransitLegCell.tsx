@@ -48,7 +48,6 @@ function NextDepartures({ times, isLive, onPress }: NextDeparturesProps) {
   return (
     <Pressable
       testID="leg-departures"
-      eventName="leg-departures"
       accessibilityRole="button"
       onPress={onPress}
       style={theme.style('flex-row items-center self-start gap-1.5')}

@@ -65,12 +65,7 @@ export function MultimodalWarningPopup({
   return (
     <SheetFrame titleKey={texts.Noroutefound} titleArgs={[vehicle]} testID="multimodal-warning">
       <Text textKey={warningTexts[multimodalWarning]} args={[vehicle]} type="body-2" tone="muted" />
-      <Button
-        textKey="GotIt"
-        testID="multimodal-warning-popup-confirm"
-        eventName="multimodal-warning-popup-confirm"
-        onPress={onPress}
-      />
+      <Button textKey="GotIt" testID="multimodal-warning-popup-confirm" onPress={onPress} />
     </SheetFrame>
   );
 }

@@ -125,7 +125,6 @@ export function LegChoice({
               textKey={confirmKey}
               isLoading={isConfirming}
               testID="leg-choice-confirm"
-              eventName="leg-choice-confirm"
               disabled={!picked || (picked.isUnavailable && pickedId !== currentId)}
               onPress={pickedId === currentId ? onClose : picked?.onConfirm}
             />

@@ -32,7 +32,6 @@ function StationStepper({ side, labelKey, stations, index, range, handleStopChan
     return (
       <Pressable
         testID={testID}
-        eventName={testID}
         accessibilityRole="button"
         accessibilityLabel={t(by > 0 ? texts.StationAfter : texts.StationBefore, [t(labelKey)])}
         disabled={isAtEnd}
@@ -110,12 +109,7 @@ export function MetroStationChoice({
         range={[(isOneLine ? entry : lastLine.from) + 1, lastLine.stations.length - 1]}
         handleStopChange={setExit}
       />
-      <Button
-        textKey={texts.Confirm}
-        testID="metro-stations-confirm"
-        eventName="metro-stations-confirm"
-        onPress={confirm}
-      />
+      <Button textKey={texts.Confirm} testID="metro-stations-confirm" onPress={confirm} />
     </SheetFrame>
   );
 }

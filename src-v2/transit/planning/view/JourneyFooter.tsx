@@ -71,7 +71,6 @@ export function JourneyFooter({
           {hasTaxi ? (
             <Pressable
               testID="journey-auto-info"
-              eventName="journey-auto-info"
               accessibilityRole="button"
               hitSlop={14}
               onPress={() => mpDispatch({ type: 'SHOW_AUTO_INFO_POPUP' })}

@@ -63,7 +63,6 @@ export function JourneyFrame({
       >
         <Pressable
           testID="journey-panel-handle"
-          eventName="journey-panel-handle"
           accessibilityRole="button"
           accessibilityLabel={t(isMapCovered ? texts.ShowMoreOfMap : texts.ShowMoreOfJourney)}
           hitSlop={8}

@@ -73,7 +73,6 @@ export function SourceDestinationCard(card: SourceDestinationCardProps) {
       {journeyTypes.length > 1 && <VelkaTransitHeader />}
       <Pressable
         testID="source-destination-card"
-        eventName="source-destination-card"
         accessibilityRole="button"
         accessibilityHint={t(texts.ChangeJourneyPlaces)}
         onPress={onPress}

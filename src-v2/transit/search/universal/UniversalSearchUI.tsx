@@ -36,11 +36,7 @@ function FloatingSearchButton(props: UniversalSearchProps) {
       <View
         style={theme.style('flex-row items-center gap-1 mx-4 px-1 rounded-2xl bg-page border border-line')}
       >
-        <CloseSearchButton
-          testID="universal-search-exit"
-          eventName="universal-search-exit"
-          onPress={onExit}
-        />
+        <CloseSearchButton testID="universal-search-exit" onPress={onExit} />
         <DestinationField
           testID="universal-search-input"
           value={searchText}

@@ -9,8 +9,6 @@ import { useTheme } from '@/design/theme/theme';
 import { shuttleTicketTexts as texts } from '../ticket/shuttle-ticket-texts';
 import type { useShuttleCheckInConfirm } from './use-shuttle-check-in-confirm';
 
-const named = (id: string) => ({ testID: id, eventName: id });
-
 interface ShuttleCheckInConfirmProps {
   flow: ReturnType<typeof useShuttleCheckInConfirm>;
   /** As the rider reads it on the shuttle. */
@@ -52,14 +50,14 @@ export function ShuttleCheckInConfirmModal({ flow, shuttleName }: ShuttleCheckIn
         <View style={theme.style('gap-1')}>
           <Button
             textKey={hasFailed ? 'Retry' : texts.CheckInConfirm}
-            {...named(hasFailed ? 'shuttle-check-in-retry' : 'shuttle-check-in-confirm')}
+            testID={hasFailed ? 'shuttle-check-in-retry' : 'shuttle-check-in-confirm'}
             isLoading={isRunning}
             onPress={hasFailed ? retry : confirm}
           />
           <Button
             type="clear"
             textKey={texts.CheckInLater}
-            {...named('shuttle-check-in-cancel')}
+            testID="shuttle-check-in-cancel"
             disabled={isRunning}
             onPress={cancel}
           />

@@ -63,7 +63,6 @@ export function ShuttleRecenterButton({
         size="md"
         type="secondary"
         testID="shuttle-ticket-recenter"
-        eventName="shuttle-ticket-recenter"
         accessibilityLabel={t(texts.RecenterMap)}
         prefix={<TargetIcon color={color} />}
         style={styles.button}

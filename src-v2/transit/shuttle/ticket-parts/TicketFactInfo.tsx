@@ -36,7 +36,6 @@ export function TicketFactInfo({
     <View style={theme.style('self-start')}>
       <Pressable
         testID={id}
-        eventName={id}
         accessibilityRole="button"
         accessibilityLabel={`${t(labelKey)}. ${t(infoKey)}`}
         aria-expanded={isOpen}

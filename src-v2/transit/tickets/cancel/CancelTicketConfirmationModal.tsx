@@ -36,8 +36,6 @@ interface CancelTicketConfirmationProps {
   onClose(): void;
 }
 
-const named = (id: string) => ({ testID: id, eventName: id });
-
 function Charges({ step, fare, statusData, problem, onConfirm, onClose }: CancelTicketConfirmationProps) {
   const theme = useTheme();
   const t = useTranslate();
@@ -78,7 +76,7 @@ function Charges({ step, fare, statusData, problem, onConfirm, onClose }: Cancel
         <Button
           type="danger"
           textKey={texts.ConfirmTicketCancellation}
-          {...named('confirm-cancel-ticket')}
+          testID="confirm-cancel-ticket"
           disabled={isLoading}
           isLoading={isCancelling}
           onPress={onConfirm}
@@ -86,7 +84,7 @@ function Charges({ step, fare, statusData, problem, onConfirm, onClose }: Cancel
         <Button
           type="clear"
           textKey={texts.KeepTicket}
-          {...named('keep-ticket')}
+          testID="keep-ticket"
           disabled={isCancelling}
           onPress={onClose}
         />
@@ -101,8 +99,8 @@ function Step(props: CancelTicketConfirmationProps) {
     return (
       <SheetFrame titleKey="Somethingwentwrong" testID="cancel-ticket-error">
         <Text textWithoutTranslation={problem} type="body-2" tone="muted" />
-        <Button textKey="Retry" {...named('retry-cancel-ticket')} onPress={onRetry} />
-        <Button type="clear" textKey="Close" {...named('keep-ticket')} onPress={onClose} />
+        <Button textKey="Retry" testID="retry-cancel-ticket" onPress={onRetry} />
+        <Button type="clear" textKey="Close" testID="keep-ticket" onPress={onClose} />
       </SheetFrame>
     );
   }
@@ -116,7 +114,7 @@ function Step(props: CancelTicketConfirmationProps) {
         type="body-2"
         tone="muted"
       />
-      <Button textKey="GotIt" {...named('keep-ticket')} onPress={onClose} />
+      <Button textKey="GotIt" testID="keep-ticket" onPress={onClose} />
     </SheetFrame>
   );
 }

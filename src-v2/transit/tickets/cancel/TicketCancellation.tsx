@@ -36,7 +36,6 @@ export function TicketCancellation({ ticket, isLive }: { ticket: TicketData; isL
               textKey={rides.length > 1 ? texts.CancelModeTicket : texts.CancelThisTicket}
               args={[t(ride.travelMode === 'Metro' ? modeTexts.metro : modeTexts.bus)]}
               testID="cancel-ticket"
-              eventName="cancel-ticket"
               onPress={() => check(ride)}
             />
           ))}

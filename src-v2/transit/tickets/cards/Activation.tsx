@@ -50,7 +50,6 @@ export function ActivationCover({ onCheckIn }: { onCheckIn?(): void }) {
         <Button
           textKey={texts.EnterBusOTPtoActivateButton}
           testID="enter-bus-otp-to-activate"
-          eventName="enter-bus-otp-to-activate"
           onPress={onCheckIn}
         />
       )}

@@ -42,7 +42,6 @@ function BookingPaymentStatus({
       {secondaryTextKey && (
         <Pressable
           testID="refund-processing"
-          eventName="refund-processing"
           accessibilityRole="button"
           aria-expanded={isExpanded}
           onPress={() => setIsExpanded(!isExpanded)}

@@ -114,7 +114,6 @@ export function ActivatedBus({ card, size }: { card: BusTransitProps; size: 'md'
     <>
       <Pressable
         testID="show-bus-otp-ticket"
-        eventName="show-bus-otp-ticket"
         accessibilityRole="button"
         accessibilityHint={t(texts.ShowTicketToConductor)}
         onPress={() => modal.current?.present()}

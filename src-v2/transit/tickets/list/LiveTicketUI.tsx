@@ -35,7 +35,6 @@ function PastTicketsFooter({ paging }: { paging: Paging }) {
         size="md"
         textKey={texts.ShowOlderTickets}
         testID="older-tickets"
-        eventName="older-tickets"
         isLoading={paging.isLoading}
         onPress={() => paging.loadMore()}
       />

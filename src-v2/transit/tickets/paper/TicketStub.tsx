@@ -79,7 +79,6 @@ export function TicketStub({
           type="secondary"
           textKey={texts.TrackYourBus}
           testID="ticket-track-bus"
-          eventName="ticket-track-bus"
           onPress={ticket.onTrackBus}
         />
       )}
@@ -88,7 +87,6 @@ export function TicketStub({
           type="secondary"
           textKey={texts.FollowThisJourney}
           testID="ticket-follow-journey"
-          eventName="ticket-follow-journey"
           onPress={() => goToLiveJourney(ticket.journeyId)}
         />
       )}

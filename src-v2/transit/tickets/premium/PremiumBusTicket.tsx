@@ -61,7 +61,7 @@ function SeatSheet({ bus, seats, onClose }: { bus: BusLegExtraInfo; seats: strin
         <LoadedContent query={query}>
           {details => <GenericSeatLayout layout={mapSeatLayoutDetailsToSeatLayoutUI(details, ...seats)} />}
         </LoadedContent>
-        <Button textKey="GotIt" testID="ticket-seat-close" eventName="ticket-seat-close" onPress={onClose} />
+        <Button textKey="GotIt" testID="ticket-seat-close" onPress={onClose} />
       </SheetFrame>
     </ShownSheet>
   );
@@ -85,7 +85,6 @@ export function PremiumBusTicket({ journeyId, leg }: { journeyId: string; leg: L
         {seats.length > 0 && (
           <Pressable
             testID="ticket-seat"
-            eventName="ticket-seat"
             accessibilityRole="button"
             onPress={() => setSheet('seat')}
             style={theme.style('shrink flex-row items-center gap-3 px-4 py-2 rounded-2xl bg-fill')}
@@ -101,7 +100,6 @@ export function PremiumBusTicket({ journeyId, leg }: { journeyId: string; leg: L
           type="secondary"
           textKey={texts.PremiumTicketReschedule}
           testID="reschedule-ticket"
-          eventName="reschedule-ticket"
           onPress={reschedule}
         />
       )}
@@ -110,7 +108,6 @@ export function PremiumBusTicket({ journeyId, leg }: { journeyId: string; leg: L
         size="md"
         textKey={texts.PremiumTicketTerms}
         testID="premium-ticket-terms"
-        eventName="premium-ticket-terms"
         onPress={() => setSheet('terms')}
       />
       {sheet === 'seat' && <SeatSheet bus={bus} seats={seats} onClose={close} />}

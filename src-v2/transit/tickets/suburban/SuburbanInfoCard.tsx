@@ -37,7 +37,6 @@ export function RailwayTicketButton({ leg }: { leg: LegInfo }) {
       <Button
         textKey={texts.ShowRailwayTicket}
         testID="show-railway-ticket"
-        eventName="show-railway-ticket"
         isLoading={isOpening}
         onPress={showTicket}
       />

@@ -60,7 +60,6 @@ export function StackedTimeCards({
           accessibilityRole="button"
           accessibilityLabel={t(timetableTexts.ShowNextDeparture)}
           testID="time_cards_next"
-          eventName="time_cards_next"
           hitSlop={10}
           style={theme.style('self-center flex-row items-center gap-1.5 h-7 px-6')}
         >

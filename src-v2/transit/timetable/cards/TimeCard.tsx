@@ -85,7 +85,6 @@ export function TimeCard({
           onPress={checkIn}
           disabled={!isAccessible}
           testID="time_card_check_in"
-          eventName="time_card_check_in"
         />
       )}
     </View>

@@ -104,7 +104,6 @@ function CloseCross({ id, label, onPress }: { id: string; label: string; onPress
   return (
     <Pressable
       testID={id}
-      eventName={id}
       accessibilityRole="button"
       accessibilityLabel={label}
       hitSlop={10}
@@ -136,7 +135,6 @@ export function DarkPill({ label, iconUrl, isDimmed, ...press }: DarkPillProps) 
   return (
     <Pressable
       accessibilityRole="button"
-      eventName={press.testID}
       {...press}
       style={theme.style(
         'flex-row items-center justify-center gap-2 min-h-11 px-4 rounded-full bg-fill overflow-hidden',

@@ -23,15 +23,11 @@ export function CancelKeepRideButtons(props: CancelKeepRideProps) {
   } = props;
   const theme = useTheme();
   const t = useTranslate();
-  const named = (name: string) => ({
-    testID: `${testIDPrefix}-${name}`,
-    eventName: `${testIDPrefix}-${name}`,
-  });
   return (
     <View style={theme.style('gap-2')}>
       <Button
         type="danger"
-        {...named('cancel-ride')}
+        testID={`${testIDPrefix}-cancel-ride`}
         textKey={feeTexts.CancelRide}
         accessibilityHint={t(feeTexts.CancelRideHint)}
         isLoading={isLoading}
@@ -39,7 +35,7 @@ export function CancelKeepRideButtons(props: CancelKeepRideProps) {
         onPress={onConfirmCancel}
       />
       <Button
-        {...named('keep-ride')}
+        testID={`${testIDPrefix}-keep-ride`}
         type="clear"
         textKey="KeepRide"
         accessibilityHint={t(feeTexts.KeepRideHint)}

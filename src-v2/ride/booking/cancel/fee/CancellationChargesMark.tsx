@@ -33,13 +33,7 @@ function CancellationInfoModal({ visible, onClose }: { visible: boolean; onClose
             style={theme.style('m-5 text-center')}
           />
           <View style={theme.style('border-t border-line')}>
-            <Button
-              type="link"
-              textKey="GotIt"
-              testID="got-it-button"
-              eventName="got-it-button"
-              onPress={onClose}
-            />
+            <Button type="link" textKey="GotIt" testID="got-it-button" onPress={onClose} />
           </View>
         </View>
       </View>
@@ -61,7 +55,6 @@ export function CancellationChargesMark() {
     <>
       <Pressable
         testID="cancellation-charges-info"
-        eventName="cancellation-charges-info"
         accessibilityRole="button"
         onPress={() => setIsOpen(true)}
         style={theme.style('flex-row items-center justify-center gap-2 min-h-9 px-4 bg-warningSoft')}

@@ -35,7 +35,6 @@ export function CancellationFeeConfirmModal(props: CancellationFeeConfirmModalPr
         <Text textWithoutTranslation={sentence} type="body-2" />
         <Pressable
           testID="cancellation-fee-confirm-why"
-          eventName="cancellation-fee-confirm-why"
           accessibilityRole="button"
           accessibilityLabel={t(feeTexts.WhyQuestion)}
           accessibilityHint={t(feeTexts.WhyHint)}

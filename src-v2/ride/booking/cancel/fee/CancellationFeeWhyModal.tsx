@@ -31,7 +31,6 @@ export function CancellationFeeWhyModal({
       <Button
         textKey="GotIt"
         testID="cancellation-fee-why-got-it"
-        eventName="cancellation-fee-why-got-it"
         onPress={onClose}
         style={{ marginTop: 8 }}
       />

@@ -4,7 +4,6 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppReadableName } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { named } from '@/design/press/named';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
@@ -42,7 +41,7 @@ export function Banner({ bannerId, config, onPress }: BannerProps) {
 
   const button = (id: string, answer: BannerButton) => (
     <Button
-      {...named(id)}
+      testID={id}
       type="secondary"
       size="md"
       textKey={answer.textKey}

@@ -4,7 +4,6 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { ActivityCard } from '@/design/lists/ActivityCard';
 import { Image } from '@/design/pictures/Image';
-import { named } from '@/design/press/named';
 import { useTheme } from '@/design/theme/theme';
 import { ContactAvatar } from '@/safety/contacts/ContactAvatar';
 import type { Follower } from '../follow-ride-api';
@@ -16,7 +15,7 @@ export function SingleSharedRide({ follower, onPress }: { follower: Follower; on
   const { shareRideImage } = useAppSelector(selectAppConfig).assets;
   return (
     <ActivityCard
-      {...named('home_shared_rides_book_now')}
+      testID="home_shared_rides_book_now"
       activityStatus="live"
       titleTextKey={followTexts.followerHaveSharedRideWithYou}
       titleArgs={[follower.name]}
@@ -36,7 +35,7 @@ interface SingleSosFollowerProps {
 /** Somebody who shares their live location. */
 export const SingleSosFollower = ({ sosFollower, index, onPress }: SingleSosFollowerProps) => (
   <ActivityCard
-    {...named('home_shared_location_book_now')}
+    testID="home_shared_location_book_now"
     activityStatus="live"
     titleTextKey={followTexts.followerHaveSharedLocationWithYou}
     titleArgs={[sosFollower.personName]}
@@ -52,7 +51,7 @@ export function MultipleSharedRides({ names, onPress }: { names: readonly string
   const theme = useTheme();
   return (
     <ActivityCard
-      {...named('home_shared_rides_view_all')}
+      testID="home_shared_rides_view_all"
       activityStatus="live"
       titleTextKey={texts.multiplePeopleHaveSharedRideWithYou}
       rightComponent={

@@ -38,7 +38,6 @@ function SharerRow({ testID, badge, title, subtitle, hasSubtitle = true, picture
   return (
     <Pressable
       testID={testID}
-      eventName={testID}
       accessibilityRole="button"
       onPress={onPress}
       style={[theme.style('flex-row items-center gap-3 p-3 rounded-2xl bg-surface'), cardShadow]}

@@ -18,7 +18,6 @@ export function ReturnToCallPill() {
   return (
     <Pressable
       testID="call_return"
-      eventName="call_return"
       accessibilityRole="button"
       onPress={() => changeCall({ isMinimised: false })}
       style={[

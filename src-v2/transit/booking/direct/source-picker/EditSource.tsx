@@ -25,7 +25,6 @@ export function EditSource({ ride }: { ride: SingleMode }) {
         size="md"
         textKey={pickerTexts.EditSource}
         testID="edit-source-station"
-        eventName="edit-source-station"
         onPress={() => setIsOpen(true)}
       />
       {isOpen && (

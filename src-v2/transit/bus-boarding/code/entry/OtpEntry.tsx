@@ -114,7 +114,6 @@ export function OtpEntry({
             textKey={codePurposes[purpose].actionKey}
             suffix={<LineIcon name="arrow-right" size={18} color={theme.onPrimary} />}
             testID="activate-ticket-button"
-            eventName="activate-ticket-button"
             disabled={!isOtpComplete}
             isLoading={isLoading}
             onPress={() => onActivate(code)}

@@ -54,7 +54,6 @@ function NoPicture({ permission, hasFailed }: Pick<CameraViewProps, 'permission'
           size="md"
           textKey={isBlocked ? texts.OpenCameraSettings : texts.AllowCamera}
           testID="code-camera-allow"
-          eventName="code-camera-allow"
           isLoading={isLoading}
           onPress={isBlocked ? openSettings : requestPermission}
         />

@@ -119,16 +119,9 @@ export function HistoricBusRouteCard({
         textKey={texts.GetTicket}
         suffix={<LineIcon name="arrow-right" size={18} color={theme.onPrimary} />}
         testID="get-ticket-button"
-        eventName="get-ticket-button"
         onPress={onGetTicket}
       />
-      <Button
-        type="link"
-        textKey={texts.TypeOtherCode}
-        testID="bus-code-again"
-        eventName="bus-code-again"
-        onPress={onOtherCode}
-      />
+      <Button type="link" textKey={texts.TypeOtherCode} testID="bus-code-again" onPress={onOtherCode} />
     </View>
   );
 }

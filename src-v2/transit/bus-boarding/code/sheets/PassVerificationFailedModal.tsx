@@ -39,12 +39,7 @@ export const PassVerificationFailedModal = ({
           tone="muted"
         />
       )}
-      <Button
-        textKey="GotIt"
-        testID="pass_verification_failed_close"
-        eventName="pass_verification_failed_close"
-        onPress={onClose}
-      />
+      <Button textKey="GotIt" testID="pass_verification_failed_close" onPress={onClose} />
     </SheetFrame>
   </ShownSheet>
 );

@@ -60,7 +60,6 @@ export function TouristBusBottomsheet({ otp, onClose, onSearchTouristBusDestinat
                   textKey={texts.BuyTouristPass}
                   args={[formatCurrencyWithSymbol(pass.amount, 'INR')]}
                   testID="tourist-bus-buy"
-                  eventName="tourist-bus-buy"
                   isLoading={isProcessingPayment}
                   onPress={() => onBuyTouristBusTicket(pass)}
                 />
@@ -72,7 +71,6 @@ export function TouristBusBottomsheet({ otp, onClose, onSearchTouristBusDestinat
           type="secondary"
           textKey={texts.TouristSingleTicket}
           testID="tourist-bus-single"
-          eventName="tourist-bus-single"
           disabled={isProcessingPayment}
           onPress={onSearchTouristBusDestination}
         />

@@ -4,6 +4,8 @@ import { IconButton } from '@/design/button/IconButton';
 import { LoadFailure } from '@/design/screen/LoadedContent';
 import { StateView } from '@/design/screen/StateView';
 import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
+import { stopPickerTexts } from '../../picker/picker-texts';
 import { RouteDirection } from '../../picker/RouteDirection';
 import { type StopField, StopPair } from '../../picker/StopPair';
 import { oneRouteTexts as texts } from '../one-route-texts';
@@ -27,6 +29,7 @@ export function PickSourceDestinationContent({ pick, footer }: ContentProps) {
     mpDispatch,
   } = pick;
   const theme = useTheme();
+  const t = useTranslate();
   const [opened, setOpened] = useState<StopField>();
   const [first, last] = [sortedStations.at(0), sortedStations.at(-1)];
   const hasStops = !!first && !!last;
@@ -59,11 +62,10 @@ export function PickSourceDestinationContent({ pick, footer }: ContentProps) {
         direction={
           <RouteDirection
             testID="route-toggle-generic-picker"
-            accessibilityLabel={
-              pick.canSwitch
-                ? `Switch source and destination button: ${first.name} – ${last.name}`
-                : `Route: ${first.name} – ${last.name}`
-            }
+            accessibilityLabel={t(
+              pick.canSwitch ? stopPickerTexts.SwitchStopsOfRoute : stopPickerTexts.RouteFromTo,
+              [first.name, last.name],
+            )}
             start={first.name}
             end={last.name}
             isEnabled={pick.canSwitch}

@@ -27,7 +27,6 @@ export function RouteSelectionModal({ pick }: { pick: ReturnType<typeof usePickS
         type="secondary"
         size="md"
         testID="choose-route"
-        eventName="choose-route"
         text={routes[currentRouteIndex]?.shortName}
         suffix={<LineIcon name="chevron-down" size={16} />}
         onPress={() => setIsOpen(true)}

@@ -89,7 +89,6 @@ export function SingleModeTicketBookingUI({
               size="md"
               textKey={texts.OtherBuses}
               testID="other-buses"
-              eventName="other-buses"
               onPress={() => setShowsRoutes(true)}
             />
           )

@@ -25,7 +25,6 @@ export function BusDetailSheet({ title, content, onDismiss }: BusDetailSheetProp
       </ListOpenedAtRow>
       <Button
         testID="close-detail-tracking-button"
-        eventName="close-detail-tracking-button"
         textKey="Close"
         accessibilityHint={t(texts.BusCloseDetailsHint)}
         prefix={<LineIcon name="close" size={16} color={theme.onPrimary} />}

@@ -38,7 +38,6 @@ export function BusArrivalTimeSelectionBottomSheet(props: PremiumSheetProps) {
   const bookButton = selected && hasScreen('SeatSelectionScreen') && (
     <Button
       testID="premium-book-button"
-      eventName="premium-book-button"
       textKey={props.isRescheduleMode ? texts.BusChooseNewSeat : texts.BusChooseSeat}
       prefix={<LineIcon name="ticket" size={20} color={hasCrossed ? theme.faint : theme.onPrimary} />}
       disabled={hasCrossed}

@@ -42,7 +42,6 @@ export function RouteHeading({ model, selected, onRoutePress, onBookTicket }: Ro
       size="md"
       style={theme.style('self-stretch')}
       testID="book-ticket-button"
-      eventName="book-ticket-button"
       textKey={textKey}
       accessibilityHint={buildBusHeaderActionHint({
         action,

@@ -13,8 +13,6 @@ import { trackingTexts as texts } from '../../tracking-texts';
 import { SheetNotice } from '../sheet-parts';
 import type { TranslatedLine } from './sheet-rules';
 
-const named = (testID: string) => ({ testID, eventName: testID });
-
 interface StillToStartProps {
   bookedBusOnAnotherTrip: boolean;
   bookedTripStartLine?: TranslatedLine;
@@ -56,7 +54,7 @@ function EndTripButton({ onEndTrip }: { onEndTrip(): Promise<void> }) {
   const { isRunning, run } = useOneAtATime();
   return (
     <Button
-      {...named('end-trip-button')}
+      testID="end-trip-button"
       textKey={texts.EndTripLabel}
       isLoading={isRunning}
       onPress={() => run(onEndTrip)}
@@ -72,7 +70,7 @@ function EndTripEarly({ onEndTrip }: { onEndTrip(): Promise<void> }) {
   return (
     <>
       <Button
-        {...named('end-trip-early-button')}
+        testID="end-trip-early-button"
         type="secondary"
         textKey={texts.EndTripLabel}
         isLoading={isRunning}
@@ -145,7 +143,7 @@ export function BookedTripCard({ model, hasEndTripCard, busMissedState, mpDispat
         <View style={theme.style('flex-row gap-2')}>
           <View style={theme.style('flex-1')}>
             <Button
-              {...named('bus-missed-explore')}
+              testID="bus-missed-explore"
               type="secondary"
               textKey={texts.BusFindAnotherWay}
               onPress={() => void mpDispatch({ type: 'EXPLORE_OTHER_MODES' })}
@@ -153,7 +151,7 @@ export function BookedTripCard({ model, hasEndTripCard, busMissedState, mpDispat
           </View>
           <View style={theme.style('flex-1')}>
             <Button
-              {...named('bus-missed-on-board')}
+              testID="bus-missed-on-board"
               textKey={texts.BusIAmOnIt}
               onPress={canCheckIn ? checkIn : () => dispatch(dismissBusMissed({ journeyId }))}
             />
@@ -165,7 +163,7 @@ export function BookedTripCard({ model, hasEndTripCard, busMissedState, mpDispat
   if (isCheckedIn || busMissedState) return <EndTripEarly onEndTrip={onEndTrip} />;
   return (
     canCheckIn && (
-      <Button {...named('bus-check-in')} type="secondary" textKey={texts.BusCheckIn} onPress={checkIn} />
+      <Button testID="bus-check-in" type="secondary" textKey={texts.BusCheckIn} onPress={checkIn} />
     )
   );
 }

@@ -43,7 +43,6 @@ function LocationIsOff() {
         type="clear"
         size="md"
         testID="live-turn-location-on"
-        eventName="live-turn-location-on"
         textKey={texts.TurnLocationOn}
         onPress={turnOn}
       />
@@ -70,7 +69,6 @@ export function IternaryCard(card: IternaryCardProps) {
         />
         <Pressable
           testID="journey-options-button"
-          eventName="journey-options-button"
           accessibilityRole="button"
           accessibilityLabel={t(texts.JourneyOptionsLabel)}
           hitSlop={6}

@@ -43,22 +43,15 @@ export function JourneyFooter(card: JourneyFooterProps) {
       {card.isOver ? (
         <Button
           testID="complete-journey"
-          eventName="complete-journey"
           textKey={texts.CompleteJourney}
           isLoading={completion.isLoading}
           onPress={completion.execute}
         />
       ) : (
-        <Button
-          testID="view-details"
-          eventName="view-details"
-          isLoading={card.isLoading}
-          {...mainActionOf(card)}
-        />
+        <Button testID="view-details" isLoading={card.isLoading} {...mainActionOf(card)} />
       )}
       <Pressable
         testID="view-journey-plan"
-        eventName="view-journey-plan"
         accessibilityRole="button"
         accessibilityLabel={t(texts.ViewJourneyPlan)}
         onPress={card.onViewJourneyPlan}

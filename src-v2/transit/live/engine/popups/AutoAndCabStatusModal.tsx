@@ -44,12 +44,7 @@ function DriverVehicleStatePopupUI(props: AutoAndCabStatusProps) {
       }
       onClosePress={props.onClosePress}
     >
-      <Button
-        testID="trip-details-button"
-        eventName="trip-details-button"
-        textKey={texts.TripDetails}
-        onPress={props.onTripDetailsPress}
-      />
+      <Button testID="trip-details-button" textKey={texts.TripDetails} onPress={props.onTripDetailsPress} />
     </PopUpModalConfig>
   );
 }
@@ -75,7 +70,6 @@ function RideCompletePopupUI(props: AutoAndCabStatusProps) {
       )}
       <Button
         testID="rate-this-ride-button"
-        eventName="rate-this-ride-button"
         textKey={texts.RateThisRide}
         prefix={<LineIcon name="star" size={18} color={theme.onPrimary} />}
         onPress={props.onRateThisRidePress}
@@ -83,7 +77,6 @@ function RideCompletePopupUI(props: AutoAndCabStatusProps) {
       <Button
         type="clear"
         testID="next-transit-button"
-        eventName="next-transit-button"
         textKey={screenTexts.GoToNextTransit}
         onPress={props.onGoToNextTransitPress}
       />

@@ -61,7 +61,6 @@ export function StartJourneyStatusModal({
     >
       <Button
         testID="start-journey-button"
-        eventName="start-journey-button"
         textKey={booking ?? texts.StartJourneyNow}
         onPress={booking ? onPressBookRide : onClosePress}
       />

@@ -66,7 +66,6 @@ function BusItem({
         type="link"
         size="md"
         testID="switch-bus-button"
-        eventName="switch-bus-button"
         textKey={texts.Switch}
         onPress={() => onSwitchPress(busNumber)}
       />
@@ -129,7 +128,6 @@ function SwitchBusContent({
       </View>
       <Button
         testID="confirm-this-bus-button"
-        eventName="confirm-this-bus-button"
         textKey={texts.ConfirmThisBus}
         isLoading={isLoading}
         onPress={execute}

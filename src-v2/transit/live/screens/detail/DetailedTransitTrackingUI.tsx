@@ -63,7 +63,6 @@ function ExpandCollapseTrackingButton({ onPress }: { onPress(): void }) {
   return (
     <Button
       testID="track-hide-bus-tracking-button"
-      eventName="track-hide-bus-tracking-button"
       textKey={texts.HideDetails}
       suffix={<LineIcon name="chevron-down" size={16} color={theme.onPrimary} />}
       onPress={onPress}

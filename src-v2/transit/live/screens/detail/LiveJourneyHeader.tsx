@@ -23,7 +23,6 @@ function BetaDetailPopUp() {
     <>
       <Pressable
         testID="beta-tag"
-        eventName="beta-tag"
         accessibilityRole="button"
         hitSlop={10}
         onPress={() => betaDetailRef.current?.present()}
@@ -39,7 +38,6 @@ function BetaDetailPopUp() {
       >
         <Button
           testID="beta_detail_got_clicked"
-          eventName="beta_detail_got_clicked"
           textKey={texts.GotIt}
           onPress={() => betaDetailRef.current?.dismiss()}
         />

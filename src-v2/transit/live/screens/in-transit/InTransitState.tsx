@@ -38,7 +38,6 @@ function RateTransit({ transitMode, destination }: RateTransitProps) {
         <Pressable
           key={id}
           testID={id}
-          eventName={id}
           accessibilityRole="radio"
           aria-checked={answer === id}
           accessibilityLabel={t(labelKey)}

@@ -75,7 +75,6 @@ function BookAutoToast(ride: NextLegAutoStatusProps) {
           type="secondary"
           size="md"
           testID="next-ride-button"
-          eventName="next-ride-button"
           textKey={textKey}
           isLoading={ride.isLoading}
           prefix={ride.autoState === 'searching' && <Spinner stroke={theme.text} />}

@@ -33,7 +33,7 @@ function CaptionedLink({
   return (
     <View style={theme.style('-my-1 flex-row flex-wrap items-center justify-center gap-x-2')}>
       <Text textKey={captionKey} type="body" tone="muted" />
-      <Button type="link" size="md" testID={id} eventName={id} textKey={textKey} onPress={() => onPress()} />
+      <Button type="link" size="md" testID={id} textKey={textKey} onPress={() => onPress()} />
     </View>
   );
 }
@@ -164,7 +164,6 @@ export function GoToNextTransitButton({ onPress }: { onPress(): void }) {
   return (
     <Pressable
       testID="go-to-next-transit-button"
-      eventName="go-to-next-transit-button"
       accessibilityRole="button"
       onPress={() => onPress()}
       style={theme.style(

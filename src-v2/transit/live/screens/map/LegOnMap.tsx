@@ -51,7 +51,6 @@ function GoogleMapsButton({ onPress }: { onPress(): void }) {
       type="secondary"
       size="md"
       testID="google-maps-button"
-      eventName="google-maps-button"
       textKey={texts.WalkingDirections}
       bgColor={theme.surface}
       style={floatingShadow}

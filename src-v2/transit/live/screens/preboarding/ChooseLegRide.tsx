@@ -43,7 +43,6 @@ export function ChooseLegRide({
         type="link"
         size="md"
         testID="detail-walk-instead"
-        eventName="detail-walk-instead"
         textKey={texts.WalkInstead}
         disabled={isLoading}
         onPress={onPressWalk}

@@ -17,7 +17,6 @@ function RideDetailButton({ onPress }: { onPress(): void }) {
     <Button
       type="secondary"
       testID="ride-detail-button"
-      eventName="ride-detail-button"
       textKey={texts.RideDetail}
       prefix={getIconFromType('Taxi', 19, theme.text)}
       onPress={onPress}
