@@ -14,9 +14,10 @@ const PATIENCE_MS = 40_000;
 /**
  * Makes a call, and repeats it while no answer comes. That is safe for the calls in `onceOnlyCalls`, which
  * the backend carries out only once. Meanwhile a toast tells the rider that the outcome is being checked.
- * Fails if the backend refuses, or if no answer has come after `PATIENCE_MS`.
+ * Fails if the backend refuses, or if no answer has come after `PATIENCE_MS`. `isTakenBack` is asked before
+ * each repeat: if the rider has changed their mind by then, the call isn't made again.
  */
-export async function untilAnswered<T>(call: () => Promise<T>): Promise<T> {
+export async function untilAnswered<T>(call: () => Promise<T>, isTakenBack = () => false): Promise<T> {
   const rider = selectToken(store.getState());
   const start = Date.now();
   let takeBack: (() => void) | undefined;
@@ -33,12 +34,16 @@ export async function untilAnswered<T>(call: () => Promise<T>): Promise<T> {
         takeBack?.();
         throw error;
       }
+      takeBack ??= showToastMeanwhile('CheckingWhetherItWentThrough', {
+        tone: 'info',
+        durationMs: 'untilHidden',
+      });
+      await wait(pauseMs);
+      if (isTakenBack()) {
+        takeBack();
+        throw error;
+      }
     }
-    takeBack ??= showToastMeanwhile('CheckingWhetherItWentThrough', {
-      tone: 'info',
-      durationMs: 'untilHidden',
-    });
-    await wait(pauseMs);
   }
 }
 

@@ -1,5 +1,6 @@
 import { bookedTrip } from '@/api/samples/bookings';
 import { setToken } from '@/app/rider/auth-slice';
+import { selectBookingId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -143,6 +144,20 @@ test('a ride whose type was changed and whose driver gave it back can be called 
   expect(backend.sent('POST /estimate/:id/cancel').map(({ call }) => call)).toEqual([
     'POST /estimate/changed/cancel',
   ]);
+});
+
+test('the next driver who has taken a ride of another type is there at once', async () => {
+  const auto = { ...estimate, serviceTierType: 'AUTO_RICKSHAW' } as PricingItem;
+  dispatch(searchActions.setPricingItems({ id: 'search-1', payload: [auto] }));
+  dispatch(searchActions.setSelectedPricingItems({ id: 'search-1', payload: [auto] }));
+  void confirmRide();
+  await pass(1000);
+  await findDriver({ vehicleServiceTierType: 'SUV' });
+  const next = { ...bookedTrip, id: 'booking-2', status: 'TRIP_ASSIGNED' };
+  backend.answer('GET /frontend/flowStatus', { currentStatus: { status: 'ACTIVE_BOOKINGS', list: [next] } });
+  leaveRide('reallocated', 'booking-1');
+  await pass(3000);
+  expect([stage(), selectBookingId(store.getState())]).toEqual(['Home', 'booking-2']);
 });
 
 test('a fixed fare is booked once: another search begins with new fares', async () => {

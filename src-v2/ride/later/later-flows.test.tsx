@@ -8,7 +8,7 @@ import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
 import { triggerHomeAction } from '@/home/actions/home-actions';
-import { backend, refusal } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -151,6 +151,17 @@ describe('the ticket of a ride for tomorrow', () => {
     await press('schedule_summary_cancel-cancel-ride', 'schedule_summary_cancel-keep-ride');
     await pass(10_000);
     expect(backend.sent('POST /rideBooking/:id/cancel')).toHaveLength(0);
+  });
+
+  test('stays when the rider keeps the ride after a cancellation that didn’t get through', async () => {
+    await press('schedule_summary_cancel_booking');
+    await pass(2000);
+    backend.answer('POST /rideBooking/:id/cancel', noNetwork);
+    await press('schedule_summary_cancel-cancel-ride');
+    await eventually(() => expect(backend.sent('POST /rideBooking/:id/cancel')).toHaveLength(1));
+    await press('schedule_summary_cancel-keep-ride');
+    await pass(60_000);
+    expect(backend.sent('POST /rideBooking/:id/cancel')).toHaveLength(1);
   });
 
   test('isn’t cancelled for more than the rider has read', async () => {

@@ -1,3 +1,4 @@
+import type { FlowStatus } from '@/api/entities/rides/flow-status';
 import { logEvent } from '@/app/analytics/log-event';
 import { quietly } from '@/app/async/quietly';
 import { selectToken } from '@/app/rider/auth-slice';
@@ -9,6 +10,7 @@ import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { isUpcomingBooking } from '@/booking/booking-kind';
 import { isRideOnScreen, runningBookingIdsOf } from '@/booking/running-ride';
 import type { BookingRecord } from '@/booking/store/booking-record';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
@@ -105,21 +107,23 @@ async function findSearch() {
 }
 
 /**
- * The estimate for which drivers are asked. After a change of the ride type only the backend knows it. It becomes the
- * search's option of that type, so that it is shown, and can be called off.
+ * Puts the estimate for which drivers are asked in the place of the search's option of that type, so that it is shown
+ * and can be called off. After a change of the ride type only the backend knows it.
  */
-async function findAskedEstimate(searchId: string, booking: BookingRecord): Promise<string | undefined> {
-  const flow = await quietly('No look for the next driver’s estimate:', askFlowStatusBriefly);
-  if (flow?.status !== 'WAITING_FOR_DRIVER_OFFERS') return undefined;
-  const { estimateId } = flow;
+function takeAskedEstimate(searchId: string, booking: BookingRecord, estimateId: string) {
   const options = selectPricingItems(store.getState(), searchId);
   const known = options.find(isOfType(booking));
   if (known && !options.some(({ id }) => id === estimateId)) {
     const payload = options.map(option => (option === known ? { ...known, id: estimateId } : option));
     dispatch(searchActions.setPricingItems({ id: searchId, payload }));
   }
-  return estimateId;
 }
+
+/** Whether the next driver has taken the ride already. */
+const isDriverFound = (flow: FlowStatus, lostBookingId: string) =>
+  flow.status === 'WAITING_FOR_DRIVER_ASSIGNMENT' ||
+  (flow.status === 'ACTIVE_BOOKINGS' &&
+    !!flow.list?.some(booking => booking.id !== lostBookingId && !isUpcomingBooking(booking)));
 
 /** The ride has lost its driver, and the search for one goes on. */
 async function onFindAnotherDriver(bookingId: string) {
@@ -138,8 +142,13 @@ async function onFindAnotherDriver(bookingId: string) {
   const isTypeChanged =
     !!item?.serviceTierType && !isFixedFare && !!booking.bookingDetails && !items.some(isOfType(booking));
   if (isTypeChanged && !isPaying()) navigate('homeTab_homeScreen');
-  const estimateId =
-    (isTypeChanged && (await findAskedEstimate(search.searchId, booking))) || search.estimateId;
+  const flow = isTypeChanged
+    ? await quietly('No look for the next driver’s estimate:', askFlowStatusBriefly)
+    : undefined;
+  if (flow && isDriverFound(flow, bookingId)) return resumeFlowStatus(flow);
+  const asked = flow?.status === 'WAITING_FOR_DRIVER_OFFERS' ? flow.estimateId : undefined;
+  if (asked) takeAskedEstimate(search.searchId, booking, asked);
+  const estimateId = asked ?? search.estimateId;
   await resumeSearch({
     source: 'ride_reallocated',
     searchId: search.searchId,

@@ -51,6 +51,7 @@ export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: C
   const reason = chosen && { code: chosen.code, text: code === OTHER_REASON ? ownText.trim() : chosen.text };
   const onKeepRide = () => {
     flow.keepRide();
+    another.keepDriver();
     onClose();
   };
   const answers = { isLoading: isCancelling, onKeepRide };

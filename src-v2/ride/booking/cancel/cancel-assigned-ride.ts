@@ -53,17 +53,19 @@ function forgetTip() {
 
 /**
  * Cancels a ride that has a driver, for the fee that the rider has agreed to. True when it is over; otherwise the
- * rider has been told and can try again.
+ * rider has been told and can try again. `isKept` says whether they have decided to keep the ride meanwhile.
  */
 export async function cancelAssignedRide(
   bookingId: string,
   reason?: ChosenReason,
   fee?: number,
+  isKept?: () => boolean,
 ): Promise<boolean> {
   const data = { ...whyOf(reason), reasonStage: 'OnAssign', reallocate: false } as const;
   try {
-    await untilAnswered(() =>
-      dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap(),
+    await untilAnswered(
+      () => dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap(),
+      isKept,
     );
   } catch (error) {
     logger.warn('cancel ride error', error);

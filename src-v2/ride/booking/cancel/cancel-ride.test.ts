@@ -62,6 +62,16 @@ test('a rider who keeps the ride while the fee is being asked for has it still',
   expect(onCancelled).toHaveBeenCalledTimes(1);
 });
 
+test('a cancellation without an answer isn’t sent again once the rider keeps the ride', async () => {
+  const { onCancelled, press, now } = prepare({ softCancel: soft(), cancel: noNetwork });
+  await press();
+  await act(async () => now().keepRide());
+  backend.answer(`${BOOKING}cancel`, {});
+  await pass(60_000);
+  expect([backend.sent(`${BOOKING}cancel`).length, onCancelled.mock.calls.length]).toEqual([1, 0]);
+  expect(store.getState().session.toastProps.messageTextKey).toBe('NotKnownWhetherItWentThrough');
+});
+
 test('a fee that has risen since the rider read it has to be agreed to anew', async () => {
   const dearer = { ...fee, amount: 50 };
   const { onCancelled, press, now } = prepare({ softCancel: soft({ cancellationFee: fee }), cancel: {} });

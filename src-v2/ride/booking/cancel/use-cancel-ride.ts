@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { showToast } from '@/design/toast/show-toast';
 import { type ChosenReason, cancelAssignedRide } from './cancel-assigned-ride';
 import { askForCost, type CancellationCost, findRisenFee } from './cancellation-cost';
 
@@ -8,20 +9,24 @@ export function useCancelRide(bookingId: string, onRideConfirmedCancel: () => vo
   const [resolvedFeeForConfirm, setResolvedFee] = useState<CancellationCost>();
   const [showCancellationFeeWhyModal, setShowWhy] = useState(false);
   const { isRunning: isCancelling, run } = useOneAtATime();
-  const isWanted = useRef(false);
   // The sheet can also be closed by a tap beside it.
+  const wish = useRef<'cancel' | 'closed' | 'keep'>('closed');
+  const isKept = () => wish.current === 'keep';
   useEffect(
     () => () => {
-      isWanted.current = false;
+      if (wish.current === 'cancel') wish.current = 'closed';
     },
     [],
   );
 
   const cancel = async (reason?: ChosenReason) => {
     // The rider may have changed their mind while the fee was asked for.
-    if (!isWanted.current) return;
+    if (wish.current !== 'cancel') return;
     const fee = resolvedFeeForConfirm === 'unknown' ? undefined : resolvedFeeForConfirm?.amount;
-    if (await cancelAssignedRide(bookingId, reason, fee)) onRideConfirmedCancel();
+    if (!(await cancelAssignedRide(bookingId, reason, fee, isKept))) return;
+    // "Keep ride" was pressed too late.
+    if (isKept()) showToast('RideWasCancelled', { durationMs: 5000 });
+    onRideConfirmedCancel();
   };
   const cancelForAgreedFee = async (reason?: ChosenReason) => {
     const agreed = resolvedFeeForConfirm;
@@ -36,7 +41,7 @@ export function useCancelRide(bookingId: string, onRideConfirmedCancel: () => vo
   };
   const start = (task: () => Promise<unknown>) =>
     run(() => {
-      isWanted.current = true;
+      wish.current = 'cancel';
       return task();
     });
   return {
@@ -45,7 +50,7 @@ export function useCancelRide(bookingId: string, onRideConfirmedCancel: () => vo
     showCancellationFeeWhyModal,
     isCancelling,
     keepRide() {
-      isWanted.current = false;
+      wish.current = 'keep';
     },
     startCancellationFeeFlow: (reason?: ChosenReason) => start(() => cancelUnlessItCosts(reason)),
     onFeeConfirmCancelRide: (reason?: ChosenReason) => start(() => cancelForAgreedFee(reason)),

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { wait } from '@/app/async/wait';
@@ -37,8 +38,10 @@ interface FindAnotherDriver {
 /** Lets the rider have another driver in place of the one who was assigned. */
 export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: FindAnotherDriver) {
   const { isRunning: isLoading, run } = useOneAtATime();
+  const isKept = useRef(false);
 
   const ask = async () => {
+    isKept.current = false;
     const asked = store.getState();
     const data = {
       reasonCode: 'CHANGE_DRIVER',
@@ -46,8 +49,9 @@ export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: F
       ...({ reasonStage: 'OnAssign', reallocate: true } as const),
     };
     try {
-      await untilAnswered(() =>
-        dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap(),
+      await untilAnswered(
+        () => dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap(),
+        () => isKept.current,
       );
     } catch (error) {
       logger.warn('Find another driver error:', error);
@@ -74,5 +78,9 @@ export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: F
     const tell = () => tellFailure('DriverIsAlreadyAtPickupPointThisOptionIsntAvailable', 2500);
     setTimeout(tell, CLOSING_MS);
   };
-  return { findAnotherDriver, isLoading };
+  /** The rider wants the driver after all. */
+  const keepDriver = () => {
+    isKept.current = true;
+  };
+  return { findAnotherDriver, keepDriver, isLoading };
 }

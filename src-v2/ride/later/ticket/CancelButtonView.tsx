@@ -58,22 +58,25 @@ export function CancelButtonView({
 }: CancelProps) {
   const { rideSummaryScreenCancelButtonRef: sheet } = useRefsContext();
   const { isRunning, run } = useOneAtATime();
-  const isWanted = useRef(false);
-  const keepRide = () => {
-    isWanted.current = false;
-  };
+  const wish = useRef<'cancel' | 'closed' | 'keep'>('closed');
   const cancel = () =>
     run(async () => {
-      isWanted.current = true;
+      wish.current = 'cancel';
       if (!bookingId || !(await isFeeStill())) return;
       // The rider may have changed their mind while the fee was looked at again.
-      if (!isWanted.current) return;
-      const isCancelled = await cancelBookedRide(bookingId);
+      if (wish.current !== 'cancel') return;
+      const isCancelled = await cancelBookedRide(bookingId, () => wish.current === 'keep');
       sheet.current?.dismiss();
       if (isCancelled) onCancellationSuccess();
     });
   return (
-    <PopUpModal sheetRef={sheet} borderRadius={24} onDismissed={keepRide}>
+    <PopUpModal
+      sheetRef={sheet}
+      borderRadius={24}
+      onDismissed={() => {
+        if (wish.current === 'cancel') wish.current = 'closed';
+      }}
+    >
       <SheetFrame titleKey={texts.AreYouSureWantToCancel} testID="cancel-booked-ride">
         <CancellationFeeNotice fee={fee} isUnknown={isFeeUnknown} isLoading={isFeeFetching} />
         <View>
@@ -85,7 +88,7 @@ export function CancelButtonView({
           disabled={isFeeFetching}
           onConfirmCancel={cancel}
           onKeepRide={() => {
-            keepRide();
+            wish.current = 'keep';
             sheet.current?.dismiss();
           }}
         />

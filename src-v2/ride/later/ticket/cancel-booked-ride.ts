@@ -21,11 +21,15 @@ const data = {
 const forget = (bookingId: string) =>
   dispatch(userActions.removeActiveBookingId({ id: selectToken(store.getState()), payload: bookingId }));
 
-/** Cancels a ride that is booked for later. True when it is over; otherwise the rider has been told. */
-export async function cancelBookedRide(bookingId: string): Promise<boolean> {
+/**
+ * Cancels a ride that is booked for later. True when it is over; otherwise the rider has been told. `isKept` says
+ * whether they have decided to keep the ride meanwhile.
+ */
+export async function cancelBookedRide(bookingId: string, isKept: () => boolean): Promise<boolean> {
   try {
-    await untilAnswered(() =>
-      dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap(),
+    await untilAnswered(
+      () => dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap(),
+      isKept,
     );
   } catch (error) {
     const isOver = isBookingAlreadyCancelledError(error);
