@@ -24,7 +24,7 @@ import { hearOfRide } from './hear-of-ride';
 import { isSoon } from './is-soon';
 import { followRideNews } from './ride-news';
 
-const RideCalls = lazyHelper<{ bookingId: string }>(
+const RideCalls = lazyHelper<{ front: string | null }>(
   'The driver can’t ring in the app:',
   async () => (await import('../trip/call/in-app/RideCalls')).RideCalls,
 );
@@ -78,7 +78,7 @@ function FollowedRides() {
   return (
     <>
       {followedIds.split(',').map(id => id && <RideUnlessDone key={id} bookingId={id} />)}
-      {front && <RideCalls key={front} bookingId={front} />}
+      <RideCalls front={front} />
     </>
   );
 }

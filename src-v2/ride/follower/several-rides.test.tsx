@@ -10,6 +10,7 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { line } from '@/devtools/mock-backend/calls/mock-voice';
 import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
 import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { sendPush } from '@/devtools/mock-backend/pushes/send-push';
@@ -289,6 +290,19 @@ describe('during a ride', () => {
     await rider.turn('tapPush', { type: 'CHAT_MESSAGE', entityIds: later, entity: { channelId: later } });
     await sees('chat-card');
     expect(front()).toBe(later);
+  });
+
+  test('a call with the driver goes on when the other ride comes to the front', async () => {
+    const later = bookSoon();
+    await findLaterDriver(later);
+    await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(2));
+    for (const id of ['floating_menu_call', 'call_driver_in_app']) await rider.press(id);
+    await eventually(() => expect(line.call?.state).toBe('connected'));
+    await rider.press('call_minimise');
+    await rider.turn('tapPush', { type: 'CHAT_MESSAGE', entityIds: later, entity: { channelId: later } });
+    await eventually(() => expect(front()).toBe(later));
+    await pass(1000);
+    expect(line.call?.state).toBe('connected');
   });
 
   test('the next ride comes to the front when this one is over', async () => {

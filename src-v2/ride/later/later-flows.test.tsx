@@ -4,6 +4,7 @@ import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { line } from '@/devtools/mock-backend/calls/mock-voice';
 import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
@@ -92,6 +93,15 @@ describe('the ticket of a ride for tomorrow', () => {
     await pass(2000);
     expect(route()).toBe('metroSubwayBooking');
     expect(toasts()).toContain('BookedRideWasCancelled');
+  });
+
+  test('lets its driver be called in the app, and the call be ended', async () => {
+    await rider.turn('assignLaterDriver');
+    await press('scheduled-call-driver', 'call_driver_in_app');
+    await eventually(() => expect(line.call?.state).toBe('connected'));
+    await sees('call-screen');
+    await press('call_hangup');
+    expect(line.call?.state).toBe('disconnected');
   });
 
   test('gives way to the ride screen only once the rider is back from what they do meanwhile', async () => {

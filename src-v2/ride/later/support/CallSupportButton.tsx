@@ -10,11 +10,13 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { showToast } from '@/design/toast/show-toast';
 import { floatingShadow } from '@/design/tokens/shadows';
 import { defineTexts } from '@/i18n/define-texts';
 import { formatPhone } from '@/i18n/formats/format-phone';
 import { useTranslate } from '@/i18n/translate';
 import { openOutside } from '@/platform/links/incoming-links';
+import { safetyTexts } from '@/safety/safety-texts';
 import { isSupportCallEligible } from '../trip/ride-kind';
 
 const texts = defineTexts({ CallSupport: 'Call support', Support: 'Support' });
@@ -39,6 +41,7 @@ function useCallSupportButton(bookingId: string) {
     openOutside(`tel:${number}`).catch(error => {
       logEvent('VR_USER_SUPPORT_CALL_FAILED', { booking_id: bookingId, reason: 'dialer' });
       logger.error('[CallSupportButton] Failed to open dialer:', error);
+      showToast(safetyTexts.DialYourself, { args: [number], tone: 'danger', durationMs: 10_000 });
     });
   };
   return {

@@ -1,13 +1,12 @@
 import type { RefObject } from 'react';
 import { View } from 'react-native';
-import { logger } from '@/app/log/logger';
 import { useAppSelector } from '@/app/store/hooks';
 import { useRide } from '@/booking/use-ride';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { openOutside } from '@/platform/links/incoming-links';
+import { dial } from '@/safety/sos/dial';
 import { CallEntry } from './CallEntry';
 import { driverNumbersOf } from './driver-numbers';
 import { callIcons } from './in-app/call-icons';
@@ -28,7 +27,7 @@ export function CallDriver({ sheetRef, bookingId }: CallDriverProps) {
   const hidden = callOptions.includes('ANONYMOUS') ? exoNumber : undefined;
   const direct = callOptions.includes('DIRECT') ? driverNumber : undefined;
   const callBooth = () => {
-    openOutside(`tel:${codeHelpNumber}`).catch(error => logger.error('Failed to open dialler:', error));
+    dial(codeHelpNumber);
     sheetRef.current?.dismiss();
   };
   return (

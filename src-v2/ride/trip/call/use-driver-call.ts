@@ -1,6 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { logEvent } from '@/app/analytics/log-event';
-import { logger } from '@/app/log/logger';
 import { selectUserId } from '@/app/rider/user-selectors';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
@@ -9,9 +8,9 @@ import { useRide } from '@/booking/use-ride';
 import type { CallOption } from '@/config/editions/defaults/ride-ui';
 import { selectAppConfig } from '@/config/selectors';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
-import { openOutside } from '@/platform/links/incoming-links';
 import { voice } from '@/platform/voice/voice';
 import { useShareNumberConsent } from '@/safety/settings/use-share-number-consent';
+import { dial } from '@/safety/sos/dial';
 import { isStillConnecting } from '../contact/reach-driver';
 import { driverNumbersOf } from './driver-numbers';
 import { changeCall, selectHasCall } from './in-app/call-slice';
@@ -39,7 +38,7 @@ export function noteCallChoice(bookingId: string, option: CallOption) {
 /** Hands a number to the phone's dialler. */
 export function dialDriver(bookingId: string, number: string, numberType: 'DIRECT' | 'ANONYMOUS') {
   noteCallChoice(bookingId, numberType);
-  openOutside(`tel:${number}`).catch(error => logger.error('[useDriverCall] Failed to open dialler:', error));
+  dial(number);
 }
 
 /**

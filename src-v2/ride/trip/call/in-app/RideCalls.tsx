@@ -1,17 +1,23 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
+import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { useRide } from '@/booking/use-ride';
 import { useTranslate } from '@/i18n/translate';
 import { useDriverPhotoUri } from '../../driver/use-driver-photo-uri';
 import { selectCallOptions } from '../use-driver-call';
+import { selectHasCall, selectVoiceCall } from './call-slice';
 import { IncomingCallModal } from './IncomingCallModal';
 import { registerForCalls } from './ride-calls';
 
-/** Lets the driver of a ride ring this device, and shows the call that rings or runs, whatever the rider looks at. */
-export function RideCalls({ bookingId }: { bookingId: string }) {
+/** Lets the driver of the ride in front ring this device, and shows the call that rings or runs, whatever the rider looks at. */
+export function RideCalls({ front }: { front: string | null }) {
   const t = useTranslate();
+  const hasCall = useAppSelector(selectHasCall);
+  // A call goes on when another ride comes to the front.
+  const [bookingId, setBookingId] = useState(front);
+  if (bookingId !== front && !hasCall) setBookingId(front);
+
   const { ride } = useRide(bookingId);
-  const photoUri = useDriverPhotoUri(ride?.driverImage);
   const driverName = ride?.driverName;
   const autoRegister = useAppSelector(state => selectCallOptions(state).includes('IN_APP'));
   const runningRideId = ride?.status === 'NEW' || ride?.status === 'INPROGRESS' ? ride.id : undefined;
@@ -19,5 +25,10 @@ export function RideCalls({ bookingId }: { bookingId: string }) {
     () => (autoRegister && runningRideId ? registerForCalls(runningRideId, driverName) : undefined),
     [autoRegister, runningRideId, driverName],
   );
-  return <IncomingCallModal caller={{ name: driverName ?? t('Driver'), photoUri }} />;
+
+  // The driver of a ride for later can be called while no ride, or another one, is in front.
+  const called =
+    useAppSelector(state => selectRideDetailsWithId(state, selectVoiceCall(state).rideId)) ?? ride;
+  const photoUri = useDriverPhotoUri(called?.driverImage);
+  return <IncomingCallModal caller={{ name: called?.driverName ?? t('Driver'), photoUri }} />;
 }

@@ -26,11 +26,11 @@ function onDisconnected(error?: unknown) {
   endedTimer = setTimeout(resetCall, ENDED_SHOWN_MS);
 }
 
-function setupCallEventListeners(call: VoiceCall) {
+function setupCallEventListeners(call: VoiceCall, rideId?: string) {
   currentCall = call;
   pendingCallInvite = undefined;
   clearTimeout(endedTimer);
-  resetCall();
+  resetCall({ rideId });
   const take = (callState: CallState, error?: unknown) => {
     if (currentCall !== call) return;
     if (callState === 'disconnected') return onDisconnected(error);
@@ -103,10 +103,10 @@ const adjust = (
 export const twilioVoiceService = {
   client,
 
-  async makeCall(token: string, params: Record<string, string> & { CallerName: string }) {
+  async makeCall(token: string, params: Record<string, string> & { bapRideId: string; CallerName: string }) {
     const started = await client();
     if (currentCall || pendingCallInvite) throw new Error('A call is already active');
-    setupCallEventListeners(await started.connect(token, params, params.CallerName));
+    setupCallEventListeners(await started.connect(token, params, params.CallerName), params.bapRideId);
   },
   async acceptCall() {
     try {
