@@ -7,6 +7,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { setNumberItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { startSearch } from '@/places/search/start/start-search';
+import { searchActions } from '@/ride/search/record/search-slice';
 import { backend } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
@@ -44,12 +45,15 @@ it('starts each search with nothing left of the one before', () => {
 });
 
 it.each([
-  ['ChooseRide', 'Home', null],
-  ['LookingForRides', 'LookingForRides', 'search-1'],
-] as const)('a press on the home tab in %s leads to %s', (stage, next, searchId) => {
+  ['HomeTab', 'ChooseRide', false, 'Home', null],
+  ['HomeTab', 'ChooseRide', true, 'ChooseRide', 'search-1'],
+  ['HomeTab', 'LookingForRides', false, 'LookingForRides', 'search-1'],
+  ['TicketsTab', 'ChooseRide', false, 'ChooseRide', 'search-1'],
+] as const)('a press on %s in %s (booking: %s) leads to %s', (tab, stage, isBooking, next, searchId) => {
   dispatch(userActions.setSearchId({ id: 'rider', payload: 'search-1' }));
+  dispatch(searchActions.setEstimatesStarted({ id: 'search-1', payload: isBooking }));
   go(stage);
-  onTabPress('HomeTab');
+  onTabPress(tab);
   expect([session().bottomSheetStage, selectSearchId(store.getState())]).toEqual([next, searchId]);
 });
 

@@ -6,6 +6,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { isSearchRunning } from '@/places/search/start/running-search';
+import { selectSearch } from '@/ride/search/record/search-selectors';
 
 const eventOf = (tab: string) => {
   const { passTabEnabled } = selectAppConfig(store.getState()).uiConfig;
@@ -25,9 +26,11 @@ export function onTabPress(tab: string) {
   const event = eventOf(tab);
   if (event) logEvent(event);
   const state = store.getState();
-  if (isSearchRunning()) return;
+  // A ride that is just being booked needs its search.
+  if (isSearchRunning() || selectSearch(state).estimatesStarted) return;
+  const isHome = tab === 'HomeTab';
+  // The home tab may still show the fares of that search when the rider comes back to it.
+  if (!isHome && state.session.bottomSheetStage === BottomSheetStage.ChooseRide) return;
   dispatch(userActions.setSearchId({ id: selectToken(state), payload: null }));
-  if (tab === 'HomeTab') {
-    dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Home, src: 'tab_home' }));
-  }
+  if (isHome) dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Home, src: 'tab_home' }));
 }

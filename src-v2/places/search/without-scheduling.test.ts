@@ -37,3 +37,20 @@ test('a trip to another city is one, and is booked for the chosen time, where pl
   const [{ fareProductType, contents }, ...others] = backend.bodies('POST /rideSearch');
   expect([fareProductType, !!contents.startTime, others]).toEqual(['INTER_CITY', true, []]);
 });
+
+test('a ride within the city that was a trip out of town before starts now, and says so', async () => {
+  await rider.press('home_where_are_you_going');
+  await rider.type('stop-input-0', 'Mysore Pal');
+  await rider.press(/^Mysore Palace$/);
+  await rider.press('intercity-pickup-time');
+  await rider.press('search_intercity_date_picker_done');
+  await rider.press('intercity-view-fares');
+  expect(await rider.sees(/^Pickup \d/, 10_000)).toBe(true);
+  await rider.press('stage-back');
+  await rider.type('stop-input-0', 'Cubbon');
+  await rider.press(/^Cubbon Park$/);
+  await rider.press('confirm-pickup');
+  expect(await rider.sees(/^Slide to book/, 10_000)).toBe(true);
+  expect(backend.bodies('POST /rideSearch').at(-1)?.contents.startTime).toBeUndefined();
+  expect(await rider.sees(/^Pickup \d/)).toBe(false);
+});

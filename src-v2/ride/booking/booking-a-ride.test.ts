@@ -397,9 +397,12 @@ describe('looking for a driver', () => {
   });
 
   it('a ride at a fixed fare is cancelled like any booking, and its fares are gone', async () => {
+    dispatch(sessionActions.setIsTransitEnabled(true));
     await cancelFixedFare();
     expect(stage()).toBe('Search');
     expect(store.getState().search['search-1']?.pricingItems).toEqual([]);
+    // With it, no pickup time could be chosen for the next ride.
+    expect(store.getState().session.isTransitEnabled).toBe(false);
   });
 
   it('a rental whose search is given up can be changed where it was put together', async () => {

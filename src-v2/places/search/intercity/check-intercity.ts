@@ -93,9 +93,11 @@ export async function checkInterCity(
     return undefined;
   }
   if (!isInterCity && store.getState().session.fareProductType === 'INTERCITY') {
+    const { enableScheduledRides } = selectAppConfig(store.getState()).uiConfig;
     dispatch(sessionActions.setFareProductType(null));
-    // The rider still sees the pickup time in the search, so it stays.
     dispatch(sessionActions.setDropTime(null));
+    // The pickup time stays where the search shows it. Elsewhere rides within the city are for now only.
+    if (!enableScheduledRides) dispatch(sessionActions.clearPickupTime());
   }
   return isInterCity;
 }

@@ -11,6 +11,7 @@ import { searchActions } from '../../search/record/search-slice';
 import { confirmRide } from './confirm-ride';
 
 const SELECT = 'POST /estimate/:id/select2';
+const CONFIRM = 'POST /rideSearch/quotes/:id/confirm';
 const estimate = {
   id: 'estimate-1',
   tripMode: 'DynamicOffer',
@@ -24,14 +25,15 @@ const estimate = {
 
 const visa = { cardId: 'card-visa', brand: 'visa', last4: '4242', expMonth: 1, expYear: 2030 };
 
-function chooseEstimate() {
+function chooseEstimate(changes: Partial<PricingItem> = {}) {
   freshApp();
+  const item = { ...estimate, ...changes };
   turn('setSwitch', 'enableStripePayments', true);
   backend.answer(SELECT, {});
   dispatch(setToken('rider-1'));
   dispatch(userActions.setSearchId({ id: 'rider-1', payload: 'search-1' }));
-  dispatch(searchActions.setPricingItems({ id: 'search-1', payload: [estimate] }));
-  dispatch(searchActions.setSelectedPricingItems({ id: 'search-1', payload: [estimate] }));
+  dispatch(searchActions.setPricingItems({ id: 'search-1', payload: [item] }));
+  dispatch(searchActions.setSelectedPricingItems({ id: 'search-1', payload: [item] }));
 }
 
 test('a rider who books before their cards are known pays with the default card', async () => {
@@ -53,6 +55,17 @@ test('while the cards can’t be loaded no ride goes out in cash, unless the rid
   await settled(confirmRide());
   expect(backend.bodies(SELECT)).toMatchObject([{ paymentInstrument: { instrumentType: 'Cash' } }]);
 });
+
+test.each(['DynamicOffer', 'StaticOffer'] as const)(
+  'an ambulance (%s) doesn’t wait for the cards',
+  async tripMode => {
+    chooseEstimate({ tripMode, serviceTierType: 'AMBULANCE_TAXI' });
+    backend.hold('GET /payment/methods');
+    void confirmRide();
+    await pass(1000);
+    expect([...backend.calls(SELECT), ...backend.calls(CONFIRM)]).toHaveLength(1);
+  },
+);
 
 test('the first card of a rider pays, although the list could not be fetched when it was saved', async () => {
   chooseEstimate();

@@ -4,6 +4,7 @@ import { dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { bookedOfferId } from '@/offers/fares/offer-fares';
 import { learnDefaultCard, selectRidePaymentMethod, storePaymentMethod } from '@/payments/cards/saved-cards';
+import { isAmbulance } from '../../search/options/service-tiers';
 import { type PricingItem, TripMode } from '../../search/pricing/pricing-item';
 import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { estimateApi, type Select2Body } from '../driver-search/estimate-endpoints';
@@ -33,11 +34,14 @@ export interface Selected {
 }
 
 /**
- * How the rider pays. Cards count only where they are taken. A search that is under way keeps the card that it began
- * with, so there "none" means cash, also while the cards can't be asked for.
+ * How the rider pays for an option. Cards count only where they are taken. A search that is under way keeps the card
+ * that it began with, so there "none" means cash, also while the cards can't be asked for. An ambulance doesn't wait
+ * for the cards.
  */
-async function payment(isUnderWay = false) {
-  if (!(await learnDefaultCard()) && !isUnderWay) throw new CardsUnknown('The saved cards did not come');
+async function payment(item: PricingItem | undefined, isUnderWay = false) {
+  const isUrgent = !!item && isAmbulance(item);
+  if (!isUrgent && !(await learnDefaultCard()) && !isUnderWay)
+    throw new CardsUnknown('The saved cards did not come');
   const state = store.getState();
   const { enableStripePayments } = selectNewFeatureFlags(state);
   const method = resolvePaymentMethod(selectRidePaymentMethod(state), enableStripePayments);
@@ -50,7 +54,7 @@ async function payment(isUnderWay = false) {
 }
 
 async function select2Body({ searchId, items, customerTip, isBoost }: Selection): Promise<Select2Body> {
-  const paidWith = await payment(isBoost);
+  const paidWith = await payment(items[0], isBoost);
   const state = store.getState();
   const search = selectSearch(state, searchId);
   const { tripTypeSelection, isAutoAssign = true } = search;
@@ -75,9 +79,9 @@ export async function confirmQuote(
   searchId: string | null = null,
   { supportsBookingDeposit, isUnderWay }: { supportsBookingDeposit?: boolean; isUnderWay?: boolean } = {},
 ) {
-  const { paymentInstrument, ...method } = await payment(isUnderWay);
-  const search = selectSearch(store.getState(), searchId);
   const [chosen] = selectSelectedPricingItems(store.getState(), searchId);
+  const { paymentInstrument, ...method } = await payment(chosen, isUnderWay);
+  const search = selectSearch(store.getState(), searchId);
   const { rideSearchQuotesQuoteIdConfirmPost: confirm } = quoteConfirmApi.endpoints;
   const confirmation = {
     ...method,
