@@ -9,6 +9,12 @@ export const isRightToLeft = (language: string) => language === 'ARABIC';
 export const isolated = (text: string) => ISOLATE + text + END_OF_ISOLATE;
 
 /**
+ * A text for other apps, which take an invisible mark after a link or a code for a part of it: the link would lead
+ * nowhere.
+ */
+export const withoutIsolates = (text: string) => text.replaceAll(ISOLATE, '').replaceAll(END_OF_ISOLATE, '');
+
+/**
  * The invisible marks before and after a text, or around all its pieces, that make it begin at the right of
  * an Arabic screen.
  */

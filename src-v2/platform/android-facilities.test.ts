@@ -23,13 +23,27 @@ test.each([
 ])('%s, where the store says %j', async (method, answer, started) => {
   const offer = { updateAvailable: true, flexibleAllowed: true, storeVersion: '2', ...answer };
   jest.mocked(checkForUpdate).mockResolvedValue(offer);
-  await appUpdate.checkAndUpdateApp(method);
+  await appUpdate.checkAndUpdateApp(method, () => true);
   expect(jest.mocked(startUpdate).mock.calls).toEqual(started);
   // Back leads out of the store, and a forced update back into it.
   putAway();
   takeUp();
   const isForced = started[0]?.[0] === true;
   expect(startUpdate).toHaveBeenCalledTimes(isForced ? 2 : started.length);
+});
+
+test('the store doesn’t cover a ride, also when the rider comes back from a call', async () => {
+  const offer = { updateAvailable: true, flexibleAllowed: true, immediateAllowed: true, storeVersion: '2' };
+  jest.mocked(checkForUpdate).mockResolvedValue(offer);
+  let isRiding = true;
+  await appUpdate.checkAndUpdateApp('force_update', () => !isRiding);
+  putAway();
+  takeUp();
+  expect(startUpdate).not.toHaveBeenCalled();
+  isRiding = false;
+  putAway();
+  takeUp();
+  expect(startUpdate).toHaveBeenCalledWith(true);
 });
 
 test.each([

@@ -1,5 +1,6 @@
 import { logger } from '@/app/log/logger';
 import { showToast } from '@/design/toast/show-toast';
+import { withoutIsolates } from '@/i18n/right-to-left';
 import { getTranslationString, outsideTextKey } from '@/i18n/translate';
 import { type SharedText, shareText } from '@/platform/share/share-text';
 import { generateReferralLink } from './referral-link';
@@ -27,7 +28,7 @@ const inviteLink = (city: string, code: string) =>
 
 export async function share(text: SharedText, failure: string) {
   try {
-    if ((await shareText(text)) === 'shared') return;
+    if ((await shareText({ ...text, message: withoutIsolates(text.message) })) === 'shared') return;
     showToast('LinkCopied');
   } catch (error) {
     logger.error(failure, error);

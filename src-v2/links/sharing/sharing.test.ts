@@ -1,4 +1,5 @@
 import '@/app/session/session-slice';
+import { holdTexts } from '@/i18n/held-texts';
 import { openOutside } from '@/platform/links/incoming-links';
 import { shareText } from '@/platform/share/share-text';
 import { openGoogleMapsNavigation, openGoogleMapsWalking } from './google-maps';
@@ -55,6 +56,15 @@ test('others can follow a ride; a failure to share stays silent', async () => {
   jest.mocked(shareText).mockRejectedValueOnce(new Error('no sheet'));
   await expect(shareApp('bangalore', '', 'Rombu', false)).resolves.toBeUndefined();
   expect(failure).toHaveBeenCalledTimes(1);
+});
+
+test('what is shared in Arabic has no invisible marks, which other apps would take for a part of the link', async () => {
+  holdTexts('ARABIC', { shareRideInviteMessage: 'تابع رحلتي: {2}' });
+  const ride = { currentCity: 'bangalore', appName: 'Rombu', driverName: 'Ravi', vehicleNumber: 'KA01' };
+  const trackLink = 'https://track.example/1';
+  await shareRideInvite({ ...ride, trackLink, referralCode: '', shareReferralLink: false });
+  expect(shared()?.split(' ').at(-1)).toBe(trackLink);
+  holdTexts('ENGLISH', {});
 });
 
 test('the way is shown only between places that are known', () => {

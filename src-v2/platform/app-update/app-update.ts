@@ -8,22 +8,25 @@ addUpdateListener('updateDownloaded', event => {
   hostEvents.emit('AppUpdateDownloaded', event);
 });
 
-/** True while the rider has to update: Back leaves the store's screen, so each return opens it again. */
-let isHeld = false;
+/** Set while the rider has to update: Back leaves the store's screen, so each return opens it again. */
+let held: { mayCover: () => boolean } | undefined;
 AppState.addEventListener('change', state => {
-  if (isHeld && state === 'active') startUpdate(true).catch(() => {});
+  if (state === 'active' && held?.mayCover()) startUpdate(true).catch(() => {});
 });
 
 /** Updates from the store. */
 export const appUpdate = {
-  /** "force_update" holds the rider on the store's screen; "flexible_update" asks, and downloads meanwhile. */
-  async checkAndUpdateApp(method: string) {
+  /**
+   * "force_update" holds the rider on the store's screen; "flexible_update" asks, and downloads meanwhile. Neither
+   * covers the app while `mayCover` says no.
+   */
+  async checkAndUpdateApp(method: string, mayCover: () => boolean) {
     if (method === 'ignore_update') return;
     const { updateAvailable, immediateAllowed, flexibleAllowed } = await checkForUpdate();
     if (!updateAvailable) return;
-    isHeld = method === 'force_update' && !!immediateAllowed;
-    if (isHeld) await startUpdate(true);
-    else if (flexibleAllowed) await startUpdate(false);
+    const isForced = method === 'force_update' && !!immediateAllowed;
+    held = isForced ? { mayCover } : undefined;
+    if (mayCover() && (isForced || flexibleAllowed)) await startUpdate(isForced);
   },
   /** Whether an update waits for its installation. */
   isDownloaded: () => isDownloaded,

@@ -2,11 +2,17 @@ import { useEffect, useState } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
 import { lazyHelper } from '@/app/routes/lazy-screen';
-import { selectLiveJourneyId, selectShowReviewModal } from '@/app/session/session-selectors';
+import {
+  selectLiveJourneyId,
+  selectLocationSharingContext,
+  selectShowReviewModal,
+} from '@/app/session/session-selectors';
 import { getBoolItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { useAutoAcceptLegalPolicies } from '@/auth/legal/use-auto-accept-legal-policies';
+import { namesOfUnderWay } from '@/auth/session/under-way';
+import { runningBookingIdsOf } from '@/booking/running-ride';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { appUpdate } from '@/platform/app-update/app-update';
 import { syncProfile } from './sync-profile';
@@ -35,9 +41,19 @@ function ReviewPrompt() {
   return wasWanted && <ReviewPromptModal />;
 }
 
+/** Whether the store may take the screen: nobody rides, has raised an SOS or is paying. */
+function isAtRest() {
+  const state = store.getState();
+  return (
+    runningBookingIdsOf(state).length === 0 &&
+    !selectLocationSharingContext(state) &&
+    namesOfUnderWay(state).length === 0
+  );
+}
+
 const checkForUpdates = () =>
   quietly('The update check failed:', () =>
-    appUpdate.checkAndUpdateApp(selectNewFeatureFlags(store.getState()).appUpdateMethod),
+    appUpdate.checkAndUpdateApp(selectNewFeatureFlags(store.getState()).appUpdateMethod, isAtRest),
   );
 
 /** Reports the rider's first completed ride, once. */
