@@ -31,6 +31,7 @@ export const goodOnes = <T>(element: Decoder<T>): Decoder<T[]> =>
       Array.isArray(json) ? json.map(element.read).filter(value => value !== undefined) : undefined,
     explain: () => 'failed to decode array',
     texts: fieldTexts.scalar,
+    isList: true,
   });
 
 /**

@@ -7,7 +7,7 @@ import {
   type JsonObject,
   type Value,
 } from './decoder';
-import { emptyForNull } from './read-answer';
+import { emptyForNull, noteLoss } from './read-answer';
 import { anyJson } from './scalars';
 
 export interface OptionalField<T> {
@@ -75,7 +75,9 @@ class Field {
     if (given === null && this.isList && this.isRequired) return emptyForNull(given);
     const isThere = given !== undefined && (given !== null || this.takesNull);
     const value = isThere ? this.read(given) : undefined;
-    return value === undefined && !this.refuses(given) ? this.fallback : value;
+    if (value !== undefined || this.refuses(given)) return value;
+    if (isObject(given)) noteLoss(this.badText);
+    return this.fallback;
   }
 
   /** Whether having no value for `given` fails the record. */

@@ -1,7 +1,11 @@
 import { readAnswer } from '../codec/read-answer';
 import { notificationPreference } from '../samples/account';
+import { metroJourney } from '../samples/journeys';
+import { stationPoint } from '../samples/places';
 import { sampleAnswers } from '../samples/sample-answers';
+import { decodeServiceabilityRes } from './places/serviceability';
 import { decodeNotificationPreferenceOnlyResp } from './rider/notification-preference';
+import { decodeJourneyInfoResp } from './transit/journeys';
 
 type Path = readonly (string | number)[];
 
@@ -51,4 +55,19 @@ test('a category that the app doesn’t know leaves the rider’s choice of noti
     notificationPreference: { ...chosen, enabledCategories },
   });
   expect(read).toHaveProperty('value.notificationPreference.enabledCategories', ['SAFETY']);
+});
+
+test('what can’t be read in an optional record costs only itself, too', () => {
+  const { offer } = metroJourney;
+  const offered = { ...offer, offerIds: null, offerListResp: [...offer.offerListResp, { odd: true }] };
+  expect(readAnswer(decodeJourneyInfoResp, { ...metroJourney, offer: offered })).toHaveProperty(
+    'value.offer.offerListResp',
+    offer.offerListResp,
+  );
+
+  const specialLocation = { ...stationPoint.specialLocation, linkedLocationsIds: null, gates: null };
+  expect(readAnswer(decodeServiceabilityRes, { ...stationPoint, specialLocation })).toHaveProperty(
+    'value.specialLocation.gatesInfo.length',
+    2,
+  );
 });

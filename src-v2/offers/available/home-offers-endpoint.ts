@@ -1,4 +1,5 @@
 import type { FetchBaseQueryError } from '@reduxjs/toolkit/query';
+import { readAnswer } from '@/api/codec/read-answer';
 import { type CumulativeOfferResp, decodeCumulativeOfferResp } from '@/api/entities/money/combined-offers';
 import { decodeOfferRespAPIEntityArray, type OfferRespAPIEntity } from '@/api/entities/money/offers';
 import { logEvent } from '@/app/analytics/log-event';
@@ -24,13 +25,13 @@ const fromList = (offers: OfferRespAPIEntity[]): HomeOffers => ({
 /** The rider's offers. The older list takes the place of the newer one when that can't be had or read. */
 async function fetchHomeOffers(ask: Ask): Promise<{ data: HomeOffers } | { error: FetchBaseQueryError }> {
   const { data, error } = await ask(`/offers/list/v2?amount=${HOME_OFFERS_REFERENCE_AMOUNT}`);
-  const combined = error ? undefined : decodeCumulativeOfferResp(data);
+  const combined = error ? undefined : readAnswer(decodeCumulativeOfferResp, data);
   if (combined?.ok) return { data: { ...combined.value, source: 'v2' } };
   logEvent('VR_OFFERS_LIST_V1_FALLBACK', { reason: error ? String(error.status) : 'decode' });
 
   const older = await ask(`/offers/list?amount=${HOME_OFFERS_REFERENCE_AMOUNT}`);
   if (older.error) return { error: older.error };
-  const list = decodeOfferRespAPIEntityArray(older.data);
+  const list = readAnswer(decodeOfferRespAPIEntityArray, older.data);
   if (list.ok) return { data: fromList(list.value) };
   const reason = '/offers/list answered with a body the app could not decode';
   return { error: { status: 'CUSTOM_ERROR', error: reason } };

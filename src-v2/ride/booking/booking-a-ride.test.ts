@@ -205,7 +205,7 @@ test('the booking is over when the fares come back', async () => {
 describe('the search on the home screen', () => {
   const searching = () => renderInApp(createElement(DriverSearch));
 
-  it('waits for the driver whose offer was taken', async () => {
+  it('shows the offers that can be read, and waits for the driver whose offer was taken', async () => {
     dispatch(searchActions.setIsAutoAssign({ id: 'search-1', payload: false }));
     const price = { amount: 90, currency: 'INR' };
     const quote = {
@@ -220,7 +220,7 @@ describe('the search on the home screen', () => {
       quoteDetails: { fareProductType: 'OneWaySpecialZoneAPIDetails', contents: { quoteId: 'quote-1' } },
     } as unknown as QuoteAPIEntity;
     const CONFIRM = 'POST /rideSearch/quotes/:id/confirm';
-    backend.answer(RESULTS, { selectedQuotes: { selectedQuotes: [quote] } });
+    backend.answer(RESULTS, { selectedQuotes: { selectedQuotes: [{ id: 'of a new kind' }, quote] } });
     backend.answer(CONFIRM, { bookingId: 'booking-9', confirmTtl: 60 });
     backend.answer(STATUS, { id: 'booking-9', bookingStatus: 'CONFIRMED' });
     backend.answer('POST /rideBooking/:id', { ...bookedTrip, id: 'booking-9' });

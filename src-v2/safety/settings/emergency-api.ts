@@ -14,7 +14,7 @@ export const emergencyApi = api.injectEndpoints({
     /** When each contact last looked at a shared ride. */
     getFollowRide: build.query({
       query: (rideId: string) => url`/followRide/ECStatus/${rideId}`,
-      transformResponse: body => decodeEmergencyContactsStatusRes(body),
+      transformResponse: body => readAnswer(decodeEmergencyContactsStatusRes, body),
     }),
   }),
 });

@@ -186,3 +186,15 @@ test('a deposit comes first', async () => {
   expect(store.getState().bookingDeposit).toEqual({ bookingId: 'new-1', requiredAmount: null });
   expect(mockOpened).toEqual(['preBookRideSummary']);
 });
+
+test.each([
+  ['no refunds', null],
+  ['a refund of a new kind', [{ id: 'refund', status: 'OF_NEXT_YEAR' }]],
+])('a deposit with %s comes first after a lost answer, too', async (_, refunds) => {
+  backend.answer(CONFIRM, noNetwork);
+  const depositInfo = { amount: 40, refunds, status: 'PAYABLE' };
+  backend.answer(LIST, { list: [booking('new-1', { depositInfo })] });
+  await book();
+  expect(store.getState().bookingDeposit).toEqual({ bookingId: 'new-1', requiredAmount: 40 });
+  expect(mockOpened).toEqual(['preBookRideSummary']);
+});
