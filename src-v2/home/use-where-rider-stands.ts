@@ -66,11 +66,10 @@ function isPickupOpen(state: AppState, found: LocationObject): boolean {
   if (placeStages.includes(stage)) return isPickupOfRider(session);
   const isSettled = session.sourceSetUsingPin || session.skipConfirmPickup;
   if (!tripStages.includes(stage) || isSettled || selectSearch(state).estimatesStarted) return false;
-  // While the destination is confirmed the pickup is out of sight, so it can go along.
-  if (stage === BottomSheetStage.ConfirmPickup && !isPickup) return isPickupOfRider(session);
-  // While the pickup itself is confirmed, a gate is where the pin stands.
-  const isPinned = stage === BottomSheetStage.ConfirmPickup;
-  return isPickupLeftBehind(session) || (!isPinned && isGateLeftBehind(session, found));
+  // While the destination is confirmed the pickup is out of sight, so it can go along. A pickup's own pin follows the
+  // rider by itself.
+  if (stage === BottomSheetStage.ConfirmPickup) return !isPickup && isPickupOfRider(session);
+  return isPickupLeftBehind(session) || isGateLeftBehind(session, found);
 }
 
 /** Puts what is known of the rider's place into the session. A pickup that the rider chose stays as it is. */

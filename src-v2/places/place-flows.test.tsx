@@ -422,19 +422,49 @@ describe('a rider whom the phone finds elsewhere only', () => {
   });
 });
 
-it('takes no station’s only gate for the pickup of a rider who isn’t there', async () => {
+it('follows a rider who leaves step by step, too, while nobody has chosen the pickup', () => {
+  const stand = (lat: number) => {
+    dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: lat, longitude: 2 } }));
+    found(`at ${lat}`, 'std:080', lat);
+  };
+  stand(2);
+  startSearch({ source: 'test' });
+  dispatch(sessionActions.updateSelectedSearchedStop(home));
+  dispatch(sessionActions.setBottomSheetStage({ stage: 'IntercitySearchDetails' }));
+  for (const lat of [2.001, 2.002]) stand(lat);
+  expect(session().searchedSource).toMatchObject({ title: 'at 2' });
+  for (const lat of [2.003, 2.004]) stand(lat);
+  expect(session().searchedSource).toMatchObject({ title: 'at 2.003' });
+});
+
+describe('a station’s only gate', () => {
   const { specialLocation } = stationPoint;
   const gatesInfo = [{ ...specialLocation.gatesInfo[0], gateType: 'Pickup' }];
   const zone = { ...specialLocation, locationType: 'Closed', gatesInfo } as never;
   const [{ point }] = gatesInfo as never as [{ point: LatLong }];
   const station = { ...home, lat: point.lat + 0.001, lng: point.lon, specialLocation: zone };
-  act(() => applyRiderPlace({ location: station }));
-  startRideTo(home, 'test');
-  await settle();
-  expect(session()).toMatchObject({ bottomSheetStage: 'ChooseRide', searchedSource: { gateInfo: {} } });
-  dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: 3, longitude: 2 } }));
-  found('here', 'std:080', 3);
-  expect(session()).toMatchObject({ bottomSheetStage: 'ConfirmPickup', searchedSource: { title: 'here' } });
+
+  it('isn’t the pickup of a rider whom the phone finds elsewhere while the trip is checked', async () => {
+    const checks = backend.hold('POST /serviceability/isInterCity');
+    act(() => applyRiderPlace({ location: station }));
+    startRideTo(home, 'test');
+    await settle();
+    dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: 3, longitude: 2 } }));
+    found('here', 'std:080', 3);
+    for (const check of checks) check.answer({ isInterCity: false, isCrossCity: false });
+    await settle();
+    expect(session()).toMatchObject({ bottomSheetStage: 'ConfirmPickup', searchedSource: { title: 'here' } });
+  });
+
+  it('isn’t the pickup of a rider whom the phone finds elsewhere at the fares', async () => {
+    act(() => applyRiderPlace({ location: station }));
+    startRideTo(home, 'test');
+    await settle();
+    expect(session()).toMatchObject({ bottomSheetStage: 'ChooseRide', searchedSource: { gateInfo: {} } });
+    dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: 3, longitude: 2 } }));
+    found('here', 'std:080', 3);
+    expect(session()).toMatchObject({ bottomSheetStage: 'ConfirmPickup', searchedSource: { title: 'here' } });
+  });
 });
 
 it('begins a past trip where it began then, though the rider’s position comes while it is checked', async () => {

@@ -50,7 +50,6 @@ export const sessionSlice = createSlice({
       setConfirmedPickupRawCoords: 'confirmedPickupRawCoords',
       setCrisSDKToken: 'crisSDKToken',
       setCurrentEmergencyContact: 'currentEmergencyContact',
-      setCurrentLocation: 'currentLocation',
       setCurrentTab: 'currentTab',
       setDeepLinkUrl: 'deepLinkUrl',
       setDropTime: 'dropTime',

@@ -1,7 +1,7 @@
-import { type ComponentType, use, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ComponentType, type RefObject, use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
-import type { LatLong, LocationObject, PickupGate } from '@/app/session/places';
+import { type LatLong, type LocationObject, latLongOf, type PickupGate } from '@/app/session/places';
 import { SearchInput } from '@/app/session/session-enums';
 import {
   selectCurrentLocation,
@@ -20,7 +20,7 @@ import { MapContext } from '@/maps/map-context';
 import { usePickupPreference } from '../pickup-preferences/use-pickup-preference';
 import { usePinOverMap } from '../pin/use-pin-over-map';
 import { openNextStageWithin } from '../search/steps/next-stage';
-import { isPickupLeftBehind } from '../search/steps/pickup-of-rider';
+import { isFar, isPickupOfRider } from '../search/steps/pickup-of-rider';
 import { leadsNowhere } from '../search/steps/slot-to-fill';
 import { ConfirmPickupView } from './ConfirmPickupView';
 import { placeAtGate, snapPlace, withPickupGates } from './snap-place';
@@ -38,13 +38,30 @@ function useConfirmedPlace(isPickup: boolean) {
   return { place, start: place ?? current ?? source, isRideless: leadsNowhere(source, stops, isRental) };
 }
 
-/** Reports the rider's position when the pin stands at an outdated one, and not where they have put it. */
-function useTurningUp(onTurnUp: (here: LatLong) => void) {
+interface PinnedPosition {
+  /** Absent while none is known. */
+  at?: LatLong;
+}
+
+/** The position of the rider for which the pickup is where it is; nothing when they have chosen the pickup. */
+function pinnedPosition(): PinnedPosition | undefined {
+  const { session } = store.getState();
+  const { searchedSource } = session;
+  return !searchedSource || isPickupOfRider(session) ? { at: latLongOf(searchedSource) } : undefined;
+}
+
+/** Reports where the rider turns up, far from the position that the pin stands for. */
+function useTurningUp(pinned: RefObject<PinnedPosition | undefined>, onTurnUp: (here: LatLong) => void) {
   const coords = useAppSelector(selectCurrentLocationCoords)?.coords;
   const compare = useEffectEvent(() => {
-    if (coords && isPickupLeftBehind(store.getState().session)) onTurnUp(fromLatLng(coords));
+    if (!coords || !pinned.current) return;
+    const { at } = pinned.current;
+    const here = fromLatLng(coords);
+    if (at && !isFar(at, here)) return;
+    pinned.current = { at: here };
+    onTurnUp(here);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each new position is compared with the pickup
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new position is compared with the pinned one
   useEffect(() => compare(), [coords]);
 }
 
@@ -56,7 +73,13 @@ interface ConfirmPickupProps {
 function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boolean }) {
   const { mapRef } = use(MapContext);
   const { place, start, isRideless } = useConfirmedPlace(isPickup);
-  const { state, pinAt, setPlace, retry } = usePinnedPlace(isPickup);
+  const [firstPosition] = useState(pinnedPosition);
+  /** The pin follows the rider until they choose a spot. */
+  const followed = useRef(isPickup ? firstPosition : undefined);
+  const stay = () => {
+    followed.current = undefined;
+  };
+  const { state, pinAt, setPlace, retry } = usePinnedPlace(isPickup, stay);
   const [isConfirming, setIsConfirming] = useState(false);
 
   const { preference, remember, startAt } = usePickupPreference(isPickup ? start : null);
@@ -68,8 +91,13 @@ function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boo
     lookAt(mapRef, point, start?.specialLocation);
     void pinAt(point);
   };
+  const choose = (point: LatLong) => {
+    stay();
+    goTo(point);
+  };
   const handleSpecialLocClick = (gate: PickupGate) => {
     if (!place) return;
+    stay();
     lookAt(mapRef, gate.point, place.specialLocation);
     setPlace(placeAtGate(gate, place, isPickup));
   };
@@ -78,7 +106,7 @@ function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boo
     isPickup,
     preference,
     onGatePress: handleSpecialLocClick,
-    onHotSpotPress: goTo,
+    onHotSpotPress: choose,
   });
 
   usePinOverMap(() => {
@@ -90,8 +118,7 @@ function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boo
     if (place?.addressComponents && !isInZone) lookAt(mapRef, point);
     else goTo(point);
   });
-  useTurningUp(here => {
-    if (!isPickup) return;
+  useTurningUp(followed, here => {
     startAt(here);
     goTo(here);
   });
@@ -136,7 +163,7 @@ function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boo
         isRideless={isRideless}
         preference={preference}
         note={isPickup && Note && <Note place={place} isSettled={state === 'ready'} />}
-        onSelectPreferenceLocation={goTo}
+        onSelectPreferenceLocation={choose}
         onChooseGate={handleSpecialLocClick}
         onConfirm={handleLocationPickupOnPress}
         onRetry={retry}

@@ -49,7 +49,7 @@ async function answer(index: number, isFound = true) {
 
 const map = createMapHandle({ mapId: 'home' });
 
-async function open(source: LocationObject, stop: LocationObject, isPickup = true) {
+async function open(source: LocationObject | null, stop: LocationObject, isPickup = true) {
   dispatch(sessionActions.setSearchedSource(source));
   startSearch({ source: 'test' });
   dispatch(sessionActions.updateSelectedSearchedStop(stop));
@@ -126,6 +126,47 @@ test.each([
   await pass(100);
   if (!movedTo) await answer(0);
   expect([lookUps.length, pickup()]).toEqual([1, title]);
+});
+
+describe('the pin of a pickup that nobody has chosen', () => {
+  const stand = (latitude: number) =>
+    act(
+      async () =>
+        void dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude, longitude: 77 } })),
+    );
+
+  test('leaves the gate of an airport when the rider turns out to be elsewhere', async () => {
+    await stand(13);
+    dispatch(sessionActions.setCurrentLocation(airport));
+    await open(airport, town);
+    await answer(0);
+    expect(pickup()).toBe('Arrivals');
+    backend.answer('POST /serviceability/origin', servedPoint);
+    await stand(13.2);
+    await pass(100);
+    await answer(1);
+    expect(pickup()).toBe('Street 13.2');
+  });
+
+  test('stays at the gate that the rider has pressed', async () => {
+    await stand(13);
+    dispatch(sessionActions.setCurrentLocation(airport));
+    await open(airport, town);
+    await rider.press('gate-Parking');
+    await stand(13.2);
+    await pass(100);
+    expect([lookUps.length, pickup()]).toEqual([1, 'Parking']);
+  });
+
+  test('goes to the rider once the phone knows where they are', async () => {
+    backend.answer('POST /serviceability/origin', servedPoint);
+    await open(null, town);
+    expect(lookUps).toEqual([]);
+    await stand(13.2);
+    await pass(100);
+    await answer(0);
+    expect(pickup()).toBe('Street 13.2');
+  });
 });
 
 test('where a rider turns up becomes no usual pickup for where the phone had been last', async () => {

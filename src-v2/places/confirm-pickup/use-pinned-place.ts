@@ -21,8 +21,11 @@ function writePlace(place: LocationObject, isPickup: boolean) {
   dispatch(sessionActions.reorderAllSearchedStops(stops));
 }
 
-/** The pin of confirm pickup: its place snaps to gates and hot spots, and goes into the search once it is ready. */
-export function usePinnedPlace(isPickup: boolean) {
+/**
+ * The pin of confirm pickup: its place snaps to gates and hot spots, and goes into the search once it is ready. `onDrag`
+ * is called when the rider has moved the map under it.
+ */
+export function usePinnedPlace(isPickup: boolean, onDrag?: () => void) {
   const { mapRef } = use(MapContext);
   const pin = usePlaceUnderPin({
     input: isPickup ? 'source' : 'destination',
@@ -30,6 +33,7 @@ export function usePinnedPlace(isPickup: boolean) {
       const isRecentered = store.getState().session.onRecenter;
       dispatch(sessionActions.setOnRecenter(false));
       if (isGesture) {
+        onDrag?.();
         logEvent('VR_USER_CONFIRM_PICKUP_PIN_DRAG', {
           isPickup,
           lat: region.latitude,

@@ -8,6 +8,7 @@ import { asUrl } from '@/links/parse-link';
 import { setPendingOfferModal } from '@/payments/upi/upi-link-slice';
 import { emitMissingShortcutLocation } from '@/places/saved/missing-shortcut-location';
 import { refetchSavedLocations } from '@/places/saved/use-saved-locations';
+import { markNewSearch, watchNewestSearch } from '@/places/search/start/newest-search';
 import { type LinkIntent, linkIntent, type TravelMode } from './address/link-intent';
 import { followSharedRide } from './follow-shared-ride';
 import { offerPage } from './offer-page';
@@ -22,9 +23,13 @@ async function rideToSavedPlace(destination: 'home' | 'work') {
       currentLocation: store.getState().session.currentLocation,
       source: 'shortcut',
     });
+  markNewSearch();
+  const isNewest = watchNewestSearch();
   let result = await ride();
   if (result.status === 'missingSavedLocation') {
     await refetchSavedLocations();
+    // The rider has begun another search meanwhile.
+    if (!isNewest()) return;
     result = await ride();
   }
   if (result.status === 'missingSavedLocation') emitMissingShortcutLocation(result.locationType);

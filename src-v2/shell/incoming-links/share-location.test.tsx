@@ -3,6 +3,7 @@ import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { servedPoint } from '@/api/samples/places';
 import { wait } from '@/app/async/wait';
+import { setToken } from '@/app/rider/auth-slice';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
@@ -10,6 +11,7 @@ import { startSearch } from '@/places/search/start/start-search';
 import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { pass } from '@/testing/time';
+import { followLink } from './follow-link';
 import { handleLocationShortcutAction } from './shortcuts';
 import { useShareLocation } from './use-share-location';
 
@@ -67,6 +69,24 @@ describe('a place that is found late', () => {
       startSearch({ source: 'test' });
       dispatch(sessionActions.updateSelectedSearchedStop(airport));
     });
+    await pass(20_000);
+    expect(store.getState().session.searchedStops).toMatchObject([{ title: 'Airport' }]);
+  });
+
+  it('that a shortcut leads to, and whose list comes late, doesn’t either', async () => {
+    freshApp();
+    dispatch(setToken('rider'));
+    backend.answer('POST /serviceability/destination', servedPoint);
+    find.mockResolvedValue({ location: { title: 'Late', lat: 12.9, lng: 77.6 } });
+    const lists = backend.hold('GET /savedLocation/list');
+    followLink('https://www.rombu.example/u?vp=widgetHome');
+    await pass(100);
+    await act(async () => {
+      startSearch({ source: 'test' });
+      dispatch(sessionActions.updateSelectedSearchedStop(airport));
+    });
+    expect(lists).toHaveLength(1);
+    lists[0]?.answer({ list: [home] });
     await pass(20_000);
     expect(store.getState().session.searchedStops).toMatchObject([{ title: 'Airport' }]);
   });

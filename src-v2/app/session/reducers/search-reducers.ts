@@ -103,6 +103,13 @@ export const searchReducers = {
       state.lastKnownLocation = location;
     }
   },
+  /** The rider has moved on, and the pickup stays where it is. */
+  setCurrentLocation(state: SessionState, { payload }: PayloadAction<Place>) {
+    const { searchedSource: pickup, currentLocation: before } = state;
+    // Keeps the place, or the pickup would count as one that the rider has chosen.
+    if (before && pickup?.lat === before.lat && pickup?.lng === before.lng) state.lastKnownLocation = before;
+    state.currentLocation = payload;
+  },
   setCurrentLocationCoords(state: SessionState, { payload }: PayloadAction<PositionFix>) {
     if (!isSameFix(state.currentLocationCoords, payload)) state.currentLocationCoords = payload;
   },

@@ -1,6 +1,7 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
+import { gotoStage } from '@/app/session/goto-stage';
 import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage, SearchType } from '@/app/session/session-enums';
 import { selectSourceSetUsingPin } from '@/app/session/session-selectors';
@@ -8,7 +9,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { pickupGatesOf, placeAtGate, snapPlace } from '../../confirm-pickup/snap-place';
 import { checkInterCity } from '../intercity/check-intercity';
-import { isPickupLeftBehind, isPickupOfRider } from './pickup-of-rider';
+import { isGateLeftBehind, isPickupLeftBehind, isPickupOfRider } from './pickup-of-rider';
 import { isGateMissing, type SearchStep, stageAfterSearch } from './stage-after-search';
 
 /** In a closed zone with one pickup gate there is nothing to confirm. */
@@ -91,8 +92,9 @@ export function mayBecomeIntercity() {
  */
 export async function openNextStageWithin(step: SearchStep, srcPrefix = '', isWanted = () => true) {
   if (!mayBecomeIntercity()) return openNextStage(step, srcPrefix);
-  const { searchedSource, searchedStops, bottomSheetStage } = store.getState().session;
-  const wasOfRider = isPickupOfRider(store.getState().session);
+  const { session: before } = store.getState();
+  const { searchedSource, searchedStops, bottomSheetStage } = before;
+  const wasOfRider = isPickupOfRider(before);
   const isIntercity = await checkInterCity(searchedSource, searchedStops);
   const { session } = store.getState();
   // A pickup that nobody has chosen follows the rider's position. That is no change of the trip.
@@ -109,7 +111,11 @@ export async function openNextStageWithin(step: SearchStep, srcPrefix = '', isWa
   )
     return;
   // On home, the rider's next position has taken the place of any pickup, also of one that belongs to this trip.
-  if (bottomSheetStage === BottomSheetStage.Home && !wasOfRider)
+  if (bottomSheetStage === BottomSheetStage.Home && !wasOfRider) {
+    const { currentLocation, currentLocationCoords } = session;
+    if (isGateLeftBehind({ ...before, currentLocationCoords }, currentLocation))
+      return gotoStage(BottomSheetStage.ConfirmPickup, `${srcPrefix}pickup_left_behind`);
     dispatch(sessionActions.setSearchedSource(searchedSource));
+  }
   openNextStage(step, srcPrefix, isIntercity);
 }

@@ -1,4 +1,4 @@
-import type { LocationObject } from '@/app/session/places';
+import { type LatLong, type LocationObject, latLongOf } from '@/app/session/places';
 import type { SessionState } from '@/app/session/session-state';
 import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 
@@ -10,16 +10,26 @@ type Session = Pick<
 /** More than a short walk, and more than a position wavers. */
 const FAR_METRES = 300;
 
-/** Whether the pickup is the rider's position as the app knows it, and no place that they have chosen. */
-export function isPickupOfRider({ searchedSource: pickup, currentLocation, lastKnownLocation }: Session) {
-  const here = currentLocation ?? lastKnownLocation;
-  return pickup?.lat !== undefined && pickup.lat === here?.lat && pickup.lng === here.lng;
+export const isFar = (from: LatLong, to: LatLong) => distanceMetres(from, to) > FAR_METRES;
+
+/** Where the app has found the rider: by now, and when the pickup last went along with them. */
+const placesOfRider = ({ currentLocation, lastKnownLocation }: Session) => [
+  currentLocation,
+  lastKnownLocation,
+];
+
+/** Whether the pickup is a position of the rider, and no place that they have chosen. */
+export function isPickupOfRider(session: Session) {
+  const { searchedSource: pickup } = session;
+  if (pickup?.lat === undefined) return false;
+  return placesOfRider(session).some(here => here?.lat === pickup.lat && here?.lng === pickup.lng);
 }
 
-function isFarFromPickup({ searchedSource: pickup, currentLocationCoords }: Session) {
-  if (!currentLocationCoords?.coords || !pickup?.lat || !pickup.lng) return false;
-  const rider = fromLatLng(currentLocationCoords.coords);
-  return distanceMetres(rider, { lat: pickup.lat, lon: pickup.lng }) > FAR_METRES;
+function isFarFromPickup({ searchedSource, currentLocationCoords }: Session) {
+  const pickup = latLongOf(searchedSource);
+  return (
+    !!pickup && !!currentLocationCoords?.coords && isFar(fromLatLng(currentLocationCoords.coords), pickup)
+  );
 }
 
 /**
@@ -29,9 +39,9 @@ function isFarFromPickup({ searchedSource: pickup, currentLocationCoords }: Sess
 export const isPickupLeftBehind = (session: Session) => isPickupOfRider(session) && isFarFromPickup(session);
 
 /** The same for a gate that was taken since the rider's position lay in its zone. `found` is where they are now. */
-export function isGateLeftBehind(session: Session, found: LocationObject) {
-  const { searchedSource: pickup, currentLocation, lastKnownLocation } = session;
-  const zone = (currentLocation ?? lastKnownLocation)?.specialLocation?.id;
-  const isOfThatZone = !!zone && !!pickup?.gateInfo && pickup.specialLocation?.id === zone;
-  return isOfThatZone && found.specialLocation?.id !== zone && isFarFromPickup(session);
+export function isGateLeftBehind(session: Session, found: LocationObject | null) {
+  const { searchedSource: pickup } = session;
+  const zone = pickup?.gateInfo && pickup.specialLocation?.id;
+  if (!zone || found?.specialLocation?.id === zone) return false;
+  return placesOfRider(session).some(here => here?.specialLocation?.id === zone) && isFarFromPickup(session);
 }
