@@ -1,4 +1,4 @@
-import type { RefObject } from 'react';
+import { type RefObject, useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
@@ -22,10 +22,15 @@ interface DoubleActionProps {
   secondaryButtonTextArgs?: readonly TranslationArg[];
   onPrimaryAction(): void;
   onSecondaryAction(): void;
+  /** Called when the question is shown. */
+  onAsked?(): void;
 }
 
 function DoubleActionScreen(props: DoubleActionProps) {
   const { titleTextKey, subtitleTextKey } = props;
+  // The content is mounted only while the sheet is open.
+  const tellAsked = useEffectEvent(() => props.onAsked?.());
+  useEffect(() => tellAsked(), []);
   return (
     <View style={[tailwind.style('px-6 pt-7 gap-2'), { paddingBottom: useSafeAreaInsets().bottom || 16 }]}>
       {titleTextKey && (

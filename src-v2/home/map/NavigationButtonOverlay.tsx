@@ -31,7 +31,10 @@ function backToPlaces(stage: BottomSheetStage, src: string) {
   else leaveSearch(src);
 }
 
-const askToStopSearch = () => refsContext.stopSearchModalRef.current?.present();
+/** Does nothing while drivers are being asked anew, since the search can't be stopped then. */
+function askToStopSearch() {
+  if (!selectSearch(store.getState()).estimatesStarted) refsContext.stopSearchModalRef.current?.present();
+}
 
 /** Where one goes back to from a stage that has no way back of its own. */
 const waysBack: Partial<Record<BottomSheetStage, () => void>> = {

@@ -10,11 +10,12 @@ const texts = defineTexts({
 });
 
 /** Asks before Back ends the search for a driver, since Back may have been pressed by mistake. */
-export function StopSearchQuestion() {
+export function StopSearchQuestion({ onAsked }: { onAsked?(): void }) {
   const { stopSearchModalRef: sheet } = useRefsContext();
   return (
     <DoubleActionModal
       doubleActionModalRef={sheet}
+      onAsked={onAsked}
       titleTextKey={texts.StopLookingForADriver}
       subtitleTextKey={texts.StopLookingDescription}
       primaryButtonTextKey={texts.KeepLooking}

@@ -41,7 +41,8 @@ export function QuoteSelectionFlow() {
         distance={distance}
         duration={duration}
       />
-      <StopSearchQuestion />
+      {/* No offer may take itself while the rider decides whether to stop. */}
+      <StopSearchQuestion onAsked={cancelAutoConfirm} />
     </>
   );
 }
