@@ -3,6 +3,7 @@ import { selectToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { lazyHelper } from '@/app/routes/lazy-screen';
+import { resetIds } from '@/app/session/booking-flow-actions';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { useOverTime } from '@/app/time/use-over-time';
@@ -13,6 +14,7 @@ import { defineTexts } from '@/i18n/define-texts';
 import { hostEvents } from '@/platform/host/host-events';
 import { DriverSearch } from '../booking/driver-search/DriverSearch';
 import { isWaitingForDriver } from '../booking/driver-search/waiting-stages';
+import { isTooOldToRate } from '../booking/flow-status/rating-due';
 import { useScheduledReallocationRecall } from '../booking/reallocation/use-scheduled-reallocation-recall';
 import { useSilentReallocationSwap } from '../booking/reallocation/use-silent-reallocation-swap';
 import { useBetterDriverSwap } from '../trip/better-driver/use-better-driver-swap';
@@ -47,6 +49,16 @@ function FollowedRide({ bookingId }: { bookingId: string }) {
   return null;
 }
 
+/** Puts away a ride whose rating nobody asks for any more. Otherwise it would stay in front of the next ride. */
+function OldRide({ bookingId }: { bookingId: string }) {
+  const booking = useAppSelector(state => selectBookingDetailsWithId(state, bookingId));
+  const isTooOld = !!booking && isTooOldToRate(booking);
+  useEffect(() => {
+    if (isTooOld) resetIds(bookingId);
+  }, [isTooOld, bookingId]);
+  return null;
+}
+
 /** Doesn't follow a completed ride that only waits for its rating, unless an SOS is still running. */
 function RideUnlessDone({ bookingId }: { bookingId: string }) {
   const [isDone] = useState(() => {
@@ -55,7 +67,7 @@ function RideUnlessDone({ bookingId }: { bookingId: string }) {
       selectBookingDetailsWithId(state, bookingId)?.status === 'COMPLETED' && !isSosRunning(state, bookingId)
     );
   });
-  return isDone ? null : <FollowedRide bookingId={bookingId} />;
+  return isDone ? <OldRide bookingId={bookingId} /> : <FollowedRide bookingId={bookingId} />;
 }
 
 const followedIdsOf = (state: AppState) =>

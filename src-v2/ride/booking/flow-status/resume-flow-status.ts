@@ -15,7 +15,7 @@ import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { liveActivity } from '@/booking/live-activity';
 import { selectRunningBookingId } from '@/booking/running-ride';
 import { bookingActions } from '@/booking/store/booking-slice';
-import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
+import { selectAppConfig } from '@/config/selectors';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { leadToBooking } from '../../later/booking/lead-to-booking';
 import { selectSearch } from '../../search/record/search-selectors';
@@ -26,6 +26,7 @@ import { searchStartOf } from '../driver-search/search-start';
 import { isWaitingForDriver, selectMayBeFound } from '../driver-search/waiting-stages';
 import { openRide } from '../open-ride';
 import { resumeSearch } from '../resume-search';
+import { isTooOldToRate } from './rating-due';
 import { isBetweenSearches, whenHome } from './when-home';
 
 function keep(booking: BookingAPIEntity) {
@@ -64,10 +65,7 @@ onAction(logOut, () => {
 
 /** Asks for the rating of the last ride once, soon after it, and not while another one is being booked. */
 function askForRating(booking: BookingAPIEntity) {
-  const { feedbackPendingExpiryTimeInMs } = selectNewFeatureFlags(store.getState());
-  const end = booking.rideEndTime ?? booking.rideList[0]?.rideEndTime;
-  const isOld = !!end && serverNow() - Date.parse(end) > feedbackPendingExpiryTimeInMs;
-  if (isOld || ratedBookingId === booking.id || isWaiting('rateRide')) return;
+  if (isTooOldToRate(booking) || ratedBookingId === booking.id || isWaiting('rateRide')) return;
   ratedBookingId = booking.id;
   keep(booking);
   whenHome(() => {

@@ -1,0 +1,29 @@
+import { cleanupAsync } from '@testing-library/react-native/pure';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { bookedTrip } from '@/api/samples/bookings';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { dispatch, store } from '@/app/store/store';
+import { bookingActions } from '@/booking/store/booking-slice';
+import { riderId, signedInRider } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { pass } from '@/testing/time';
+import { RideFollower } from './RideFollower';
+
+afterEach(cleanupAsync);
+
+const HOUR_MS = 3_600_000;
+
+test.each([
+  ['an hour ago waits for its rating', 1, ['ride']],
+  ['two days ago is done with', 48, []],
+])('a ride that ended %s when the app starts', async (_, hours, active) => {
+  await signedInRider();
+  const rideEndTime = new Date(Date.now() - hours * HOUR_MS).toISOString();
+  const payload = { ...bookedTrip, id: 'ride', status: 'COMPLETED', rideEndTime } as BookingAPIEntity;
+  dispatch(bookingActions.setBookingData({ id: 'ride', payload }));
+  dispatch(userActions.addActiveBookingIds({ id: riderId(), payload: 'ride' }));
+  renderInApp(<RideFollower />);
+  await pass(5000);
+  expect(selectActiveBookingIds(store.getState())).toEqual(active);
+});
