@@ -39,7 +39,7 @@ let searches: { id: string; answer?: Response }[] = [];
 let sent: RideSearchPayload[] = [];
 let estimatesFound = searchResults.estimates.length;
 let tierFound: string | undefined;
-let alsoFound: Partial<Record<'quotes' | 'paymentMethods' | 'journey', object[]>> = {};
+let alsoFound: Partial<Record<'quotes' | 'estimates' | 'paymentMethods' | 'journey', object[]>> = {};
 const json = (data: unknown, status = 200) => new Response(JSON.stringify(data), { status });
 
 /** Waits until the store has told its listeners of the last changes. They may cause more: two frames. */
@@ -148,6 +148,15 @@ test('a tier that this release doesn’t know isn’t chosen for the rider', asy
   await results('one');
   expect(selectPricingItems(store.getState()).length).toBeGreaterThan(0);
   expect(chosenTiers()).toEqual([]);
+});
+
+test('an ambulance among ordinary rides isn’t chosen for the rider', async () => {
+  searches = [{ id: 'one' }];
+  await search();
+  const [first, ...others] = searchResults.estimates;
+  alsoFound = { estimates: [{ ...first, id: 'ambulance', serviceTierType: 'AMBULANCE_AC' }, ...others] };
+  await results('one');
+  expect(chosenTiers()).toEqual([others[0]?.serviceTierType]);
 });
 
 test('an ambulance is looked for again as one, also where drivers make offers', async () => {

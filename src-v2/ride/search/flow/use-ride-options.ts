@@ -1,9 +1,5 @@
 import { use } from 'react';
-import {
-  selectFareProductType,
-  selectPickupTime,
-  selectSearchedSource,
-} from '@/app/session/session-selectors';
+import { selectPickupTime, selectSearchedSource } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
@@ -25,6 +21,7 @@ import {
 import { twoWaysOf } from '../options/trip-mode-groups';
 import { type PricingItem, TripMode } from '../pricing/pricing-item';
 import { chosenItems, type SearchRecord } from '../record/search-record';
+import { selectIsAmbulanceWanted } from '../record/search-selectors';
 import type { EstimateCard } from '../sheet/estimate-card';
 import { countRidesAbove } from '../sheet/find-estimate';
 import { clockText, scheduleFor } from '../sheet/schedule-for';
@@ -59,9 +56,8 @@ export function useRideOptions(search: SearchRecord) {
   const { pricingItems, selectedItemIds } = search;
   const priceWishes = usePriceWishes(search);
   const { isPetRide, tripType } = priceWishes;
-  const product = useAppSelector(selectFareProductType);
   const source = useAppSelector(selectSearchedSource);
-  const isAmbulanceClicked = useAppSelector(({ session }) => session.ambulanceServiceClicked);
+  const isAmbulanceWanted = useAppSelector(selectIsAmbulanceWanted);
   const { businessEstimatedOrder } = useAppSelector(selectAppConfig).flowConfig.businessProfileConfig;
   const { bookAnyPosition } = useAppSelector(selectNewFeatureFlags).estimateCardsPositionConfig;
   const pickupTime = useAppSelector(selectPickupTime);
@@ -72,7 +68,7 @@ export function useRideOptions(search: SearchRecord) {
 
   const wishes = {
     isPetRide,
-    isAmbulanceWanted: isAmbulanceClicked || product === 'AMBULANCE',
+    isAmbulanceWanted,
     isBusinessTrip: tripType === 'BUSINESS',
     businessOrder: businessEstimatedOrder,
     isZoneWithGates: source?.specialLocation?.fetchAllGateFareProduct,

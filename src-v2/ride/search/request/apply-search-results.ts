@@ -7,6 +7,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import type { AppDispatch, AppState } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { transformLocationApiEntityToLocation } from '@/places/addresses/location-transforms';
+import { filterPricingItems } from '../options/estimate-sections';
 import { canBeBooked, isAmbulance } from '../options/service-tiers';
 import { applyAgencyRule } from '../pricing/agency-names';
 import {
@@ -17,7 +18,11 @@ import {
 import { offerKeyOf, type PricingItem } from '../pricing/pricing-item';
 import { smartTipOf } from '../pricing/smart-tip';
 import { searchResultsApplied } from '../record/ride-search-actions';
-import { selectSearch, selectSelectedPricingItems } from '../record/search-selectors';
+import {
+  selectIsAmbulanceWanted,
+  selectSearch,
+  selectSelectedPricingItems,
+} from '../record/search-selectors';
 import { searchActions } from '../record/search-slice';
 import { type OneClickRide, processPricingItems, type SourceType } from './process-pricing-items';
 
@@ -52,8 +57,9 @@ function fareProductOf({ quotes, estimates }: GetQuotesRes): string | null | und
 
 /** Gives the session the places of a search that it has lost. */
 function restorePlaces({ fromLocation, stops, toLocation }: GetQuotesRes, { getState, dispatch }: Store) {
-  const { searchedStops, searchedSource } = getState().session;
-  if (searchedStops.some(Boolean)) return;
+  const { searchedStops, searchedSource, fareProductType } = getState().session;
+  // A rental needs a pickup only.
+  if (searchedStops.some(Boolean) || (searchedSource && fareProductType === 'RENTAL')) return;
   const found = [...stops, toLocation].flatMap(place => transformLocationApiEntityToLocation(place) ?? []);
   const source = transformLocationApiEntityToLocation(fromLocation);
   const gateInfo = searchedSource?.gateInfo;
@@ -107,7 +113,11 @@ export function applySearchResults(results: GetQuotesRes, options: ResultsFor, s
   const isChoiceOpen =
     !search.selectedJourney &&
     (isWantedNew || !chosen.some(({ id }) => pricingItems.some(item => item.id === id)));
-  const selection = wanted.length > 0 ? wanted : pricingItems.filter(canBeBooked).slice(0, 1);
+  const fitting = filterPricingItems(pricingItems, {
+    isPetRide: state.session.isPetRide,
+    isAmbulanceWanted: selectIsAmbulanceWanted(state),
+  });
+  const selection = wanted.length > 0 ? wanted : fitting.filter(canBeBooked).slice(0, 1);
   const isTipChosen = selectNewFeatureFlags(state).preSelectedSmartTip;
   // The estimates don't tell that an ambulance was searched for. A renewed search would be for any ride.
   const isAmbulanceFound = state.session.fareProductType === 'AMBULANCE' && fromEstimates.some(isAmbulance);
