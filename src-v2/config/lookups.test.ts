@@ -44,3 +44,11 @@ test.each([
   expect(validateInput(kind, text, country)).toBe(isValid);
   if (kind === 'email' && !text.trim()) expect(validateInput(kind, text, country, true)).toBe(false);
 });
+
+test('a rider abroad whose city isn’t known yet is offered tips in euros', () => {
+  jest.isolateModules(() => {
+    jest.doMock('@/app/session/app-names', () => ({ builtEdition: 'corvane' }));
+    const { defaultNewFeatureFlags } = require('./remote-defaults/new-feature-flags');
+    expect(defaultNewFeatureFlags.default.predefinedTipAmounts).toEqual([1, 2, 5]);
+  });
+});

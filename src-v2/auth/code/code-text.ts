@@ -1,4 +1,4 @@
-import { digitsOf } from '../sign-in/phone-number';
+import { digitsOf } from '@/i18n/formats/digits';
 import { CODE_LENGTH } from './use-code-verification';
 
 /**

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
+import { digitsOf } from '@/i18n/formats/digits';
 import { useChannelVerification } from '../code/use-channel-verification';
 import { offeredCountries } from '../sign-in/offered-countries';
-import { digitsOf, wholeNumberIn } from '../sign-in/phone-number';
+import { wholeNumberIn } from '../sign-in/phone-number';
 
 /** A number for riders who signed in without one. It counts once a code has proved it. */
 export function useMobileNumber(initial = '') {

@@ -1,7 +1,6 @@
 import type { Country } from '@/config/countries';
 import { validateInput } from '@/config/validate-input';
-
-export const digitsOf = (text: string) => text.replace(/\D/g, '');
+import { digitsOf } from '@/i18n/formats/digits';
 
 const isWholeNumber = (digits: string, { code }: Country) => validateInput('phoneNumber', digits, code);
 

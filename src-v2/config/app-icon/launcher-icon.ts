@@ -2,7 +2,8 @@ import { AppState } from 'react-native';
 import { quietly } from '@/app/async/quietly';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { isAtTabs } from '@/app/routes/navigate';
-import { selectLocationSharingContext } from '@/app/session/session-selectors';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { selectBottomSheetStage, selectLocationSharingContext } from '@/app/session/session-selectors';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
 import { phoneLauncher } from '@/platform/app-icon/phone-launcher';
@@ -29,12 +30,17 @@ export const appIconStore = {
 let wished: string | undefined;
 
 /**
- * Android may close the app when its icon changes. So nothing may be going on that the rider needs: a ride,
- * an SOS, a payment in another app.
+ * Android may close the app when its icon changes. So nothing may be going on that the rider needs: a ride
+ * or the search for one, an SOS, a payment in another app.
  */
 function mayCloseNow() {
   const state = store.getState();
-  return isAtTabs() && selectActiveBookingIds(state).length === 0 && !selectLocationSharingContext(state);
+  return (
+    isAtTabs() &&
+    selectActiveBookingIds(state).length === 0 &&
+    selectBottomSheetStage(state) !== BottomSheetStage.LookingForRides &&
+    !selectLocationSharingContext(state)
+  );
 }
 
 if (launcher?.mayCloseApp)

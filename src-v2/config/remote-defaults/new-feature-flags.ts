@@ -1,3 +1,4 @@
+import { builtEdition } from '@/app/session/app-names';
 import { everyCity } from './cities';
 
 const DEFAULT_REMOTE_CONFIG_VERSION = '79c640ab82b4';
@@ -122,6 +123,7 @@ export type NewFeatureFlags = typeof flags & FurtherFlags;
 const inEuros = { ...flags, predefinedTipAmounts: [1, 2, 5] };
 
 export const defaultNewFeatureFlags = everyCity<NewFeatureFlags>(flags, {
+  default: builtEdition === 'corvane' || builtEdition === 'ferrox' ? inEuros : flags,
   amsterdam: inEuros,
   helsinki: inEuros,
   turku: inEuros,

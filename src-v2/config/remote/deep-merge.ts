@@ -17,8 +17,8 @@ const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : value === nu
 const switches: Partial<Record<string, boolean>> = { true: true, false: false };
 
 /**
- * Brings a plain value to the pattern's type. An absent value stays absent, null empties a text, and a
- * number or a switch may be written as text.
+ * Brings a plain value to the pattern's type. An absent value stays absent, null empties a text, a number or
+ * a switch may be written as text, and a phone number as a number.
  */
 function scalarInShape<Pattern>(pattern: Pattern, value: unknown): Pattern {
   const asWritten = value as Pattern;
@@ -26,6 +26,8 @@ function scalarInShape<Pattern>(pattern: Pattern, value: unknown): Pattern {
   if (value === null) return typeof pattern === 'string' ? ('' as Pattern) : asWritten;
   if (typeof value === typeof pattern) return asWritten;
   const text = typeof value === 'string' ? value.trim() : '';
+  if (typeof pattern === 'string')
+    return typeof value === 'number' && /^\d*$/.test(pattern) ? (String(value) as Pattern) : pattern;
   if (typeof pattern === 'boolean') return (switches[text.toLowerCase()] as Pattern | undefined) ?? pattern;
   const isNumber = typeof pattern === 'number' && text !== '' && Number.isFinite(Number(text));
   return isNumber ? (Number(text) as Pattern) : pattern;

@@ -3,6 +3,7 @@ import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import type { TextKey } from '@/i18n/english';
+import { digitsOf } from '@/i18n/formats/digits';
 import { useTranslate } from '@/i18n/translate';
 import { Button } from '../button/Button';
 import { InputField } from '../inputs/InputField';
@@ -85,7 +86,7 @@ export function CustomTipModal(props: CustomTipModalProps) {
             />
           }
           value={typed}
-          onChangeText={text => setTyped(text.replace(/\D/g, '').slice(0, maxTipDigitLength))}
+          onChangeText={text => setTyped(digitsOf(text).slice(0, maxTipDigitLength))}
           onSubmitEditing={submit}
           maxLength={maxTipDigitLength}
           keyboardType="number-pad"

@@ -40,6 +40,20 @@ test('a toast leaves when its time is over, and tells its caller after that', ()
   expect(store.getState().session.toastProps).toEqual({ visible: false });
 });
 
+test('news that comes while the rider is in another app waits for their return', () => {
+  const setAppState = (state: 'active' | 'background') =>
+    act(() => void dispatch(sessionActions.setAppState(state)));
+  setAppState('background');
+  show({ message: 'Your driver cancelled', autoDismissAfter: 3000 });
+  pass(60_000);
+  setAppState('active');
+  pass(2999);
+  expect(isShown('Your driver cancelled')).toBe(true);
+  pass(1);
+  pass(500);
+  expect(isShown('Your driver cancelled')).toBe(false);
+});
+
 test('without a time it stays, with its buttons, until it is hidden', () => {
   const retry = jest.fn();
   show({ message: 'No drivers', buttons: [{ title: 'Retry', onPress: retry }] });

@@ -1,8 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { selectAppState } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import type { ToastProps } from '@/app/session/toast-props';
+import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 
 const HIDDEN_OFFSET = 100;
@@ -26,8 +28,8 @@ export function useToastMotion(toast: ToastProps) {
     dispatch(sessionActions.resetToastProps());
   };
 
-  const respond = useEffectEvent(() => {
-    const { visible, useSpannedToast: isSpanned = false, onSpannedToastLoad } = toast;
+  const respond = useEffectEvent((news: ToastProps) => {
+    const { visible, useSpannedToast: isSpanned = false, onSpannedToastLoad } = news;
     if (!visible && !isShown) return;
     onSpannedToastLoad?.();
     const fade = { duration: isSpanned ? SPANNED_FADE : FADE };
@@ -51,16 +53,20 @@ export function useToastMotion(toast: ToastProps) {
     );
   });
 
+  useEffect(() => respond(toast), [toast]);
+
+  // The time runs only while the rider can read: news such as a cancelled ride may come while they are in
+  // another app.
+  const isAway = useAppSelector(state => selectAppState(state) === 'background');
   useEffect(() => {
-    respond();
     const { visible, autoDismissAfter, dismissButton } = toast;
-    if (!visible || !autoDismissAfter) return;
+    if (!visible || !autoDismissAfter || isAway) return;
     const timer = setTimeout(() => {
       dispatch(sessionActions.setToastVisible(false));
       dismissButton?.();
     }, autoDismissAfter);
     return () => clearTimeout(timer);
-  }, [toast]);
+  }, [toast, isAway]);
 
   return { isShown, slide, opacity, span };
 }

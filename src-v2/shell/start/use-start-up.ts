@@ -16,14 +16,13 @@ import type { LatLong } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import { letWritesWait } from '@/app/store/saved-state';
 import { dispatch, store } from '@/app/store/store';
-import { configManager } from '@/config/remote/config-manager';
 import { loadFonts } from '@/design/styling/load-fonts';
 import { deviceInfo } from '@/platform/device/device-info';
 import { startFailures } from '@/platform/host/start-failures';
 import { networkInfo } from '@/platform/network/network-info';
 import { startServiceWorker } from '@/platform/service-worker/service-worker';
+import { fetchConfiguration } from './fetch-configuration';
 import { followOtherTabs } from './follow-other-tabs';
-import { loadMonitorConfig } from './monitor-config';
 import { prefetchSplashForCurrentCity } from './splash/splash-prefetch';
 import { startLanguage } from './start-language';
 
@@ -34,15 +33,6 @@ export interface LaunchProperties {
   /** The notification that was tapped. */
   notificationDataFromIntent?: Record<string, string>;
 }
-
-/** Until the remote values have come, the built-in ones count. */
-const fetchConfiguration = () =>
-  quietly('The remote configuration was not fetched:', async () => {
-    await configManager.provider.initialize();
-    loadMonitorConfig();
-    await configManager.provider.fetchConfigs();
-    loadMonitorConfig();
-  });
 
 function introduceToServices() {
   void quietly('CleverTap took no profile:', () =>

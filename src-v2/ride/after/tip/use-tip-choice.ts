@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { digitsOf } from '@/i18n/formats/digits';
 
 /** A preset or an amount of the rider's own; the later choice wins. */
 export function useTipChoice() {
@@ -9,7 +10,7 @@ export function useTipChoice() {
     /** 0 while nothing is chosen. */
     amount: choice.preset ?? Number(choice.custom ?? 0),
     onAmountSelect: (preset: number) => setChoice({ preset }),
-    onCustomAmount: (typed: string) => setChoice({ custom: typed.replace(/\D/g, '') }),
+    onCustomAmount: (typed: string) => setChoice({ custom: digitsOf(typed) }),
   };
 }
 export type TipChoice = ReturnType<typeof useTipChoice>;

@@ -25,6 +25,7 @@ test.each([
   ['00971501234567', '+91', '+971 501234567'],
   ['06-12345678', '+31', '+31 612345678'],
   ['+919999911111', '+31', '+91 9999911111'],
+  ['٠٠٩٧١٥٠١٢٣٤٥٦٧', '+91', '+971 501234567'],
 ])('%s, picked where %s is at home, is saved as %s', (written, home, saved) => {
   const { mobileCountryCode, mobileNumber } = splitNumber(written, home);
   expect(`${mobileCountryCode} ${mobileNumber}`).toBe(saved);

@@ -1,4 +1,4 @@
-import { digitsOf } from '@/auth/sign-in/phone-number';
+import { digitsOf, latinDigits } from '@/i18n/formats/digits';
 import { getTranslationString } from '@/i18n/translate';
 import type { PhoneContact } from '@/platform/contacts/address-book-types';
 import type { NewContact, ShareOption } from './contact-list';
@@ -28,7 +28,8 @@ function cleanPhoneNumber(number: string) {
 }
 
 /** A foreign number keeps its own dialling code. One without any is of the edition's country. */
-export function splitNumber(written: string, homeCode: string) {
+export function splitNumber(number: string, homeCode: string) {
+  const written = latinDigits(number);
   const abroad = /^\W*?(?:\+|00)(.*)/.exec(written.replace('(0)', ''))?.[1];
   const code = abroad && DIALLING_CODE.exec(digitsOf(abroad))?.[0];
   const mobileCountryCode = code ? `+${code}` : homeCode;

@@ -1,0 +1,38 @@
+import { quietly } from '@/app/async/quietly';
+import { configManager } from '@/config/remote/config-manager';
+import { networkInfo } from '@/platform/network/network-info';
+import { loadMonitorConfig } from './monitor-config';
+
+const FIRST_PAUSE_MS = 15_000;
+
+/** Ends with the time, or as soon as the connection is back. */
+const pause = (ms: number) =>
+  new Promise<void>(resolve => {
+    const end = () => {
+      clearTimeout(timer);
+      stopListening();
+      resolve();
+    };
+    const timer = setTimeout(end, ms);
+    const stopListening = networkInfo.subscribe(() => networkInfo.get().isConnected && end());
+  });
+
+async function fetchValues() {
+  await configManager.provider.fetchConfigs();
+  loadMonitorConfig();
+  return true;
+}
+
+/**
+ * Fetches the remote values, however often it takes. Until they have come, those of the last start count, or else
+ * the built-in ones, which know neither the safety team's number nor the rider's cards. Each pause is twice as long as
+ * the one before.
+ */
+export async function fetchConfiguration() {
+  await quietly('The remote configuration has no defaults:', () => configManager.provider.initialize());
+  loadMonitorConfig();
+  for (let pauseMs = FIRST_PAUSE_MS; ; pauseMs *= 2) {
+    if (await quietly('The remote configuration was not fetched:', fetchValues)) return;
+    await pause(pauseMs);
+  }
+}
