@@ -8,6 +8,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { useOverTime } from '@/app/time/use-over-time';
 import { addUnderWay } from '@/auth/session/under-way';
+import { isBookingOver } from '@/booking/booking-kind';
 import { runningBookingIdsOf, selectRunningBookingId } from '@/booking/running-ride';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { defineTexts } from '@/i18n/define-texts';
@@ -75,8 +76,13 @@ const followedIdsOf = (state: AppState) =>
     .filter(id => isSoon(selectBookingDetailsWithId(state, id)))
     .join();
 
-/** The ride that was opened last; once that is done with, any other that is under way. */
-const frontOf = (state: AppState) => selectRunningBookingId(state, selectBookingId(state)) ?? null;
+/** The ride that was opened last; once that is over, any other that is under way. */
+function frontOf(state: AppState) {
+  const id = selectBookingId(state);
+  const [running] = runningBookingIdsOf(state);
+  const isOver = isBookingOver(selectBookingDetailsWithId(state, id)?.status);
+  return (isOver && running) || (selectRunningBookingId(state, id) ?? null);
+}
 
 function FollowedRides() {
   const followedIds = useOverTime(followedIdsOf);

@@ -305,6 +305,26 @@ describe('during a ride', () => {
     expect(line.call?.state).toBe('connected');
   });
 
+  test('while this one waits for its rating, the trips tab shows the next, whose driver can ring', async () => {
+    const later = bookSoon();
+    await findLaterDriver(later);
+    await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(2));
+    await rider.turn('setPhase', 'RIDE_COMPLETED');
+    await sees(/How was your ride\?/);
+    mockBookings.setPhase(later, 'DRIVER_ARRIVED');
+    const token = `voice-token-${mockBookings.find(later).state.rideId}`;
+    await eventually(() => expect(Object.keys(line.registrations)).toEqual([token]));
+    await act(async () => navigate('liveTab_homeScreen'));
+    await sees('start-code');
+  });
+
+  test('while it waits for its rating, the trips tab has room for tickets', async () => {
+    await rider.turn('setPhase', 'RIDE_COMPLETED');
+    await sees(/How was your ride\?/);
+    await act(async () => navigate('liveTab_homeScreen'));
+    await sees('book-a-ride');
+  });
+
   test('the next ride comes to the front when this one is over', async () => {
     const later = bookSoon();
     await findLaterDriver(later);
