@@ -51,7 +51,7 @@ interface PopUpSheetProps extends PopUpModalProps {
   /** The handle for everybody else, made by `PopUpModal`. */
   handle: RefObject<SheetHandle | null>;
   onReady: () => void;
-  /** Called whenever the sheet begins to move. */
+  /** Called whenever the sheet begins to move, and again when it has arrived. */
   onMove: () => void;
   /** The sheet has closed, and nobody has presented it since. */
   isGone: boolean;
@@ -97,6 +97,10 @@ export function PopUpSheet({
   const id = useId();
   const name = kitProps.name ?? id;
   const noteOpening = useClearWithOwner(name);
+  const noteMove = () => {
+    noteOpening();
+    onMove();
+  };
   const { top } = useSafeAreaInsets();
   const { Fill_neutralUltraLow } = useThemeColors();
 
@@ -139,9 +143,13 @@ export function PopUpSheet({
         onDismiss={onDismissed}
         {...kitProps}
         onAnimate={(...move) => {
-          noteOpening();
-          onMove();
+          noteMove();
           kitProps.onAnimate?.(...move);
+        }}
+        // For riders who want less motion the sheet is open at once, and `onAnimate` isn't called.
+        onChange={(...change) => {
+          if (change[0] >= 0) noteMove();
+          kitProps.onChange?.(...change);
         }}
         name={name}
         enableDynamicSizing={enableDynamicSizing}

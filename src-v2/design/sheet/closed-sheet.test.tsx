@@ -6,7 +6,7 @@ import { PopUpModal } from './PopUpModal';
 import type { SheetHandle } from './shared-refs/refs-context';
 
 let mockFinishClosing = () => {};
-let mockOpen = () => {};
+let mockOpen = (_isAnimated?: boolean) => {};
 
 // Keeps the kit's pop-up and portal, and replaces only the moving sheet inside them.
 jest.mock('@gorhom/bottom-sheet', () => ({
@@ -19,8 +19,8 @@ jest.mock('@gorhom/bottom-sheet/lib/commonjs/components/bottomSheet', () => ({
     props: Record<'onClose' | 'onAnimate' | 'onChange', (...index: number[]) => void> & { children: unknown },
   ) {
     mockFinishClosing = props.onClose;
-    mockOpen = () => {
-      props.onAnimate(-1, 0);
+    mockOpen = (isAnimated = true) => {
+      if (isAnimated) props.onAnimate(-1, 0);
       props.onChange(0);
     };
     return props.children;
@@ -74,7 +74,10 @@ test('an open sheet whose owner leaves is gone soon after, even if it is held up
   jest.useRealTimers();
 });
 
-test('the last word counts, also for a sheet that is on its way', async () => {
+test.each([
+  ['on its way', true],
+  ['there at once, since its rider wants less motion', false],
+])('the last word counts, also for a sheet that is %s', async (_, isAnimated) => {
   const onDismissed = jest.fn();
   render(
     <PopUpModal sheetRef={sheet} onDismissed={onDismissed}>
@@ -85,7 +88,7 @@ test('the last word counts, also for a sheet that is on its way', async () => {
   const isShown = () => screen.queryByText('No connection') !== null;
   act(() => sheet.current?.present());
   await screen.findByText('No connection');
-  act(() => mockOpen());
+  act(() => mockOpen(isAnimated));
 
   // As when "Try again" closes the sheet and the next try fails at once, which opens it again.
   act(() => sheet.current?.dismiss());
@@ -94,7 +97,7 @@ test('the last word counts, also for a sheet that is on its way', async () => {
   await screen.findByText('No connection');
   expect(onDismissed).not.toHaveBeenCalled();
 
-  act(() => mockOpen());
+  act(() => mockOpen(isAnimated));
   act(() => sheet.current?.dismiss());
   act(() => mockFinishClosing());
   expect([isShown(), onDismissed.mock.calls.length]).toEqual([false, 1]);
@@ -105,7 +108,7 @@ test('the last word counts, also for a sheet that is on its way', async () => {
     sheet.current?.dismiss();
   });
   await screen.findByText('No connection');
-  act(() => mockOpen());
+  act(() => mockOpen(isAnimated));
   act(() => mockFinishClosing());
   expect([isShown(), onDismissed.mock.calls.length]).toEqual([false, 2]);
   act(() => sheet.current?.present());
