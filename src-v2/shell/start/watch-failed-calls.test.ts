@@ -1,9 +1,11 @@
+import { setAdConfigUrl } from '@/app/http/ad-urls';
 import { api } from '@/app/http/api';
 import { replaceExchange } from '@/app/http/exchange';
 import { appMonitor } from '@/app/log/app-monitor';
 import { selectToken, setToken } from '@/app/rider/auth-slice';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import { adConfigApi } from '@/offers/ads/server/ad-server';
 import { watchFailedCalls } from './watch-failed-calls';
 
 jest.mock('@/platform/settings/build-settings', () => ({
@@ -87,4 +89,12 @@ test('what was refused to nobody signs out nobody who has come in since', async 
   arrive(new Response('{}', { status: 401 }));
   await late;
   expect(token()).toBe('ravi');
+});
+
+test('an ad server that refuses the app signs nobody out', async () => {
+  setAdConfigUrl('https://ads.test/config');
+  answerWith(401);
+  const request = { package_name: 'app', city: 'std:080', os: 'android', app_version: '1' } as const;
+  const { error } = await dispatch(adConfigApi.endpoints.getAdConfig.initiate(request));
+  expect([error, token()]).toMatchObject([{ status: 401 }, 'asha']);
 });

@@ -1,6 +1,7 @@
-import { isRejected } from '@reduxjs/toolkit';
+import { type Action, isRejected } from '@reduxjs/toolkit';
 import { readCallAction } from '@/app/analytics/telemetry/cache-actions';
 import { maskPersonalData } from '@/app/analytics/telemetry/mask-personal-data';
+import { api } from '@/app/http/api';
 import { isSilentAuthFailureEndpoint, isUnauthorized } from '@/app/http/api-error';
 import { leavePendingRequests } from '@/app/http/connection/pending-requests';
 import { logger } from '@/app/log/logger';
@@ -27,6 +28,9 @@ function isSosUnsent() {
   return sos?.sosStage === 'Activating' || !!sos?.unsent;
 }
 
+/** Other servers, such as the one for ads, don't know the rider's token: their refusals say nothing about it. */
+const isOfBackend = ({ type }: Action) => type.startsWith(`${api.reducerPath}/`);
+
 /**
  * Logs each failed call, and logs the rider out when the backend refuses their token. Refusals of an older
  * token don't get this far: `api` drops the answers to riders who have logged out.
@@ -39,7 +43,8 @@ export function watchFailedCalls() {
     // An answer that can't be read leaves no payload, only the reason.
     const failure = call.payload ?? { endpoint: call.endpoint, error: call.errorMessage };
     logger.logError(JSON.stringify(maskPersonalData(failure)), 'QueryClient');
-    const isRefused = isUnauthorized(call.payload) && !isSilentAuthFailureEndpoint(action);
+    const isRefused =
+      isOfBackend(action) && isUnauthorized(call.payload) && !isSilentAuthFailureEndpoint(action);
     if (isRefused && selectToken(store.getState()) && !isSosUnsent()) signOut();
     return result;
   });
