@@ -27,6 +27,7 @@ import { getCurrentLocation } from '@/places/location/current-position';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { notificationConcernsCurrentRide } from '@/ride/trip/updates/ride-pushes';
 import { handleNotificationTap } from './tap-destinations';
+import { tellUntilSeen } from './tell-until-seen';
 
 const texts = defineTexts({
   DriverAssignedForYou: 'Driver assigned for you',
@@ -79,8 +80,6 @@ async function refreshChangedTicket({ entity_data }: PushPayload) {
   await refreshTicket(journeyId);
 }
 
-const UNTIL_SEEN_MS = 30_000;
-
 interface Notice {
   /** The text for a message without a title of its own. */
   usualText: AnyTextKey;
@@ -124,9 +123,8 @@ const tellAtOnce =
   (payload: PushPayload) => {
     if (AppState.currentState !== 'active' || isTold(payload)) return;
     const { title } = fieldsOf(safeJsonParse(payload.notification_json, {}, 'notificationTitle'));
-    showToast(typeof title === 'string' && title ? { text: title } : usualText, {
+    tellUntilSeen(typeof title === 'string' && title ? { text: title } : usualText, {
       tone: 'danger',
-      durationMs: UNTIL_SEEN_MS,
       action: { textKey: actionKey, onPress: () => void handleNotificationTap(payload, 'tap_background') },
     });
   };

@@ -110,6 +110,22 @@ describe('messages', () => {
     expect(toasts()).toEqual(['Nila needs help', 'IsYourRideSafe']);
   });
 
+  test('a friend’s SOS that comes with other news is told again after them, until the rider follows it', async () => {
+    renderInApp(<PushHandler />);
+    const shown = () => store.getState().session.toastProps;
+    phonePushes.receive(
+      pushDataOf({ type: 'SOS_TRIGGERED', title: 'Nila needs help', entity: { sosId: 's' } }),
+    );
+    phonePushes.receive(pushDataOf({ type: 'CHAT_MESSAGE', title: 'Ravi', body: 'On my way' }));
+    await pass(5000);
+    expect(shown().message).toBe('Ravi: On my way');
+    await pass(7000);
+    expect(shown()).toMatchObject({ visible: true, message: 'Nila needs help' });
+    shown().buttons?.[0]?.onPress();
+    await pass(5000);
+    expect(shown().visible).toBe(false);
+  });
+
   test.each([
     ['a friend’s SOS', 'follows somebody else', 'followRide', { sosId: 'other' }, 1],
     ['a friend’s SOS', 'follows that friend', 'followRide', { sosId: 's' }, 0],
