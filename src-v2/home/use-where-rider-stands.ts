@@ -109,6 +109,7 @@ export function applyRiderPlace(found: LocationObjectAndServiceability & { locat
       sessionActions.setCurrentLocation(location),
       sessionActions.setIsMetroServiceable(isMetroServiceable),
       sessionActions.setIsSubwayServiceable(isSubwayServiceable),
+      sessionActions.setPtRestrictedHours(ptRestrictedHours),
       sessionActions.setIsCurrentLocationServiceable(isServed),
     ]) {
       dispatch(action);

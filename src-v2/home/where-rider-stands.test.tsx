@@ -6,9 +6,11 @@ import { dispatch, store } from '@/app/store/store';
 import { placeAt } from '@/places/resolve/place-at';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
+import { renderHookInApp } from '@/testing/render';
 import { eventually, pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { useWhereRiderStands } from './use-where-rider-stands';
+import { useMetroSubwayServiceability } from '@/transit/timetable/use-metro-subway-serviceability';
+import { applyRiderPlace, useWhereRiderStands } from './use-where-rider-stands';
 
 jest.mock('@/places/resolve/place-at', () => ({ placeAt: jest.fn() }));
 const look = placeAt as jest.Mock;
@@ -98,4 +100,19 @@ describe('another city', () => {
     await eventually(() => expect(city()).toBe('chennai'));
     expect(told.mock.calls.some(([text]) => text === 'home refreshData failed:')).toBe(true);
   });
+});
+
+it('metro tickets go by the closing hours also in an app that stays open, wherever the ride begins', async () => {
+  freshApp();
+  const { result } = renderHookInApp(() => useMetroSubwayServiceability('METRO').isServiceable);
+  const at = async (time: string) => {
+    jest.setSystemTime(new Date(`2026-12-${time}:00+05:30`));
+    await pass(1000);
+    return result.current;
+  };
+  const here = { title: 'Home', lat: 12.9, lng: 77.6, serviceabilityCity: 'std:080' };
+  const ptRestrictedHours = { metro: { startTime: '23:00:00', endTime: '05:00:00' }, subway: {} };
+  await at('26T23:30');
+  act(() => applyRiderPlace({ location: here, ptRestrictedHours }));
+  expect([await at('26T23:31'), await at('27T08:00'), await at('27T23:01')]).toEqual([false, true, false]);
 });

@@ -81,6 +81,7 @@ export const sessionSlice = createSlice({
       setPaymentSdkActive: 'paymentSdkActive',
       setPendingTappedNotification: 'pendingTappedNotification',
       setPickupTime: 'pickupTime',
+      setPtRestrictedHours: 'ptRestrictedHours',
       setRecallFlowStatus: 'recallFlowStatus',
       setRedbusWebviewUrl: 'redbusWebviewUrl',
       setRetrySearch: 'retrySearch',
