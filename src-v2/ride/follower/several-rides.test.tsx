@@ -218,6 +218,20 @@ describe('during a ride', () => {
     await sees(/Your driver is/);
   });
 
+  test('the question whether the rider is safe waits for them also when they give up a search meanwhile', async () => {
+    await rider.turn('setPhase', 'RIDE_IN_PROGRESS');
+    await goHome();
+    await rider.press('home_where_are_you_going');
+    await sees('search-back');
+    await act(async () => sendPush({ type: 'SAFETY_ALERT_RIDE_STOPPAGE', entityIds: front() }));
+    await eventually(() => expect(toasts()).toContain('IsYourRideSafe'));
+    await rider.press('search-back');
+    await eventually(() => expect(stage()).toBe('Home'));
+    expect(store.getState().session.toastProps.visible).toBe(true);
+    await rider.press(PILL);
+    await sees(/^Your ride has stopped/);
+  });
+
   test('the fares of the next trip, and how it is paid, are there still when the ride has been rated', async () => {
     await lookUpNextTrip();
     const searchId = selectSearchId(store.getState());
