@@ -5,11 +5,14 @@ import { type AppState, store } from '@/app/store/store';
 import { isUpcomingBooking } from './booking-kind';
 import { selectBookingDetailsWithId } from './store/booking-selectors';
 
+/** A booking with a status that only newer apps know has none here. Then its rides tell. */
+const isOn = ({ status, rideList }: BookingAPIEntity) =>
+  status
+    ? status === 'TRIP_ASSIGNED' || status === 'CONFIRMED'
+    : rideList.some(ride => ride.status === 'NEW' || ride.status === 'INPROGRESS');
+
 /** The booking has a driver, or a code with which the rider boards any car of the zone, and is not over yet. */
-const isRunning = (booking?: BookingAPIEntity) =>
-  !!booking &&
-  (booking.status === 'TRIP_ASSIGNED' || booking.status === 'CONFIRMED') &&
-  !isUpcomingBooking(booking);
+const isRunning = (booking?: BookingAPIEntity) => !!booking && isOn(booking) && !isUpcomingBooking(booking);
 
 /** All rides that are under way, the one in front first. */
 export function runningBookingIdsOf(state: AppState): string[] {

@@ -56,6 +56,26 @@ test.each<[string, Decoder<unknown>, answer: object, read: object]>([
     },
     { legs: [{ bookingStatus: { tag: 'FRFSTicket', contents: 'ACTIVE' } }, ...otherLegs.map(() => ({}))] },
   ],
+  ...(
+    [
+      ['FRFSBooking', 'CONFIRMING'],
+      ['TaxiBooking', 'CONFIRMED'],
+      ['TaxiEstimate', 'DRIVER_QUOTE_REQUESTED'],
+      ['TaxiRide', 'UPCOMING'],
+    ] as const
+  ).map(
+    ([tag, standIn]) =>
+      [
+        `the state of a journey or of its ${tag} hides no ticket`,
+        decodeJourneyInfoResp,
+        {
+          ...metroJourney,
+          journeyStatus: NEW,
+          legs: [{ ...leg, bookingStatus: { tag, contents: NEW } }, ...otherLegs],
+        },
+        { journeyStatus: 'CONFIRMED', legs: [{ bookingStatus: { tag, contents: standIn } }, ...otherLegs] },
+      ] as [string, Decoder<unknown>, object, object],
+  ),
   [
     'a wish about sharing costs no emergency contacts',
     decodeEmergencySettingsRes,

@@ -1,5 +1,6 @@
 import type { Value } from '@/api/codec/decoder';
 import { each } from '@/api/codec/lists';
+import { orStandIn } from '@/api/codec/read-answer';
 import { optional, record, withDefault } from '@/api/codec/record';
 import { boolean, number, text } from '@/api/codec/scalars';
 import { decodeBookingCancellationReasonAPIEntity } from '@/api/entities/rides/bookings';
@@ -8,7 +9,8 @@ import { apiEnums } from '@/api/enums/api-enums';
 
 /** The short status of a booking, which is polled while the booking is open. */
 export const decodeBookingStatusAPIEntity = record({
-  bookingStatus: apiEnums.BookingStatus.decodeBookingStatus,
+  /** Nothing follows from 'NEW', so a status that only newer apps know lets the rest through. */
+  bookingStatus: orStandIn(apiEnums.BookingStatus.decodeBookingStatus, 'NEW'),
   cancellationReason: optional(decodeBookingCancellationReasonAPIEntity),
   destinationReachedAt: optional(text),
   driverArrivalStatus: optional(apiEnums.DriverArrivalStatus.decodeDriverArrivalStatus),

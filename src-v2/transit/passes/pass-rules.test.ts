@@ -1,3 +1,4 @@
+import { readAnswer } from '@/api/codec/read-answer';
 import {
   decodePurchasedPassAPIEntity,
   decodePurchasedPassAPIEntityArray,
@@ -75,6 +76,12 @@ test('a bought pass is read leniently where the backend varies', () => {
     ok: false,
     reason: 'error in parsing purchasedPassAPIEntity',
   });
+});
+
+test('a pass whose status only newer apps know is held, so its days aren’t sold again', () => {
+  const sent = passFrom('2026-12-01', '2027-01-01');
+  const list = readAnswer(decodePurchasedPassAPIEntityArray, [{ ...sent, status: 'Renewed' }, sent]);
+  expect(list).toMatchObject({ ok: true, value: [{ status: 'Active' }, { status: sent.status }] });
 });
 
 test('a purchase is worded in India time, and spoken in rupees', () => {

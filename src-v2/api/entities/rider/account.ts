@@ -1,6 +1,6 @@
 import type { Value } from '../../codec/decoder';
 import { answerList } from '../../codec/lists';
-import { orInNeed } from '../../codec/read-answer';
+import { orStandIn } from '../../codec/read-answer';
 import { optional, record } from '../../codec/record';
 import { boolean, int, number, rawObject, text, texts } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -36,9 +36,7 @@ export type PersonAPIEntity = Value<typeof decodePersonAPIEntity>;
  * A way to sign in that this release doesn't know is read as 'OTP', so that it keeps nobody out. Nothing
  * depends on the value.
  */
-const authType = orInNeed(apiEnums.LoginType.decodeLoginType, json =>
-  typeof json === 'string' ? 'OTP' : undefined,
-);
+const authType = orStandIn(apiEnums.LoginType.decodeLoginType, 'OTP');
 
 export const decodeAuthRes = record({
   attempts: int,

@@ -1,6 +1,6 @@
 import { decoder, fieldTexts, type Value } from '../../codec/decoder';
 import { list } from '../../codec/lists';
-import { orInNeed } from '../../codec/read-answer';
+import { orStandIn } from '../../codec/read-answer';
 import { optional, record } from '../../codec/record';
 import { boolean, int, number, rawText, text } from '../../codec/scalars';
 import { union } from '../../codec/union';
@@ -9,20 +9,18 @@ import { decodeCumulativeOfferResp } from '../money/combined-offers';
 import { decodeDistance, decodePriceAPIEntity } from '../money/money';
 import { decodeLegExtraInfo } from './journey-legs';
 
-/** A ticket that was paid for is shown, whatever a newer backend calls its status. */
-const ticketStatus = orInNeed(apiEnums.FRFSTicketStatus.decodeFRFSTicketStatus, json =>
-  typeof json === 'string' ? 'ACTIVE' : undefined,
-);
-
-/** How far a leg's booking has come. The tag says whose status it is. */
+/**
+ * How far a leg's booking has come. The tag says whose status it is. A ticket that was paid for is shown,
+ * whatever a newer backend calls its status or that of another leg. Nothing is sold twice for such a status.
+ */
 const decodeJourneyBookingStatus = union('tag', 'contents', {
-  FRFSBooking: apiEnums.FRFSTicketBookingStatus.decodeFRFSTicketBookingStatus,
-  FRFSTicket: ticketStatus,
+  FRFSBooking: orStandIn(apiEnums.FRFSTicketBookingStatus.decodeFRFSTicketBookingStatus, 'CONFIRMING'),
+  FRFSTicket: orStandIn(apiEnums.FRFSTicketStatus.decodeFRFSTicketStatus, 'ACTIVE'),
   Feedback: apiEnums.FeedbackStatus.decodeFeedbackStatus,
   Initial: apiEnums.InitialStatus.decodeInitialStatus,
-  TaxiBooking: apiEnums.BookingStatus.decodeBookingStatus,
-  TaxiEstimate: apiEnums.EstimateStatus.decodeEstimateStatus,
-  TaxiRide: apiEnums.RideStatus.decodeRideStatus,
+  TaxiBooking: orStandIn(apiEnums.BookingStatus.decodeBookingStatus, 'CONFIRMED'),
+  TaxiEstimate: orStandIn(apiEnums.EstimateStatus.decodeEstimateStatus, 'DRIVER_QUOTE_REQUESTED'),
+  TaxiRide: orStandIn(apiEnums.RideStatus.decodeRideStatus, 'UPCOMING'),
 });
 export type JourneyBookingStatus = Value<typeof decodeJourneyBookingStatus>;
 
@@ -86,7 +84,7 @@ export const decodeJourneyInfoResp = record({
   estimatedMinFare: decodePriceAPIEntity,
   isSingleMode: optional(boolean),
   journeyId: text,
-  journeyStatus: apiEnums.JourneyStatus.decodeJourneyStatus,
+  journeyStatus: orStandIn(apiEnums.JourneyStatus.decodeJourneyStatus, 'CONFIRMED'),
   legs: list(decodeLegInfo),
   merchantOperatingCityName: optional(text),
   offer: optional(decodeCumulativeOfferResp),

@@ -1,5 +1,6 @@
 import { decoder, isObject, type Value } from '../../codec/decoder';
 import { answerList, each, goodOnes, list } from '../../codec/lists';
+import { orStandIn } from '../../codec/read-answer';
 import { optional, record, withDefault } from '../../codec/record';
 import { boolean, int, number, text } from '../../codec/scalars';
 import { union } from '../../codec/union';
@@ -107,7 +108,8 @@ const purchasedPass = record({
   passPhotoMediaId: optional(text),
   purchaseDate: text,
   startDate: text,
-  status: decodeMultimodalPassListStatus,
+  /** A pass that is listed is held, whatever a newer backend calls its status. Left out, it would be sold again. */
+  status: orStandIn(decodeMultimodalPassListStatus, 'Active'),
   tripsLeft: optional(int),
   isAutoVerified: withDefault(boolean, false),
   futureRenewals: withDefault(goodOnes(decodePurchasedPassTransactionAPIEntity), []),

@@ -8,6 +8,7 @@ import { selectActiveBookingIds, selectAwaitedBookingId } from '@/app/rider/user
 import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { selectRunningBookingId } from '@/booking/running-ride';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { backend, refusal } from '@/testing/backend';
@@ -94,6 +95,16 @@ test('details are fetched when the status has changed, until they have arrived',
   expect(eventsOf('flow_event')).toEqual(
     expect.arrayContaining(['VR_FS_DRIVER_ASSIGNMENT', 'VR_USER_RIDE_STARTED']),
   );
+  stop();
+});
+
+test('a status that only newer apps know hides no news of the ride', async () => {
+  const stop = rideAlong();
+  await pass(3000);
+  booking = { status: 'ON_THE_MOVE', ride: 'INPROGRESS' };
+  await pass(3000);
+  expect(selectBookingDetailsWithId(store.getState(), bookingId)?.rideList[0]?.status).toBe('INPROGRESS');
+  expect(selectRunningBookingId(store.getState())).toBe(bookingId);
   stop();
 });
 
