@@ -1,5 +1,7 @@
 import { memo } from 'react';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import { TicketStart } from './codes/use-qr-value';
+import { firstStopOf } from './data/leg-extras';
 import { isSameData } from './data/same-data';
 import { MultiTransitTicketUI } from './layouts/MultiTransitTicketUI';
 import { NewTicketUI } from './layouts/NewTicketUI';
@@ -11,7 +13,9 @@ function AnyTicket({ tag, data }: TicketUIProps) {
   const Layout = tag === 'SINGLEMODE' ? NewTicketUI : MultiTransitTicketUI;
   return (
     <TicketFrame renderType={data.renderType} onClose={data.onClose}>
-      <Layout key={data.journeyId} ticket={data} />
+      <TicketStart value={firstStopOf(data.journeyLegs)}>
+        <Layout key={data.journeyId} ticket={data} />
+      </TicketStart>
     </TicketFrame>
   );
 }

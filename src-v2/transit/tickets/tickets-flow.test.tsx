@@ -283,16 +283,21 @@ describe('the tab', () => {
     expect(screen.getAllByTestId(/^ticket-card-/)).toHaveLength(16);
   });
 
-  test('the code is renewed, and goes when the ticket runs out', async () => {
-    await openTab('cancel-ticket');
-    const [first] = codes();
-    await pass(31_000);
-    expect(codes()[0]).not.toBe(first);
-    recordServerClock(new Date(Date.now() + 13 * 3_600_000).toUTCString());
-    await pass(2000);
-    await sees('ticket-expired');
-    expect(codes()).toEqual([]);
-  });
+  test.each(['bangalore', 'default'])(
+    'the code is renewed, and goes when the ticket runs out (%s)',
+    async city => {
+      await openTab('cancel-ticket');
+      // Without the permission for the position, the app never learns the rider's city.
+      act(() => void dispatch(sessionActions.setOperatingCity(city)));
+      const [first] = codes();
+      await pass(31_000);
+      expect(codes()[0]).not.toBe(first);
+      recordServerClock(new Date(Date.now() + 13 * 3_600_000).toUTCString());
+      await pass(2000);
+      await sees('ticket-expired');
+      expect(codes()).toEqual([]);
+    },
+  );
 
   test('the brightness is handed back when the ticket goes while its code is in full screen', async () => {
     await openTab('cancel-ticket');

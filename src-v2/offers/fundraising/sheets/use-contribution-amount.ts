@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { digitsOf } from '@/i18n/formats/digits';
 import { defaultTipAmount, filterPresetAmounts } from '../campaign/amounts';
 
 interface ContributionAmountInput {
@@ -55,8 +56,7 @@ export function useContributionAmount(input: ContributionAmountInput) {
     selectPreset: (amount: number | null) =>
       setChoice(now => ({ ...now, selectedAmount: amount, isCustom: false })),
     onCustomActivate: () => setChoice(now => ({ ...now, isCustom: true, customText: '' })),
-    handleCustomChange: (text: string) =>
-      setChoice(now => ({ ...now, customText: text.replace(/[^0-9]/g, '') })),
+    handleCustomChange: (text: string) => setChoice(now => ({ ...now, customText: digitsOf(text) })),
   };
 }
 

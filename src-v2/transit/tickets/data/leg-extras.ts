@@ -19,3 +19,9 @@ export const busExtrasOf = (leg: Pick<LegInfo, 'legExtraInfo'> | undefined) =>
 
 /** The legs that ride on a ticket. */
 export const transitLegsOf = (legs: readonly LegInfo[]) => legs.filter(ticketExtrasOf);
+
+/** The stop at which the first ride on a ticket begins. */
+export function firstStopOf(legs: readonly LegInfo[]) {
+  const [first] = legs.flatMap(leg => ticketExtrasOf(leg) ?? []);
+  return first && 'originStop' in first ? first.originStop : first?.routeInfo[0]?.originStop;
+}
