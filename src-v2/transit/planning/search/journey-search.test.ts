@@ -4,7 +4,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { searchActions } from '@/ride/search/record/search-slice';
-import { storeJourneySearch } from './journey-search';
+import { journeyEndsOf, keepAsSearchedPlaces, storeJourneySearch } from './journey-search';
 
 test('a day of planned journeys fills no memory, and leaves the search for a driver alone', () => {
   dispatch(setToken('rider'));
@@ -17,4 +17,19 @@ test('a day of planned journeys fills no memory, and leaves the search for a dri
   const { search } = store.getState();
   expect(Object.keys(search)).toEqual(['for a driver', 'plan 6', 'plan 7', 'plan 8', 'plan 9']);
   expect(search['for a driver']?.customerTip).toBe(20);
+});
+
+test.each([
+  ['from where the rider had been leads to rides from where they are', 'here', 'there'],
+  ['from a place that the rider has chosen leads to rides from there', 'office', 'office'],
+])('a journey %s', (_, from, pickup) => {
+  const places = { here: 1, there: 2, office: 3 };
+  const at = (title: string) => ({ title, lat: places[title as keyof typeof places], lng: 1 });
+  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Home }));
+  dispatch(sessionActions.setCurrentLocation(at('here')));
+  dispatch(sessionActions.setSearchedSource(at(from)));
+  const ends = journeyEndsOf({});
+  dispatch(sessionActions.setCurrentLocation(at('there')));
+  keepAsSearchedPlaces(ends);
+  expect(store.getState().session.searchedSource?.title).toBe(pickup);
 });

@@ -10,6 +10,7 @@ import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { dummyLocationAddress } from '@/places/addresses/location-transforms';
 import { isSearchRunning } from '@/places/search/start/running-search';
+import { isPickupOfRider } from '@/places/search/steps/pickup-of-rider';
 import { searchActions, setSearchRequest } from '@/ride/search/record/search-slice';
 import { getUTSDeviceId } from '../../booking/railway/uts-device';
 import { convertFrfsStationToLocation } from '../../data/stop-conversions';
@@ -20,6 +21,8 @@ import { currentLocationAsSource } from '../../search/stop-locations';
 export interface JourneyEnds {
   source: LocationObject | null;
   destination: LocationObject | null;
+  /** The rider has chosen no other source. */
+  startsAtRider?: boolean;
 }
 
 /** The rider's place, or only its position while the address hasn't loaded. */
@@ -31,12 +34,16 @@ function whereRiderIs(): LocationObject | null {
 
 /** The stops that the screen was opened with, else the places of the rider's search. */
 export function journeyEndsOf({ originStop, destinationStop }: JourneyDetailsParams): JourneyEnds {
-  const { searchedSource, searchedStops } = store.getState().session;
+  const { session } = store.getState();
+  const { searchedSource, searchedStops } = session;
   const source = searchedSource ?? whereRiderIs();
-  if (!destinationStop) return { source, destination: searchedStops.at(-1) ?? null };
+  const startsAtRider = !searchedSource || isPickupOfRider(session);
+  if (!destinationStop) return { source, destination: searchedStops.at(-1) ?? null, startsAtRider };
+  const origin = convertFrfsStationToLocation(originStop);
   return {
-    source: convertFrfsStationToLocation(originStop) ?? source,
+    source: origin ?? source,
     destination: convertFrfsStationToLocation(destinationStop) ?? null,
+    startsAtRider: !origin && startsAtRider,
   };
 }
 
@@ -81,10 +88,15 @@ function journeySearchRequest(
   };
 }
 
-/** Makes a journey's ends the places of the rider's search, unless that is looking for a driver. */
-export function keepAsSearchedPlaces({ source, destination }: JourneyEnds) {
+/**
+ * Makes a journey's ends the places of the rider's search, unless that is looking for a driver. A rider who has chosen
+ * only where to may have moved on since.
+ */
+export function keepAsSearchedPlaces({ source, destination, startsAtRider }: JourneyEnds) {
   if (isSearchRunning()) return;
-  if (source) dispatch(sessionActions.setSearchedSource(source));
+  const { currentLocation } = store.getState().session;
+  const start = startsAtRider && currentLocation ? currentLocation : source;
+  if (start) dispatch(sessionActions.setSearchedSource(start));
   if (destination) dispatch(sessionActions.reorderAllSearchedStops([destination]));
 }
 
