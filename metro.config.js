@@ -10,8 +10,12 @@ cacheBySettings(JSON.stringify({ isDeveloperBuild, version, extra }));
 // The reader of QR codes for browsers that have none.
 config.resolver.assetExts.push('wasm');
 
-// Files of ours that stand in for a package's own. Each says why. Tests know the second one by `jest.config.js`.
+const toolkitQuery = join(__dirname, 'node_modules/@reduxjs/toolkit/dist/query');
+// Files that stand in for a package's own. Ours say why. Tests know the second one by `jest.config.js`.
 const standIns = {
+  // The package's own entry leads Metro to the form for browsers of 2017, which is longer and slower.
+  '@reduxjs/toolkit/query': join(toolkitQuery, 'rtk-query.modern.mjs'),
+  '@reduxjs/toolkit/query/react': join(toolkitQuery, 'react/rtk-query-react.modern.mjs'),
   'react-freeze': join(__dirname, 'src-v2/app/routes/Freeze'),
   'tailwindcss/resolveConfig': join(__dirname, 'src-v2/design/styling/resolve-config'),
 };

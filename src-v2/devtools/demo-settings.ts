@@ -7,6 +7,7 @@ import { configManager } from '@/config/remote/config-manager';
 import { deepNestedMerge } from '@/config/remote/deep-merge';
 import { remoteValuesChanged } from '@/config/remote/remote-values-slice';
 import { defaultAllowedLanguages } from '@/config/remote-defaults/allowed-languages';
+import { everyCity } from '@/config/remote-defaults/cities';
 import type { RemoteKey } from '@/config/remote-defaults/default-configs';
 import template from '@/config/starting-values/remote-config-template.json';
 import type { KeyByLanguage } from '@/i18n/remote-by-language';
@@ -79,9 +80,13 @@ const firstSettings = (): DemoSettings => ({
 const KEPT_KEY = 'demo_settings';
 
 /** The values that operators import. */
-const startingValues = Object.fromEntries(
-  Object.entries(template.parameters).map(([key, { defaultValue }]) => [key, JSON.parse(defaultValue.value)]),
-);
+const startingValues = () =>
+  Object.fromEntries(
+    Object.entries(template.parameters).map(([key, { defaultValue }]) => [
+      key,
+      JSON.parse(defaultValue.value),
+    ]),
+  );
 
 const inAllCities = (editions: DemoSettings['editions'] = {}) =>
   Object.fromEntries(Object.entries(editions).map(([name, layer]) => [name, { default: layer }]));
@@ -91,7 +96,7 @@ function remoteTextsOf(all: readonly DemoSettings[]): Record<string, string> {
     { app_system_config: inAllCities(editions) },
     remoteValues,
   ]);
-  const values = Object.entries(deepNestedMerge({}, startingValues, ...layers));
+  const values = Object.entries(deepNestedMerge({}, startingValues(), ...layers));
   return Object.fromEntries(values.map(([key, value]) => [key, JSON.stringify(value)]));
 }
 
@@ -100,9 +105,40 @@ function putInForce(texts: Record<string, string>) {
   void configManager.provider.initialize();
 }
 
+const mapValues = <From, To>(record: Record<string, From>, change: (value: From) => To) =>
+  Object.fromEntries(Object.entries(record).map(([key, value]) => [key, change(value)]));
+
+/** A table that holds the same for all cities but a few. Its values are JSON already. */
+interface FoldedTable {
+  usual: string;
+  exceptions: Record<string, string>;
+}
+
+function unfold({ usual, exceptions }: FoldedTable) {
+  const values = Object.entries(everyCity(usual, exceptions)).map(([city, value]) => `"${city}":${value}`);
+  return `{${values.join()}}`;
+}
+
+/** Browsers read all that is stored before the first screen, and a table for each city is long. */
+function fold(text: string): FoldedTable | string {
+  const { default: usual, ...others } = mapValues(JSON.parse(text) ?? {}, value => JSON.stringify(value));
+  if (usual === undefined) return text;
+  const exceptions = Object.fromEntries(Object.entries(others).filter(([, value]) => value !== usual));
+  const folded = { usual, exceptions };
+  return unfold(folded) === text ? folded : text;
+}
+
+type KeptSettings = Record<string, FoldedTable | string>;
+
 /** Like fetched remote values, the demo's are kept for the next start, so that its first screen needn't wait. */
-export const restoreDemoSettings = () =>
-  putInForce(safeJsonParse(keyValueStore.getString(KEPT_KEY), remoteTextsOf([firstSettings()]), KEPT_KEY));
+export function restoreDemoSettings() {
+  const kept = safeJsonParse<KeptSettings | null>(keyValueStore.getString(KEPT_KEY), null, KEPT_KEY);
+  putInForce(
+    kept
+      ? mapValues(kept, value => (typeof value === 'string' ? value : unfold(value)))
+      : remoteTextsOf([firstSettings()]),
+  );
+}
 
 /** Makes the demo's remote values the defaults, which count until a developer sets others. */
 export function applyDemoSettings(ofFeatures: readonly DemoSettings[]) {
@@ -110,7 +146,7 @@ export function applyDemoSettings(ofFeatures: readonly DemoSettings[]) {
   const present = configManager.provider.defaultConfig;
   const isSame = Object.keys({ ...present, ...texts }).every(key => present[key] === texts[key]);
   if (isSame) return;
-  keyValueStore.set(KEPT_KEY, JSON.stringify(texts));
+  keyValueStore.set(KEPT_KEY, JSON.stringify(mapValues(texts, fold)));
   putInForce(texts);
   dispatch(remoteValuesChanged());
 }

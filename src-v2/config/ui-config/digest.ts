@@ -11,8 +11,11 @@ const canonical = (_key: string, value: unknown) =>
 export function generateDigest(record: object): string {
   let high = 0xcbf29ce4;
   let low = 0x84222325;
-  for (const letter of JSON.stringify(record, canonical)) {
-    low = (low ^ (letter.codePointAt(0) ?? 0)) >>> 0;
+  const text = JSON.stringify(record, canonical);
+  for (let place = 0; place < text.length; place++) {
+    const letter = text.codePointAt(place) ?? 0;
+    if (letter > 0xffff) place++;
+    low = (low ^ letter) >>> 0;
     // Times the prime 0x100000001b3, which is 0x1b3 and one bit 40 places up.
     const product = low * 0x1b3;
     high = (high * 0x1b3 + Math.floor(product / 2 ** 32) + ((low << 8) >>> 0)) >>> 0;
