@@ -20,13 +20,21 @@ function suggestionsAt(network: Network, station: Station): SuggestedStations[] 
   }));
 }
 
+/** To ten centimetres: more digits would fill the device's store. */
+const rounded = (degrees: number) => Number(degrees.toFixed(6));
+
 function stationDetails(network: Network, station: Station) {
   const { code, gates, outline } = station;
   return {
-    gatesInfo: gates.map(({ name, lat, lon }) => ({ gateName: name, stopCode: code, lat, lon })),
+    gatesInfo: gates.map(({ name, lat, lon }) => ({
+      gateName: name,
+      stopCode: code,
+      lat: rounded(lat),
+      lon: rounded(lon),
+    })),
     geoJson: JSON.stringify({
       type: 'MultiPolygon',
-      coordinates: [[outline.map(({ lat, lon }) => [lon, lat])]],
+      coordinates: [[outline.map(({ lat, lon }) => [rounded(lon), rounded(lat)])]],
     }),
     suggestedDestination: suggestionsAt(network, station),
   };
