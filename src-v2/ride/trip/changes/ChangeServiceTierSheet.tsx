@@ -88,6 +88,7 @@ export function ChangeServiceTierSheet({ bookingId, onClose }: { bookingId: stri
       clearFailure();
       const result = await changeTrip({
         bookingId,
+        what: 'tier',
         send: () => confirmTier({ bookingId, body: { quoteId, serviceTier } }),
         isMade: ({ bookingDetails }) =>
           !!serviceTier && bookingDetails?.vehicleServiceTierType === serviceTier,

@@ -42,6 +42,7 @@ export function StopSheet({ bookingId, onClose }: { bookingId: string; onClose()
     if (!body) return;
     const result = await changeTrip({
       bookingId,
+      what: 'stop',
       send: () => ({ addStop, editStop })[kind]({ rideBookingId: bookingId, body }),
       isMade: ({ bookedStops }) => isAt(bookedStops.at(-1), body.gps),
     });

@@ -19,6 +19,8 @@ interface RunningCall<Answer> {
 
 interface TripChange {
   bookingId: string;
+  /** What is changed. A later change of the same replaces this one. */
+  what: 'pickup' | 'destination' | 'stop' | 'tier';
   send(): RunningCall<unknown>;
   /** Whether a booking shows the change. */
   isMade(booking: BookingRecord): boolean;
@@ -58,11 +60,10 @@ export const notDone = (error: unknown): ChangeResult => ({
   error: isUnanswered(error) ? OUTCOME_UNKNOWN : error,
 });
 
-/**
- * Makes a change of a booked trip, and fetches the booking whatever came of it. When the answer is lost, the booking may
- * show the change already; otherwise the same change is sent again.
- */
-export async function changeTrip({ bookingId, send, isMade }: TripChange): Promise<ChangeResult> {
+async function make(
+  { bookingId, send, isMade }: TripChange,
+  replacement: () => Promise<ChangeResult> | undefined,
+): Promise<ChangeResult> {
   const change = async () => {
     try {
       await answerInTime(send());
@@ -72,12 +73,30 @@ export async function changeTrip({ bookingId, send, isMade }: TripChange): Promi
     }
   };
   try {
-    await untilAnswered(change);
+    await untilAnswered(change, () => !!replacement());
   } catch (error) {
-    return notDone(error);
+    return replacement() ?? notDone(error);
   }
   await refreshBooking(bookingId);
   return { isDone: true };
+}
+
+/** The last change of each kind, by booking. */
+const latest = new Map<string, Promise<ChangeResult>>();
+
+/**
+ * Makes a change of a booked trip, and fetches the booking whatever came of it. When the answer is lost, the booking may
+ * show the change already; otherwise the same change is sent again, unless the rider has chosen something else
+ * meanwhile. Then it ends as that later change does.
+ */
+export function changeTrip(change: TripChange): Promise<ChangeResult> {
+  const key = `${change.bookingId} ${change.what}`;
+  const result: Promise<ChangeResult> = make(change, () => {
+    const last = latest.get(key);
+    return last === result ? undefined : last;
+  });
+  latest.set(key, result);
+  return result;
 }
 
 export const isAt = (place: LocationObject | undefined, point: LatLong) =>

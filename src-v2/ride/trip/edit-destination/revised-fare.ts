@@ -77,6 +77,7 @@ export async function reviseRideFare(
     confirm: () =>
       changeTrip({
         bookingId,
+        what: 'destination',
         send: () =>
           dispatch(
             calls.editResultBookingUpdateRequestIdConfirmPost.initiate({ bookingUpdateRequestId }, once),

@@ -27,6 +27,7 @@ export function useEditPickup(bookingId: string) {
     clearFailure();
     const result = await changeTrip({
       bookingId,
+      what: 'pickup',
       send: () => editLocation({ rideBookingId: bookingId, body: { origin } }),
       isMade: ({ bookedSource }) => isAt(bookedSource, origin.gps),
     });
