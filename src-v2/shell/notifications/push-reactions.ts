@@ -21,13 +21,14 @@ import { isRideOnScreen, runningBookingIdsOf } from '@/booking/running-ride';
 import { selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import { chatTexts } from '@/chat/chat-texts';
 import { showToast } from '@/design/toast/show-toast';
+import { takeBackNews, tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { defineTexts } from '@/i18n/define-texts';
 import { type AnyTextKey, getTranslationString } from '@/i18n/translate';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { notificationConcernsCurrentRide } from '@/ride/trip/updates/ride-pushes';
+import { ticketTexts } from '@/transit/tickets/ticket-texts';
 import { handleNotificationTap } from './tap-destinations';
-import { tellUntilSeen } from './tell-until-seen';
 
 const texts = defineTexts({
   DriverAssignedForYou: 'Driver assigned for you',
@@ -114,6 +115,10 @@ function isAskedThere({ entity_ids }: PushPayload) {
   return notificationConcernsCurrentRide({ entity_ids }, selectRideIdWithBookingId(state, id), id);
 }
 
+/** Names the SOS, or the ride that may not be safe: "SOS" or "SAFETY", as the message's type begins, and the id. */
+const subjectOf = ({ notification_type: type, entity_data, entity_ids }: PushPayload) =>
+  `${type.split('_')[0]} ${parseTapEntityData(entity_data).sosId ?? entity_ids}`;
+
 /**
  * Shows a message as a toast on whichever screen is open, since a phone shows no notification while its app
  * is in front.
@@ -123,9 +128,14 @@ const tellAtOnce =
   (payload: PushPayload) => {
     if (AppState.currentState !== 'active' || isTold(payload)) return;
     const { title } = fieldsOf(safeJsonParse(payload.notification_json, {}, 'notificationTitle'));
-    tellUntilSeen(typeof title === 'string' && title ? { text: title } : usualText, {
-      tone: 'danger',
-      action: { textKey: actionKey, onPress: () => void handleNotificationTap(payload, 'tap_background') },
+    tellUntilSeen({
+      about: subjectOf(payload),
+      message: typeof title === 'string' && title ? { text: title } : usualText,
+      options: {
+        tone: 'danger',
+        action: { textKey: actionKey, onPress: () => void handleNotificationTap(payload, 'tap_background') },
+      },
+      isKnown: () => isTold(payload),
     });
   };
 
@@ -155,22 +165,24 @@ function isRideInFront({ entity_ids }: PushPayload) {
 const isShown = (name: string) => () => routeInFront()?.name === name;
 
 /** By kind of message: whether the screen in front shows it by itself. */
-const showsChat: Partial<Record<NotificationTapKind, (payload: PushPayload) => boolean>> = {
+const showsNews: Partial<Record<NotificationTapKind, (payload: PushPayload) => boolean>> = {
   DRIVER_CHAT: isRideInFront,
   CONTACT_CHAT: isRideInFront,
   FOLLOW_CHAT: isShown('followRide'),
   SUPPORT_CHAT: isShown('reportIssueChatScreen'),
+  BUS_TRACKING: isShown('busTracking'),
 };
 
 const MESSAGE_SEEN_MS = 10_000;
 
 /**
- * Shows a chat message as a toast, so that "I’m at the back gate" doesn't wait until the rider looks at the
- * ride again.
+ * Shows a message as a toast, so that "I’m at the back gate" or "Your bus is near" doesn't wait until the rider looks
+ * at that ride again.
  */
 function tellOfMessage(payload: PushPayload) {
   if (AppState.currentState !== 'active' || payload.show_notification === 'false') return;
-  if (showsChat[classifyNotificationTap(payload).kind]?.(payload)) return;
+  const { kind } = classifyNotificationTap(payload);
+  if (showsNews[kind]?.(payload)) return;
   const { title, body } = fieldsOf(safeJsonParse(payload.notification_json, {}, 'notificationTitle'));
   if (typeof title !== 'string' || !title) return;
   showToast(
@@ -179,7 +191,7 @@ function tellOfMessage(payload: PushPayload) {
       tone: 'info',
       durationMs: MESSAGE_SEEN_MS,
       action: {
-        textKey: chatTexts.OpenChat,
+        textKey: kind === 'BUS_TRACKING' ? ticketTexts.TrackYourBus : chatTexts.OpenChat,
         onPress: () => void handleNotificationTap(payload, 'tap_background'),
       },
     },
@@ -189,6 +201,7 @@ function tellOfMessage(payload: PushPayload) {
 const reactions = new Map<string, (payload: PushPayload) => unknown>([
   ['CHAT_MESSAGE', tellOfMessage],
   ['SOS_TRIGGERED', tellOfSos],
+  ['SOS_RESOLVED', payload => takeBackNews(subjectOf(payload))],
   ['SAFETY_ALERT_DEVIATION', tellOfRideCheck],
   ['SAFETY_ALERT_RIDE_STOPPAGE', tellOfRideCheck],
   ['TRIGGER_FCM', refreshChangedTicket],
@@ -197,8 +210,14 @@ const reactions = new Map<string, (payload: PushPayload) => unknown>([
   ['PAYOUT_REWARD', refreshProfile],
 ]);
 
+function reactionTo(payload: PushPayload) {
+  // The types of messages about a bus only begin alike.
+  const isAboutBus = classifyNotificationTap(payload).kind === 'BUS_TRACKING';
+  return isAboutBus ? tellOfMessage : reactions.get(payload.notification_type);
+}
+
 /** What a message means for the app, whichever screen is open. */
 export function reactToPush(payload: PushPayload) {
   FCMBasedAccessibility(payload);
-  void quietly('A push message was not acted on:', () => reactions.get(payload.notification_type)?.(payload));
+  void quietly('A push message was not acted on:', () => reactionTo(payload)?.(payload));
 }

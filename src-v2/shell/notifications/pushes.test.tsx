@@ -1,9 +1,10 @@
-import { cleanupAsync } from '@testing-library/react-native/pure';
+import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { AppState, DeviceEventEmitter } from 'react-native';
 import { bookedTrip } from '@/api/samples/bookings';
 import { appMonitor } from '@/app/log/app-monitor';
 import { classifyNotificationTap } from '@/app/push/classify-tap';
 import { defaultPayloadData, getNotificationsSince, onPush, startPushIntake } from '@/app/push/push-intake';
+import { setToken } from '@/app/rider/auth-slice';
 import { selectCurrentFollower, selectReferralAmountToCollect } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { navigate, popTo } from '@/app/routes/navigate';
@@ -124,6 +125,41 @@ describe('messages', () => {
     shown().buttons?.[0]?.onPress();
     await pass(5000);
     expect(shown().visible).toBe(false);
+  });
+
+  test('of two friends’ SOS, the one that the rider has followed isn’t told again', async () => {
+    renderInApp(<PushHandler />);
+    const shown = () => store.getState().session.toastProps;
+    for (const [title, sosId] of [
+      ['Nila needs help', 'nila'],
+      ['Omar needs help', 'omar'],
+      ['Omar needs help', 'omar'],
+    ])
+      phonePushes.receive(pushDataOf({ type: 'SOS_TRIGGERED', title, entity: { sosId } }));
+    await pass(500);
+    shown().buttons?.[0]?.onPress();
+    await pass(5000);
+    expect(shown()).toMatchObject({ visible: true, message: 'Nila needs help' });
+    shown().buttons?.[0]?.onPress();
+    await pass(5000);
+    expect(shown().visible).toBe(false);
+  });
+
+  test('a friend who is safe again is not told of any more', async () => {
+    renderInApp(<PushHandler />);
+    const entity = { sosId: 'nila' };
+    phonePushes.receive(pushDataOf({ type: 'SOS_TRIGGERED', title: 'Nila needs help', entity }));
+    phonePushes.receive(pushDataOf({ type: 'CHAT_MESSAGE', title: 'Ravi', body: 'On my way' }));
+    phonePushes.receive(pushDataOf({ type: 'SOS_RESOLVED', title: 'Nila is safe', entity }));
+    await pass(15_000);
+    expect(store.getState().session.toastProps.visible).toBe(false);
+  });
+
+  test('“your bus is near” reaches a rider who looks at something else, and leads to the bus', async () => {
+    renderInApp(<PushHandler />);
+    phonePushes.receive(pushDataOf({ type: 'BUS_APPROACHING_STOP', title: 'Your bus is near' }));
+    await pass(500);
+    expect(toasts()).toEqual(['Your bus is near']);
   });
 
   test.each([
@@ -273,6 +309,18 @@ describe('taps', () => {
     expect(selectRideChecksType(store.getState())).toBe(RideChecksType.RideDeviation);
   });
 
+  test('an alert about a ride that the phone has yet to hear of asks, too', async () => {
+    const running = { ...bookedTrip, id: 'b-1', status: 'TRIP_ASSIGNED' };
+    backend.answer('GET /frontend/flowStatus', {
+      currentStatus: { status: 'ACTIVE_BOOKINGS', list: [running] },
+    });
+    renderInApp(<PushHandler />);
+    phonePushes.tap({ ...message('SAFETY_ALERT_RIDE_STOPPAGE'), entity_ids: 'b-1' });
+    await pass(2000);
+    expect(navigate).toHaveBeenLastCalledWith('liveTab_homeScreen');
+    expect(selectRideChecksType(store.getState())).toBe(RideChecksType.RideStoppage);
+  });
+
   test('news of a ride leads to it, and other news only opens the app', async () => {
     renderInApp(<PushHandler />);
     const running = { ...bookedTrip, id: 'b-1', status: 'TRIP_ASSIGNED' };
@@ -310,5 +358,19 @@ describe('taps', () => {
 
     expect(navigate).not.toHaveBeenCalled();
     expect(store.getState().session.shouldOpenDriverChatFromNotification).toBe(false);
+  });
+
+  test('signed out, a friend’s SOS opens once the rider has signed in', async () => {
+    const token = riderId();
+    dispatch(setToken(null));
+    renderInApp(<PushHandler />);
+    phonePushes.tap(message('SOS_TRIGGERED', { sosId: 's' }));
+    await pass(1000);
+    expect(openByName).not.toHaveBeenCalled();
+
+    act(() => void dispatch(setToken(token)));
+    await pass(1000);
+    const params = { mode: 'NONRIDE', sosId: 's', shouldOpenChat: false };
+    expect(jest.mocked(openByName).mock.calls).toEqual([[{ screen: 'followRide', params }]]);
   });
 });

@@ -1,4 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import { quietly } from '@/app/async/quietly';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
 import {
@@ -17,11 +18,13 @@ import { type AppState, dispatch, store } from '@/app/store/store';
 import { isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
 import { runningBookingIdsOf } from '@/booking/running-ride';
 import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
-import { tellFailure } from '@/design/toast/tell-failure';
+import { showToast } from '@/design/toast/show-toast';
 import type { PushData } from '@/platform/push/push-facility';
+import { checkFlowStatus } from '@/ride/booking/flow-status/check-flow-status';
 import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
 import { type Follower, followRideApi } from '@/ride/safety/follow/follow-ride-api';
 import { askIfSafe } from '@/ride/trip/updates/ride-pushes';
+import { selectNeedsOnboarding } from '../navigation/start-screen';
 
 export type TapSource = 'tap_cold_start' | 'tap_background';
 
@@ -30,6 +33,8 @@ type Destination = (entity: TapEntityData, data: PushData) => Decision | Promise
 
 const open = (screen: string, params: object, reason: string): Decision =>
   openByName({ screen, params }) ? ['navigated', reason] : ['skipped', 'screen_unavailable'];
+
+const RETRY_OFFERED_MS = 30_000;
 
 async function navigateToFollowRide(
   personId: string | undefined,
@@ -42,7 +47,12 @@ async function navigateToFollowRide(
   const onlyOne = followers.length === 1 ? followers[0] : undefined;
   const follower = personId ? followers.find(each => each.personId === personId) : onlyOne;
   if (!follower?.bookingId && error) {
-    tellFailure('SomethingWentWrongPleaseTryAgain');
+    // The notification is gone by now, and a friend may need help.
+    showToast('SomethingWentWrongPleaseTryAgain', {
+      tone: 'danger',
+      durationMs: RETRY_OFFERED_MS,
+      action: { textKey: 'Retry', onPress: () => void navigateToFollowRide(personId, shouldOpenChat) },
+    });
     return ['skipped', 'follow_ride_call_failed'];
   }
   if (!follower?.bookingId) return ['skipped', 'no_matching_followed_ride'];
@@ -77,11 +87,15 @@ const isForLater = (bookingId: string) => {
   return !!booking && isUpcomingBooking(booking);
 };
 
+const hasRide = () => !selectActiveBookingIds(store.getState()).every(isForLater);
+
 /** Asks a rider whose ride stands still or leaves its route whether they are safe, unless it has ended since. */
 const openRideCheck =
   (check: RideChecksType): Destination =>
-  (_, { entity_ids }) => {
-    if (selectActiveBookingIds(store.getState()).every(isForLater)) return ['skipped', 'no_ride'];
+  async (_, { entity_ids }) => {
+    // A ride for later may have begun while the app was closed, and another one was booked on another phone.
+    if (!hasRide()) await quietly('No look for the ride of a safety alert:', () => checkFlowStatus(true));
+    if (!hasRide()) return ['skipped', 'no_ride'];
     askIfSafe(check, entity_ids);
     return openTrip('ride_check', entity_ids);
   };
@@ -143,11 +157,23 @@ const destinations: Record<NotificationTapKind, Destination> = {
   UNKNOWN: openRideInNews,
 };
 
+/** A friend who needs help may need it still when the rider has signed in. */
+const HELP_WANTED_MS = 30 * 60_000;
+
+function onceSignedIn(open: () => void) {
+  const askedAt = Date.now();
+  const stop = store.subscribe(() => {
+    if (selectNeedsOnboarding(store.getState())) return;
+    stop();
+    if (Date.now() - askedAt < HELP_WANTED_MS) open();
+  });
+}
+
 /** Opens the place that a tapped notification is about, and logs what became of the tap. */
 export async function handleNotificationTap(data: PushData, source: TapSource) {
   const { kind, entity } = classifyNotificationTap(data);
-  const decision: Decision = selectToken(store.getState())
-    ? await destinations[kind](entity, data)
-    : ['skipped', 'signed_out'];
+  const isSignedIn = !!selectToken(store.getState());
+  if (!isSignedIn && kind === 'FOLLOW_TRACKING') onceSignedIn(() => void handleNotificationTap(data, source));
+  const decision: Decision = isSignedIn ? await destinations[kind](entity, data) : ['skipped', 'signed_out'];
   appMonitor.logFcmRouteDecision(source, ...decision);
 }

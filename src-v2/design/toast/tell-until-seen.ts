@@ -1,0 +1,60 @@
+import { selectToken } from '@/app/rider/auth-slice';
+import type { ToastProps } from '@/app/session/toast-props';
+import { store } from '@/app/store/store';
+import { hideToast, showToast, type ToastOptions } from './show-toast';
+
+const SEEN_AFTER_MS = 30_000;
+const NEWS_FOR_MS = 5 * 60_000;
+
+interface Notice {
+  /** What the news is about. Later news of the same takes its place. */
+  about: string;
+  message: Parameters<typeof showToast>[0];
+  options: Omit<ToastOptions, 'durationMs'>;
+  /** Whether the rider has found it out in another way by now. */
+  isKnown?(): boolean;
+}
+interface News extends Notice {
+  toldAt: number;
+  rider: string | null;
+}
+
+let shown: { news: News; toast: ToastProps } | undefined;
+/** The news whose place other toasts have taken, the latest first. */
+let waiting: News[] = [];
+
+const currentToast = () => store.getState().session.toastProps;
+
+const isNews = ({ toldAt, rider, isKnown }: News) =>
+  Date.now() - toldAt < NEWS_FOR_MS && rider === selectToken(store.getState()) && !isKnown?.();
+
+function show(news: News) {
+  showToast(news.message, { ...news.options, durationMs: SEEN_AFTER_MS });
+  shown = { news, toast: currentToast() };
+}
+
+store.subscribe(() => {
+  const toast = currentToast();
+  if (toast === shown?.toast) return;
+  if (shown && toast.visible) waiting = [shown.news, ...waiting];
+  shown = undefined;
+  if (toast.visible) return;
+  const [next, ...others] = waiting.filter(isNews);
+  waiting = others;
+  if (next) show(next);
+});
+
+/** The news is out of date: it is hidden, and doesn't come back. */
+export function takeBackNews(about: string) {
+  waiting = waiting.filter(news => news.about !== about);
+  if (shown?.news.about === about) hideToast();
+}
+
+/**
+ * Shows a toast that the rider mustn't miss, such as a friend's SOS. There is room for one toast only, so it comes back
+ * when another that took its place is over.
+ */
+export function tellUntilSeen(notice: Notice) {
+  show({ ...notice, toldAt: Date.now(), rider: selectToken(store.getState()) });
+  waiting = waiting.filter(news => news.about !== notice.about);
+}
