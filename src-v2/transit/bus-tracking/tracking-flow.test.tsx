@@ -375,7 +375,10 @@ describe('a booked bus', () => {
     expect(followed()).not.toBe(before);
   });
 
-  test('that is once reported too far ahead doesn’t end the trip of a rider who is still on it', async () => {
+  test.each([
+    ['stays', () => {}],
+    ['has looked at something else', () => act(goBack)],
+  ])('that is once reported too far ahead doesn’t end the trip of a rider who %s', async (_, leave) => {
     await open('bus-booked');
     await moveUntil(shows('bus-missed'), 2);
     await checkIn();
@@ -390,7 +393,31 @@ describe('a booked bus', () => {
     await pass(POLL_MS);
     await sees('bus-end-trip-card');
     backend.answer(CALL);
+    const tracking = { ...front()?.params };
+    leave();
     await pass(75_000);
-    expect(hasEnded()).toBe(false);
+    if (front()?.name !== 'busTracking') act(() => navigate('busTracking', tracking));
+    await pass(POLL_MS);
+    expect([front()?.name, hasEnded()]).toEqual(['busTracking', false]);
+  });
+
+  test('is checked in and goes its way whatever became of the bus before it', async () => {
+    await open('bus-booked');
+    const { legs, ...booked } = known(journey());
+    const ofLaterTrip = (leg: Leg): Leg =>
+      isTransit(leg) && leg.tickets ? { ...leg, tickets: { ...leg.tickets, tripId: 'WB7-1' } } : leg;
+    storedJourneys.save({ ...booked, legs: [...legs, ...legs.map(ofLaterTrip)] });
+    await moveUntil(shows('bus-missed'), 2);
+    await checkIn();
+    await moveUntil(shows('bus-end-trip-card'), 3);
+    await knob('moveBusesOn');
+    await pass(POLL_MS);
+    const tracking = front()?.params;
+    act(goBack);
+    await pass(60_000);
+    act(() => navigate('busTracking', { ...tracking, legOrder: 1, tripId: 'WB7-1' }));
+    await sees('bus-check-in');
+    await pass(POLL_MS);
+    expect([front()?.name, hasEnded()]).toEqual(['busTracking', false]);
   });
 });

@@ -37,6 +37,8 @@ export function BusOtpFrfsPaymentFooter({
   );
   return (
     <FrfsPaymentFlow
+      // A purchase that is under way ends with the ride it was for.
+      key={[routeCode, fromStationCode, toStationCode].join()}
       {...ride}
       quotes={quotes}
       isSearchLoading={search.isLoading}

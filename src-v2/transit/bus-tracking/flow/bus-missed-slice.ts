@@ -1,7 +1,11 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { type AppState, addSlice } from '@/app/store/store';
 
-type OfJourney<More = object> = PayloadAction<{ journeyId: string } & More>;
+/** A leg of a booked journey. Each has a bus of its own. */
+interface BookedLeg {
+  journeyId: string;
+  legOrder?: number;
+}
 
 interface BookedBus {
   /** `missed`: the bus left the stop before the rider checked in. `dismissed`: the rider is on the bus. */
@@ -9,28 +13,36 @@ interface BookedBus {
   passedDestinationAt?: number;
 }
 
-/** What is known of each journey's booked bus. It is saved, so that a trip still ends by itself after a restart. */
+type Buses = Partial<Record<string, Partial<Record<number, BookedBus>>>>;
+
+function busOf(byJourney: Buses, { journeyId, legOrder = 0 }: BookedLeg) {
+  byJourney[journeyId] ??= {};
+  const buses = byJourney[journeyId];
+  buses[legOrder] ??= {};
+  return buses[legOrder];
+}
+
+/** What is known of a journey's booked buses. It is saved, so that a trip still ends by itself after a restart. */
 const busMissedSlice = createSlice({
   name: 'busMissed',
-  initialState: { byJourney: {} as Record<string, BookedBus | undefined> },
+  initialState: { byJourney: {} as Buses },
   reducers: {
-    setBusMissed({ byJourney }, { payload: { journeyId } }: OfJourney) {
-      byJourney[journeyId] = { state: 'missed', ...byJourney[journeyId] };
+    setBusMissed({ byJourney }, { payload }: PayloadAction<BookedLeg>) {
+      busOf(byJourney, payload).state ??= 'missed';
     },
-    dismissBusMissed({ byJourney }, { payload: { journeyId } }: OfJourney) {
-      byJourney[journeyId] = { ...byJourney[journeyId], state: 'dismissed' };
+    dismissBusMissed({ byJourney }, { payload }: PayloadAction<BookedLeg>) {
+      busOf(byJourney, payload).state = 'dismissed';
     },
-    setPassedDestinationAt(
-      { byJourney },
-      { payload: { journeyId, timestamp } }: OfJourney<{ timestamp: number }>,
-    ) {
-      byJourney[journeyId] = { ...byJourney[journeyId], passedDestinationAt: timestamp };
+    setPassedDestinationAt({ byJourney }, { payload }: PayloadAction<BookedLeg & { timestamp: number }>) {
+      busOf(byJourney, payload).passedDestinationAt = payload.timestamp;
     },
-    clearPassedDestinationAt({ byJourney }, { payload: { journeyId } }: OfJourney) {
-      delete byJourney[journeyId]?.passedDestinationAt;
+    clearPassedDestinationAt({ byJourney }, { payload }: PayloadAction<BookedLeg>) {
+      delete busOf(byJourney, payload).passedDestinationAt;
     },
-    forgetBookedBus({ byJourney }, { payload: { journeyId } }: OfJourney) {
-      delete byJourney[journeyId];
+    /** Without a leg, all buses of the journey are forgotten. */
+    forgetBookedBus({ byJourney }, { payload: { journeyId, legOrder } }: PayloadAction<BookedLeg>) {
+      if (legOrder === undefined) delete byJourney[journeyId];
+      else delete byJourney[journeyId]?.[legOrder];
     },
   },
 });
@@ -38,7 +50,7 @@ const busMissedSlice = createSlice({
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof busMissedSlice> {}
 }
-addSlice(busMissedSlice, { saved: { version: 1, fields: ['byJourney'] } });
+addSlice(busMissedSlice, { saved: { version: 2, fields: ['byJourney'] } });
 
 export const {
   setBusMissed,
@@ -48,7 +60,9 @@ export const {
   forgetBookedBus,
 } = busMissedSlice.actions;
 
-export const selectBusMissedState = (state: Partial<AppState>, journeyId = '') =>
-  state.busMissed?.byJourney[journeyId]?.state;
-export const selectPassedDestinationAt = (state: Partial<AppState>, journeyId = '') =>
-  state.busMissed?.byJourney[journeyId]?.passedDestinationAt;
+const selectBookedBus = (state: Partial<AppState>, journeyId = '', legOrder = 0) =>
+  state.busMissed?.byJourney[journeyId]?.[legOrder];
+export const selectBusMissedState = (state: Partial<AppState>, journeyId?: string, legOrder?: number) =>
+  selectBookedBus(state, journeyId, legOrder)?.state;
+export const selectPassedDestinationAt = (state: Partial<AppState>, journeyId?: string, legOrder?: number) =>
+  selectBookedBus(state, journeyId, legOrder)?.passedDestinationAt;

@@ -186,6 +186,7 @@ export function deriveTracking(input: TrackingInput) {
     fromJourneyInfoScreen: !!params.fromJourneyInfoScreen,
     isInline: params.isInline === true,
     journeyId: params.journeyId,
+    legOrder: params.legOrder,
   };
   const ui = {
     ...premium?.ui,

@@ -108,3 +108,24 @@ test('another route that doesn’t load sells no ticket for the one before', asy
   expect(await rider.sees(/^(retry|try again)$/i)).toBe(true);
   expect(await rider.sees('payment-footer')).toBe(false);
 });
+
+test('a ticket that is being bought for one route isn’t paid once the rider has chosen another', async () => {
+  const { code } = busCodes.variants;
+  await settled(lookUpBus(code));
+  await open({ otp: code });
+  const shown = () => selectBoardingView(store.getState(), code);
+  const ofAll = shown().destinationStopsList.find(({ name }) =>
+    shown().filteredRouteSections.every(({ stations }) => stations.some(stop => stop.name === name)),
+  );
+  await choose('destination', ofAll?.name);
+  expect(await rider.sees('ticket-total', 10_000)).toBe(true);
+  backend.delay('POST /frfs/quote/v2/:id/confirm', 5000);
+  await rider.press('journey-info-pay-button');
+  await pass(1000);
+  await rider.press('choose-route');
+  await rider.press(`route-option-${shown().routes[1]?.code}`);
+  await pass(20_000);
+  expect([shown().currentRouteIndex, shown().destinationStation?.name]).toEqual([1, ofAll?.name]);
+  expect(store.getState().session.paymentSdkActive).toBe(false);
+  expect(await rider.sees('ticket-total')).toBe(true);
+});

@@ -19,7 +19,6 @@ export function SingleModeTicketBooking(params: ScreenProps<'singleModeTicketBoo
         source &&
         destination && (
           <BusOtpFrfsPaymentFooter
-            key={route?.code}
             fromStationCode={source.code}
             toStationCode={destination.code}
             routeCode={route?.code}

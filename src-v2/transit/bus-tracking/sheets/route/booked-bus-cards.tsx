@@ -110,7 +110,7 @@ interface BookedTripCardProps {
 export function BookedTripCard({ model, hasEndTripCard, busMissedState, mpDispatch }: BookedTripCardProps) {
   const theme = useTheme();
   const t = useTranslate();
-  const { journeyId = '', isCheckedIn, resolvedStops } = model;
+  const { journeyId = '', legOrder, isCheckedIn, resolvedStops } = model;
   const canCheckIn = !!journeyId && !isCheckedIn;
   const checkIn = () => void mpDispatch({ type: 'GO_TO_CHECK_IN' });
   const onEndTrip = () => mpDispatch({ type: 'END_TRIP' });
@@ -153,7 +153,7 @@ export function BookedTripCard({ model, hasEndTripCard, busMissedState, mpDispat
             <Button
               testID="bus-missed-on-board"
               textKey={texts.BusIAmOnIt}
-              onPress={canCheckIn ? checkIn : () => dispatch(dismissBusMissed({ journeyId }))}
+              onPress={canCheckIn ? checkIn : () => dispatch(dismissBusMissed({ journeyId, legOrder }))}
             />
           </View>
         </View>
