@@ -8,6 +8,8 @@ import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { lastKnownClockOffsetMs } from '@/app/time/server-clock';
 import { selectAppConfig } from '@/config/selectors';
 import { dialableNumberOf } from '../contacts/shares-now';
 import { stopLocationSharing } from '../sharing/sharing-driver';
@@ -35,8 +37,12 @@ export const withSource = () => ({ trigger_source: selectSosTriggerSource(store.
 
 /** Resets an old incident. It would keep the safety team from being told, and the SOS from dialling. */
 export function forgetOldIncident() {
-  const last = selectReports(store.getState()).at(-1);
-  if (last && !last.isOver && Date.now() - last.madeAt > INCIDENT_MS) dispatch(sosActions.resetSosState());
+  const state = store.getState();
+  const last = selectReports(state).at(-1);
+  const isOpen = !!last && !last.isOver;
+  if (isOpen && Date.now() - last.madeAt > INCIDENT_MS) dispatch(sosActions.resetSosState());
+  // The report of an earlier call that never got through has been dropped, and nothing else tells how old the call is.
+  if (!isOpen && selectSosStage(state) === 'DeActivated') dispatch(sosActions.setHasDialerOpened(false));
 }
 
 /** Tells the safety team of a call or a recording, unless they know already. It returns at once. */
@@ -101,7 +107,7 @@ export function callSafetyTeam(ride: SosRide) {
 
 /** Keeps a report that only the backend knew, as after a new sign-in. The next tool sends no second one. */
 function noteReport({ id, createdAt, rideId }: Sos) {
-  const madeAt = Date.parse(createdAt) || Date.now();
+  const madeAt = Date.parse(createdAt) - lastKnownClockOffsetMs() || Date.now();
   dispatch(reportActions.reportMade({ id, sosId: id, madeAt, flow: 'SafetyFlow', rideId }));
 }
 
@@ -121,7 +127,7 @@ async function takeOver({ alarm, open, sharing }: SosDetails, ride: SosRide) {
   if (alarm) {
     dispatch(sosActions.setSosRide({ ...ride, rideId: alarm.rideId }));
     adoptSos({ sosId: alarm.id, kaptureTicketId: alarm.ticketId });
-  } else if (sharing && Date.now() - Date.parse(sharing.updatedAt) > STALE_SHARING_MS) {
+  } else if (sharing && serverNow() - Date.parse(sharing.updatedAt) > STALE_SHARING_MS) {
     const isStillShared = selectLocationSharingContext(store.getState())?.sosId === sharing.id;
     if (isStillShared) await stopLocationSharing();
   }

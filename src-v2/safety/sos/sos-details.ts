@@ -43,7 +43,7 @@ export async function fetchSosDetails(rideId: string | undefined) {
   if (failure && !alarm) throw failure.error;
 
   const details = answers.find(({ sos }) => sos) ?? answers.at(-1);
-  if (rideId) dispatch(sosActions.setSafetyFlow(safetyFlowOf(details?.externalSOSConfig)));
+  if (rideId) dispatch(sosActions.setSafetyFlow({ flow: safetyFlowOf(details?.externalSOSConfig), rideId }));
   const pending = outcomes[0].data?.sos;
   return { alarm, open, sharing: pending?.sosState === 'LiveTracking' ? pending : undefined };
 }

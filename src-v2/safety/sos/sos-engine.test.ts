@@ -184,6 +184,16 @@ test('an SOS goes to the police where the app learns only after an outage that i
   expect(selectHasAlertedPolice(store.getState())).toBe(true);
 });
 
+test('whether the police are alerted is learned for each ride: until then an SOS goes to the safety team', async () => {
+  safetyFlow.set('POLICE');
+  await settled(loadSosDetails(inRide));
+  safetyFlow.set('DEFAULT');
+  backend.delay('GET /sos/getDetails/:rideId/', 20_000);
+  const nextRide = { ...inRide, rideId: 'r-2' };
+  await raised(nextRide);
+  expect(backend.bodies(CREATE)).toMatchObject([{ rideId: 'r-2', triggerApiList: ['KAPTURE'] }]);
+});
+
 test('nobody reads that the police were alerted when the SOS had gone to the safety team before', async () => {
   safetyFlow.set('POLICE');
   backend.delay('GET /sos/getDetails/:rideId/', 9000);
@@ -276,6 +286,18 @@ test.each([
   expect(sos().sosStage).toBe('DeActivated');
 });
 
+test('an SOS dials the police also when an earlier call to them could never be reported', async () => {
+  backend.answer('*', noNetwork);
+  callPolice(outside);
+  await pass(2000);
+  jest.setSystemTime(Date.now() + 24 * HOUR);
+  backend.answer('*');
+  driveSos();
+  await pass(1000);
+  await raised();
+  expect(numbers()).toEqual(['112', '112']);
+});
+
 describe('marking safe', () => {
   test('a failure is told and leaves the SOS; one that was resolved already counts', async () => {
     await raised(inRide);
@@ -340,6 +362,20 @@ test('a sharing whose answer got lost goes on at the next try, so that whoever h
   await expect(share()).rejects.toBeDefined();
   await share();
   expect(mockAlarms.list().map(({ id }) => id)).toEqual([sharing()?.sosId]);
+});
+
+test('a phone whose clock is hours ahead goes on sharing when its rider looks at the safety tools', async () => {
+  const headers = { date: new Date().toUTCString() };
+  await share();
+  const [plain] = mockAlarms.list();
+  jest.setSystemTime(Date.now() + 5 * HOUR);
+  const { sosId = '', trackingUrl = '' } = sharing() ?? {};
+  const period = { timestamp: Date.now(), duration: 900 };
+  dispatch(sessionActions.setLocationSharingContext({ ...period, sosId, trackingUrl }));
+  const answer = new Response(JSON.stringify({ sos: plain }), { headers });
+  backend.answer('GET /sos/getDetailsByPerson/:status', answer);
+  await settled(loadSosDetails(outside));
+  expect(sharing()?.sosId).toBe(plain?.id);
 });
 
 test('logging out ends a plain sharing for all who follow, but no SOS', async () => {

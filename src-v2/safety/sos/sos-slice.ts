@@ -39,6 +39,8 @@ export interface SosState extends SosRide {
   mayHaveTwin?: boolean;
   triggerSource: string;
   safetyFlow: SafetyFlow;
+  /** The ride of which the backend has told that. */
+  safetyFlowRideId?: string;
   /** It went to the safety team, since the app didn't know yet that it could alert the police. */
   isWithTeam?: boolean;
   kaptureTicketId?: string;
@@ -82,9 +84,9 @@ const isRunning = ({ sosId, unsent }: SosState) => !!sosId || !!unsent;
 
 /** The state without an SOS. It keeps what belongs to the rider rather than to one alarm. */
 function calm(state: SosState) {
-  const { defaultContact, autoCallDefaultContact, safetyFlow, withdrawn, inWorkSince, ...rest } = state;
-  const { wasLookedFor, foreignIds } = rest;
-  const settings = { defaultContact, autoCallDefaultContact, safetyFlow };
+  const { defaultContact, autoCallDefaultContact, safetyFlow, safetyFlowRideId, ...rest } = state;
+  const { withdrawn, inWorkSince, wasLookedFor, foreignIds } = rest;
+  const settings = { defaultContact, autoCallDefaultContact, safetyFlow, safetyFlowRideId };
   return { ...initialState, ...settings, withdrawn, inWorkSince, wasLookedFor, foreignIds };
 }
 
@@ -99,7 +101,6 @@ const sosSlice = createSlice({
     ...fieldSetters<SosState>()({
       setSosTriggerSource: 'triggerSource',
       setSecondsLeft: 'secondsLeft',
-      setSafetyFlow: 'safetyFlow',
       setKaptureTicketId: 'kaptureTicketId',
       activateSafetyTool: 'activeSafetyTool',
       setSirenPlaying: 'isSirenPlaying',
@@ -114,6 +115,10 @@ const sosSlice = createSlice({
       setMayHaveTwin: 'mayHaveTwin',
       setWasLookedFor: 'wasLookedFor',
     }),
+    setSafetyFlow(state, { payload }: PayloadAction<{ flow: SafetyFlow; rideId: string }>) {
+      state.safetyFlow = payload.flow;
+      state.safetyFlowRideId = payload.rideId;
+    },
     resetActiveSafetyTool(state) {
       state.activeSafetyTool = undefined;
     },
@@ -176,7 +181,7 @@ addSlice(sosSlice, {
       ...(['sosStage', 'sosId', 'unsent', 'bookingId', 'rideId', 'isRideEnded', 'triggerSource'] as const),
       ...(['safetyFlow', 'kaptureTicketId', 'isWithTeam', 'hasDialerOpened', 'hasAudioBeenShared'] as const),
       ...(['defaultContact', 'autoCallDefaultContact', 'withdrawn', 'foreignIds'] as const),
-      ...(['inWorkSince', 'mayHaveTwin', 'wasLookedFor'] as const),
+      ...(['inWorkSince', 'mayHaveTwin', 'wasLookedFor', 'safetyFlowRideId'] as const),
     ],
     checks: { sosStage: saved => stages.includes(saved as SosStage), unsent: isObject },
   },
@@ -189,9 +194,9 @@ export const selectSos = (state: AppState) => state.sos;
 export const selectSosStage = (state: AppState) => state.sos.sosStage;
 export const selectSosId = (state: AppState) => state.sos.sosId;
 export const selectSosTriggerSource = (state: AppState) => state.sos.triggerSource;
-/** Outside a ride the safety team is the one to alert. */
+/** The safety team is the one to alert outside a ride, and in one of which the backend hasn't told yet. */
 export const selectSafetyFlow = ({ sos }: AppState, rideId: string | undefined): SafetyFlow =>
-  rideId ? sos.safetyFlow : 'DEFAULT';
+  rideId && rideId === sos.safetyFlowRideId ? sos.safetyFlow : 'DEFAULT';
 /** Whether the app itself alerts the police, rather than the safety team. */
 export const selectHasAlertedPolice = (state: AppState) =>
   selectSafetyFlow(state, state.sos.rideId) === 'POLICE' && !state.sos.isWithTeam;
