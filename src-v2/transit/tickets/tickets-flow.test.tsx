@@ -242,6 +242,39 @@ describe('the tab', () => {
     },
   );
 
+  test('a code that came after the list was loaded stays on the device when older tickets are loaded', async () => {
+    await startStory('home');
+    const [, leg] = metroJourney.legs;
+    const journeyWith = (journeyId: string, bookingStatus: object, contents: object = {}) => ({
+      ...metroJourney,
+      journeyId,
+      createdAt: new Date().toISOString(),
+      journeyStatus: 'CONFIRMED',
+      legs: [
+        { ...leg, bookingStatus, legExtraInfo: { tag: 'Metro', contents: { routeInfo: [], ...contents } } },
+      ],
+    });
+    const paid = journeyWith('new', { tag: 'FRFSBooking', contents: 'CONFIRMING' });
+    const issued = journeyWith(
+      'new',
+      { tag: 'FRFSTicket', contents: 'ACTIVE' },
+      { tickets: ['the code'], ticketValidity: [new Date(Date.now() + 3_600_000).toISOString()] },
+    );
+    const old = ['1', '2', '3', '4'].map(id => journeyWith(id, { tag: 'FRFSBooking', contents: 'FAILED' }));
+    const page = (journeys: readonly object[]) => ({
+      list: journeys.map(contents => ({ tag: 'MultiModalRide', contents })),
+    });
+    backend.answer(LIST, ({ query }) => page(query.journeyOffset ? old.slice(0, 1) : [paid, ...old]));
+    backend.answer('GET /multimodal/:id/booking/info', paid, issued);
+    renderInApp(<LiveTicketFlow />);
+    await eventually(() => expect(codes()).toEqual([expect.stringContaining('the code')]));
+    const onDevice = () => JSON.stringify(getCachedJourneyInfoFromMMKV());
+    expect(onDevice()).toContain('the code');
+    await rider.press('older-tickets');
+    await pass(3000);
+    expect(onDevice()).toContain('the code');
+  });
+
   test('a metro ticket on its way isn’t called missing because the bus before it is ridden on a pass', async () => {
     await startStory('home');
     const [originStop, destinationStop] = [stopNamed('Home'), stopNamed('Metro')];

@@ -6,7 +6,7 @@ import { followOrder, isUntouched } from '@/payments/orders/follow-order';
 import { forgetOrder } from '@/payments/orders/open-orders-slice';
 import { isLongAgo } from '@/payments/orders/riders-orders';
 import { resultTexts } from '../result/result-texts';
-import { selectOpenTicketOrders } from './ticket-orders-slice';
+import { selectAwaited, selectOpenTicketOrders } from './ticket-orders-slice';
 
 addUnderWay(
   state => selectOpenTicketOrders(state).some(order => !order.collectedAt) && resultTexts.PaymentProcessing,
@@ -33,11 +33,22 @@ async function resume(signal: AbortSignal) {
   }
 }
 
-/** After a restart, opens the result screen of a ticket that was being paid. Renders nothing itself. */
+async function bringAwaited() {
+  const ids = Object.keys(selectAwaited(store.getState()));
+  if (ids.length === 0) return;
+  const { bringToDevice } = await import('../result/bring-ticket');
+  for (const id of ids) void bringToDevice(id);
+}
+
+/**
+ * After a restart, opens the result screen of a ticket that was being paid, and loads
+ * those that were paid and never reached the device. Renders nothing itself.
+ */
 export function ResumeTicketOrders() {
   useEffect(() => {
     const resuming = new AbortController();
     void resume(resuming.signal);
+    void bringAwaited();
     // A result that comes late would open over whatever the rider has begun.
     const timer = setTimeout(() => resuming.abort(), 15_000);
     return () => {

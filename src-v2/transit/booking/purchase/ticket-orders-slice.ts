@@ -62,6 +62,8 @@ const ticketOrdersSlice = createSlice({
     wishes: {} as Partial<Record<string, string>>,
     /** The latest unpaid booking of each ride. The phone may end the app while the rider is in that of their bank. */
     unpaid: {} as Partial<Record<string, UnpaidBooking>>,
+    /** When each journey, or the passes, were paid whose tickets haven't reached the device yet. */
+    awaited: {} as Partial<Record<string, number>>,
   },
   reducers: {
     ticketOrderOpened: {
@@ -81,6 +83,15 @@ const ticketOrdersSlice = createSlice({
     unpaidBookingsEnded(state) {
       state.unpaid = {};
     },
+    boughtIsAwaited: {
+      prepare: (id: string) => ({ payload: { id, now: Date.now() } }),
+      reducer({ awaited }, { payload: { id, now } }: PayloadAction<{ id: string; now: number }>) {
+        awaited[id] = now;
+      },
+    },
+    boughtIsHere({ awaited }, { payload: id }: PayloadAction<string>) {
+      delete awaited[id];
+    },
   },
   extraReducers: builder =>
     builder
@@ -91,6 +102,7 @@ const ticketOrdersSlice = createSlice({
         state.open = keptForRider(state.open);
         state.wishes = {};
         state.unpaid = {};
+        state.awaited = {};
       }),
 });
 
@@ -98,14 +110,21 @@ declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof ticketOrdersSlice> {}
 }
 addSlice(ticketOrdersSlice, {
-  saved: { version: 1, fields: ['open', 'unpaid'], isSharedByTabs: true },
+  saved: { version: 1, fields: ['open', 'unpaid', 'awaited'], isSharedByTabs: true },
   keptByLogout: ['open'],
 });
 
-export const { ticketOrderOpened, orderOffered, seatsBooked, unpaidBookingsEnded } =
-  ticketOrdersSlice.actions;
+export const {
+  ticketOrderOpened,
+  orderOffered,
+  seatsBooked,
+  unpaidBookingsEnded,
+  boughtIsAwaited,
+  boughtIsHere,
+} = ticketOrdersSlice.actions;
 
 export const selectOpenTicketOrders = (state: AppState) => ownOrders(state, state.ticketOrders.open);
 export const selectOrderWish = (state: AppState, order: string) => state.ticketOrders.wishes[order];
+export const selectAwaited = (state: AppState) => state.ticketOrders.awaited;
 export const selectUnpaidBooking = (state: AppState, ride: TripRide | undefined) =>
   ride?.tripId ? state.ticketOrders.unpaid[keyOf(ride)] : undefined;

@@ -15,9 +15,11 @@ import { journeyActions } from '../../journey/journey-slice';
 import { refreshPasses } from '../../passes/data/refresh-passes';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { addJourneyToMMKV } from '../../tickets/offline-tickets';
+import { isBeingIssued } from '../../tickets/use-ticket-being-issued';
 import { isPrebookedBusTier } from '../premium/premium-routes';
 import { unpaidBookingsEnded } from '../purchase/ticket-orders-slice';
 import { recordBoughtJourney } from '../recents/quick-trips';
+import { bringToDevice, PASSES } from './bring-ticket';
 import { goToLiveJourney, goToPasses, goToTickets } from './exits';
 
 export const PASS_PURCHASE = 'FRFSPassPurchase';
@@ -58,8 +60,9 @@ export async function collectTickets(journeyId: string | undefined, amount?: num
       deadline(FETCH_LIMIT_MS, () => reloadJourney(journeyId)),
     ));
   const showTicket = () => goToTickets(journeyId);
+  if (journey) keepJourney(journey);
+  if (journeyId && (!journey || isBeingIssued(journey))) void bringToDevice(journeyId);
   if (!journey) return showTicket;
-  keepJourney(journey);
   logBoughtJourney(journey, amount);
   const hasTickets = journey.legs.some(({ travelMode }) => travelMode !== 'Walk' && travelMode !== 'Taxi');
   const { enableLiveTracking } = selectAppConfig(store.getState()).flowConfig;
@@ -67,7 +70,8 @@ export async function collectTickets(journeyId: string | undefined, amount?: num
 }
 
 async function collectPass() {
-  await quietly('The passes took too long:', () => deadline(FETCH_LIMIT_MS, refreshPasses));
+  const passes = await quietly('The passes took too long:', () => deadline(FETCH_LIMIT_MS, refreshPasses));
+  if (!passes) void bringToDevice(PASSES);
   logEvent('PAYMENT_SUCCESS_BUS_PASS');
   return goToPasses;
 }

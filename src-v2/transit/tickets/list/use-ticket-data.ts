@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { quietly } from '@/app/async/quietly';
 import { type Paging, usePages } from '@/app/async/use-pages';
@@ -85,7 +85,12 @@ export function useTicketData() {
       pageOf(offset === 0 ? first.data : await fetchBookingListPage(requestFrom(offset)), offset),
   });
 
-  useEffect(() => keepOfflineTickets(later.items), [later.items]);
+  const kept = useRef<readonly JourneyInfoResp[]>([]);
+  useEffect(() => {
+    // Only the new ones: the device may know the news of the others, such as a code, since they were listed.
+    keepOfflineTickets(later.items.filter(journey => !kept.current.includes(journey)));
+    kept.current = later.items;
+  }, [later.items]);
 
   const journeys = [...journeysIn(first.data), ...later.items, ...cachedJourneys]
     .filter(

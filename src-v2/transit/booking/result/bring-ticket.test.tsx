@@ -1,0 +1,54 @@
+import { metroJourney } from '@/api/samples/journeys';
+import { dispatch } from '@/app/store/store';
+import { backend, noNetwork } from '@/testing/backend';
+import { freshApp } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { pass, settled } from '@/testing/time';
+import { getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
+import { ResumeTicketOrders } from '../purchase/ResumeTicketOrders';
+import { boughtIsAwaited } from '../purchase/ticket-orders-slice';
+import { collectTickets } from './settle-order';
+
+const INFO = 'GET /multimodal/:id/booking/info';
+const [, leg] = metroJourney.legs;
+const journeyWith = (bookingStatus: object, contents: object = {}) => ({
+  ...metroJourney,
+  createdAt: new Date().toISOString(),
+  journeyStatus: 'CONFIRMED',
+  legs: [{ ...leg, bookingStatus, legExtraInfo: { tag: 'Metro', contents: { routeInfo: [], ...contents } } }],
+});
+
+function issued() {
+  const ticketValidity = [new Date(Date.now() + 3_600_000).toISOString()];
+  const ticket = { tickets: ['the code'], ticketValidity };
+  return journeyWith({ tag: 'FRFSTicket', contents: 'ACTIVE' }, ticket);
+}
+const onDevice = () => JSON.stringify(getCachedJourneyInfoFromMMKV());
+
+test.each([
+  ['whose journey doesn’t load after the payment', noNetwork],
+  [
+    'that is issued a while after the payment',
+    () => journeyWith({ tag: 'FRFSBooking', contents: 'CONFIRMING' }),
+  ],
+])('a ticket %s comes to the device with its code, wherever the rider has gone', async (_, atFirst) => {
+  freshApp();
+  backend.answer(INFO, atFirst);
+  await settled(collectTickets(metroJourney.journeyId));
+  await pass(20_000);
+  backend.answer(INFO, issued());
+  await pass(60_000);
+  expect(onDevice()).toContain('the code');
+  const calls = backend.calls(INFO).length;
+  await pass(60_000);
+  expect(backend.calls(INFO)).toHaveLength(calls);
+});
+
+test('a ticket that hadn’t reached the device when the app was closed comes at the next start', async () => {
+  freshApp();
+  dispatch(boughtIsAwaited(metroJourney.journeyId));
+  backend.answer(INFO, issued());
+  renderInApp(<ResumeTicketOrders />);
+  await pass(5000);
+  expect(onDevice()).toContain('the code');
+});
