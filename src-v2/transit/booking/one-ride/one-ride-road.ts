@@ -125,6 +125,9 @@ function remember(
   addRecentBooking(vehicleType, booking, recentBookingsCacheConfig);
 }
 
+const isRefunded = (payment: FRFSTicketBookingStatusAPIRes['payment']) =>
+  payment?.status === 'REFUND_PENDING' || payment?.status === 'REFUNDED';
+
 const fetchBooking = (bookingId: string) =>
   answerOf(dispatch(frfsBookingBookingIdStatusGet.initiate({ bookingId }, { forceRefetch: true })));
 
@@ -138,9 +141,9 @@ async function unpaidBooking(ride: OneRide, wish: string, amount: number) {
   if (kept?.wish !== wish || kept.amount !== amount) return undefined;
   const booking = await fetchBooking(kept.bookingId).catch(() => undefined);
   if (!booking) return undefined;
-  // A booking that has run out may still name its order.
-  if (booking.status !== 'FAILED' && ['waiting', 'payable'].includes(bookingOf(booking, wish).is))
-    return booking;
+  // A booking that has run out, or whose money went back, may still name its order.
+  const isOver = booking.status === 'FAILED' || isRefunded(booking.payment);
+  if (!isOver && ['waiting', 'payable'].includes(bookingOf(booking, wish).is)) return booking;
   dispatch(unpaidBookingsEnded());
   return undefined;
 }
@@ -232,8 +235,9 @@ export function oneRideRoad(
     },
     onStep(purchase) {
       logStep(purchase, quoteId, booking, confirmedAt);
-      // A booking that never gets its order can't be paid, so the next attempt makes a new one.
-      if (purchase.phase === 'ended' && purchase.end.is === 'noOrder') dispatch(unpaidBookingsEnded());
+      // A booking that is closed, or never gets its order, can't be paid, so the next attempt makes a new one.
+      if (purchase.phase === 'ended' && ['noOrder', 'closed'].includes(purchase.end.is))
+        dispatch(unpaidBookingsEnded());
     },
     onQuoteExpired,
     onWithoutPayment: goToTickets,

@@ -10,10 +10,11 @@ import { oneRideRoad } from './one-ride-road';
 
 const CONFIRM = 'POST /frfs/quote/v2/:id/confirm';
 
-test('an unpaid seat is paid for the stops it was booked for, and not once its booking has run out', async () => {
+test('an unpaid seat is paid for the stops it was booked for, and not once its booking has run out or was refunded', async () => {
   freshApp();
   const orders = new Map<string, object>();
   let status = 'PAYMENT_PENDING';
+  let payment = 'NEW';
   backend.answer(CONFIRM, () => {
     const bookingId = `b${orders.size + 1}`;
     orders.set(bookingId, createMockOrder(50));
@@ -21,7 +22,7 @@ test('an unpaid seat is paid for the stops it was booked for, and not once its b
   });
   backend.answer('GET /frfs/booking/:id/status', ({ call }) => {
     const bookingId = call.split('/')[3] ?? '';
-    return { bookingId, status, payment: { status: 'NEW', paymentOrder: orders.get(bookingId) } };
+    return { bookingId, status, payment: { status: payment, paymentOrder: orders.get(bookingId) } };
   });
   const passengers = createLegCategorySelection(
     asAdultFare({ amount: 50, currency: 'INR' }),
@@ -49,4 +50,7 @@ test('an unpaid seat is paid for the stops it was booked for, and not once its b
   expect(await bookingsAfter('B')).toBe(2);
   status = 'FAILED';
   expect(await bookingsAfter('B')).toBe(3);
+  status = 'PAYMENT_PENDING';
+  payment = 'REFUNDED';
+  expect(await bookingsAfter('B')).toBe(4);
 });
