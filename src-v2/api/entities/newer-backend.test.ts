@@ -10,6 +10,7 @@ import { decodeEmergencySettingsRes } from './rider/safety';
 import { decodeBookingAPIEntity } from './rides/bookings';
 import { decodeGetPersonFlowStatusRes } from './rides/flow-status';
 import { decodeGetQuotesRes } from './rides/ride-search';
+import { decodeJourneyStatusResp } from './transit/journey-status';
 import { decodeJourneyInfoResp } from './transit/journeys';
 
 const NEW = 'OF_NEXT_YEAR';
@@ -76,6 +77,12 @@ test.each<[string, Decoder<unknown>, answer: object, read: object]>([
         { journeyStatus: 'CONFIRMED', legs: [{ bookingStatus: { tag, contents: standIn } }, ...otherLegs] },
       ] as [string, Decoder<unknown>, object, object],
   ),
+  [
+    'the state of a journey under way costs neither its end nor its vehicles',
+    decodeJourneyStatusResp,
+    { journeyChangeLogCounter: 1, journeyStatus: NEW, legs: [] },
+    { journeyStatus: 'CONFIRMED' },
+  ],
   [
     'a wish about sharing costs no emergency contacts',
     decodeEmergencySettingsRes,

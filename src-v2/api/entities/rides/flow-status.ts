@@ -6,6 +6,7 @@ import { inline, union } from '../../codec/union';
 import { apiEnums } from '../../enums/api-enums';
 import { decodeDistance } from '../money/money';
 import { decodeLocation } from '../places/places';
+import { journeyStatus } from '../transit/journeys';
 import { decodeBookingAPIEntity } from './bookings';
 import { decodeTripCategory } from './trip-category';
 
@@ -33,7 +34,7 @@ const decodeJourney = record({
   riderId: text,
   searchRequestId: text,
   startTime: optional(text),
-  status: apiEnums.JourneyStatus.decodeJourneyStatus,
+  status: journeyStatus,
   toLocation: optional(decodeLocation),
   totalLegs: int,
   updatedAt: text,

@@ -4,7 +4,7 @@ import { optional, record } from '../../codec/record';
 import { int, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
 import { decodeLatLong } from '../places/places';
-import { bookingStatusField } from './journeys';
+import { bookingStatusField, journeyStatus } from './journeys';
 
 const decodeNextStopDetails = record({
   sequenceNumber: int,
@@ -40,7 +40,7 @@ export type LegStatus = Value<typeof decodeLegStatus>;
 export const decodeJourneyStatusResp = record({
   journeyChangeLogCounter: int,
   journeyPaymentStatus: optional(apiEnums.FRFSBookingPaymentStatusAPI.decodeFRFSBookingPaymentStatusAPI),
-  journeyStatus: apiEnums.JourneyStatus.decodeJourneyStatus,
+  journeyStatus,
   legs: list(decodeLegStatus),
 });
 export type JourneyStatusResp = Value<typeof decodeJourneyStatusResp>;

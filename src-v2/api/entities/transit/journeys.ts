@@ -74,6 +74,9 @@ export const decodeLegInfo = record({
 });
 export type LegInfo = Value<typeof decodeLegInfo>;
 
+/** A journey under way is followed, whatever a newer backend calls its status. */
+export const journeyStatus = orStandIn(apiEnums.JourneyStatus.decodeJourneyStatus, 'CONFIRMED');
+
 /** A journey by several modes. Its legs come in any order; `unifiedQRV2` is JSON as a text. */
 export const decodeJourneyInfoResp = record({
   createdAt: text,
@@ -84,7 +87,7 @@ export const decodeJourneyInfoResp = record({
   estimatedMinFare: decodePriceAPIEntity,
   isSingleMode: optional(boolean),
   journeyId: text,
-  journeyStatus: orStandIn(apiEnums.JourneyStatus.decodeJourneyStatus, 'CONFIRMED'),
+  journeyStatus,
   legs: list(decodeLegInfo),
   merchantOperatingCityName: optional(text),
   offer: optional(decodeCumulativeOfferResp),
