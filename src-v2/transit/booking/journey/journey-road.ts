@@ -5,8 +5,10 @@ import { logger } from '@/app/log/logger';
 import type { LocationObject } from '@/app/session/places';
 import { getBoolItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import type { CreateOrderResp } from '@/payments/orders/payment-order';
 import { generateProductSummary } from '@/payments/orders/product-summary';
 import { legEnds } from '../../legs/leg-ends';
+import { getLegSignature } from '../../legs/leg-signature';
 import { canBookLeg } from '../../legs/leg-status';
 import { modeOfTravel } from '../../modes/modes';
 import { reloadJourney } from '../../planning/changes/leg-changes';
@@ -15,7 +17,7 @@ import { ticketBookingApi } from '../endpoints/booking-endpoints';
 import type { JourneyConfirmReqElement } from '../endpoints/booking-records';
 import { categoryChoices, extractCategories, type LegCategorySelection } from '../passengers/selections';
 import { totalsOf } from '../passengers/totals';
-import { isOutdatedOrder } from '../purchase/outdated-order';
+import { firstWishOf } from '../purchase/outdated-order';
 import type { Road } from '../purchase/run-purchase';
 import { rideKey, tripKeyOf } from '../purchase/trip-key';
 import { authorize } from '../railway/authorize';
@@ -44,6 +46,9 @@ function keyOfLeg(leg: LegInfo) {
   return rideKey(modeOfTravel(leg.travelMode)?.vehicleType, origin?.stop, destination?.stop, tripId);
 }
 
+/** After so many looks, an order of the same amount isn't the one before, but has been brought up to date. */
+const LOOKS_AT_OLD_ORDER = 5;
+
 interface JourneyOrder {
   journey: Pick<JourneyInfoResp, 'journeyId' | 'legs'>;
   /** The legs that tickets are bought for. With none, the journey just starts. */
@@ -61,7 +66,15 @@ export function journeyRoad({
 }: JourneyOrder): Road {
   const ticketOf = (leg: LegInfo) => tickets.find(({ legOrder }) => legOrder === leg.order);
   const { amount } = totalsOf(tickets);
+  // Another bus or another station may cost the same, so the amount alone doesn't tell what an order is for.
+  const wish = `${amount} ${JSON.stringify([legs.filter(ticketOf).map(getLegSignature), tickets.map(each => each.selections)])}`;
+  let looks = 0;
   const permissions = new Map<LegInfo, JourneyConfirmReqElement['crisSdkResponse']>();
+
+  function isOutdated(order: CreateOrderResp) {
+    const first = firstWishOf(order, wish);
+    return first !== wish && (!first.startsWith(`${amount} `) || looks <= LOOKS_AT_OLD_ORDER);
+  }
 
   const elementOf = (leg: LegInfo): JourneyConfirmReqElement => {
     const ticket = ticketOf(leg);
@@ -96,6 +109,7 @@ export function journeyRoad({
       return { is: tickets.length > 0 ? 'waiting' : 'withoutPayment' };
     },
     async poll() {
+      looks++;
       const { paymentOrder } = await answerOf(
         dispatch(multimodalJourneyIdBookingPaymentStatusGet.initiate({ journeyId }, { forceRefetch: true })),
       );
@@ -108,9 +122,7 @@ export function journeyRoad({
         return { is: isMissing ? 'waiting' : 'withoutPayment' };
       }
       const wasRefunded = status === 'REFUND_PENDING' || status === 'REFUNDED';
-      return order && !wasRefunded && !isOutdatedOrder(order, String(amount))
-        ? { is: 'payable', order }
-        : { is: 'waiting' };
+      return order && !wasRefunded && !isOutdated(order) ? { is: 'payable', order } : { is: 'waiting' };
     },
     page: {
       source: 'journeyPayment',

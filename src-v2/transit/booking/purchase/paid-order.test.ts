@@ -1,3 +1,5 @@
+import type { MetroLegExtraInfo } from '@/api/entities/transit/journey-legs';
+import type { LegInfo } from '@/api/entities/transit/journeys';
 import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
 import { metroJourney } from '@/api/samples/journeys';
 import { dispatch, store } from '@/app/store/store';
@@ -18,11 +20,12 @@ import { transitLegsOf } from '../../tickets/data/leg-extras';
 import { journeyRoad } from '../journey/journey-road';
 import { oneRideRoad } from '../one-ride/one-ride-road';
 import { useFrfsSearchAndPolling } from '../one-ride/use-frfs-search-and-polling';
-import { createLegCategorySelection } from '../passengers/selections';
+import { createLegCategorySelection, extractCategories } from '../passengers/selections';
 import { findPaidOrder } from './run-purchase';
 import { selectOpenTicketOrders, ticketOrderOpened } from './ticket-orders-slice';
 
 const HOUR_MS = 3_600_000;
+type MetroLines = MetroLegExtraInfo['routeInfo'];
 
 const payment = (status: string, fulfilment: string) => ({
   tag: 'PaymentStatus',
@@ -124,4 +127,41 @@ test('a ride that is with the bank isn’t sold again as part of a journey', asy
   dispatch(ticketOrderOpened({ orderId: 'o1', tripKey: alone.tripKey, amount: 70, openedAt: Date.now() }));
   backend.answer('GET /payment/:id/status', pending);
   expect(await settled(findPaidOrder(within.tripKey))).toBe('o1');
+});
+
+test('a journey whose leg was changed after a look at the payment page isn’t paid with the order for the old leg', async () => {
+  freshApp();
+  const [, metro] = metroJourney.legs as LegInfo[];
+  if (metro?.legExtraInfo.tag !== 'Metro') throw new Error('The second leg goes by metro');
+  const [line, ...others] = metro.legExtraInfo.contents.routeInfo;
+  const byOtherLine = [{ ...line, routeCode: 'OTHER' }, ...others] as MetroLines;
+  const changed = {
+    ...metro,
+    legExtraInfo: { tag: 'Metro', contents: { ...metro.legExtraInfo.contents, routeInfo: byOtherLine } },
+  } as const;
+  const roadBy = (leg: LegInfo) =>
+    journeyRoad({
+      journey: { journeyId: 'j', legs: [leg] },
+      tickets: [createLegCategorySelection(extractCategories(leg), { ADULT: 1 }, leg.order, 'Metro')],
+      skippedLegOrders: {},
+      onQuoteExpired() {},
+    });
+  const offer = (sdkPayload: object) =>
+    backend.answer('GET /multimodal/:id/booking/paymentStatus', {
+      journeyId: 'j',
+      paymentOrder: { status: 'NEW', sdkPayload },
+    });
+  const [first, second] = [createMockOrder(28.5), createMockOrder(28.5)];
+  offer(first);
+  expect(await settled(roadBy(metro).poll())).toMatchObject({ is: 'payable' });
+  const road = roadBy(changed);
+  expect(await settled(road.poll())).toEqual({ is: 'waiting' });
+  offer(second);
+  expect(await settled(road.poll())).toMatchObject({ is: 'payable', order: { order_id: second.order_id } });
+
+  // A backend that goes on with the first order has brought it up to date by then.
+  offer(first);
+  const patient = roadBy(changed);
+  for (let look = 0; look < 5; look++) expect(await settled(patient.poll())).toEqual({ is: 'waiting' });
+  expect(await settled(patient.poll())).toMatchObject({ is: 'payable' });
 });
