@@ -19,8 +19,8 @@ export interface JourneyDetailsParams {
   fromUniversalSearch?: boolean;
   /** Back leads to the screen that opened the journey, and not home. */
   returnsToOpener?: boolean;
-  /** Shows the chosen journey of the ride search on screen, and searches for no others. */
-  fromRideSearch?: boolean;
+  /** Shows the chosen journey of this search, and searches for no others. */
+  searchId?: string;
 }
 
 export const goToJourneyDetails = (params: JourneyDetailsParams = {}) => navigate('journeyDetails', params);

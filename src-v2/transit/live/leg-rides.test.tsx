@@ -2,11 +2,14 @@ import { act, cleanupAsync } from '@testing-library/react-native';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
+import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
+import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
+import { selectSelectedPricingItems } from '@/ride/search/record/search-selectors';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
@@ -48,6 +51,13 @@ async function bookFirstRide() {
   await rider.press('close-button');
 }
 
+/** Drivers are asked for a ride that has nothing to do with the journey. */
+const askForOtherRide = () =>
+  act(() => {
+    dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: 'direct-ride' }));
+    gotoLookingForRides();
+  });
+
 test('fares that have expired on the way are looked up anew, and the next press books', async () => {
   await begin();
   backend.answer(SELECT, refusal(400, 'SEARCH_REQUEST_EXPIRED'));
@@ -75,13 +85,55 @@ test('a booking whose answer is lost is asked for again, and leads to the search
 
 test('while drivers are asked for another ride, that search is shown and no second one begins', async () => {
   await begin();
-  act(() => {
-    dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: 'direct-ride' }));
-    gotoLookingForRides();
-  });
+  askForOtherRide();
   await rider.press('start-journey-button');
   await sees('looking-for-rides');
   expect(backend.sent(SELECT)).toEqual([]);
+  expect(selectSearchId(store.getState())).toBe('direct-ride');
+});
+
+test('a search for another driver, begun while a leg is being booked, keeps its place', async () => {
+  await begin();
+  backend.delay(SELECT, 1500);
+  await rider.press('start-journey-button');
+  askForOtherRide();
+  await eventually(() => expect(backend.sent('POST /estimate/:id/cancel')).toHaveLength(1));
+  expect(selectSearchId(store.getState())).toBe('direct-ride');
+});
+
+test('the end of a journey leaves the search for another driver on screen', async () => {
+  await begin();
+  await rider.press('close-button');
+  askForOtherRide();
+  await pressAll('journey-options-button', 'journey-option-complete', 'journey-confirm-button');
+  await eventually(() => expect(screenName()).toBe('multiTransitFeedback'));
+  expect(store.getState().session.bottomSheetStage).toBe(BottomSheetStage.LookingForRides);
+});
+
+test('looking at other journeys changes nothing about a search for a driver', async () => {
+  await begin();
+  await rider.turn('setNobodyAnswers', true);
+  await rider.press('start-journey-button');
+  await sees('looking-for-rides');
+  const searchId = selectSearchId(store.getState());
+  const chosen = selectSelectedPricingItems(store.getState());
+  act(() => navigate('liveTab_homeScreen', { showsJourney: true }));
+  await pressAll('journey-options-button', 'journey-option-others', 'public-transit-item');
+  await sees('journey-details');
+  await sees('journey-leg-0');
+  expect(selectSearchId(store.getState())).toBe(searchId);
+  expect(selectSelectedPricingItems(store.getState())).toEqual(chosen);
+  expect(chosen).toHaveLength(1);
+});
+
+test('a search that follows a look at other journeys isn’t replaced by the one before', async () => {
+  await begin();
+  await pressAll('close-button', 'journey-options-button', 'journey-option-others', 'public-transit-item');
+  await sees('journey-details');
+  askForOtherRide();
+  act(() => navigate('liveTab_homeScreen', {}));
+  await sees('live-journey-overview');
+  await pass(1000);
   expect(selectSearchId(store.getState())).toBe('direct-ride');
 });
 

@@ -30,7 +30,8 @@ export function selectPublicTransportItem(journey: JourneyData) {
   dispatch(searchActions.setSelectedJourney({ id, payload: journey }));
 }
 
-export const openSelectedJourney = () => goToJourneyDetails({ fromRideSearch: true });
+export const openSelectedJourney = () =>
+  goToJourneyDetails({ searchId: selectSearchId(store.getState()) ?? undefined });
 
 /** The best journeys by public transport, as a section of the list of rides. */
 export function JourneysAmongEstimates({ isSearching }: { isSearching: boolean }) {

@@ -10,6 +10,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
+import { isSearchRunning } from '@/places/search/start/running-search';
 import { getCachedRecentBookings } from '../../booking/recents/recent-bookings';
 import { isOfVehicleType } from '../../data/nearby-stations';
 import { stationsInPlaceOfPlatforms } from '../../data/platforms';
@@ -28,8 +29,9 @@ export type RailAction =
   | { type: 'UPDATE_SOURCE'; payload?: { station: TransportStation } }
   | { type: 'UPDATE_DESTINATION'; payload?: { station: TransportStation; sectionKey: string } };
 
+/** Leads back. A search for a driver goes on at home. */
 function leaveFor(stage: BottomSheetStage) {
-  gotoStage(stage, CATEGORY);
+  if (!isSearchRunning()) gotoStage(stage, CATEGORY);
   goBack();
 }
 

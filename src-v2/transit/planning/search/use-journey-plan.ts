@@ -4,7 +4,6 @@ import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import type { JourneyData } from '@/api/entities/transit/transit-options';
 import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
-import { selectSearchId } from '@/app/rider/user-selectors';
 import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
@@ -26,9 +25,9 @@ type Search = { state: 'searching' | 'failed' } | { state: 'found'; id: string; 
  */
 type Info = JourneyInfoResp | 'failed' | 'refused';
 
-function searchAtStart({ fromRideSearch }: JourneyDetailsParams): Search {
-  const id = fromRideSearch && selectSelectedJourney(store.getState()) && selectSearchId(store.getState());
-  return id ? { state: 'found', id, isOwn: false } : { state: 'searching' };
+function searchAtStart({ searchId: id }: JourneyDetailsParams): Search {
+  const isKnown = !!id && !!selectSelectedJourney(store.getState(), id);
+  return isKnown ? { state: 'found', id, isOwn: false } : { state: 'searching' };
 }
 
 /** A search's option, brought up to date with a change of its journey. */

@@ -9,6 +9,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
+import { isSearchRunning } from '@/places/search/start/running-search';
 import { getCachedRecentBookings } from '../../../booking/recents/recent-bookings';
 import { usePublicTransportUtils } from '../../../data/use-public-transport-utils';
 import { selectBoardingView, useBoardingView } from '../../code/boarding-view';
@@ -85,7 +86,7 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
     if (station.code === view.destinationStation?.code)
       showToast(texts.SourceAndDestinationCannotBeSame, { durationMs: 1500 });
     dispatch(busOtpActions.updateSourceStation({ otp, payload: station }));
-    forgetSearch();
+    if (!isSearchRunning()) forgetSearch();
   }
 
   function handleDestinationSelectWithRouteUpdate(station: TransportStation, section: StationSection) {
@@ -115,9 +116,11 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
         logEvent('VR_USER_QUIT_JOURNEY_INFO_PAGE');
         goBack();
         dispatch(busOtpActions.resetState());
+        dispatch(sessionActions.setHideLoader(false));
+        // A search for a driver goes on at home.
+        if (isSearchRunning()) return;
         forgetSearch();
-        dispatch(sessionActions.setSearchedSource(store.getState().session.currentLocation));
-        return void dispatch(sessionActions.setHideLoader(false));
+        return void dispatch(sessionActions.setSearchedSource(store.getState().session.currentLocation));
     }
   }
 

@@ -1,6 +1,6 @@
 import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
-import { selectBookingId } from '@/app/rider/user-selectors';
+import { selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import type { LatLong } from '@/app/session/places';
@@ -10,15 +10,17 @@ import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { tellCardsUnknown } from '@/payments/cards/saved-cards';
 import { promptForDues } from '@/payments/dues/clear-dues';
-import { tellOutcome } from '@/payments/lost-answers/until-answered';
+import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
 import { markNewSearch, watchNewestSearch } from '@/places/search/start/newest-search';
 import { startRideTo } from '@/places/search/start/start-search';
 import { refusalOf } from '@/ride/booking/confirm/booking-refusal';
+import { callOffDrivers } from '@/ride/booking/driver-search/call-off';
 import { isWaitingForDriver } from '@/ride/booking/driver-search/waiting-stages';
 import { openRide, returnToRide } from '@/ride/booking/open-ride';
 import { resumeSearch } from '@/ride/booking/resume-search';
 import { legRideBegan, type MultimodalProps, selectMultimodalProps } from '@/ride/journey-leg';
+import { selectSearch } from '@/ride/search/record/search-selectors';
 import { searchActions } from '@/ride/search/record/search-slice';
 import { getOrder } from '../../../legs/leg-order';
 import { checkTaxiLeg } from '../../../modes/modes';
@@ -126,10 +128,9 @@ async function goOnWithout(context: JourneyHandlerContext, leg: LiveJourneyLeg, 
 /** Whether drivers are being asked for a ride that isn't one of this journey's. */
 function isSearchingElsewhere({ journeyId }: JourneyHandlerContext) {
   const state = store.getState();
-  return (
-    isWaitingForDriver(state.session.bottomSheetStage) &&
-    selectMultimodalProps(state)?.journeyId !== journeyId
-  );
+  const isAsking =
+    isWaitingForDriver(state.session.bottomSheetStage) || !!selectSearch(state).estimatesStarted;
+  return isAsking && selectMultimodalProps(state)?.journeyId !== journeyId;
 }
 
 /**
@@ -148,6 +149,9 @@ export async function bookLegRide(
   isBooking = true;
   try {
     await context.actions.selectPricingId(leg.staticInfo.legOrder, quoteId);
+    // While the answer was awaited, the rider has asked for another ride. Only one of the two can be waited for.
+    if (isSearchingElsewhere(context) && selectSearchId(store.getState()) !== leg.staticInfo.searchId)
+      return void (await untilAnswered(() => callOffDrivers({ bookingId: null, estimateId: quoteId })));
     await navigateToLookingForRides(context, {
       ...leg,
       staticInfo: { ...leg.staticInfo, selectedQuoteId: quoteId },

@@ -6,11 +6,13 @@ import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 
-function keepSearch() {
+function keepSearch(shownSearchId: string) {
   const state = store.getState();
   const { searchedSource, searchedStops } = state.session;
   const searchId = selectSearchId(state);
   return () => {
+    // The rider has begun another search since, or a driver was being looked for, whose search has stayed.
+    if (selectSearchId(store.getState()) !== shownSearchId) return;
     dispatch(userActions.setSearchId({ id: selectToken(state), payload: searchId }));
     dispatch(sessionActions.setSearchedSource(searchedSource));
     dispatch(sessionActions.reorderAllSearchedStops(searchedStops));
@@ -19,7 +21,7 @@ function keepSearch() {
 
 /**
  * Keeps the rider's search while they look at another journey,
- * and restores it if they come back without starting that one.
+ * and restores it if they come back without having begun a search of their own.
  */
 export function useKeptSearch(journeyId: string) {
   const isInFront = useIsInFront();
@@ -29,7 +31,7 @@ export function useKeptSearch(journeyId: string) {
     if (kept.current?.journeyId === journeyId) kept.current.restore();
     kept.current = undefined;
   }, [isInFront, journeyId]);
-  return () => {
-    kept.current = { journeyId, restore: keepSearch() };
+  return (shownSearchId: string) => {
+    kept.current = { journeyId, restore: keepSearch(shownSearchId) };
   };
 }

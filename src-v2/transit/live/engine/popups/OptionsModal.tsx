@@ -1,15 +1,17 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import type { JourneyData } from '@/api/entities/transit/transit-options';
+import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
 import type { LatLong, LocationObject } from '@/app/session/places';
 import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
 import { Shimmer } from '@/design/loading/Shimmer';
 import { LoadedContent } from '@/design/screen/LoadedContent';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { dummyLocationAddress } from '@/places/addresses/location-transforms';
+import { searchActions } from '@/ride/search/record/search-slice';
 import { JourneyFilterOption } from '../../../options/JourneyFilterOption';
-import { openSelectedJourney, selectPublicTransportItem } from '../../../options/JourneysAmongEstimates';
 import {
   initiateJourneySearch,
   keepAsSearchedPlaces,
@@ -51,7 +53,8 @@ export function OptionsModal({
   onClosePress,
 }: {
   context: JourneyHandlerContext;
-  onChoose(): void;
+  /** Told before the journeys become the rider's search, with that search's id. */
+  onChoose(searchId: string): void;
   onClosePress(): void;
 }) {
   const t = useTranslate();
@@ -74,12 +77,14 @@ export function OptionsModal({
     );
   const choose = (journey: JourneyData) => {
     if (!found) return;
-    onChoose();
+    const { searchId } = found.search;
+    onChoose(searchId);
     onClosePress();
     keepAsSearchedPlaces(found.ends);
     storeJourneySearch(found.search);
-    selectPublicTransportItem(journey);
-    openSelectedJourney();
+    // Not by way of the rider's search, which may be the one for a driver.
+    dispatch(searchActions.setSelectedJourney({ id: searchId, payload: journey }));
+    goToJourneyDetails({ searchId });
   };
   return (
     <PopUpModalConfig
