@@ -1,5 +1,5 @@
 import { servicesOf } from '@/devtools/mock-backend/events/services';
-import { bookingBodyOf, paymentSummaryOf } from '../review/order-lines';
+import { bookingBodyOf, hasSlotBegun, paymentSummaryOf } from '../review/order-lines';
 import { emptySelection, offeredPartOf, type SelectionAction, selectionReducer, totalsOf } from './selection';
 import { servicesOn } from './service-state';
 
@@ -95,4 +95,17 @@ test('the body names each service’s business hour and leaves out counts of 0',
     services: [{ serviceId: 'entry', businessHourId: 'park-day', categories }],
   });
   expect(paymentSummaryOf(order)).toEqual({ subtotal: 499, platformFee: 9.98, total: 508.98 });
+});
+
+test.each([
+  ['19:59', false],
+  ['20:01', true],
+])('while the rider reviews a show at 20:00, it has begun at %s: %s', (time, hasBegun) => {
+  const order = {
+    ...choose(show(20)),
+    passengerCategoryQuantities: { laser__person: 1 },
+    servicesInfo: servicesOn(TOMORROW, servicesOf('park')),
+  };
+  jest.setSystemTime(Date.parse(`${TOMORROW}T${time}:00+05:30`));
+  expect(hasSlotBegun(order)).toBe(hasBegun);
 });

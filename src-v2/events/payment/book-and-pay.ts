@@ -19,6 +19,7 @@ import { forgetOrder } from '@/payments/orders/open-orders-slice';
 import { payOrder } from '@/payments/orders/pay-order';
 import { type CreateOrderResp, loggableText } from '@/payments/orders/payment-order';
 import { eventsApi } from '../events-endpoints';
+import { todayInIndia } from '../time/visit-time';
 import { eventOrderEnded, eventOrderOpened, selectEventOrderId } from './event-orders-slice';
 
 type Purchase = ScreenProps<'PaymentView'>;
@@ -85,6 +86,8 @@ export async function bookAndPay(purchase: Purchase, isWanted: () => boolean): P
     if (fate === 'underWay') return { shortId: earlierId };
     if (purchase.useOldPayload && fate === 'unpaid') earlier = payableOrder(earlierId);
   }
+  // The rider may have left the review or a failed payment open overnight.
+  if (purchase.apiData.visitDate < todayInIndia()) return 'soldOut';
   try {
     const order = earlier ?? (await placeBooking(purchase));
     if (!isWanted()) return 'failed';

@@ -127,6 +127,13 @@ test('an evening that goes on past midnight doesn’t end its tickets', async ()
   await shows('event-qr');
 });
 
+test('tickets for a day that has passed since the rider chose it aren’t sold', async () => {
+  pagesEnd('paid');
+  open('2026-12-25');
+  await eventually(() => expect(toasts()).toEqual(['SlotJustSoldOut']));
+  expect(backend.sent('POST /ticket/places/:id/book')).toEqual([]);
+});
+
 test('other tickets that are bought meanwhile don’t have a pending payment made again', async () => {
   pagesEnd('pending', 'paid', 'paid');
   open();

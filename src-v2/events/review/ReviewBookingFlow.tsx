@@ -1,7 +1,9 @@
 import { goBack, navigate } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { tellFailure } from '@/design/toast/tell-failure';
+import { eventsTexts } from '../events-texts';
 import { formatDateWithDay } from '../time/visit-time';
-import { bookingBodyOf, paymentSummaryOf, ticketItemsOf } from './order-lines';
+import { bookingBodyOf, hasSlotBegun, paymentSummaryOf, ticketItemsOf } from './order-lines';
 import { type ReviewAction, ReviewBookingUI } from './ReviewBookingUI';
 
 export function ReviewBookingFlow(order: ScreenProps<'ReviewBooking'>) {
@@ -15,13 +17,16 @@ export function ReviewBookingFlow(order: ScreenProps<'ReviewBooking'>) {
   };
 
   function mpDispatch({ type }: ReviewAction) {
-    if (type === 'PRESSED_BACK') goBack();
-    else
-      navigate('PaymentView', {
-        apiData: bookingBodyOf(order),
-        placeId: order.placeId,
-        useOldPayload: false,
-      });
+    if (type === 'PRESSED_BACK') return goBack();
+    if (hasSlotBegun(order)) {
+      tellFailure(eventsTexts.SlotJustSoldOut);
+      return goBack();
+    }
+    navigate('PaymentView', {
+      apiData: bookingBodyOf(order),
+      placeId: order.placeId,
+      useOldPayload: false,
+    });
   }
 
   return (

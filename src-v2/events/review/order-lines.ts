@@ -2,6 +2,7 @@ import type { Fee } from '@/api/entities/transit/ticket-places';
 import { type Choices, chosenOf, countKey } from '../booking/selection';
 import type { EventServiceState } from '../booking/service-state';
 import type { TicketBookingReq } from '../events-endpoints';
+import { getFilteredSlots } from '../time/slots';
 
 export interface ReviewParams extends Choices {
   placeId: string;
@@ -60,6 +61,13 @@ export const ticketItemsOf = (order: Order) =>
     })),
   );
 export type TicketItem = ReturnType<typeof ticketItemsOf>[number];
+
+/** Whether a chosen slot has begun since the rider chose it. */
+export const hasSlotBegun = (order: Order) =>
+  boughtServices(order).some(({ category, offer }) => {
+    const chosen = (category.validOpDay?.slot ?? []).filter(({ bhourId }) => bhourId === offer.bhourId);
+    return getFilteredSlots(chosen, order.selectedDate).length < chosen.length;
+  });
 
 export function paymentSummaryOf(order: Order) {
   const subtotal = ticketItemsOf(order).reduce((sum, { totalPrice }) => sum + totalPrice, 0);

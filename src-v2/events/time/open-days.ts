@@ -1,6 +1,7 @@
 import type { TicketPlace } from '@/api/entities/transit/ticket-places';
 import type { TicketPlaceAvailability } from '@/api/entities/transit/ticket-services';
 import { serverNow } from '@/app/time/each-second';
+import { useOverTime } from '@/app/time/use-over-time';
 import { useTicketPlacePlaceIdAvailabilityGetQuery } from '../events-endpoints';
 import { addDays, closingTimeOf, dayOf, instantInIndia, todayInIndia } from './visit-time';
 
@@ -14,8 +15,11 @@ export interface OpenDays {
   markedDates: Record<string, { disabled: true }>;
 }
 
-export function openDaysOf(place: TicketPlace, availability: readonly TicketPlaceAvailability[]): OpenDays {
-  const today = todayInIndia();
+export function openDaysOf(
+  place: TicketPlace,
+  availability: readonly TicketPlaceAvailability[],
+  today = todayInIndia(),
+): OpenDays {
   const horizon = addDays(today, DAYS_AHEAD);
   const lastDay = dayOf(
     place.endDate ?? (place.isRecurring === false ? place.startDate : undefined) ?? horizon,
@@ -46,5 +50,6 @@ export function firstDayToBook(place: TicketPlace, { operationalDate, endDate, m
  */
 export function useOpenDays(place: TicketPlace): OpenDays | undefined {
   const { currentData, isError } = useTicketPlacePlaceIdAvailabilityGetQuery({ placeId: place.id });
-  return currentData || isError ? openDaysOf(place, currentData ?? []) : undefined;
+  const today = useOverTime(todayInIndia);
+  return currentData || isError ? openDaysOf(place, currentData ?? [], today) : undefined;
 }
