@@ -2,10 +2,12 @@ import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
 import { openByName } from '@/app/routes/open-by-name';
+import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { capitalized } from '@/i18n/formats/capitalized';
 import { isSearchRunning } from '@/places/search/start/running-search';
+import { startSearch } from '@/places/search/start/start-search';
 import { openSafetySetup } from '@/safety/open-safety-setup';
 
 /** A screen as configuration and links name it. */
@@ -37,13 +39,10 @@ function withCity(params: ScreenAddress['params']) {
   return { ...params, sharedPrefValues: { ...params.sharedPrefValues, CUSTOMER_LOCATION } };
 }
 
-/** A rental begins where the rider is, without the places and the time of an earlier search. */
+/** A rental begins where the rider is, with nothing left of an earlier search, which home beneath would go on with. */
 function startRental() {
-  const { currentLocation } = store.getState().session;
-  if (currentLocation) dispatch(sessionActions.setSearchedSource(currentLocation));
+  startSearch({ stage: BottomSheetStage.Home, source: 'rentals' });
   dispatch(sessionActions.clearRentalState());
-  dispatch(sessionActions.removeAllSearchedStops());
-  dispatch(sessionActions.clearScheduledTripTimes());
 }
 
 export function navigateToScreen({ navigator, screen, params, pop }: ScreenAddress, source?: string) {

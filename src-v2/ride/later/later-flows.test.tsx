@@ -247,3 +247,16 @@ describe('a rental', () => {
     await sees('confirm-pickup');
   });
 });
+
+test('a rental with a destination is one also after the rider has looked up a journey', async () => {
+  await startStory('home');
+  await renderApp();
+  await eventually(() => expect(session().currentLocation).not.toBe(null));
+  // So the screen of a journey leaves the search, also when the app is closed there.
+  dispatch(sessionActions.setSearchType('PUBLIC_TRANSPORT'));
+  await act(async () => triggerHomeAction('navigateTo', { actionData: 'extendedBookingNavigator' }));
+  await press('rental-drop', 'place-result-0');
+  await eventually(() => expect(session().searchedStops[0]?.serviceable).toBe(true));
+  await press('rentals-continue', 'confirm-pickup');
+  await sees(FARES);
+});

@@ -130,7 +130,8 @@ export const searchReducers = {
   /** Puts a trip back that was searched for before. */
   tripPutBack(state: SessionState, { payload }: PayloadAction<TripAgain>) {
     const stopLocationsTextInput = payload.searchedStops.map(() => '');
-    Object.assign(state, emptySearch(state), { stopLocationsTextInput }, payload);
+    const searchType = SearchType.TAXI;
+    Object.assign(state, emptySearch(state), { stopLocationsTextInput, searchType }, payload);
   },
   setBottomSheetStage(
     state: SessionState,
