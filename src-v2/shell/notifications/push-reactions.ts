@@ -162,15 +162,29 @@ function isRideInFront({ entity_ids }: PushPayload) {
   );
 }
 
-const isShown = (name: string) => () => routeInFront()?.name === name;
+/** Whether the rider is in the chat with the friend who wrote. A message that names nobody is taken for one of theirs. */
+function isFriendInFront(payload: PushPayload) {
+  const { personId, sosId } = parseTapEntityData(payload.entity_data);
+  return personId || sosId ? isFollowed(payload) : routeInFront()?.name === 'followRide';
+}
+
+/** Whether the rider is in the chat about the issue. One that they have just reported there isn't named by its route. */
+function isIssueInFront({ entity_data }: PushPayload) {
+  const route = routeInFront();
+  const shown = fieldsOf(route?.params).issueReportId;
+  return (
+    route?.name === 'reportIssueChatScreen' &&
+    (!shown || shown === parseTapEntityData(entity_data).issueReportId)
+  );
+}
 
 /** By kind of message: whether the screen in front shows it by itself. */
 const showsNews: Partial<Record<NotificationTapKind, (payload: PushPayload) => boolean>> = {
   DRIVER_CHAT: isRideInFront,
   CONTACT_CHAT: isRideInFront,
-  FOLLOW_CHAT: isShown('followRide'),
-  SUPPORT_CHAT: isShown('reportIssueChatScreen'),
-  BUS_TRACKING: isShown('busTracking'),
+  FOLLOW_CHAT: isFriendInFront,
+  SUPPORT_CHAT: isIssueInFront,
+  BUS_TRACKING: () => routeInFront()?.name === 'busTracking',
 };
 
 const MESSAGE_SEEN_MS = 10_000;

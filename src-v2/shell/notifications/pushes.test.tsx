@@ -208,6 +208,25 @@ describe('messages', () => {
     expect(store.getState().session.shouldOpenDriverChatFromNotification).toBe(true);
   });
 
+  test.each([
+    ['a friend', 'somebody else', 'followRide', { defaultFollower: { personId: 'mina' } }, 1],
+    ['a friend', 'that friend', 'followRide', { defaultFollower: { personId: 'nila' } }, 0],
+    ['support', 'another issue', 'reportIssueChatScreen', { issueReportId: 'other' }, 1],
+    ['support', 'that issue', 'reportIssueChatScreen', { issueReportId: 'i' }, 0],
+    ['support', 'an issue just reported', 'reportIssueChatScreen', {}, 0],
+  ])('a message from %s reaches a rider in the chat about %s', async (who, _, name, params, count) => {
+    renderInApp(<PushHandler />);
+    const isReady = jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+    const inFront = jest
+      .spyOn(navigationRef, 'getCurrentRoute')
+      .mockReturnValue({ key: name, name, params } as never);
+    const entity = who === 'support' ? { issueReportId: 'i' } : { source: 'USER', personId: 'nila' };
+    phonePushes.receive(pushDataOf({ type: 'CHAT_MESSAGE', title: 'Nila', entity }));
+    await pass(500);
+    for (const spy of [isReady, inFront]) spy.mockRestore();
+    expect(toasts()).toHaveLength(count);
+  });
+
   test('a reward updates what is to collect, and a new token reaches a profile that has none', async () => {
     renderInApp(<PushHandler />);
     mockRider.update({ referralEarnings: 100, referredByEarnings: 50, referralAmountPaid: 30 });
@@ -347,6 +366,21 @@ describe('taps', () => {
     dispatch(bookingActions.setBookingData({ id: 'b-2', payload: later as never }));
     phonePushes.tap({ ...message('DRIVER_ASSIGNMENT'), entity_ids: 'b-2' });
     await pass(1000);
+    expect(jest.mocked(popTo).mock.calls).toEqual([['scheduleRideSummary', { bookingId: 'b-2' }]]);
+  });
+
+  test('a message from the driver of a ride for later doesn’t open the chat with another ride’s driver', async () => {
+    renderInApp(<PushHandler />);
+    const running = { ...bookedTrip, id: 'b-1', status: 'TRIP_ASSIGNED' };
+    const tomorrow = new Date(Date.now() + 24 * 60 * 60 * 1000).toISOString();
+    const later = { ...running, id: 'b-2', isScheduled: true, rideScheduledTime: tomorrow };
+    for (const booking of [running, later]) {
+      dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking as never }));
+      dispatch(userActions.addActiveBookingIds({ id: riderId(), payload: booking.id }));
+    }
+    phonePushes.tap({ ...message('CHAT_MESSAGE'), entity_ids: 'b-2' });
+    await pass(1000);
+    expect(store.getState().session.shouldOpenDriverChatFromNotification).toBe(false);
     expect(jest.mocked(popTo).mock.calls).toEqual([['scheduleRideSummary', { bookingId: 'b-2' }]]);
   });
 

@@ -89,6 +89,18 @@ const isForLater = (bookingId: string) => {
 
 const hasRide = () => !selectActiveBookingIds(store.getState()).every(isForLater);
 
+/** Opens the ticket of the ride for later that a message names, by its booking or by itself. Nothing for other rides. */
+function openRideToCome(named: string | undefined): Decision | undefined {
+  const state = store.getState();
+  const id =
+    selectActiveBookingIds(state).find(each => !!named && selectRideIdWithBookingId(state, each) === named) ??
+    named;
+  const booking = selectBookingDetailsWithId(state, id);
+  if (!booking || isBookingOver(booking.status) || !isUpcomingBooking(booking)) return undefined;
+  openScheduledRide(booking.id);
+  return ['navigated', 'scheduled_ride'];
+}
+
 /** Asks a rider whose ride stands still or leaves its route whether they are safe, unless it has ended since. */
 const openRideCheck =
   (check: RideChecksType): Destination =>
@@ -132,13 +144,9 @@ const stay: Destination = () => ['skipped', 'opens_app_only'];
 
 /** "Your driver is here" leads to that ride while it is under way, and news of a ride for later to its ticket. */
 const openRideInNews: Destination = (entity, data) => {
-  const state = store.getState();
   const named = data.entity_ids;
-  if (runningRideNamed(state, named)) return openTrip('ride_news', named);
-  const booking = selectBookingDetailsWithId(state, named);
-  if (!booking || isBookingOver(booking.status) || !isUpcomingBooking(booking)) return stay(entity, data);
-  openScheduledRide(booking.id);
-  return ['navigated', 'scheduled_ride'];
+  if (runningRideNamed(store.getState(), named)) return openTrip('ride_news', named);
+  return openRideToCome(named) ?? stay(entity, data);
 };
 
 const destinations: Record<NotificationTapKind, Destination> = {
@@ -147,7 +155,9 @@ const destinations: Record<NotificationTapKind, Destination> = {
   FOLLOW_TRACKING: (entity, { entity_ids: sharerId }) =>
     follow({ ...entity, personId: entity.personId ?? (sharerId || undefined) }, false),
   CONTACT_CHAT: () => openChat(sessionActions.setShouldOpenChatFromNotification, 'contact_chat'),
+  // The driver of a ride for later can only be called, from its ticket. The chat in front may be with another driver.
   DRIVER_CHAT: (_, { entity_ids }) =>
+    openRideToCome(entity_ids) ??
     openChat(sessionActions.setShouldOpenDriverChatFromNotification, 'driver_chat', entity_ids),
   SUPPORT_CHAT: ({ issueReportId }) => open('reportIssueChatScreen', { issueReportId }, 'support_chat'),
   BUS_TRACKING: openBus,
