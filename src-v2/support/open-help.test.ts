@@ -58,6 +58,14 @@ test('a slow connection doesn’t keep a rider from support', async () => {
   expect(navigate.mock.calls).toEqual([[CHAT, { category: topic }]]);
 });
 
+test('neither does a CRM that is slow to list the open tickets', async () => {
+  turn('setSwitch', 'helpChannel', 'crm');
+  backend.delay('GET /getAllActiveTickets', 25_000);
+  void openHelp({ from: 'safety', rideId: 'r', shortRideId: 'S1' });
+  await pass(5000);
+  expect(popTo.mock.calls).toEqual([[CRM, expect.anything()]]);
+});
+
 test('a ride’s open ticket goes on, and its page is signed in', async () => {
   turn('setSwitch', 'helpChannel', 'crm');
   backend.answer('GET /getAllActiveTickets', { activeTickets: [{ rideId: 'S1', ticketId: 'T 1' }] });

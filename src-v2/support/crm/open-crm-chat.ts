@@ -1,4 +1,5 @@
 import { fieldsOf } from '@/api/codec/decoder';
+import { deadline } from '@/app/async/deadline';
 import { supportTicketsApi } from '@/app/endpoints/support-tickets';
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
@@ -49,13 +50,16 @@ async function fetchKaptureLogin(rideId: string | undefined) {
   }
 }
 
+/** The longest that a rider, who may need help at once, waits for the open ticket. Without it a new one begins. */
+const LONGEST_WAIT_MS = 4000;
+
 /** The open ticket of a ride, which the CRM names by its short id. */
 async function openTicketOf(shortRideId: string | undefined) {
   if (!shortRideId) return undefined;
   const { getAllActiveTicketsGet } = supportTicketsApi.endpoints;
   try {
-    const { activeTickets } = await answerOf(
-      dispatch(getAllActiveTicketsGet.initiate({}, { forceRefetch: true })),
+    const { activeTickets } = await deadline(LONGEST_WAIT_MS, () =>
+      answerOf(dispatch(getAllActiveTicketsGet.initiate({}, { forceRefetch: true }))),
     );
     return activeTickets.find(({ rideId }) => rideId === shortRideId)?.ticketId;
   } catch (error) {
