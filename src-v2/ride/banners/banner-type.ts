@@ -4,6 +4,7 @@ import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { selectActivePreferences } from '../preferences/active-preferences';
 import type { RidePreferences } from '../preferences/preference-rules';
+import { isAmbulance } from '../search/options/service-tiers';
 import { TripMode } from '../search/pricing/pricing-item';
 import { selectSelectedPricingItems } from '../search/record/search-selectors';
 
@@ -95,6 +96,7 @@ export function selectEstimatesBanner(state: AppState) {
     stage,
     isInZone: isPickup && !!searchedSource?.specialLocation,
     isInsured: showInsurancePolicy && !!chosen?.isInsured,
+    ...(chosen && isAmbulance(chosen) && { isAutoAssign: true }),
     isFareFixed: !!chosen && chosen.tripMode !== TripMode.DynamicOffer,
   });
 }

@@ -7,6 +7,7 @@ import { freshApp, turn } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import type { PricingItem } from '../../search/pricing/pricing-item';
+import { selectIsAutoAssign } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
 import { confirmRide } from './confirm-ride';
 
@@ -66,6 +67,18 @@ test.each(['DynamicOffer', 'StaticOffer'] as const)(
     expect([...backend.calls(SELECT), ...backend.calls(CONFIRM)]).toHaveLength(1);
   },
 );
+
+test('an ambulance comes without a choice among offers, which other rides leave to the rider', async () => {
+  for (const serviceTierType of ['AMBULANCE_TAXI', 'SEDAN'] as const) {
+    chooseEstimate({ serviceTierType });
+    backend.answer('GET /payment/methods', { list: [] });
+    dispatch(searchActions.setIsAutoAssign({ id: 'search-1', payload: false }));
+    await settled(confirmRide());
+    const isAssigned = serviceTierType !== 'SEDAN';
+    expect(backend.bodies(SELECT)).toMatchObject([{ autoAssignEnabled: isAssigned }]);
+    expect(selectIsAutoAssign(store.getState())).toBe(isAssigned);
+  }
+});
 
 test('the first card of a rider pays, although the list could not be fetched when it was saved', async () => {
   chooseEstimate();

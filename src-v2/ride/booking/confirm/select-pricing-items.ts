@@ -6,7 +6,11 @@ import { bookedOfferId } from '@/offers/fares/offer-fares';
 import { learnDefaultCard, selectRidePaymentMethod, storePaymentMethod } from '@/payments/cards/saved-cards';
 import { isAmbulance } from '../../search/options/service-tiers';
 import { type PricingItem, TripMode } from '../../search/pricing/pricing-item';
-import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
+import {
+  selectIsAutoAssign,
+  selectSearch,
+  selectSelectedPricingItems,
+} from '../../search/record/search-selectors';
 import { estimateApi, type Select2Body } from '../driver-search/estimate-endpoints';
 import { CardsUnknown } from './booking-refusal';
 import {
@@ -57,16 +61,15 @@ async function select2Body({ searchId, items, customerTip, isBoost }: Selection)
   const paidWith = await payment(items[0], isBoost);
   const state = store.getState();
   const search = selectSearch(state, searchId);
-  const { tripTypeSelection, isAutoAssign = true } = search;
   const [first, ...others] = items;
   // A boost keeps the offer of the option that the rider chose it for.
   const [offered = first] = selectSelectedPricingItems(state, searchId);
   const { currency } = first.estimatedFareWithCurrency;
   return {
     otherSelectedEstimates: others.map(({ id }) => id),
-    autoAssignEnabled: isAutoAssign,
+    autoAssignEnabled: selectIsAutoAssign(state, searchId, items),
     isPetRide: state.session.isPetRide,
-    billingCategory: tripTypeSelection ?? 'PERSONAL',
+    billingCategory: search.tripTypeSelection ?? 'PERSONAL',
     customerExtraFeeWithCurrency: customerTip ? { amount: customerTip, currency } : undefined,
     selectedOfferId: bookedOfferId(offered, search),
     ...paidWith,

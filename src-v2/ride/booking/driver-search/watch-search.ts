@@ -102,7 +102,7 @@ export function watchSearch(): () => void {
       booking,
       isComplete: isComplete || failedPolls > FAILED_POLLS,
       isTimeUp: isTimeUp(searchId),
-      hasOffers: selectIsAutoAssign(store.getState(), searchId) === false && hasValidQuote(results),
+      hasOffers: !selectIsAutoAssign(store.getState(), searchId) && hasValidQuote(results),
     };
   }
 

@@ -3,6 +3,8 @@ import { selectSearchId } from '@/app/rider/user-selectors';
 import type { LatLngV2 } from '@/app/session/places';
 import type { AppState } from '@/app/store/store';
 import { toLatLng } from '@/maps/geometry/spherical-geometry';
+import { isAmbulance } from '../options/service-tiers';
+import type { PricingItem } from '../pricing/pricing-item';
 import { blankSearch, chosenItems, type SearchRecord } from './search-record';
 import './search-slice';
 
@@ -20,7 +22,6 @@ const field =
 export const selectBoostPreSelectedVariants = field('boostPreSelectedVariants');
 export const selectCustomerTip = field('customerTip');
 export const selectEscalatedTime = field('escalatedTime');
-export const selectIsAutoAssign = field('isAutoAssign');
 export const selectIsCustomTip = field('isCustomTip');
 export const selectIsEditClicked = field('isEditClicked');
 export const selectIsSearchBoosted = field('isSearchBoosted');
@@ -42,6 +43,16 @@ export const selectSelectedPricingItems = createSelector(
   [selectPricingItems, field('selectedItemIds')],
   chosenItems,
 );
+
+/**
+ * Whether the first driver who accepts comes at once. Otherwise the rider chooses among the drivers' offers, though
+ * never for an ambulance.
+ */
+export const selectIsAutoAssign = (
+  state: AppState,
+  searchId: string | null = null,
+  items: readonly PricingItem[] = selectSelectedPricingItems(state, searchId),
+) => selectSearch(state, searchId).isAutoAssign !== false || items.some(isAmbulance);
 
 /** A single option needs no list to choose from. */
 export const selectIsSingleEstimate = (state: AppState) => selectPricingItems(state).length === 1;
