@@ -8,7 +8,6 @@ import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { useOverTime } from '@/app/time/use-over-time';
 import { addUnderWay } from '@/auth/session/under-way';
-import { isBookingOver } from '@/booking/booking-kind';
 import { runningBookingIdsOf, selectRunningBookingId } from '@/booking/running-ride';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { defineTexts } from '@/i18n/define-texts';
@@ -76,11 +75,14 @@ const followedIdsOf = (state: AppState) =>
     .filter(id => isSoon(selectBookingDetailsWithId(state, id)))
     .join();
 
-/** The ride that was opened last; once that is over, any other that is under way. */
+/**
+ * The ride that was opened last; once the rider has arrived, any other that is under way. One that was cancelled stays in
+ * front until it is left, since another driver's booking may take its place.
+ */
 function frontOf(state: AppState) {
   const id = selectBookingId(state);
   const [running] = runningBookingIdsOf(state);
-  const isOver = isBookingOver(selectBookingDetailsWithId(state, id)?.status);
+  const isOver = selectBookingDetailsWithId(state, id)?.status === 'COMPLETED';
   return (isOver && running) || (selectRunningBookingId(state, id) ?? null);
 }
 

@@ -32,6 +32,7 @@ import { toasts } from '@/testing/toasts';
 import type { Sign } from '@/testing/ways/way';
 import { goToHome, goToTickets } from '@/transit/booking/result/exits';
 import { cancelAssignedRide } from '../booking/cancel/cancel-assigned-ride';
+import { callDriver } from '../trip/call/in-app/ride-calls';
 import { leaveRide } from '../trip/leave-ride';
 
 jest.setTimeout(180_000);
@@ -319,6 +320,17 @@ describe('during a ride', () => {
     expect(line.call?.state).toBe('connected');
   });
 
+  test('a call with the driver of the next ride goes on when this one is over', async () => {
+    const later = bookSoon();
+    await findLaterDriver(later);
+    await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(2));
+    await act(async () => void callDriver(mockBookings.find(later).state.rideId ?? ''));
+    await eventually(() => expect(line.call?.state).toBe('connected'));
+    await rider.turn('setPhase', 'RIDE_COMPLETED');
+    await sees(/How was your ride\?/);
+    expect(line.call?.state).toBe('connected');
+  });
+
   test('while this one waits for its rating, the trips tab shows the next, whose driver can ring', async () => {
     const later = bookSoon();
     await findLaterDriver(later);
@@ -407,6 +419,13 @@ const events = {
     await eventually(() => expect(front()).not.toBe(before));
     await sees(/Your driver is/);
   },
+  async 'a better driver takes it'(before: string) {
+    await rider.press('better-driver-search');
+    await eventually(() => expect(selectActiveBookingIds(store.getState())).not.toContain(before), 30_000);
+    const [next] = selectActiveBookingIds(store.getState());
+    await pass(2000);
+    expect(front()).toBe(next);
+  },
   async 'the rider raises an SOS'(before: string) {
     await act(async () => activateSos('test', sosRideOf(store.getState())));
     await pass(8000);
@@ -437,6 +456,7 @@ const pairs: [keyof typeof events, (keyof typeof rides)[]][] = [
   ['the rider asks for another driver', ['a ride that was booked here', 'a ride from another phone']],
   // At a fixed fare the next driver takes over the same booking, so a rental has no other one to go over to.
   ['another driver takes it in silence', all.filter(ride => ride !== 'a rental')],
+  ['a better driver takes it', ['a ride from another phone']],
   ['the rider raises an SOS', ['a ride from another phone', 'a ride for later whose time has come']],
   ['the rider cancels it', all],
   ['it is rated', ['a ride from another phone', 'a rental']],

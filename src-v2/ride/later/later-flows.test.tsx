@@ -104,6 +104,17 @@ describe('the ticket of a ride for tomorrow', () => {
     expect(line.call?.state).toBe('disconnected');
   });
 
+  test('a call with its driver ends when that ride is cancelled and no other is left', async () => {
+    await rider.turn('assignLaterDriver');
+    await press('scheduled-call-driver', 'call_driver_in_app');
+    await eventually(() => expect(line.call?.state).toBe('connected'));
+    const [bookingId = ''] = selectActiveBookingIds(store.getState());
+    mockBookings.changeTrip(bookingId, { cancellationReason: { source: 'ByDriver' } });
+    mockBookings.setPhase(bookingId, 'DRIVER_CANCELLED');
+    await eventually(() => expect(selectActiveBookingIds(store.getState())).toEqual([]), 90_000);
+    await eventually(() => expect(line.call?.state).toBe('disconnected'));
+  });
+
   test('gives way to the ride screen only once the rider is back from what they do meanwhile', async () => {
     await act(async () => navigate('metroSubwayBooking', { vehicleType: 'METRO' }));
     await rider.turn('assignLaterDriver');

@@ -8,6 +8,7 @@ import { selectCallOptions } from '../use-driver-call';
 import { selectHasCall, selectVoiceCall } from './call-slice';
 import { IncomingCallModal } from './IncomingCallModal';
 import { registerForCalls } from './ride-calls';
+import { twilioVoiceService } from './voice-service';
 
 /** Lets the driver of the ride in front ring this device, and shows the call that rings or runs, whatever the rider looks at. */
 export function RideCalls({ front }: { front: string | null }) {
@@ -25,6 +26,9 @@ export function RideCalls({ front }: { front: string | null }) {
     () => (autoRegister && runningRideId ? registerForCalls(runningRideId, driverName) : undefined),
     [autoRegister, runningRideId, driverName],
   );
+
+  // Without a ride there is no call screen either, so the rider couldn't hang up.
+  useEffect(() => () => void twilioVoiceService.hangup(), []);
 
   // The driver of a ride for later can be called while no ride, or another one, is in front.
   const called =

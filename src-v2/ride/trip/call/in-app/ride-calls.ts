@@ -3,9 +3,10 @@ import { driverContactApi } from '@/app/endpoints/driver-contact';
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
 import { onAction } from '@/app/store/device-writes';
-import { dispatch, purge } from '@/app/store/store';
+import { dispatch, purge, store } from '@/app/store/store';
 import type { TextKey } from '@/i18n/english';
 import { callTexts } from '../call-texts';
+import { selectVoiceCall } from './call-slice';
 import { ensureMicrophonePermission } from './microphone-permission';
 import { twilioVoiceService } from './voice-service';
 
@@ -78,7 +79,9 @@ export function registerForCalls(bapRideId: string, driverName = 'Driver'): () =
     isOver = true;
     clearTimeout(retry);
     void twilioVoiceService.rejectCall();
-    void twilioVoiceService.hangup();
+    // The rider may be talking to the driver of another ride.
+    const { rideId = bapRideId } = selectVoiceCall(store.getState());
+    if (rideId === bapRideId) void twilioVoiceService.hangup();
     void inTurn('[TwilioVoice] Unregistration failed:', async () => {
       if (registeredWith) await (await twilioVoiceService.client()).unregister(registeredWith);
     });
