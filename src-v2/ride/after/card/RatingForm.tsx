@@ -40,6 +40,7 @@ export function RatingForm({ booking, ride, tip, ratingProps, ratingSetters }: R
       {/* `Review` hides its siblings from screen readers. In a view of its own it has none. */}
       <View>
         <Review
+          bookingId={booking.id}
           ratingProps={{ rating, isFavorite: initiallyFavorite }}
           driver={{ ...ride, serviceTierName: booking.serviceTierName, isAcRide: booking.isAirConditioned }}
           flags={{ ...flags, showAcOrNonACIconOrText: true }}

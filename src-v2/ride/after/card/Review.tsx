@@ -13,6 +13,7 @@ import { FavouriteDriver } from './FavouriteDriver';
 import { type RatedDriver, RatingDriverInfo } from './RatingDriverInfo';
 
 interface ReviewProps {
+  bookingId: string;
   ratingProps: { rating: number; isFavorite: boolean };
   driver: RatedDriver;
   flags: { showDriverDetailsInFeedback: boolean; favouriteDriver: boolean; showAcOrNonACIconOrText: boolean };
@@ -24,7 +25,8 @@ interface ReviewProps {
 }
 
 /** The card on which a ride gets its stars. */
-export function Review({ ratingProps, driver, flags, actions, banners, banner, isBannerOnTop }: ReviewProps) {
+export function Review({ bookingId, banners, banner, isBannerOnTop, ...review }: ReviewProps) {
+  const { ratingProps, driver, flags, actions } = review;
   const { rating, isFavorite } = ratingProps;
   // On a low screen the stars come first, or the sheet would open without them.
   const isLow = useWindowDimensions().height < SMALL_SCREEN;
@@ -41,7 +43,7 @@ export function Review({ ratingProps, driver, flags, actions, banners, banner, i
         <RatingsComponent rating={rating} setRating={actions.onRateRide} starSize={banners?.starSize} />
       </View>
       <DashedLine color={colors.neutral450} />
-      {banners?.showWalk && <WalkToDestinationCard />}
+      {banners?.showWalk && <WalkToDestinationCard bookingId={bookingId} />}
       {isLow && banner}
       {flags.favouriteDriver && rating >= FAVOURITE_RATING && (
         <FavouriteDriver isOn={isFavorite} onChange={actions.onSetIsFavorite} />

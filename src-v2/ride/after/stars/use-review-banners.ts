@@ -1,5 +1,3 @@
-import { selectBookingId } from '@/app/rider/user-selectors';
-import { useAppSelector } from '@/app/store/hooks';
 import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
 import { useCityAdAvailable } from '@/offers/ads/city/city-ad-source';
 import { useWalkNavigation } from '../../booking/walk/use-walk-navigation';
@@ -14,10 +12,8 @@ interface RatedRide {
 
 /** What shows beside the stars of this ride. */
 export function useReviewBanners({ bookingId, tip, hasCashback }: RatedRide) {
-  // Earlier rides can be rated too, but the walk belongs to the ride that has just ended.
-  const isJustOver = useAppSelector(selectBookingId) === bookingId;
-  const { fromDrop } = useWalkNavigation('booked');
+  const { fromDrop } = useWalkNavigation(bookingId);
   const hasAd = useCityAdAvailable('reviewFeedback', AD_VIEW_UNIT_IDS.REVIEW_FEEDBACK_BANNER);
   const hasTip = !!tip && isTipBannerVisible(tip);
-  return pickReviewBanners({ hasWalk: isJustOver && !!fromDrop, hasCashback, hasTip, hasAd });
+  return pickReviewBanners({ hasWalk: !!fromDrop, hasCashback, hasTip, hasAd });
 }

@@ -59,8 +59,8 @@ export const WalkToPickupCard = (card: Pick<WalkCardProps, 'leg' | 'onPress'>) =
 );
 
 /** After a ride that has ended short of the destination. */
-export function WalkToDestinationCard() {
-  const { fromDrop, openDirections } = useWalkNavigation('booked');
+export function WalkToDestinationCard({ bookingId }: { bookingId: string }) {
+  const { fromDrop, openDirections } = useWalkNavigation(bookingId);
   if (!fromDrop) return null;
   return (
     <WalkDirectionsCard
@@ -74,10 +74,10 @@ export function WalkToDestinationCard() {
 }
 
 /** The walk card as a pill over the map, while the driver comes. */
-export function WalkToPickupButton() {
+export function WalkToPickupButton({ bookingId }: { bookingId: string }) {
   const theme = useTheme();
   const t = useTranslate();
-  const { toPickup, openDirections } = useWalkNavigation('booked');
+  const { toPickup, openDirections } = useWalkNavigation(bookingId);
   if (!toPickup) return null;
   return (
     <Pressable

@@ -1,4 +1,4 @@
-import { selectActiveRideSearchId, selectBookingId } from '@/app/rider/user-selectors';
+import { selectActiveRideSearchId } from '@/app/rider/user-selectors';
 import { latLongOf } from '@/app/session/places';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -15,14 +15,16 @@ import { buildDropWalkLeg, buildPickupWalkLeg, type WalkLeg, walksOfRide } from 
 
 const openDirections = ({ route }: WalkLeg) => openGoogleMapsWalking(route);
 
-/** The walks to the pickup and from the drop that are still ahead. A ride without a walk has neither. */
-export function useWalkNavigation(ride: 'searched' | 'booked' = 'searched') {
-  const isBooked = ride === 'booked';
-  const { source, stops } = useRide(useAppSelector(state => (isBooked ? selectBookingId(state) : null)));
+/**
+ * The walks to the pickup and from the drop that are still ahead, of a booked ride or else of the search on screen. A ride
+ * without a walk has neither.
+ */
+export function useWalkNavigation(bookingId: string | null = null) {
+  const { source, stops } = useRide(bookingId);
   const walkedId = useAppSelector(state => {
-    const rideSearchId = isBooked ? selectActiveRideSearchId(state) : null;
+    const rideSearchId = bookingId && selectActiveRideSearchId(state, bookingId);
     // A ride that was booked elsewhere has no search here, and the one on screen is about another trip.
-    return isBooked && !rideSearchId ? null : selectWalkedSearchId(state, rideSearchId);
+    return bookingId && !rideSearchId ? null : selectWalkedSearchId(state, rideSearchId);
   });
   const taken = useAppSelector(state => (walkedId ? selectActiveSuggestion(state, walkedId) : null));
   const suggestion = taken && walksOfRide(taken, latLongOf(source), latLongOf(stops.at(-1)));

@@ -1,11 +1,12 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { Linking } from 'react-native';
 import { selectBookingId } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { backend } from '@/testing/backend';
-import { startStory, turn } from '@/testing/fresh-app';
+import { riderId, startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
@@ -13,7 +14,7 @@ import { eventually, pass } from '@/testing/time';
 jest.setTimeout(120_000);
 afterEach(cleanupAsync);
 
-test('after the pickup was changed, the way on foot leads to where the driver comes', async () => {
+test('after the pickup was changed, the way on foot leads to where the driver comes, also when another ride is in front', async () => {
   await startStory('walk-and-save');
   turn('setNobodyAnswers', true);
   turn('setCalm', true);
@@ -39,4 +40,8 @@ test('after the pickup was changed, the way on foot leads to where the driver co
   const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   await rider.press('walk-to-pickup-button');
   expect(opened.mock.lastCall?.[0]).toContain(`destination=${fromLocation.lat},${fromLocation.lon}`);
+
+  await act(async () => dispatch(userActions.setBookingId({ id: riderId(), payload: 'next' })));
+  await pass(1000);
+  expect(await rider.sees('walk-to-pickup-button')).toBe(true);
 });

@@ -68,7 +68,7 @@ export function MapPills({ bookingId, onCall }: MapPillsProps) {
           onPress={() => onSafetyBtnClick(bookingId)}
         />
       </View>
-      {ride?.status === 'NEW' && <WalkToPickupButton />}
+      {ride?.status === 'NEW' && <WalkToPickupButton bookingId={bookingId} />}
       {ride?.status === 'INPROGRESS' && <FirstRideSafetyBanner />}
     </View>
   );
