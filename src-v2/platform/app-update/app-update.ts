@@ -21,6 +21,7 @@ export const appUpdate = {
    * covers the app while `mayCover` says no.
    */
   async checkAndUpdateApp(method: string, mayCover: () => boolean) {
+    held = undefined;
     if (method === 'ignore_update') return;
     const { updateAvailable, immediateAllowed, flexibleAllowed } = await checkForUpdate();
     if (!updateAvailable) return;

@@ -41,20 +41,31 @@ function ReviewPrompt() {
   return wasWanted && <ReviewPromptModal />;
 }
 
-/** Whether the store may take the screen: nobody rides, has raised an SOS or is paying. */
-function isAtRest() {
-  const state = store.getState();
-  return (
-    runningBookingIdsOf(state).length === 0 &&
-    !selectLocationSharingContext(state) &&
-    namesOfUnderWay(state).length === 0
-  );
+/** Whether nobody rides, has raised an SOS, is paying or needs a ticket. */
+async function loadIsAtRest() {
+  const [{ hasLiveTicket }] = await Promise.all([
+    import('@/transit/tickets/offline-tickets'),
+    // Knows of an SOS from before the app was closed.
+    import('@/ride/safety/SafetyListener'),
+  ]);
+  return () => {
+    const state = store.getState();
+    return (
+      runningBookingIdsOf(state).length === 0 &&
+      state.sos.sosStage === 'DeActivated' &&
+      !selectLocationSharingContext(state) &&
+      namesOfUnderWay(state).length === 0 &&
+      !hasLiveTicket()
+    );
+  };
 }
 
-const checkForUpdates = () =>
-  quietly('The update check failed:', () =>
-    appUpdate.checkAndUpdateApp(selectNewFeatureFlags(store.getState()).appUpdateMethod, isAtRest),
-  );
+/** The store may take the screen only from a rider who doesn't need it. */
+const checkForUpdates = (method: string) =>
+  quietly('The update check failed:', async () => {
+    const isAtRest = method === 'ignore_update' ? () => false : await loadIsAtRest();
+    await appUpdate.checkAndUpdateApp(method, isAtRest);
+  });
 
 /** Reports the rider's first completed ride, once. */
 async function checkForFirstRide() {
@@ -73,8 +84,10 @@ export function Main() {
   const hasJourney = !!useAppSelector(selectLiveJourneyId);
   usePaymentStart();
   useAutoAcceptLegalPolicies();
+  // The operator's wish may come after the start.
+  const updateMethod = useAppSelector(state => selectNewFeatureFlags(state).appUpdateMethod);
+  useEffect(() => void checkForUpdates(updateMethod), [updateMethod]);
   useEffect(() => {
-    void checkForUpdates();
     void syncProfile();
     void quietly('No look at the first ride:', checkForFirstRide);
   }, []);

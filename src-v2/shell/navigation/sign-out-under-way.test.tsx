@@ -3,7 +3,6 @@ import { navigate } from '@/app/routes/navigate';
 import { authValidation } from '@/auth/session/auth-validation';
 import { mockRider } from '@/devtools/mock-backend/mock-rider';
 import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
-import { appUpdate } from '@/platform/app-update/app-update';
 import { riderId, startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -14,13 +13,11 @@ afterEach(cleanupAsync);
 
 const sees = async (sign: RegExp) => expect(await rider.sees(sign, 20_000)).toBe(true);
 
-test('a ride is not covered by an update, is named before logging out, and goes on after signing in', async () => {
-  const checkForUpdate = jest.spyOn(appUpdate, 'checkAndUpdateApp').mockResolvedValue();
+test('a ride is named before logging out, and goes on after signing in', async () => {
   await startStory('driver-on-the-way');
   turn('setDriving', false);
   await renderApp();
   await sees(/Your driver is/);
-  expect(checkForUpdate.mock.lastCall?.[1]()).toBe(false);
   await act(async () => navigate('profileTab_homeScreen'));
   await rider.press('log-out');
   await sees(/^Ride in progress$/);

@@ -70,6 +70,10 @@ function writeAll(journeys: readonly JourneyInfoResp[]) {
 /** The journeys whose tickets can be shown without a network, the oldest first. */
 export const getCachedJourneyInfoFromMMKV = () => readAll().filter(isLive);
 
+/** Whether a gate or a conductor may ask for a ticket now. */
+export const hasLiveTicket = () =>
+  getCachedJourneyInfoFromMMKV().some(journey => getTicketStatus(journey) === 'live');
+
 /** Adds a journey or puts it in the place of its older copy. Those that are no longer live go. */
 export function addJourneyToMMKV(journey: JourneyInfoResp) {
   const live = getCachedJourneyInfoFromMMKV();
