@@ -1,4 +1,5 @@
 import { timeOfDayInCity } from './city-clock';
+import { serverNow } from './each-second';
 
 /** Times of day are whole seconds since midnight, 0 to 86400. */
 const SECONDS_PER_DAY = 86_400;
@@ -7,9 +8,9 @@ const SECONDS_PER_DAY = 86_400;
 const isInWindow = (second: number, start: number, end: number) =>
   start <= end ? second >= start && second <= end : second >= start || second <= end;
 
-/** By the clock of the rider's city. */
+/** By the clock of the rider's city, also on a phone whose own clock is wrong. */
 export const isTimeBetweenUsingSecond = (start: number, end: number) =>
-  isInWindow(Math.floor(timeOfDayInCity(Date.now()) / 1000), start, end);
+  isInWindow(Math.floor(timeOfDayInCity(serverNow()) / 1000), start, end);
 
 /** "22:30:00" as seconds since midnight; nothing for a text that is no time of day. */
 export function timeStringToSeconds(text: string): number | undefined {

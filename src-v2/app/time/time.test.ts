@@ -121,7 +121,7 @@ test('timers end with their screen unless they are to outlive it', () => {
   expect(fired).toEqual(['early', 'outlives it']);
 });
 
-test('after a restart without a network, tickets still go by the server’s time on a phone whose clock is wrong', () => {
+test('tickets and closing hours go by the server’s time on a phone whose clock is wrong, also after a restart without a network', () => {
   recordServerClock(new Date(Date.now() - 6 * HOUR).toUTCString());
   const kept = getNumberItem('SERVER_CLOCK_OFFSET');
   expect(kept).toBe(-6 * HOUR);
@@ -129,5 +129,7 @@ test('after a restart without a network, tickets still go by the server’s time
     require('@/platform/storage/key-value-store').keyValueStore.set('SERVER_CLOCK_OFFSET', kept);
     expect(require('./each-second').serverNow()).toBe(Date.now() - 6 * HOUR);
   });
+  // The phone shows 13:05.
+  expect(isTimeBetweenUsingSecond(7 * 3600, 8 * 3600)).toBe(true);
   recordServerClock(new Date().toUTCString());
 });

@@ -5,6 +5,7 @@ import { firstLiveRide, isBookingOver } from '@/booking/booking-kind';
 import { isRideOnScreen } from '@/booking/running-ride';
 import { selectAllBooking } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
+import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { defineTexts } from '@/i18n/define-texts';
 import { formatDayAndClock } from '@/i18n/formats/dates';
 
@@ -40,8 +41,17 @@ const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void
     showToast(newsTexts.YourRideHasAnotherDriver, { tone: 'info', args: [driver] });
   },
   arrived: () => showToast(newsTexts.YourDriverIsThere, { tone: 'success' }),
+  // Who misses this waits for nobody, perhaps tomorrow at dawn.
   cancelled: booking =>
-    showToast(newsTexts.YourRideWasCancelled, { tone: 'danger', args: [timeOf(booking)] }),
+    tellUntilSeen({
+      about: booking.id,
+      message: newsTexts.YourRideWasCancelled,
+      options: {
+        tone: 'danger',
+        args: [timeOf(booking)],
+        action: { textKey: 'GotIt', onPress() {} },
+      },
+    }),
 };
 
 /** Shows a toast about what has become of a ride, unless the rider is looking at that ride. */

@@ -171,6 +171,20 @@ test('a ride for later whose time comes is followed from home, up to its end', a
   await sees('search-again');
 });
 
+test('a ride for tomorrow that its driver cancels is told until the rider has seen it, on any screen', async () => {
+  await begin('home');
+  const later = bookSoon(24 * 60);
+  await renderApp();
+  await sees(`schedule_ride_card_press_${later}`);
+  await act(async () => navigate('profileTab_homeScreen'));
+  mockBookings.changeTrip(later, { cancellationReason: { source: 'ByDriver' } });
+  mockBookings.setPhase(later, 'DRIVER_CANCELLED');
+  await act(async () => sendPush({ type: 'CANCELLED_PRODUCT', entityIds: later }));
+  await eventually(() => expect(toasts()).toContain('YourRideWasCancelled'));
+  await pass(10_000);
+  expect(store.getState().session.toastProps.visible).toBe(true);
+});
+
 test('no second ride is booked for the time of another one', async () => {
   await begin('home');
   bookSoon();

@@ -82,6 +82,12 @@ test('a pass whose status only newer apps know is held, so its days aren’t sol
   const sent = passFrom('2026-12-01', '2027-01-01');
   const list = readAnswer(decodePurchasedPassAPIEntityArray, [{ ...sent, status: 'Renewed' }, sent]);
   expect(list).toMatchObject({ ok: true, value: [{ status: 'Active' }, { status: sent.status }] });
+  const [renewal] = sent.futureRenewals;
+  const renewed = decodePurchasedPassAPIEntity.read({
+    ...sent,
+    futureRenewals: [{ ...renewal, status: 'Renewed' }],
+  });
+  expect(renewed?.futureRenewals).toEqual([{ ...renewal, status: 'PreBooked' }]);
 });
 
 test('a purchase is worded in India time, and spoken in rupees', () => {

@@ -69,8 +69,7 @@ const decodeRefundAPIEntity = record({
 });
 export type RefundAPIEntity = Value<typeof decodeRefundAPIEntity>;
 
-/** One purchase or renewal of a pass. */
-const decodePurchasedPassTransactionAPIEntity = record({
+const transaction = {
   id: text,
   amount: number,
   endDate: text,
@@ -81,7 +80,9 @@ const decodePurchasedPassTransactionAPIEntity = record({
   startDate: text,
   status: decodeMultimodalPassListStatus,
   passType: optional(decodePassEnum),
-});
+};
+/** One purchase or renewal of a pass. */
+const decodePurchasedPassTransactionAPIEntity = record(transaction);
 export type PurchasedPassTransactionAPIEntity = Value<typeof decodePurchasedPassTransactionAPIEntity>;
 export const decodePurchasedPassTransactionAPIEntityArray = answerList(
   'purchasedPassTransactionAPIEntity',
@@ -94,6 +95,19 @@ const decodePassDetailsAPIEntity = record({
   passType: decodePassTypeAPIEntity,
 });
 export type PassDetailsAPIEntity = Value<typeof decodePassDetailsAPIEntity>;
+
+/**
+ * A later period of a pass is paid for, whatever a newer backend calls its status. Left out, its days would be sold
+ * again.
+ */
+const decodeRenewal = record({
+  ...transaction,
+  status: decoder({
+    ...decodeMultimodalPassListStatus,
+    read: json =>
+      decodeMultimodalPassListStatus.read(json) ?? (typeof json === 'string' ? 'PreBooked' : undefined),
+  }),
+});
 
 const purchasedPass = record({
   daysToExpire: int,
@@ -112,7 +126,7 @@ const purchasedPass = record({
   status: orStandIn(decodeMultimodalPassListStatus, 'Active'),
   tripsLeft: optional(int),
   isAutoVerified: withDefault(boolean, false),
-  futureRenewals: withDefault(goodOnes(decodePurchasedPassTransactionAPIEntity), []),
+  futureRenewals: withDefault(goodOnes(decodeRenewal), []),
   isPreferredSourceAndDestinationSet: withDefault(boolean, false),
   photoChangedCount: optional(int),
   maxPhotoChangeConfigCount: optional(int),
