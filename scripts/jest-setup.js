@@ -1,5 +1,11 @@
 // React asks for the time at every component that it renders, and the preset's mock keeps a record of each call.
 performance.now = Date.now;
+// It also notes for each element where that was made, until it has noted as many as it wants.
+Object.defineProperty(
+  require('react').__CLIENT_INTERNALS_DO_NOT_USE_OR_WARN_USERS_THEY_CANNOT_UPGRADE,
+  'recentlyCreatedOwnerStacks',
+  { get: () => Number.POSITIVE_INFINITY, set: () => undefined },
+);
 jest.mock(
   'react-native-safe-area-context',
   () => require('react-native-safe-area-context/jest/mock').default,
