@@ -8,6 +8,7 @@ const driverChannelId = (bookingId: string) => bookingId;
 export const rideChatChannelId = (rideId: string, contactPersonId: string) => `${rideId}$${contactPersonId}`;
 export const generateNoRideChatChannelId = (sosId: string, contactPersonId: string) =>
   `sos$${sosId}$${contactPersonId}`;
+export const isAlarmChat = (channelId = '') => channelId.startsWith('sos$');
 
 interface ChatKindRow {
   /** Must be the same on both phones, so between two riders it holds the id of the one who follows. */
@@ -31,6 +32,15 @@ const table = {
     channel: (rideId, { partner }) => rideChatChannelId(rideId, partner),
     senderTag: 'personId',
     firstReplies: 'following',
+    pushSource: 'USER',
+    sharesRide: true,
+  },
+  /** The same chat during the rider's alarm in that ride. */
+  contactInAlarm: {
+    channel: (rideId, { partner }) => rideChatChannelId(rideId, partner),
+    senderTag: 'personId',
+    firstReplies: 'nonRideSharer',
+    repliesLocale: 'en_us',
     pushSource: 'USER',
     sharesRide: true,
   },

@@ -72,6 +72,7 @@ describe('whom words reach', () => {
   const rows: Record<ChatKind, Row> = {
     driver: ['it', 'customer', undefined, false],
     contact: ['it$mother', 'ME', 'USER', true],
+    contactInAlarm: ['it$mother', 'ME', 'USER', true],
     followed: ['it$mother', 'ME', 'USER', false],
     follower: ['it$ME', 'ME', 'TRUSTED_CONTACT', false],
     sosSharer: ['sos$it$mother', 'ME', 'USER', false],

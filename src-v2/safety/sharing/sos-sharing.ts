@@ -2,18 +2,34 @@ import { logEvent } from '@/app/analytics/log-event';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
-import { startChat } from '@/chat/start-chat';
+import { type AppState, dispatch, store } from '@/app/store/store';
+import { selectRideDetailsWithId } from '@/booking/ride-selectors';
+import { type ChatRequest, startChat } from '@/chat/start-chat';
 import { contactsSharingNow, sharingKeyOf } from '../contacts/shares-now';
 import { selectSos } from '../sos/sos-slice';
 import { keepSharing, selectSharingConfig } from './sharing-driver';
 import { endOf } from './sharing-step';
 
+/**
+ * The ride whose chats belong to an SOS. Whoever follows a ride reads only what is written there, so an SOS in a ride has
+ * no chats of its own.
+ */
+export const selectChatRideId = ({ sos }: AppState, sosId: string | undefined) =>
+  sos.sosId === sosId ? sos.rideId : undefined;
+
+function chatRequestOf(state: AppState, sosId: string, partnerId: string): ChatRequest {
+  const rideId = selectChatRideId(state, sosId);
+  if (!rideId) return { kind: 'sosSharer', subjectId: sosId, partnerId };
+  const hasRideStarted = selectRideDetailsWithId(state, rideId)?.status === 'INPROGRESS';
+  return { kind: 'contactInAlarm', subjectId: rideId, partnerId, hasRideStarted };
+}
+
 /** Opens a chat with each contact who has the app. Asking again changes nothing. */
 export function initializeChatSessions(sosId: string) {
-  const sessions = selectEmergencyContacts(store.getState()).flatMap(({ contactPersonId }) => {
+  const state = store.getState();
+  const sessions = selectEmergencyContacts(state).flatMap(({ contactPersonId }) => {
     if (!contactPersonId) return [];
-    const sessionId = startChat({ kind: 'sosSharer', subjectId: sosId, partnerId: contactPersonId });
+    const sessionId = startChat(chatRequestOf(state, sosId, contactPersonId));
     return [[contactPersonId, { sessionId, channelId: sessionId, contactPersonId }]];
   });
   dispatch(

@@ -13,17 +13,21 @@ import { userActions } from '@/app/rider/user-slice';
 import { navigate } from '@/app/routes/navigate';
 import { openByName } from '@/app/routes/open-by-name';
 import { RideChecksType } from '@/app/session/session-enums';
+import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
 import { runningBookingIdsOf } from '@/booking/running-ride';
 import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
+import { isAlarmChat } from '@/chat/chat-kinds';
 import { showToast } from '@/design/toast/show-toast';
 import type { PushData } from '@/platform/push/push-facility';
 import { checkFlowStatus } from '@/ride/booking/flow-status/check-flow-status';
 import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
 import { type Follower, followRideApi } from '@/ride/safety/follow/follow-ride-api';
 import { askIfSafe } from '@/ride/trip/updates/ride-pushes';
+import { openSosScreen } from '@/safety/sos/sos-screen';
+import { selectIsSosRunning } from '@/safety/sos/sos-slice';
 import { selectNeedsOnboarding } from '../navigation/start-screen';
 
 export type TapSource = 'tap_cold_start' | 'tap_background';
@@ -118,13 +122,34 @@ const openRideCheck =
  */
 const CHAT_WANTED_MS = 30_000;
 
+function wantChat(setWanted: (isWanted: boolean) => UnknownAction) {
+  dispatch(setWanted(true));
+  setTimeout(() => dispatch(setWanted(false)), CHAT_WANTED_MS);
+}
+
 function openChat(setWanted: (isWanted: boolean) => UnknownAction, reason: string, named?: string): Decision {
   // Opens the trip before it asks for the chat, or the ride that the rider leaves would open its own chat.
   const decision = openTrip(reason, named);
-  dispatch(setWanted(true));
-  setTimeout(() => dispatch(setWanted(false)), CHAT_WANTED_MS);
+  wantChat(setWanted);
   return decision;
 }
+
+/**
+ * Opens the chat of the contact who has written last: on the screen of the rider's SOS or shared location where the message
+ * is about that, else on the ride's.
+ */
+const openContactChat: Destination = ({ channelId, sosId }) => {
+  const setWanted = sessionActions.setShouldOpenChatFromNotification;
+  const state = store.getState();
+  const isSosRunning = selectIsSosRunning(state);
+  const isAboutRide = runningBookingIdsOf(state).length > 0 && !sosId && !isAlarmChat(channelId);
+  if (!isSosRunning && (isAboutRide || !selectLocationSharingContext(state)))
+    return openChat(setWanted, 'contact_chat');
+  if (isSosRunning) openSosScreen();
+  else navigate('liveLocationSharing');
+  wantChat(setWanted);
+  return ['navigated', 'contact_chat'];
+};
 
 /**
  * Opens the bus of the ticket that "Your bus is near" is about, since the live tab may follow another
@@ -154,7 +179,7 @@ const destinations: Record<NotificationTapKind, Destination> = {
   // `entity_ids` names the person who shares, so the message's details may leave that out.
   FOLLOW_TRACKING: (entity, { entity_ids: sharerId }) =>
     follow({ ...entity, personId: entity.personId ?? (sharerId || undefined) }, false),
-  CONTACT_CHAT: () => openChat(sessionActions.setShouldOpenChatFromNotification, 'contact_chat'),
+  CONTACT_CHAT: openContactChat,
   // The driver of a ride for later can only be called, from its ticket. The chat in front may be with another driver.
   DRIVER_CHAT: (_, { entity_ids }) =>
     openRideToCome(entity_ids) ??

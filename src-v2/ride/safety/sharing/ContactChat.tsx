@@ -1,30 +1,17 @@
 import { useEffect, useState } from 'react';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { selectCurrentEmergencyContact } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { type AppState, dispatch } from '@/app/store/store';
+import { dispatch } from '@/app/store/store';
 import { useRide } from '@/booking/use-ride';
 import { rideChatChannelId } from '@/chat/chat-kinds';
 import { isChatOffered, startChat } from '@/chat/start-chat';
-import { selectChatSessionWithId } from '@/chat/store/chat-slice';
 import { ChatSheet } from '@/chat/view/ChatSheet';
+import { selectLastWriter } from '@/safety/contacts/last-writer';
 import { dialableNumberOf } from '@/safety/contacts/shares-now';
 import { dial } from '@/safety/sos/dial';
-
-/** The contact who has written last; nobody until a message has come. */
-function selectLastWriter(state: AppState, rideId: string) {
-  const written = selectEmergencyContacts(state).flatMap(contact => {
-    const { messages, currentUser } = selectChatSessionWithId(
-      state,
-      rideChatChannelId(rideId, contact.contactPersonId ?? ''),
-    );
-    return Object.values(messages).flatMap(({ sentBy, timestamp }) =>
-      sentBy === currentUser ? [] : { contact, timestamp },
-    );
-  });
-  return written.sort((a, b) => b.timestamp - a.timestamp)[0]?.contact;
-}
 
 /** The rider's chats with their contacts during a ride. It shows the session's current emergency contact. */
 export function ContactChat({ bookingId }: { bookingId: string }) {
@@ -36,8 +23,11 @@ export function ContactChat({ bookingId }: { bookingId: string }) {
       if (rideId && partnerId) startChat({ kind: 'contact', subjectId: rideId, partnerId, hasRideStarted });
   }, [contacts, rideId, hasRideStarted]);
 
+  const isInFront = useIsInFront();
   const tapped = useAppSelector(state =>
-    state.session.shouldOpenChatFromNotification && rideId ? selectLastWriter(state, rideId) : undefined,
+    isInFront && state.session.shouldOpenChatFromNotification && rideId
+      ? selectLastWriter(state, personId => rideChatChannelId(rideId, personId))
+      : undefined,
   );
   useEffect(() => {
     if (!tapped) return;

@@ -1,0 +1,61 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { cleanupAsync } from '@testing-library/react-native/pure';
+import { userActions } from '@/app/rider/user-slice';
+import { dispatch } from '@/app/store/store';
+import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+import { chatKinds } from '@/chat/chat-kinds';
+import { messagesPath } from '@/chat/store/chat-message';
+import { mockDocuments } from '@/devtools/mock-backend/chat/mock-documents';
+import { pushDataOf } from '@/devtools/mock-backend/pushes/send-push';
+import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
+import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
+import { SafetyTools } from '@/safety/tools/SafetyTools';
+import { handleNotificationTap } from '@/shell/notifications/tap-destinations';
+import { fakeLocationService } from '@/testing/fake-location-service';
+import { riderId, startStory } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass, settled } from '@/testing/time';
+import { SafetyListener } from './SafetyListener';
+
+const Stack = createNativeStackNavigator();
+/** The last contact who has the app. */
+const friend = 'mock-contact-9999944443';
+
+afterEach(cleanupAsync);
+
+test('during an SOS in a ride, the rider and whoever follows the ride read one another', async () => {
+  fakeLocationService();
+  await startStory('safety');
+  startMockRide('RIDE_IN_PROGRESS');
+  const { bookingId, rideId } = scenarioEngine.getState();
+  if (!bookingId || !rideId) throw new Error('There is no ride');
+  dispatch(userActions.addActiveBookingIds({ id: riderId(), payload: bookingId }));
+  await settled(dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId)));
+  renderInApp(
+    <>
+      <SafetyListener />
+      <Stack.Navigator>
+        <Stack.Screen name="tools">{() => <SafetyTools bookingId={bookingId} />}</Stack.Screen>
+      </Stack.Navigator>
+    </>,
+  );
+  await rider.press('safety_sos_button');
+  expect(await rider.sees('sos-active', 9000)).toBe(true);
+  await rider.press('floating_menu_chat');
+  await rider.type('chat-input', 'The doors are locked');
+  await rider.press('chat-send-button');
+  await pass(2000);
+  const channel = chatKinds.follower.channel(rideId, { me: friend, partner: riderId() });
+  const messages = () => Object.values(mockDocuments.read(messagesPath(channel)));
+  expect(messages()).toMatchObject([{ message: 'The doors are locked' }]);
+
+  await rider.press('close-chat-button');
+  await pass(1000);
+  expect(await rider.sees('chat-input')).toBe(false);
+  const answer = { message: 'I am calling the police', sentBy: friend, timestamp: Date.now() };
+  mockDocuments.write(messagesPath(channel), { answer });
+  const push = pushDataOf({ type: 'CHAT_MESSAGE', entity: { source: 'TRUSTED_CONTACT' } });
+  await settled(handleNotificationTap(push, 'tap_background'));
+  expect(await rider.sees(/calling the police/, 3000)).toBe(true);
+});
