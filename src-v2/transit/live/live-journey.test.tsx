@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { fieldsOf } from '@/api/codec/decoder';
 import { selectBookingId } from '@/app/rider/user-selectors';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { store } from '@/app/store/store';
@@ -15,6 +16,7 @@ import { selectJourneyLegs } from '../journey/journey-selectors';
 import { fetchTickets } from '../tickets/list/use-ticket-data';
 import { getCachedJourneyInfoFromMMKV } from '../tickets/offline-tickets';
 
+jest.mock('@/design/video/VideoPlayer', () => ({ VideoPlayer: () => null }));
 jest.setTimeout(240_000);
 
 const SELECT = 'POST /estimate/:id/select2';
@@ -147,6 +149,18 @@ test('a rider who is too far from their bus switches to another that goes the sa
   await sees('switch-bus-button');
   await pressAll('switch-bus-button', 'confirm-this-bus-button');
   await sees(/^Bus 13S to /);
+});
+
+test('a ticket that was bought for a ride which a pass covers is shown on the way, not the pass', async () => {
+  freshApp();
+  await renderApp();
+  const onPass = (_: string, value: unknown) =>
+    fieldsOf(value).travelMode === 'Bus' ? { ...fieldsOf(value), hasApplicablePasses: true } : value;
+  backend.reword(json => JSON.parse(JSON.stringify(json, onPass)));
+  await settled(turn('openStory', 'live-metro') as Promise<void>);
+  await pressAll('start-journey-button', 'view-journey-plan', 'journey-step-3', 'transit-option-WAITING');
+  await rider.press('view-details');
+  await sees(/^Show ticket$/);
 });
 
 test('without fixes the badge leads to correcting the leg, forwards and back; a failed completion is tried again', async () => {

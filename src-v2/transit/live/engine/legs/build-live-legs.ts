@@ -74,7 +74,8 @@ export const buildLiveLegs = (
       previousTravelModeStatusConfirmed: !!previous && isBookingConfirmed(previous),
       vehicleIdentifier: extractVehicleName(leg),
       platformInfo: staticInfo.platform,
-      hasApplicablePasses: leg.hasApplicablePasses ?? false,
+      // A ticket that was bought all the same is what the rider shows: the pass may be on another phone.
+      hasApplicablePasses: !!leg.hasApplicablePasses && !isBookingConfirmed(leg),
       durationInMinutes,
       taxiBookingId: taxi?.bookingId,
       vehicleIconUrl: taxi?.vehicleIconUrl,
