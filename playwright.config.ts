@@ -11,13 +11,19 @@ const ARGS = [
 /** Without a graphics card, drawing the map is half of a journey's work. Pictures for people always show it. */
 const WITHOUT_MAP = process.env.PICTURE_SCALE ? [] : ['--disable-3d-apis'];
 
+/**
+ * A page lives for seconds, so most of what the browser compiles for speed is never used: a fifth of a journey's work.
+ * With a map it pays.
+ */
+const WITHOUT_OPTIMISING = '--js-flags=--max-opt=1';
+
 /** Journeys that look at the map, drag it or press what stands on it. The others see a sketch of the city in its place. */
 const onMap =
-  /\/(bus-tracking|choose-ride|choose-ride-booked|gallery|home-core|live-journey|my-places|one-route|pickup-note|place-search|ride|safety-sharing|saved-places-faults|shuttle-book|stranger|transit-home|trip-changes|usual-trips|waiting|walk-and-save)\.spec\.ts$/;
+  /\/(bus-tracking|choose-ride|gallery|home-core|live-journey|my-places|one-route|pickup-note|place-search|ride|safety-sharing|shuttle-book|stranger|transit-home|trip-changes|usual-trips|waiting|walk-and-save)\.spec\.ts$/;
 
 const launchOptions = {
   executablePath: process.env.CHROMIUM_PATH,
-  args: [...ARGS, ...WITHOUT_MAP],
+  args: [...ARGS, ...WITHOUT_MAP, WITHOUT_OPTIMISING],
 };
 
 /** Journeys through the exported app, on a phone-sized window, against the mock backend. */

@@ -67,7 +67,8 @@ for (const [name, { calls, prepare, typed, tags }] of Object.entries(changes)) {
     test(`no saved place is lost: ${name} with ${fault}`, async ({ page }) => {
       for (const call of calls) {
         await test.step(call, async () => {
-          await startStory(page, 'favourites');
+          // The app has just been reloaded after the call before, so it needn't start once more.
+          await (call === calls[0] ? startStory(page, 'favourites') : turn(page, 'openStory', 'favourites'));
           await prepare(page);
           await turn(page, 'failNext', call, fault);
           const button = typed ? 'favourites-save-button' : 'delete-confirm-button';
