@@ -1,4 +1,5 @@
 import { riderProfile } from '@/api/samples/account';
+import { handleApiCallWithOfflineFallback } from '@/app/http/connection/offline-fallback';
 import { storePendingRequest, syncPendingRequests } from '@/app/http/connection/pending-requests';
 import { selectToken, setToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
@@ -84,18 +85,30 @@ test('a first ride that waits for its rating isn’t taken for an earlier one', 
   expect(getStringItem('CUSTOMER_FIRST_RIDE')).toBe('true');
 });
 
+const rating = { endpoint: 'rateRide', mutationConfig: { rideId: 'ride-1', rating: 5 } } as const;
+async function rateLater() {
+  storePendingRequest(rating, {});
+  await syncPendingRequests();
+}
+
 test.each([
-  ['their rider', riderProfile.id, 2],
-  ['nobody else', 'p2', 1],
-])('calls that wait when the backend ends the session are sent by %s', async (_, id, sent) => {
+  ['calls that wait when the backend ends the session are', 'their rider', riderProfile.id, 2, rateLater],
+  ['calls that wait when the backend ends the session are', 'nobody else', 'p2', 1, rateLater],
+  [
+    'the call with which the session turns out to have ended is',
+    'its rider',
+    riderProfile.id,
+    2,
+    () => handleApiCallWithOfflineFallback(rating),
+  ],
+])('%s sent by %s', async (_, __, id, sent, rate) => {
   const RATE = 'POST /feedback/rateRide';
   const signIn = (token: string, personId: string) =>
     authValidation({ token, person: { id: personId, firstName: 'Asha' } }, { channel: 'otp' });
   watchFailedCalls();
   backend.answer(RATE, refusal(401, 'INVALID_TOKEN'), { result: 'Success' });
   signIn('t5', riderProfile.id);
-  storePendingRequest({ endpoint: 'rateRide', mutationConfig: { rideId: 'ride-1', rating: 5 } }, {});
-  await settled(syncPendingRequests());
+  await settled<unknown>(rate());
   expect(selectToken(store.getState())).toBeNull();
 
   backend.answer('GET /profile', { ...riderProfile, id });

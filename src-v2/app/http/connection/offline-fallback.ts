@@ -1,11 +1,13 @@
 import { deadline } from '../../async/deadline';
 import { selectToken } from '../../rider/auth-slice';
+import { selectUserId } from '../../rider/user-selectors';
 import { store } from '../../store/store';
-import { mayGetThroughLater } from '../api-error';
+import { isUnauthorized, mayGetThroughLater } from '../api-error';
 import {
   type Callbacks,
   isStored,
   isWaiting,
+  leaveRequest,
   type Outcome,
   type PendingRequest,
   send,
@@ -43,10 +45,15 @@ export async function handleApiCallWithOfflineFallback({
   }
 
   const rider = currentRider();
+  const riderId = selectUserId(store.getState());
   const call = send(request);
   const outcome = await deadline(timeoutMs, () => call).catch(
     (): Outcome => ({ error: { status: 'TIMEOUT_ERROR' } }),
   );
+  if ('error' in outcome && isUnauthorized(outcome.error) && currentRider() !== rider) {
+    leaveRequest(riderId, request);
+    return false;
+  }
   if ('answer' in outcome || !mayGetThroughLater(outcome.error)) {
     tell(caller, outcome);
     return true;

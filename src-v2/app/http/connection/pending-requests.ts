@@ -111,6 +111,14 @@ export function leavePendingRequests(riderId: string | undefined) {
   if (riderId && requests.length > 0) setJsonItem('LEFT_REQUESTS', { riderId, requests } satisfies Left);
 }
 
+/** The same for the very call with which the rider's session turned out to have ended. */
+export function leaveRequest(riderId: string | undefined, request: PendingRequest) {
+  const left = getJsonItem<Left | null>('LEFT_REQUESTS', null);
+  const requests = left?.riderId === riderId ? left?.requests : undefined;
+  if (riderId && request.endpoint !== 'updateProfile')
+    setJsonItem('LEFT_REQUESTS', { riderId, requests: [...(requests ?? []), { id: newId(), ...request }] });
+}
+
 /** Sends the calls that `leavePendingRequests` has kept. They are deleted if another rider signs in. */
 export function takeUpLeftRequests(riderId: string) {
   const left = getJsonItem<Left | null>('LEFT_REQUESTS', null);
