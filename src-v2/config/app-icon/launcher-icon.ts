@@ -29,6 +29,12 @@ export const appIconStore = {
 /** The icon that the launcher gets when the rider leaves the app. */
 let wished: string | undefined;
 
+/** Drivers are being asked, or have made their offers. */
+const searchStages: readonly BottomSheetStage[] = [
+  BottomSheetStage.LookingForRides,
+  BottomSheetStage.SelectQuote,
+];
+
 /**
  * Android may close the app when its icon changes. So nothing may be going on that the rider needs: a ride
  * or the search for one, an SOS, a payment in another app.
@@ -38,7 +44,7 @@ function mayCloseNow() {
   return (
     isAtTabs() &&
     selectActiveBookingIds(state).length === 0 &&
-    selectBottomSheetStage(state) !== BottomSheetStage.LookingForRides &&
+    !searchStages.includes(selectBottomSheetStage(state)) &&
     !selectLocationSharingContext(state)
   );
 }

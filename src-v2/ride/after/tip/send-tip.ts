@@ -70,8 +70,9 @@ export async function sendTip(booking: BookingAPIEntity, amount: number) {
   const hasTip = listedTipOf(booking) || selectPostRideCustomerTip(store.getState(), id);
   if (!firstLiveRide(booking) || !(amount > 0) || hasTip) return;
 
-  // The failure of an earlier try may still be on the screen.
-  hideToast();
+  // The failure of an earlier try may still be on the screen. Other toasts stay: a friend may need help.
+  if (store.getState().session.toastProps.messageTextKey === tipTexts.TipAdditionFailedPleaseTipFromMyRides)
+    hideToast();
   dispatch(setPostRideCustomerTip({ id, tip: { amount, isAcknowledged: false } }));
   await charge(booking, amount, { insists: true });
   // Without this message, a rider who has left the review would believe that the tip was given.
