@@ -87,6 +87,19 @@ test('a ticket waits until the rider has closed what they opened while the ride 
   expect(mockOpened).toEqual(['scheduleRideSummary']);
 });
 
+test.each([
+  ['search for a driver', { ...confirmed }, 'homeTab_homeScreen'],
+  ['deposit', { ...confirmed, bookingFeePending: true }, 'preBookRideSummary'],
+])('a %s that follows late waits for the end of a payment', async (_, answer, screen) => {
+  backend.answer(CONFIRM, answer);
+  backend.answer(DETAILS, booking('new-1', { isScheduled: false }));
+  dispatch(sessionActions.setPaymentSdkActive(true));
+  await book();
+  expect(mockOpened).toEqual([]);
+  dispatch(sessionActions.setPaymentSdkActive(false));
+  expect(mockOpened).toEqual([screen]);
+});
+
 test('a lost answer finds the new booking, not an older one, and books nothing twice', async () => {
   backend.answer(CONFIRM, noNetwork);
   backend.answer(LIST, { list: [booking('older'), booking('new-1')] });

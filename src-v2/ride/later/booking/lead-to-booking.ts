@@ -16,8 +16,12 @@ import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { showToast } from '@/design/toast/show-toast';
 import { isSearchRunning } from '@/places/search/start/running-search';
 import { leaveSearch } from '@/places/search/steps/leave-search';
-import { isWhereBooked, whenWhereBooked } from '../../booking/flow-status/when-home';
-import { bookingDepositCleared, bookingDepositRequired } from '../deposit/deposit-slice';
+import { isWhereBooked, whenNotPaying, whenWhereBooked } from '../../booking/flow-status/when-home';
+import {
+  bookingDepositCleared,
+  bookingDepositRequired,
+  selectBookingDeposit,
+} from '../deposit/deposit-slice';
 import type { FareLine } from '../ticket/fare-line';
 import { laterBookingTexts } from './booking-texts';
 
@@ -51,7 +55,7 @@ function openTicket({ id, tripCategory }: BookingAPIEntity, fareBreakups?: reado
 function lookForDriver(bookingId: string) {
   dispatch(userActions.setAwaitedBookingId({ id: selectToken(store.getState()), payload: bookingId }));
   gotoLookingForRides('booked_now');
-  navigate('homeTab_homeScreen');
+  whenNotPaying(() => navigate('homeTab_homeScreen'));
 }
 
 function goHomeBooked() {
@@ -83,7 +87,9 @@ export async function leadToBooking(
 ) {
   if (bookingFeePending) {
     dispatch(bookingDepositRequired({ bookingId, requiredAmount: bookingDepositAmount ?? null }));
-    navigate('preBookRideSummary');
+    whenNotPaying(() => {
+      if (selectBookingDeposit(store.getState()).bookingId === bookingId) navigate('preBookRideSummary');
+    });
     return;
   }
   if (!(await leadToTicket(bookingId, fareBreakups))) lookForDriver(bookingId);

@@ -64,8 +64,8 @@ export function RentalScreenFlow({ pickupTime }: ScreenProps<'rentalsScreen'>) {
   const onClickContinue = () => {
     // The backend may have told of a search meanwhile.
     if (isSearchRunning()) return navigate('homeTab_homeScreen');
-    // The chosen pickup time has passed, so the rider has to choose another one.
-    if (chosenTime && chosenTime.getTime() <= serverNow()) return openPicker();
+    // The pickup time has passed, so the rider has to choose another one.
+    if (pickupDate && pickupDate.getTime() <= serverNow()) return openPicker();
     const { rentalDuration } = store.getState().session;
     const start = pickupDate ?? new Date(serverNow());
     if (!isFree(start, new Date(start.getTime() + rentalDuration * 1000))) return;
