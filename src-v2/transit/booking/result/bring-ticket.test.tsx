@@ -1,13 +1,16 @@
+import { cleanupAsync } from '@testing-library/react-native';
 import { metroJourney } from '@/api/samples/journeys';
 import { dispatch } from '@/app/store/store';
+import type { OrderPayment } from '@/payments/orders/order-status';
 import { backend, noNetwork } from '@/testing/backend';
-import { freshApp } from '@/testing/fresh-app';
+import { freshApp, startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { pass, settled } from '@/testing/time';
+import { getCachedPurchasedPasses } from '../../passes/data/pass-cache';
 import { getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
 import { ResumeTicketOrders } from '../purchase/ResumeTicketOrders';
 import { boughtIsAwaited } from '../purchase/ticket-orders-slice';
-import { collectTickets } from './settle-order';
+import { collectTickets, PASS_PURCHASE, settleSuccess } from './settle-order';
 
 const INFO = 'GET /multimodal/:id/booking/info';
 const [, leg] = metroJourney.legs;
@@ -23,6 +26,8 @@ function issued() {
   const ticket = { tickets: ['the code'], ticketValidity };
   return journeyWith({ tag: 'FRFSTicket', contents: 'ACTIVE' }, ticket);
 }
+afterEach(cleanupAsync);
+
 const onDevice = () => JSON.stringify(getCachedJourneyInfoFromMMKV());
 
 test.each([
@@ -51,4 +56,15 @@ test('a ticket that hadn’t reached the device when the app was closed comes at
   renderInApp(<ResumeTicketOrders />);
   await pass(5000);
   expect(onDevice()).toContain('the code');
+});
+
+test('a pass that doesn’t load after the payment comes to the device later', async () => {
+  await startStory('my-pass');
+  backend.answer('GET /multimodal/pass/list', noNetwork);
+  await settled(settleSuccess({} as OrderPayment, PASS_PURCHASE));
+  await pass(10_000);
+  expect(getCachedPurchasedPasses()?.data ?? []).toEqual([]);
+  backend.answer('GET /multimodal/pass/list');
+  await pass(20_000);
+  expect(getCachedPurchasedPasses()?.data).toHaveLength(1);
 });
