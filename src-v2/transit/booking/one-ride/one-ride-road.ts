@@ -132,9 +132,9 @@ const fetchBooking = (bookingId: string) =>
   answerOf(dispatch(frfsBookingBookingIdStatusGet.initiate({ bookingId }, { forceRefetch: true })));
 
 /**
- * An earlier booking of exactly these seats that the rider hasn't paid, because
- * its answer came too late or they closed the payment page. The backend holds
- * the seats for that booking, and would refuse them to a new one.
+ * An earlier booking of exactly these seats that the rider hasn't paid, because its
+ * answer came too late, they closed the payment page or their bank declined. The
+ * backend holds the seats for that booking, and would refuse them to a new one.
  */
 async function unpaidBooking(ride: OneRide, wish: string, amount: number) {
   const kept = selectUnpaidBooking(store.getState(), ride);

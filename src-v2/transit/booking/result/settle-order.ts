@@ -91,7 +91,6 @@ export function settleSuccess(
 
 export function settleFailure() {
   logger.logInfo('The order was not fulfilled', 'PaymentSDKFlow');
-  dispatch(unpaidBookingsEnded());
   logEvent('METRO_TICKET_PAYMENT_FAILED');
   if (events.isShuttlePaymentPending()) logEvent('RP_SHUTTLE_PAYMENT_FAILURE');
   events.setShuttlePaymentPending(false);

@@ -1,0 +1,34 @@
+import { screen } from '@testing-library/react-native';
+import { backend } from '@/testing/backend';
+import { freshApp, turn } from '@/testing/fresh-app';
+import { closePaymentPage } from '@/testing/payment-page';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass, settled } from '@/testing/time';
+
+// A frozen screen that suspends renders without end on the test renderer.
+jest.mock('react-freeze', () => ({ Freeze: ({ children }: { children: unknown }) => children }));
+jest.setTimeout(120_000);
+
+test('a seat whose payment the bank has declined is kept for its rider, who can pay it another way', async () => {
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation(() => {});
+  freshApp();
+  await renderApp();
+  await settled(Promise.resolve(turn('openStory', 'bus-premium')));
+  await rider.press('premium-book-button');
+  expect(await rider.sees('seat-layout', 20_000)).toBe(true);
+  const seat = `seat-${screen.queryAllByText(/^\d[A-D]$/)[0]?.props.children}`;
+  await rider.press(seat);
+  await rider.press('journey-info-pay-button');
+  expect(await rider.sees('payment_page_pay', 20_000)).toBe(true);
+  await pass(2000);
+  await rider.press('payment_page_pay');
+  await rider.press('stand-in-failed');
+  await rider.press('payment-retry');
+  await pass(5000);
+  expect(screen.getByTestId(seat).props.accessibilityState?.checked).toBe(true);
+  await rider.press('journey-info-pay-button');
+  expect(await rider.sees('payment_page_pay', 20_000)).toBe(true);
+  expect(backend.calls('POST /frfs/quote/v2/:id/confirm')).toHaveLength(1);
+  await closePaymentPage();
+});
