@@ -279,7 +279,7 @@ describe('taps', () => {
     expect(selectCurrentFollower(store.getState())).toEqual(opened);
   });
 
-  test('the last known shared ride opens when the list fails; without one the rider is told', async () => {
+  test('the last known shared ride opens when the list fails; without one the rider is told, and can try again', async () => {
     backend.answer('GET /follow/ride', refusal(400));
     renderInApp(<PushHandler />);
     await pass(1000);
@@ -290,10 +290,13 @@ describe('taps', () => {
       ['SomethingWentWrongPleaseTryAgain'],
     ]);
     dispatch(userActions.setFollowers({ id: riderId(), payload: [ravi] }));
+    store.getState().session.toastProps.buttons?.[0]?.onPress();
+    await pass(1000);
     phonePushes.tap({ ...message('SHARE_RIDE'), entity_ids: 'ravi' });
     await pass(1000);
     const params = { mode: 'RIDE', defaultFollower: ravi, shouldOpenChat: false };
-    expect(openByName).toHaveBeenCalledWith({ screen: 'followRide', params });
+    const opened = [{ screen: 'followRide', params }];
+    expect(jest.mocked(openByName).mock.calls).toEqual([opened, opened]);
   });
 
   test('the tap that started the app counts once, though three sources tell it', async () => {
