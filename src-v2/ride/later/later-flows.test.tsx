@@ -159,10 +159,13 @@ describe('the ticket of a ride for tomorrow', () => {
     await eventually(() => expect(route()).toBe('myRidesScreen'));
   });
 
-  test('says so when nobody knows what cancelling costs', async () => {
-    backend.answer('POST /rideBooking/:id/softCancel', refusal(500));
+  test.each([
+    ['knows', () => backend.answer('POST /rideBooking/:id/softCancel', refusal(500))],
+    ['tells in time', () => backend.delay('POST /rideBooking/:id/softCancel', 25_000)],
+  ])('says so when nobody %s what cancelling costs', async (_, prepare) => {
+    prepare();
     await press('schedule_summary_cancel_booking');
-    await sees(/can’t check the cancellation fee/);
+    await sees(/can’t check the cancellation fee/, 10_000);
   });
 
   test('stays when the rider keeps the ride while its fee is looked at again', async () => {

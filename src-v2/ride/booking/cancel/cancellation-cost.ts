@@ -8,9 +8,14 @@ import { feeTexts } from './fee/cancellation-texts';
 /** What cancelling costs now; "unknown" while the backend doesn't tell. */
 export type CancellationCost = PriceAPIEntity | 'unknown';
 
+/** The longest that a rider waits for the fee. The driver comes closer meanwhile, and the fee may rise. */
+const LONGEST_LOOK_MS = 8000;
+
 export async function askForCost(rideBookingId: string): Promise<CancellationCost | undefined> {
   const { rideBookingRideBookingIdSoftCancelPost: ask } = cancellationApi.endpoints;
-  const { data } = await dispatch(ask.initiate({ rideBookingId }, { track: false }));
+  const { data } = await deadline(LONGEST_LOOK_MS, () =>
+    dispatch(ask.initiate({ rideBookingId }, { track: false })),
+  ).catch(() => ({ data: undefined }));
   if (!data) return 'unknown';
   const { cancellationFee: fee } = data;
   return fee && fee.amount > 0 ? fee : undefined;
