@@ -1,13 +1,16 @@
 import { bookedTrip } from '@/api/samples/bookings';
-import { selectBookingId } from '@/app/rider/user-selectors';
-import { store } from '@/app/store/store';
+import { selectToken } from '@/app/rider/auth-slice';
+import { selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
+import { dispatch, store } from '@/app/store/store';
 import { backend } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import type { LiveJourneyLeg } from '../legs/live-leg';
 import type { JourneyHandlerContext } from './handler-context';
-import { bookLegRide } from './ride-handlers';
+import { bookLegRide, navigateToLookingForRides } from './ride-handlers';
 
 function book(errorCode: string, errorMessage?: string) {
   const data = { errorCode, errorMessage };
@@ -29,4 +32,15 @@ test('a ride that is still under way, and so in the way of the next, is shown', 
   await book('ACTIVE_BOOKING_EXISTS');
   expect(selectBookingId(store.getState())).toBe(bookedTrip.id);
   expect(toasts()).not.toContain('CouldNotBookRide');
+});
+
+test('the search of a leg, which may be over by now, doesn’t take the place of the one for another ride', async () => {
+  await startStory('home');
+  dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: 'direct-ride' }));
+  gotoLookingForRides();
+  const [origin, destination] = [{ stationName: 'Home' }, { stationName: 'Metro' }];
+  const leg = { staticInfo: { legOrder: '0', searchId: 'of the leg', origin, destination } };
+  const context = { journeyId: 'j', allLegs: [leg] } as unknown as JourneyHandlerContext;
+  await settled(navigateToLookingForRides(context, leg as LiveJourneyLeg));
+  expect(selectSearchId(store.getState())).toBe('direct-ride');
 });

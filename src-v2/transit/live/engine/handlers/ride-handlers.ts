@@ -62,7 +62,20 @@ function letGoOfEndedRide({ allLegs }: JourneyHandlerContext) {
   resetIds(bookingId);
 }
 
-export function navigateToLookingForRides(context: JourneyHandlerContext, leg: LiveJourneyLeg) {
+/** Whether drivers are being asked for a ride that isn't one of this journey's. */
+function isSearchingElsewhere({ journeyId }: JourneyHandlerContext) {
+  const state = store.getState();
+  const isAsking =
+    isWaitingForDriver(state.session.bottomSheetStage) || !!selectSearch(state).estimatesStarted;
+  return isAsking && selectMultimodalProps(state)?.journeyId !== journeyId;
+}
+
+const isAnotherSearchOn = (context: JourneyHandlerContext, { staticInfo }: LiveJourneyLeg) =>
+  isSearchingElsewhere(context) && selectSearchId(store.getState()) !== staticInfo.searchId;
+
+/** Shows the search for a leg's driver. The search for another ride, if one is on, keeps its place. */
+export async function navigateToLookingForRides(context: JourneyHandlerContext, leg: LiveJourneyLeg) {
+  if (isAnotherSearchOn(context, leg)) return navigate('homeTab_homeScreen');
   const { searchId, selectedQuoteId, origin, destination, filteredRouteWaypoints } = leg.staticInfo;
   letGoOfEndedRide(context);
   handOver(context, leg);
@@ -77,9 +90,8 @@ export function navigateToLookingForRides(context: JourneyHandlerContext, leg: L
     }),
   );
   const estimateIds = selectedQuoteId ? [selectedQuoteId] : [];
-  return resumeSearch({ source: 'overview', searchId, estimateIds }).then(() =>
-    navigate('homeTab_homeScreen'),
-  );
+  await resumeSearch({ source: 'overview', searchId, estimateIds });
+  navigate('homeTab_homeScreen');
 }
 
 export function navigateToRideTracking(context: JourneyHandlerContext, leg: LiveJourneyLeg) {
@@ -125,14 +137,6 @@ async function goOnWithout(context: JourneyHandlerContext, leg: LiveJourneyLeg, 
   tellOutcome(error, 'CouldNotBookRide');
 }
 
-/** Whether drivers are being asked for a ride that isn't one of this journey's. */
-function isSearchingElsewhere({ journeyId }: JourneyHandlerContext) {
-  const state = store.getState();
-  const isAsking =
-    isWaitingForDriver(state.session.bottomSheetStage) || !!selectSearch(state).estimatesStarted;
-  return isAsking && selectMultimodalProps(state)?.journeyId !== journeyId;
-}
-
 /**
  * Asks for a driver at the leg's chosen fare, and shows the
  * search only once the backend has accepted the request.
@@ -150,7 +154,7 @@ export async function bookLegRide(
   try {
     await context.actions.selectPricingId(leg.staticInfo.legOrder, quoteId);
     // While the answer was awaited, the rider has asked for another ride. Only one of the two can be waited for.
-    if (isSearchingElsewhere(context) && selectSearchId(store.getState()) !== leg.staticInfo.searchId)
+    if (isAnotherSearchOn(context, leg))
       return void (await untilAnswered(() => callOffDrivers({ bookingId: null, estimateId: quoteId })));
     await navigateToLookingForRides(context, {
       ...leg,
