@@ -8,7 +8,8 @@ import { dispatch, store } from '@/app/store/store';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { backend, noNetwork } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
-import { pass } from '@/testing/time';
+import { pass, settled } from '@/testing/time';
+import { handleShare } from '../safety/sharing/ride-sharing';
 import type { PricingItem } from '../search/pricing/pricing-item';
 import { selectSelectedPricingItems } from '../search/record/search-selectors';
 import { searchActions } from '../search/record/search-slice';
@@ -158,6 +159,26 @@ test('the next driver who has taken a ride of another type is there at once', as
   leaveRide('reallocated', 'booking-1');
   await pass(3000);
   expect([stage(), selectBookingId(store.getState())]).toEqual(['Home', 'booking-2']);
+});
+
+test('a contact whom the rider has picked to follow the ride follows that of the next driver, too', async () => {
+  const mother = { name: 'Meera', mobileNumber: '9000000001', contactPersonId: 'mother' };
+  dispatch(userActions.setEmergencyContacts({ id: 'rider-1', payload: [mother] }));
+  void confirmRide();
+  await pass(1000);
+  await findDriver();
+  backend.answer('POST /share/ride', { result: 'Success' });
+  await settled(handleShare(mother));
+  leaveRide('reallocated', 'booking-1');
+  await pass(1000);
+  backend.answer(RESULTS, { bookingIdV2: 'booking-2' });
+  backend.answer(STATUS, { id: 'booking-2', bookingStatus: 'TRIP_ASSIGNED' });
+  backend.answer('POST /rideBooking/:id', { ...bookedTrip, id: 'booking-2' });
+  watchSearch();
+  await pass(3000);
+  expect(selectBookingId(store.getState())).toBe('booking-2');
+  expect(backend.calls('POST /share/ride')).toHaveLength(2);
+  expect(store.getState().session.liveSharingEmergencyContacts).toMatchObject([{ isRideShared: true }]);
 });
 
 test('a fixed fare is booked once: another search begins with new fares', async () => {

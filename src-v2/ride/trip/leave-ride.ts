@@ -23,6 +23,7 @@ import { resumeFlowStatus } from '../booking/flow-status/resume-flow-status';
 import { isBetweenSearches, isPaying, whenDoneWithRide } from '../booking/flow-status/when-home';
 import { resumeSearch } from '../booking/resume-search';
 import { returnToJourney, selectJourneyToGoOn } from '../journey-leg';
+import { keepFollowers, selectFollowerNumbers } from '../safety/sharing/followers';
 import { type PricingItem, TripMode } from '../search/pricing/pricing-item';
 import {
   selectPricingItems,
@@ -131,6 +132,7 @@ async function onFindAnotherDriver(bookingId: string) {
   const search = selectRideSearch(state, bookingId);
   const booking = selectBookingWithId(state, bookingId);
   const trip = tripOf(booking, search?.wishes);
+  const followers = selectFollowerNumbers(state);
   resetIds(bookingId);
   const items = search?.searchId ? selectSelectedPricingItems(state, search.searchId) : [];
   const [item] = items;
@@ -139,13 +141,17 @@ async function onFindAnotherDriver(bookingId: string) {
   if (!item || isFixedFare) dispatch(forgetBooking({ id: bookingId }));
   if (trip) dispatch(sessionActions.tripPutBack(trip));
   if (!search?.searchId) return void findSearch();
+  dispatch(searchActions.setFollowers({ id: search.searchId, payload: followers }));
   const isTypeChanged =
     !!item?.serviceTierType && !isFixedFare && !!booking.bookingDetails && !items.some(isOfType(booking));
   if (isTypeChanged && !isPaying()) navigate('homeTab_homeScreen');
   const flow = isTypeChanged
     ? await quietly('No look for the next driver’s estimate:', askFlowStatusBriefly)
     : undefined;
-  if (flow && isDriverFound(flow, bookingId)) return resumeFlowStatus(flow);
+  if (flow && isDriverFound(flow, bookingId)) {
+    await resumeFlowStatus(flow);
+    return keepFollowers(followers);
+  }
   const asked = flow?.status === 'WAITING_FOR_DRIVER_OFFERS' ? flow.estimateId : undefined;
   if (asked) takeAskedEstimate(search.searchId, booking, asked);
   const estimateId = asked ?? search.estimateId;

@@ -41,6 +41,7 @@ export const savedSessionFields = [
   'welcomeLottieLocalPath',
   'locationSharingContext',
   'noRideLocationSharedContacts',
+  'liveSharingEmergencyContacts',
   'noRideChatSessions',
   'noRideChatAcknowledged',
   'sosFollowers',

@@ -1,9 +1,9 @@
-import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+import { keepFollowers, selectFollowerNumbers } from '../../safety/sharing/followers';
 
 /** Lets a ride go on with another driver's booking, as if it had been that one all along. */
 export async function swapToBooking(from: string, to: string, reason: string) {
@@ -14,8 +14,5 @@ export async function swapToBooking(from: string, to: string, reason: string) {
   }
   const id = selectToken(store.getState());
   dispatch(userActions.replaceActiveBookingId({ id, payload: { from, to } }));
-  void quietly('The next driver’s ride was not shared:', async () => {
-    const { shareWithPickedAgain } = await import('../../safety/sharing/ride-sharing');
-    return shareWithPickedAgain();
-  });
+  keepFollowers(selectFollowerNumbers(store.getState()));
 }

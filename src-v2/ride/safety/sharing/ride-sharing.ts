@@ -4,7 +4,6 @@ import { selectToken } from '@/app/rider/auth-slice';
 import type { EmergencyContact } from '@/app/rider/rider-record';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
-import { selectLiveSharingEmergencyContacts } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import type { LiveSharingContactRow } from '@/app/session/session-state';
 import { dispatch, store } from '@/app/store/store';
@@ -58,21 +57,18 @@ export async function handleShare(contact: EmergencyContact) {
 }
 
 /**
- * Shares the ride again when it goes on with another driver's booking. The backend does that by itself for
- * contacts with whom rides are shared anyway, but not for those whom the rider has picked for this one.
+ * Shares the ride again with these numbers when it goes on with another driver's booking. The backend does that by itself
+ * for contacts with whom rides are shared anyway, but not for those whom the rider has picked for this one.
  */
-export async function shareWithPickedAgain() {
+export async function shareWithPickedAgain(followers: readonly string[]) {
   const state = store.getState();
-  const rows = selectLiveSharingEmergencyContacts(state) ?? [];
   const contacts = selectEmergencyContacts(state);
   const picked = contacts.filter(
-    contact =>
-      !sharesNow(contact, selectNightWindow(state)) &&
-      rows.some(row => row.isRideShared && row.mobileNumber === contact.mobileNumber),
+    contact => !sharesNow(contact, selectNightWindow(state)) && followers.includes(contact.mobileNumber),
   );
   if (picked.length === 0) return;
   const { error } = await askToFollow(picked);
-  if (!error) return;
+  if (!error) return picked.forEach(markShared);
   logger.error('The next driver’s ride was not shared:', error);
   const payload = contacts.map(contact => ({ ...contact, enableForShareRide: false }));
   dispatch(userActions.setEmergencyContacts({ id: selectToken(state), payload }));
