@@ -1,6 +1,9 @@
-import { cleanupAsync, fireEvent, screen } from '@testing-library/react-native/pure';
+import { act, cleanupAsync, fireEvent, screen } from '@testing-library/react-native/pure';
+import type { ProfileRes } from '@/api/entities/rider/profile';
 import { storePendingRequest } from '@/app/http/connection/pending-requests';
+import { setToken } from '@/app/rider/auth-slice';
 import { selectRider, selectUserProfile } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
 import { goBack, popTo } from '@/app/routes/navigate';
 import { getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
@@ -52,6 +55,17 @@ test('logging out first sends what still waits for a connection', async () => {
     'POST /auth/logout',
   ]);
   expect(riderId()).toBe('');
+});
+
+test('a profile that comes after its form has opened keeps its email', async () => {
+  const profile = { ...selectUserProfile(store.getState()), email: 'asha@example.com' };
+  dispatch(setToken('just-signed-in'));
+  renderInApp(<UpdateMyProfile />);
+  await act(async () =>
+    dispatch(userActions.setProfile({ id: 'just-signed-in', payload: profile as ProfileRes })),
+  );
+  await press('has-disability-no', 'save-profile');
+  expect(backend.bodies('POST /profile').at(-1)).toMatchObject({ email: 'asha@example.com' });
 });
 
 describe('the edit form', () => {

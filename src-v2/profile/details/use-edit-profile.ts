@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { Disability } from '@/api/entities/rider/account';
+import type { Gender } from '@/api/enums/api-enums';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { logger } from '@/app/log/logger';
 import { fullNameOf, splitName } from '@/app/rider/full-name';
@@ -21,10 +22,15 @@ import { checkProfile, type FieldMessage } from './check-profile';
 /** The edit form's fields, and saving them. What was typed stays when a save fails. */
 export function useEditProfile({ origin, bookingId }: ScreenProps<'updateMyProfile'>) {
   const profile = useAppSelector(selectUserProfile);
-  const [name, setName] = useState(fullNameOf(profile));
-  const [email, setEmail] = useState(profile?.email ?? '');
-  const [gender, setGender] = useState(profile?.gender);
-  const [hasDisability, setHasDisability] = useState(profile?.hasDisability);
+  // What the rider hasn't changed follows the profile, which may come late. Saved as empty, it would be lost.
+  const [typedName, setName] = useState<string>();
+  const name = typedName ?? fullNameOf(profile);
+  const [typedEmail, setEmail] = useState<string>();
+  const email = typedEmail ?? profile?.email ?? '';
+  const [chosenGender, setGender] = useState<Gender>();
+  const gender = chosenGender ?? profile?.gender;
+  const [answer, setHasDisability] = useState<boolean>();
+  const hasDisability = answer ?? profile?.hasDisability;
   const [picked, setPicked] = useState<Disability>();
   const [isPicking, setIsPicking] = useState(false);
   const [message, setMessage] = useState<FieldMessage>();
@@ -85,9 +91,9 @@ export function useEditProfile({ origin, bookingId }: ScreenProps<'updateMyProfi
     gender,
     setGender,
     hasDisability,
-    answerDisability(answer: boolean) {
-      setHasDisability(answer);
-      setIsPicking(answer);
+    answerDisability(has: boolean) {
+      setHasDisability(has);
+      setIsPicking(has);
     },
     disability,
     isPicking,
