@@ -6,7 +6,7 @@ import { inline, union } from '../../codec/union';
 import { apiEnums } from '../../enums/api-enums';
 import { decodeDistance } from '../money/money';
 import { decodeLocation } from '../places/places';
-import { journeyStatus } from '../transit/journeys';
+import { journeyStatus } from '../transit/journey-status-field';
 import { decodeBookingAPIEntity } from './bookings';
 import { decodeTripCategory } from './trip-category';
 

@@ -4,7 +4,8 @@ import { optional, record } from '../../codec/record';
 import { int, text } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
 import { decodeLatLong } from '../places/places';
-import { bookingStatusField, journeyStatus } from './journeys';
+import { journeyStatus } from './journey-status-field';
+import { bookingStatusField } from './journeys';
 
 const decodeNextStopDetails = record({
   sequenceNumber: int,

@@ -8,6 +8,7 @@ import { apiEnums } from '../../enums/api-enums';
 import { decodeCumulativeOfferResp } from '../money/combined-offers';
 import { decodeDistance, decodePriceAPIEntity } from '../money/money';
 import { decodeLegExtraInfo } from './journey-legs';
+import { journeyStatus } from './journey-status-field';
 
 /**
  * How far a leg's booking has come. The tag says whose status it is. A ticket that was paid for is shown,
@@ -73,9 +74,6 @@ export const decodeLegInfo = record({
   validTill: optional(text),
 });
 export type LegInfo = Value<typeof decodeLegInfo>;
-
-/** A journey under way is followed, whatever a newer backend calls its status. */
-export const journeyStatus = orStandIn(apiEnums.JourneyStatus.decodeJourneyStatus, 'CONFIRMED');
 
 /** A journey by several modes. Its legs come in any order; `unifiedQRV2` is JSON as a text. */
 export const decodeJourneyInfoResp = record({
