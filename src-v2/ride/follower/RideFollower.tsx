@@ -18,7 +18,7 @@ import { isTooOldToRate } from '../booking/flow-status/rating-due';
 import { useScheduledReallocationRecall } from '../booking/reallocation/use-scheduled-reallocation-recall';
 import { useSilentReallocationSwap } from '../booking/reallocation/use-silent-reallocation-swap';
 import { useBetterDriverSwap } from '../trip/better-driver/use-better-driver-swap';
-import { isSosRunning } from '../trip/sos-running';
+import { isDoneBesidesRating } from '../trip/sos-running';
 import { followRide } from '../trip/updates/follow-ride';
 import { takeRidePush } from '../trip/updates/ride-pushes';
 import { useBookingDetailsOnStatusChange } from '../trip/updates/use-booking-details-on-status-change';
@@ -61,12 +61,7 @@ function OldRide({ bookingId }: { bookingId: string }) {
 
 /** Doesn't follow a completed ride that only waits for its rating, unless an SOS is still running. */
 function RideUnlessDone({ bookingId }: { bookingId: string }) {
-  const [isDone] = useState(() => {
-    const state = store.getState();
-    return (
-      selectBookingDetailsWithId(state, bookingId)?.status === 'COMPLETED' && !isSosRunning(state, bookingId)
-    );
-  });
+  const [isDone] = useState(() => isDoneBesidesRating(store.getState(), bookingId));
   return isDone ? <OldRide bookingId={bookingId} /> : <FollowedRide bookingId={bookingId} />;
 }
 

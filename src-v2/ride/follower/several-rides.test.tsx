@@ -435,10 +435,15 @@ const events = {
   },
   async 'a better driver takes it'(before: string) {
     await rider.press('better-driver-search');
+    await goHome();
     await eventually(() => expect(selectActiveBookingIds(store.getState())).not.toContain(before), 30_000);
     const [next] = selectActiveBookingIds(store.getState());
     await pass(2000);
     expect(front()).toBe(next);
+    await act(async () => navigate('liveTab_homeScreen'));
+    await sees(/Your driver is/);
+    const { vehicleNumber = '' } = selectBookingDetailsWithId(store.getState(), next)?.rideList[0] ?? {};
+    expect(screen.getByText(vehicleNumber)).toBeOnTheScreen();
   },
   async 'the rider raises an SOS'(before: string) {
     await act(async () => activateSos('test', sosRideOf(store.getState())));

@@ -14,3 +14,7 @@ export function isSosRunning(state: AppState, bookingId: string): boolean {
   const { sosStatus } = selectBookingDetailsWithId(state, bookingId) ?? {};
   return sosStatus === 'Pending' || sosStatus === 'NotResolved';
 }
+
+/** Only the rating of the ride is left. One that was cancelled isn't done with: another driver may take it. */
+export const isDoneBesidesRating = (state: AppState, bookingId: string) =>
+  selectBookingDetailsWithId(state, bookingId)?.status === 'COMPLETED' && !isSosRunning(state, bookingId);
