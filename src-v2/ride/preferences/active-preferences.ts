@@ -2,13 +2,13 @@ import { createSelector } from '@reduxjs/toolkit';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { selectIsPetRide, selectIsTransitEnabled } from '@/app/session/session-selectors';
 import type { AppState } from '@/app/store/store';
-import { selectIsAutoAssign, selectTripTypeSelection } from '../search/record/search-selectors';
+import { selectIsAutoAssignWanted, selectTripTypeSelection } from '../search/record/search-selectors';
 import type { RidePreferences } from './preference-rules';
 import { selectRidePreferences } from './preferences-slice';
 
 /** The preferences that one search runs with. */
 export const selectSearchPreferences = createSelector(
-  [selectIsPetRide, selectTripTypeSelection, selectIsTransitEnabled, selectIsAutoAssign],
+  [selectIsPetRide, selectTripTypeSelection, selectIsTransitEnabled, selectIsAutoAssignWanted],
   (isPetRide, tripType, isTransitEnabled, isAutoAssign = true): RidePreferences => ({
     isPetRide,
     isBusiness: tripType === 'BUSINESS',

@@ -6,6 +6,7 @@ import { backend, noNetwork } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import { selectActivePreferences } from '../../preferences/active-preferences';
 import type { PricingItem } from '../../search/pricing/pricing-item';
 import { selectIsAutoAssign } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
@@ -77,6 +78,8 @@ test('an ambulance comes without a choice among offers, which other rides leave 
     const isAssigned = serviceTierType !== 'SEDAN';
     expect(backend.bodies(SELECT)).toMatchObject([{ autoAssignEnabled: isAssigned }]);
     expect(selectIsAutoAssign(store.getState())).toBe(isAssigned);
+    // The next ride is booked as the rider likes it.
+    expect(selectActivePreferences(store.getState()).isAutoAssign).toBe(false);
   }
 });
 

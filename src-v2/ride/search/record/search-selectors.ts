@@ -22,6 +22,8 @@ const field =
 export const selectBoostPreSelectedVariants = field('boostPreSelectedVariants');
 export const selectCustomerTip = field('customerTip');
 export const selectEscalatedTime = field('escalatedTime');
+/** The rider's preference. Whether it holds for what they book tells `selectIsAutoAssign`. */
+export const selectIsAutoAssignWanted = field('isAutoAssign');
 export const selectIsCustomTip = field('isCustomTip');
 export const selectIsEditClicked = field('isEditClicked');
 export const selectIsSearchBoosted = field('isSearchBoosted');
@@ -52,7 +54,7 @@ export const selectIsAutoAssign = (
   state: AppState,
   searchId: string | null = null,
   items: readonly PricingItem[] = selectSelectedPricingItems(state, searchId),
-) => selectSearch(state, searchId).isAutoAssign !== false || items.some(isAmbulance);
+) => selectIsAutoAssignWanted(state, searchId) !== false || items.some(isAmbulance);
 
 /** A single option needs no list to choose from. */
 export const selectIsSingleEstimate = (state: AppState) => selectPricingItems(state).length === 1;
