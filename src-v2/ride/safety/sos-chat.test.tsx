@@ -1,6 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { cleanupAsync } from '@testing-library/react-native/pure';
 import { userActions } from '@/app/rider/user-slice';
+import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { chatKinds } from '@/chat/chat-kinds';
@@ -9,6 +10,7 @@ import { mockDocuments } from '@/devtools/mock-backend/chat/mock-documents';
 import { pushDataOf } from '@/devtools/mock-backend/pushes/send-push';
 import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
+import { leaveSearch } from '@/places/search/steps/leave-search';
 import { SafetyTools } from '@/safety/tools/SafetyTools';
 import { handleNotificationTap } from '@/shell/notifications/tap-destinations';
 import { fakeLocationService } from '@/testing/fake-location-service';
@@ -17,6 +19,7 @@ import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
 import { SafetyListener } from './SafetyListener';
+import { ContactChat } from './sharing/ContactChat';
 
 const Stack = createNativeStackNavigator();
 /** The last contact who has the app. */
@@ -24,7 +27,7 @@ const friend = 'mock-contact-9999944443';
 
 afterEach(cleanupAsync);
 
-test('during an SOS in a ride, the rider and whoever follows the ride read one another', async () => {
+async function ride() {
   fakeLocationService();
   await startStory('safety');
   startMockRide('RIDE_IN_PROGRESS');
@@ -32,6 +35,22 @@ test('during an SOS in a ride, the rider and whoever follows the ride read one a
   if (!bookingId || !rideId) throw new Error('There is no ride');
   dispatch(userActions.addActiveBookingIds({ id: riderId(), payload: bookingId }));
   await settled(dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId)));
+  return { bookingId, rideId };
+}
+
+test('a chat that the end of its ride has closed doesn’t open over the next one', async () => {
+  const { bookingId } = await ride();
+  dispatch(sessionActions.setCurrentEmergencyContact({ mobileNumber: '1', contactPersonId: friend }));
+  renderInApp(<ContactChat bookingId={bookingId} />);
+  expect(await rider.sees('chat-input')).toBe(true);
+  await cleanupAsync();
+  leaveSearch('ride_rated');
+  renderInApp(<ContactChat bookingId={bookingId} />);
+  expect(await rider.sees('chat-input')).toBe(false);
+});
+
+test('during an SOS in a ride, the rider and whoever follows the ride read one another', async () => {
+  const { bookingId, rideId } = await ride();
   renderInApp(
     <>
       <SafetyListener />

@@ -182,6 +182,9 @@ test('an SOS goes to the police where the app learns only after an outage that i
   await pass(8000);
   expect(backend.bodies(CREATE).at(-1)).toMatchObject({ triggerApiList: ['POLICE'] });
   expect(selectHasAlertedPolice(store.getState())).toBe(true);
+  // The rider looks at the tools of another ride.
+  await settled(loadSosDetails({ ...inRide, rideId: 'r-2' }));
+  expect(selectHasAlertedPolice(store.getState())).toBe(true);
 });
 
 test('whether the police are alerted is learned for each ride: until then an SOS goes to the safety team', async () => {

@@ -41,7 +41,7 @@ export interface SosState extends SosRide {
   safetyFlow: SafetyFlow;
   /** The ride of which the backend has told that. */
   safetyFlowRideId?: string;
-  /** It went to the safety team, since the app didn't know yet that it could alert the police. */
+  /** Whether it went to the safety team, and not to the police. Unset for one that only the backend knew. */
   isWithTeam?: boolean;
   kaptureTicketId?: string;
   activeSafetyTool?: 'PlaySiren' | 'RecordAudio';
@@ -198,8 +198,10 @@ export const selectSosTriggerSource = (state: AppState) => state.sos.triggerSour
 export const selectSafetyFlow = ({ sos }: AppState, rideId: string | undefined): SafetyFlow =>
   rideId && rideId === sos.safetyFlowRideId ? sos.safetyFlow : 'DEFAULT';
 /** Whether the app itself alerts the police, rather than the safety team. */
-export const selectHasAlertedPolice = (state: AppState) =>
-  selectSafetyFlow(state, state.sos.rideId) === 'POLICE' && !state.sos.isWithTeam;
+export function selectHasAlertedPolice(state: AppState) {
+  const { unsent, isWithTeam = unsent?.triggerApiList.includes('KAPTURE'), rideId } = state.sos;
+  return isWithTeam === undefined ? selectSafetyFlow(state, rideId) === 'POLICE' : !isWithTeam;
+}
 export const selectKaptureTicketId = (state: AppState) => state.sos.kaptureTicketId;
 export const selectActiveSafetyTool = (state: AppState) => state.sos.activeSafetyTool;
 export const selectHasDialerOpened = (state: AppState) => state.sos.hasDialerOpened;

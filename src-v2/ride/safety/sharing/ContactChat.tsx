@@ -13,6 +13,8 @@ import { selectLastWriter } from '@/safety/contacts/last-writer';
 import { dialableNumberOf } from '@/safety/contacts/shares-now';
 import { dial } from '@/safety/sos/dial';
 
+const close = () => void dispatch(sessionActions.setCurrentEmergencyContact(undefined));
+
 /** The rider's chats with their contacts during a ride. It shows the session's current emergency contact. */
 export function ContactChat({ bookingId }: { bookingId: string }) {
   const { rideId, ride } = useRide(bookingId);
@@ -35,6 +37,9 @@ export function ContactChat({ bookingId }: { bookingId: string }) {
     dispatch(sessionActions.setCurrentEmergencyContact(tapped));
   }, [tapped]);
 
+  // The end of the ride takes the screen away with the chat open. It must not open over the next ride.
+  useEffect(() => close, []);
+
   const current = useAppSelector(selectCurrentEmergencyContact);
   // Keeps the last contact, so that the sheet still shows it while it slides away.
   const [shown, setShown] = useState(current);
@@ -43,7 +48,7 @@ export function ContactChat({ bookingId }: { bookingId: string }) {
   return (
     <ChatSheet
       isOpen={!!current}
-      onClose={() => dispatch(sessionActions.setCurrentEmergencyContact(undefined))}
+      onClose={close}
       sessionId={rideChatChannelId(rideId, shown.contactPersonId)}
       partner={{ name: shown.name ?? '' }}
       onCall={() => dial(dialableNumberOf(shown))}
