@@ -2,16 +2,25 @@ import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { navigate } from '@/app/routes/navigate';
 import { authValidation } from '@/auth/session/auth-validation';
 import { mockRider } from '@/devtools/mock-backend/mock-rider';
+import { pushDataOf } from '@/devtools/mock-backend/pushes/send-push';
 import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
+import { friend } from '@/devtools/mock-backend/safety/mock-friend';
+import { phonePushes } from '@/testing/fake-notifications';
 import { riderId, startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { eventually } from '@/testing/time';
+import { eventually, pass } from '@/testing/time';
 
 jest.setTimeout(180_000);
 afterEach(cleanupAsync);
 
-const sees = async (sign: RegExp) => expect(await rider.sees(sign, 20_000)).toBe(true);
+const sees = async (sign: string | RegExp) => expect(await rider.sees(sign, 20_000)).toBe(true);
+
+async function signIn() {
+  const person = { id: 'p1', firstName: 'Asha', maskedMobileNumber: '984****345' };
+  mockRider.update(person);
+  await act(async () => authValidation({ token: 'mock-auth-2', person }, { channel: 'otp' }));
+}
 
 test('a ride is named before logging out, and goes on after signing in', async () => {
   await startStory('driver-on-the-way');
@@ -27,8 +36,17 @@ test('a ride is named before logging out, and goes on after signing in', async (
   // The mock backend forgets a ride when its rider logs out, so the ride is started again as if it had gone
   // on.
   startMockRide('DRIVER_ASSIGNED');
-  const person = { id: 'p1', firstName: 'Asha', maskedMobileNumber: '984****345' };
-  mockRider.update(person);
-  await act(async () => authValidation({ token: 'mock-auth-2', person }, { channel: 'otp' }));
+  await signIn();
   await sees(/Your driver is/);
+});
+
+test('a friend’s SOS that was tapped while signed out opens after signing in', async () => {
+  await startStory('first-start');
+  await renderApp();
+  await sees('onboarding_get_started_transit');
+  friend.sharesLocation();
+  phonePushes.tap(pushDataOf({ type: 'SOS_TRIGGERED', entity: { sosId: 'mock-sos-001' } }));
+  await pass(1000);
+  await signIn();
+  await sees(/Following Nila Menon/);
 });

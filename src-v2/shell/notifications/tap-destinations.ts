@@ -10,8 +10,10 @@ import {
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds, selectFollowers } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
-import { navigate } from '@/app/routes/navigate';
+import { navigate, tabBeneath } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import { openByName } from '@/app/routes/open-by-name';
+import { runWhenNavigationReady } from '@/app/routes/run-when-navigation-ready';
 import { RideChecksType } from '@/app/session/session-enums';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
@@ -195,19 +197,25 @@ const destinations: Record<NotificationTapKind, Destination> = {
 /** A friend who needs help may need it still when the rider has signed in. */
 const HELP_WANTED_MS = 30 * 60_000;
 
+/** The tabs come some time after the rider has signed in, and no screen opens before. */
+const tabs = {
+  isReady: () => tabBeneath() !== undefined,
+  getCurrentRoute: () => navigationRef.getCurrentRoute(),
+};
+
 function onceSignedIn(open: () => void) {
   const askedAt = Date.now();
   const stop = store.subscribe(() => {
     if (selectNeedsOnboarding(store.getState())) return;
     stop();
-    if (Date.now() - askedAt < HELP_WANTED_MS) open();
+    if (Date.now() - askedAt < HELP_WANTED_MS) runWhenNavigationReady(tabs, open);
   });
 }
 
 /** Opens the place that a tapped notification is about, and logs what became of the tap. */
 export async function handleNotificationTap(data: PushData, source: TapSource) {
   const { kind, entity } = classifyNotificationTap(data);
-  const isSignedIn = !!selectToken(store.getState());
+  const isSignedIn = !selectNeedsOnboarding(store.getState());
   if (!isSignedIn && kind === 'FOLLOW_TRACKING') onceSignedIn(() => void handleNotificationTap(data, source));
   const decision: Decision = isSignedIn ? await destinations[kind](entity, data) : ['skipped', 'signed_out'];
   appMonitor.logFcmRouteDecision(source, ...decision);
