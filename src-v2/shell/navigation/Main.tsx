@@ -14,6 +14,7 @@ import { useAutoAcceptLegalPolicies } from '@/auth/legal/use-auto-accept-legal-p
 import { namesOfUnderWay } from '@/auth/session/under-way';
 import { runningBookingIdsOf } from '@/booking/running-ride';
 import { selectNewFeatureFlags } from '@/config/selectors';
+import { isSearchRunning } from '@/places/search/start/running-search';
 import { appUpdate } from '@/platform/app-update/app-update';
 import { syncProfile } from './sync-profile';
 import { usePaymentStart } from './use-payment-start';
@@ -41,7 +42,7 @@ function ReviewPrompt() {
   return wasWanted && <ReviewPromptModal />;
 }
 
-/** Whether nobody rides, has raised an SOS, is paying or needs a ticket. */
+/** Whether the rider neither rides nor looks for a driver, has raised no SOS, isn't paying and needs no ticket. */
 async function loadIsAtRest() {
   const [{ hasLiveTicket }] = await Promise.all([
     import('@/transit/tickets/offline-tickets'),
@@ -52,6 +53,7 @@ async function loadIsAtRest() {
     const state = store.getState();
     return (
       runningBookingIdsOf(state).length === 0 &&
+      !isSearchRunning() &&
       state.sos.sosStage === 'DeActivated' &&
       !selectLocationSharingContext(state) &&
       namesOfUnderWay(state).length === 0 &&

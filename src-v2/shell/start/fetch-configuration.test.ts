@@ -38,3 +38,16 @@ test('a phone that was offline at the start has the safety team’s number once 
   await jest.advanceTimersByTimeAsync(3_600_000);
   expect(fetch).toHaveBeenCalledTimes(3);
 });
+
+test('a connection that comes and goes all day doesn’t end in requests without a pause', async () => {
+  const fetch = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Network request failed'));
+  fetch.mockClear();
+  mockConnection.isConnected = true;
+  void fetchConfiguration();
+  for (let i = 0; i < 20; i++) {
+    await jest.advanceTimersByTimeAsync(1000);
+    for (const tell of mockConnection.listeners) tell();
+  }
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(fetch).toHaveBeenCalledTimes(21);
+});

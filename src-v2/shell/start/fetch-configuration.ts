@@ -4,6 +4,7 @@ import { networkInfo } from '@/platform/network/network-info';
 import { loadMonitorConfig } from './monitor-config';
 
 const FIRST_PAUSE_MS = 15_000;
+const LONGEST_PAUSE_MS = 60 * 60_000;
 
 /** Ends with the time, or as soon as the connection is back. */
 const pause = (ms: number) =>
@@ -26,12 +27,12 @@ async function fetchValues() {
 /**
  * Fetches the remote values, however often it takes. Until they have come, those of the last start count, or else
  * the built-in ones, which know neither the safety team's number nor the rider's cards. Each pause is twice as long as
- * the one before.
+ * the one before, up to an hour.
  */
 export async function fetchConfiguration() {
   await quietly('The remote configuration has no defaults:', () => configManager.provider.initialize());
   loadMonitorConfig();
-  for (let pauseMs = FIRST_PAUSE_MS; ; pauseMs *= 2) {
+  for (let pauseMs = FIRST_PAUSE_MS; ; pauseMs = Math.min(pauseMs * 2, LONGEST_PAUSE_MS)) {
     if (await quietly('The remote configuration was not fetched:', fetchValues)) return;
     await pause(pauseMs);
   }
