@@ -27,9 +27,9 @@ const friend = 'mock-contact-9999944443';
 
 afterEach(cleanupAsync);
 
-async function ride() {
+async function ride(story = 'safety') {
   fakeLocationService();
-  await startStory('safety');
+  await startStory(story);
   startMockRide('RIDE_IN_PROGRESS');
   const { bookingId, rideId } = scenarioEngine.getState();
   if (!bookingId || !rideId) throw new Error('There is no ride');
@@ -49,8 +49,7 @@ test('a chat that the end of its ride has closed doesn’t open over the next on
   expect(await rider.sees('chat-input')).toBe(false);
 });
 
-test('during an SOS in a ride, the rider and whoever follows the ride read one another', async () => {
-  const { bookingId, rideId } = await ride();
+async function raiseSos(bookingId: string) {
   renderInApp(
     <>
       <SafetyListener />
@@ -61,6 +60,20 @@ test('during an SOS in a ride, the rider and whoever follows the ride read one a
   );
   await rider.press('safety_sos_button');
   expect(await rider.sees('sos-active', 9000)).toBe(true);
+}
+
+/** The friend writes, and the rider taps the notification. */
+async function readsTapped(channel: string) {
+  const answer = { message: 'I am calling the police', sentBy: friend, timestamp: Date.now() };
+  mockDocuments.write(messagesPath(channel), { answer });
+  const push = pushDataOf({ type: 'CHAT_MESSAGE', entity: { source: 'TRUSTED_CONTACT' } });
+  await settled(handleNotificationTap(push, 'tap_background'));
+  expect(await rider.sees(/calling the police/, 3000)).toBe(true);
+}
+
+test('during an SOS in a ride, the rider and whoever follows the ride read one another', async () => {
+  const { bookingId, rideId } = await ride();
+  await raiseSos(bookingId);
   await rider.press('floating_menu_chat');
   await rider.type('chat-input', 'The doors are locked');
   await rider.press('chat-send-button');
@@ -72,9 +85,11 @@ test('during an SOS in a ride, the rider and whoever follows the ride read one a
   await rider.press('close-chat-button');
   await pass(1000);
   expect(await rider.sees('chat-input')).toBe(false);
-  const answer = { message: 'I am calling the police', sentBy: friend, timestamp: Date.now() };
-  mockDocuments.write(messagesPath(channel), { answer });
-  const push = pushDataOf({ type: 'CHAT_MESSAGE', entity: { source: 'TRUSTED_CONTACT' } });
-  await settled(handleNotificationTap(push, 'tap_background'));
-  expect(await rider.sees(/calling the police/, 3000)).toBe(true);
+  await readsTapped(channel);
+});
+
+test('the classic SOS screen, which lists no chats, opens that of a tapped message', async () => {
+  const { bookingId, rideId } = await ride('safety-classic');
+  await raiseSos(bookingId);
+  await readsTapped(chatKinds.follower.channel(rideId, { me: friend, partner: riderId() }));
 });

@@ -37,6 +37,9 @@ function SosContacts() {
   );
 }
 
+/** The classic screen lists no chats, but opens that of a contact whose message the rider taps. */
+const TappedChat = () => useSosChatSessions(useAppSelector(selectSosId)).chatSheet;
+
 export const SOSActivatedView = ({ ride, isNewDesign, onRecordAudioClick }: DesignProps) => (
   <>
     <SosStatus />
@@ -46,7 +49,10 @@ export const SOSActivatedView = ({ ride, isNewDesign, onRecordAudioClick }: Desi
         <SosContacts />
       </>
     ) : (
-      <SOSBodyView ride={ride} />
+      <>
+        <SOSBodyView ride={ride} />
+        <TappedChat />
+      </>
     )}
   </>
 );
