@@ -1,4 +1,5 @@
 import type { FRFSStationAPI } from '@/api/entities/transit/transit-stops';
+import type { LocationObject } from '../session/places';
 import { navigate } from './navigate';
 
 type Stop = Pick<FRFSStationAPI, 'code' | 'name' | 'lat' | 'lon' | 'address'>;
@@ -21,6 +22,8 @@ export interface JourneyDetailsParams {
   returnsToOpener?: boolean;
   /** Shows the chosen journey of this search, and searches for no others. */
   searchId?: string;
+  /** The places that it goes between, where the rider's own search may be another one. */
+  ends?: Record<'source' | 'destination', LocationObject | null>;
 }
 
 export const goToJourneyDetails = (params: JourneyDetailsParams = {}) => navigate('journeyDetails', params);

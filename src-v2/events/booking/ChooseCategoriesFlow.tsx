@@ -1,13 +1,11 @@
 import { useState } from 'react';
 import { goBack, navigate } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
-import { useOverTime } from '@/app/time/use-over-time';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Screen } from '@/design/screen/Screen';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { firstDayToBook, type OpenDays, useOpenDays } from '../time/open-days';
-import { todayInIndia } from '../time/visit-time';
 import { type BookingAction, ChooseCategoriesUI } from './ChooseCategoriesUI';
 import { emptySelection, offeredPartOf, selectionReducer, totalsOf } from './selection';
 import { extractOperationalDays, servicesOn } from './service-state';
@@ -27,9 +25,8 @@ export function ChooseCategoriesFlow(params: ScreenProps<'ChooseCategories'>) {
 function Choosing({ place, subPlaceId, openDays }: ScreenProps<'ChooseCategories'> & { openDays: OpenDays }) {
   const { datePickerRef } = useRefsContext();
   const [wanted, setWanted] = useState(() => emptySelection(firstDayToBook(place, openDays)));
-  const today = useOverTime(todayInIndia);
   // The screen may have been left open overnight.
-  if (wanted.selectedDate < today) setWanted(emptySelection(firstDayToBook(place, openDays)));
+  if (wanted.selectedDate < openDays.today) setWanted(emptySelection(firstDayToBook(place, openDays)));
   const { selectedDate } = wanted;
   const answer = useServices(place.id, selectedDate, subPlaceId);
   const services = answer.data && servicesOn(selectedDate, answer.data);

@@ -9,6 +9,7 @@ import { addDays, closingTimeOf, dayOf, instantInIndia, todayInIndia } from './v
 const DAYS_AHEAD = 330;
 
 export interface OpenDays {
+  today: string;
   /** The first day on which the place can be visited; none when it never opens again. */
   operationalDate?: string;
   endDate: string;
@@ -24,7 +25,7 @@ export function openDaysOf(
   const lastDay = dayOf(
     place.endDate ?? (place.isRecurring === false ? place.startDate : undefined) ?? horizon,
   );
-  const days: OpenDays = { endDate: [lastDay, horizon].sort()[0] ?? horizon, markedDates: {} };
+  const days: OpenDays = { today, endDate: [lastDay, horizon].sort()[0] ?? horizon, markedDates: {} };
   for (let day = today; day <= days.endDate; day = addDays(day, 1)) {
     const [, month, date = 0] = day.split('-').map(Number);
     const isClosed = availability.some(entry => entry.month === month && entry.closedDays.includes(date));
@@ -35,8 +36,11 @@ export function openDaysOf(
 }
 
 /** The day that a booking starts on: the first open one, or the next when the place has closed for today. */
-export function firstDayToBook(place: TicketPlace, { operationalDate, endDate, markedDates }: OpenDays) {
-  const first = operationalDate ?? todayInIndia();
+export function firstDayToBook(
+  place: TicketPlace,
+  { today, operationalDate = today, endDate, markedDates }: OpenDays,
+) {
+  const first = operationalDate;
   const closingTime = closingTimeOf(place.openTimings, place.closeTimings);
   if (!closingTime || serverNow() <= instantInIndia(first, closingTime)) return first;
   let next = addDays(first, 1);

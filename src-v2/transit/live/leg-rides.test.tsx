@@ -1,4 +1,4 @@
-import { act, cleanupAsync } from '@testing-library/react-native';
+import { act, cleanupAsync, screen, within } from '@testing-library/react-native';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
@@ -118,12 +118,16 @@ test('looking at other journeys changes nothing about a search for a driver', as
   const searchId = selectSearchId(store.getState());
   const chosen = selectSelectedPricingItems(store.getState());
   act(() => navigate('liveTab_homeScreen', { showsJourney: true }));
-  await pressAll('journey-options-button', 'journey-option-others', 'public-transit-item');
+  await pressAll('journey-options-button', 'journey-option-others');
+  await sees('public-transit-item');
+  await pressAll('mostrelevant-filter-pill-button', 'journey-sort-Cheapest', 'public-transit-item');
   await sees('journey-details');
   await sees('journey-leg-0');
   expect(selectSearchId(store.getState())).toBe(searchId);
   expect(selectSelectedPricingItems(store.getState())).toEqual(chosen);
   expect(chosen).toHaveLength(1);
+  const places = within(screen.getByTestId('source-destination-card')).getAllByText(/./);
+  expect(places.map(({ props }) => props.children)).toEqual(['Your location', 'Meera’s place']);
 });
 
 test('a search that follows a look at other journeys isn’t replaced by the one before', async () => {

@@ -1,8 +1,7 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import { selectSearchId } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch, store } from '@/app/store/store';
+import { dispatch } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
@@ -13,8 +12,6 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import type { JourneyFilterOptions } from '@/ride/search/record/search-record';
-import { selectSearch } from '@/ride/search/record/search-selectors';
-import { searchActions } from '@/ride/search/record/search-slice';
 import { getTransitType, MODES } from '../modes/modes';
 import { planningTexts } from '../planning/planning-texts';
 import { BusTypeButtons } from '../preferences/BusTypeButtons';
@@ -103,20 +100,20 @@ function OtherFilters({
 }
 
 /** The filter bar: the order of the search's journeys, and the modes that they may use. */
-export function JourneyFilterOption({ excluded, onExclude }: ModeFilter) {
+export function JourneyFilterOption({
+  excluded,
+  onExclude,
+  sortedBy = 'Most Relevant',
+  onSort,
+}: ModeFilter & { sortedBy?: JourneyFilterOptions; onSort(by: JourneyFilterOptions): void }) {
   const theme = useTheme();
   const t = useTranslate();
   const sortSheet = useRef<SheetHandle>(null);
   const modeSheet = useRef<SheetHandle>(null);
-  const id = useAppSelector(state => selectSearchId(state));
-  const sortedBy = useAppSelector(state => selectSearch(state).selectedJourneyFilter) ?? 'Most Relevant';
 
-  const sort = (payload: JourneyFilterOptions) => {
+  const sort = (by: JourneyFilterOptions) => {
     sortSheet.current?.dismiss();
-    if (selectSearch(store.getState()).estimatesStarted) return;
-    // Sorting chooses the first journey, so no ride may stay chosen beside it.
-    dispatch(searchActions.setSelectedPricingItems({ id, payload: undefined }));
-    dispatch(searchActions.setSelectedJourneyFilter({ id, payload }));
+    onSort(by);
   };
   const exclude = (modes: readonly SwitchableMode[]) => {
     modeSheet.current?.dismiss();

@@ -10,11 +10,11 @@ import { useJourneyFilter } from './use-journey-filter';
 
 /** All journeys that a ride search has found, to sort, narrow and open. */
 export function JourneyOptions() {
-  const { journeys, shown, excluded, onExclude } = useJourneyFilter();
+  const { journeys, shown, filter } = useJourneyFilter();
   return (
     <Screen titleKey={texts.JourneyOptionsTitle} testID="journey-options">
       <View style={tailwind.style('grow gap-3')}>
-        <JourneyFilterOption excluded={excluded} onExclude={onExclude} />
+        <JourneyFilterOption {...filter} />
         {shown.map(journey => (
           <PublicTransportCard
             key={journey.journeyId}
@@ -32,7 +32,7 @@ export function JourneyOptions() {
           <StateView
             icon="search"
             titleKey={texts.NoJourneysWithModes}
-            action={{ textKey: texts.ShowAllModes, onPress: () => onExclude([]) }}
+            action={{ textKey: texts.ShowAllModes, onPress: () => filter.onExclude([]) }}
           />
         )}
       </View>

@@ -36,8 +36,8 @@ export const openSelectedJourney = () =>
 /** The best journeys by public transport, as a section of the list of rides. */
 export function JourneysAmongEstimates({ isSearching }: { isSearching: boolean }) {
   const theme = useTheme();
-  const { excluded, onExclude, ...filter } = useJourneyFilter();
-  const journeys = filter.journeys.filter(({ duration }) => duration);
+  const { filter, ...found } = useJourneyFilter();
+  const journeys = found.journeys.filter(({ duration }) => duration);
   const selectedId = useAppSelector(selectSelectedJourney)?.journeyId;
   const { publicTransitText } = useAppSelector(selectAppConfig).textConfig;
   const { showMoreRoutes, showPublicTransitPreferences } =
@@ -48,7 +48,7 @@ export function JourneysAmongEstimates({ isSearching }: { isSearching: boolean }
     if (isSearching) return <TransitLoadingMessage />;
     return isDismissed ? null : <TransitUnavailableMessage onDismiss={() => setIsDismissed(true)} />;
   }
-  const best = filter.shown.filter(({ duration }) => duration).slice(0, CARDS_SHOWN);
+  const best = found.shown.filter(({ duration }) => duration).slice(0, CARDS_SHOWN);
   // The chosen journey stays in sight, since the footer leads to it.
   const shown = journeys.filter(journey => best.includes(journey) || journey.journeyId === selectedId);
   return (
@@ -66,9 +66,7 @@ export function JourneysAmongEstimates({ isSearching }: { isSearching: boolean }
           </Pressable>
         )}
       </View>
-      {showPublicTransitPreferences && journeys.length > 1 && (
-        <JourneyFilterOption excluded={excluded} onExclude={onExclude} />
-      )}
+      {showPublicTransitPreferences && journeys.length > 1 && <JourneyFilterOption {...filter} />}
       {shown.length === 0 && <Text textKey={texts.NoJourneysWithModes} type="body-2" tone="muted" />}
       {shown.map(journey => (
         <PublicTransportCard

@@ -1,4 +1,5 @@
 import { cleanupAsync } from '@testing-library/react-native';
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { metroJourney } from '@/api/samples/journeys';
 import { dispatch } from '@/app/store/store';
 import type { OrderPayment } from '@/payments/orders/order-status';
@@ -7,7 +8,7 @@ import { freshApp, startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { pass, settled } from '@/testing/time';
 import { getCachedPurchasedPasses } from '../../passes/data/pass-cache';
-import { getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
+import { addJourneyToMMKV, getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
 import { ResumeTicketOrders } from '../purchase/ResumeTicketOrders';
 import { boughtIsAwaited } from '../purchase/ticket-orders-slice';
 import { collectTickets, PASS_PURCHASE, settleSuccess } from './settle-order';
@@ -21,9 +22,9 @@ const journeyWith = (bookingStatus: object, contents: object = {}) => ({
   legs: [{ ...leg, bookingStatus, legExtraInfo: { tag: 'Metro', contents: { routeInfo: [], ...contents } } }],
 });
 
-function issued() {
+function issued(code = 'the code') {
   const ticketValidity = [new Date(Date.now() + 3_600_000).toISOString()];
-  const ticket = { tickets: ['the code'], ticketValidity };
+  const ticket = { tickets: [code], ticketValidity };
   return journeyWith({ tag: 'FRFSTicket', contents: 'ACTIVE' }, ticket);
 }
 afterEach(cleanupAsync);
@@ -47,6 +48,18 @@ test.each([
   const calls = backend.calls(INFO).length;
   await pass(60_000);
   expect(backend.calls(INFO)).toHaveLength(calls);
+});
+
+test('a ticket that is bought for a journey with another one comes to the device, too', async () => {
+  freshApp();
+  const first = issued();
+  addJourneyToMMKV(first as unknown as JourneyInfoResp);
+  backend.answer(INFO, noNetwork);
+  await settled(collectTickets(metroJourney.journeyId));
+  const [second] = issued('the second code').legs;
+  backend.answer(INFO, { ...first, legs: [...first.legs, second] });
+  await pass(30_000);
+  expect(onDevice()).toContain('the second code');
 });
 
 test('a ticket that hadn’t reached the device when the app was closed comes at the next start', async () => {

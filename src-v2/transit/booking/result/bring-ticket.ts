@@ -4,7 +4,6 @@ import { dispatch, store } from '@/app/store/store';
 import { isLongAgo } from '@/payments/orders/riders-orders';
 import { refreshPasses } from '../../passes/data/refresh-passes';
 import { reloadJourney } from '../../planning/changes/leg-changes';
-import { getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
 import { spreadJourney } from '../../tickets/spread-journey';
 import { isBeingIssued } from '../../tickets/use-ticket-being-issued';
 import { boughtIsAwaited, boughtIsHere, selectAwaited } from '../purchase/ticket-orders-slice';
@@ -24,9 +23,6 @@ function isAwaited(id: string) {
 /** Loads a journey's tickets, or the passes. Tells whether the device now has all that it takes to travel. */
 async function load(id: string) {
   if (id === PASSES) return !!(await refreshPasses());
-  // A screen with the ticket may have been quicker.
-  const kept = getCachedJourneyInfoFromMMKV().find(({ journeyId }) => journeyId === id);
-  if (kept && !isBeingIssued(kept)) return true;
   const journey = await quietly('The ticket was not loaded:', () => reloadJourney(id));
   if (!journey || !isAwaited(id)) return false;
   spreadJourney(journey);

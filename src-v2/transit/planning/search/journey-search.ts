@@ -32,8 +32,9 @@ function whereRiderIs(): LocationObject | null {
   return currentLocation ?? (latitude && longitude ? currentLocationAsSource(latitude, longitude) : null);
 }
 
-/** The stops that the screen was opened with, else the places of the rider's search. */
-export function journeyEndsOf({ originStop, destinationStop }: JourneyDetailsParams): JourneyEnds {
+/** The places or stops that the screen was opened with, else the places of the rider's search. */
+export function journeyEndsOf({ ends, originStop, destinationStop }: JourneyDetailsParams): JourneyEnds {
+  if (ends) return ends;
   const { session } = store.getState();
   const { searchedSource, searchedStops } = session;
   const source = searchedSource ?? whereRiderIs();

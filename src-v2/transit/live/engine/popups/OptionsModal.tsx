@@ -10,6 +10,8 @@ import { LoadedContent } from '@/design/screen/LoadedContent';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { dummyLocationAddress } from '@/places/addresses/location-transforms';
+import { sortJourneys } from '@/ride/search/record/journey-order';
+import type { JourneyFilterOptions } from '@/ride/search/record/search-record';
 import { searchActions } from '@/ride/search/record/search-slice';
 import { JourneyFilterOption } from '../../../options/JourneyFilterOption';
 import {
@@ -63,6 +65,7 @@ export function OptionsModal({
   const [found, setFound] = useState<Awaited<ReturnType<typeof searchFromHere>>>();
   const [hasFailed, setHasFailed] = useState(false);
   const [excluded, setExcluded] = useState<readonly SwitchableMode[]>([]);
+  const [sortedBy, setSortedBy] = useState<JourneyFilterOptions>();
   const search = () => {
     setHasFailed(false);
     searchFromHere(context).then(setFound, () => setHasFailed(true));
@@ -70,11 +73,12 @@ export function OptionsModal({
   const searchAtOnce = useEffectEvent(search);
   useEffect(() => searchAtOnce(), []);
 
-  const data =
+  const wanted =
     found &&
     withChosenBuses(found.search.journeys, busTypes).filter(
       ({ modes }) => !excluded.some(mode => modes.includes(mode)),
     );
+  const data = wanted && sortedBy ? sortJourneys(wanted, sortedBy) : wanted;
   const choose = (journey: JourneyData) => {
     if (!found) return;
     const { searchId } = found.search;
@@ -84,7 +88,7 @@ export function OptionsModal({
     storeJourneySearch(found.search);
     // Not by way of the rider's search, which may be the one for a driver.
     dispatch(searchActions.setSelectedJourney({ id: searchId, payload: journey }));
-    goToJourneyDetails({ searchId });
+    goToJourneyDetails({ searchId, ends: found.ends });
   };
   return (
     <PopUpModalConfig
@@ -93,7 +97,14 @@ export function OptionsModal({
       message={t(texts.FromHereTo, [destinationName(context.allLegs.at(-1) ?? context.currentLeg)])}
       onClosePress={onClosePress}
     >
-      {data && <JourneyFilterOption excluded={excluded} onExclude={setExcluded} />}
+      {data && (
+        <JourneyFilterOption
+          excluded={excluded}
+          onExclude={setExcluded}
+          sortedBy={sortedBy}
+          onSort={setSortedBy}
+        />
+      )}
       <View style={theme.style('min-h-60 gap-2')}>
         <LoadedContent
           query={{ data, isError: hasFailed, isFetching: !found && !hasFailed, refetch: search }}
