@@ -55,6 +55,7 @@ export const sessionSlice = createSlice({
       setDropTime: 'dropTime',
       setFareProductType: 'fareProductType',
       setFindAnotherDriver: 'findAnotherDriver',
+      setFollowersToKeep: 'followersToKeep',
       setGoBackToRental: 'goBackToRental',
       setGreetedUser: 'greetedUser',
       setHasOffers: 'hasOffers',

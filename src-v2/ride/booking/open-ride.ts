@@ -14,7 +14,6 @@ import { assignPendingSpecialAssistance, bookingActions } from '@/booking/store/
 import { showToast } from '@/design/toast/show-toast';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { keepFollowers } from '../safety/sharing/followers';
-import { selectSearch } from '../search/record/search-selectors';
 import { isPaying, whenDoneWithRide } from './flow-status/when-home';
 
 /** Who learned of the ride: the search for its driver, a push, or a look at what the rider is in the middle of. */
@@ -49,7 +48,7 @@ export function openRide(bookingId: string, source: RideSource, isSearched = sou
   dispatch(bookingActions.noteCity({ id: bookingId, payload: state.session.operatingCity }));
   const searchedWith = isSearched ? tripWishesOf(state.session) : undefined;
   dispatch(rideOpened(bookingId, { userToken: selectToken(state), searchedWith }));
-  if (isSearched) keepFollowers(selectSearch(state).followers);
+  if (isSearched) keepFollowers(state.session.followersToKeep);
 
   // The booking may have been stored before it had a driver, and then lacks the ride.
   if (!selectBookingDetailsWithId(state, bookingId)?.rideList.length)

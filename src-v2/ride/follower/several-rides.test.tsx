@@ -1,10 +1,12 @@
 import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
+import { selectToken } from '@/app/rider/auth-slice';
 import {
   selectActiveBookingIds,
   selectBookingId,
   selectSearchId,
   selectSelectedPaymentMethod,
 } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
@@ -32,6 +34,7 @@ import { toasts } from '@/testing/toasts';
 import type { Sign } from '@/testing/ways/way';
 import { goToHome, goToTickets } from '@/transit/booking/result/exits';
 import { cancelAssignedRide } from '../booking/cancel/cancel-assigned-ride';
+import { handleShare } from '../safety/sharing/ride-sharing';
 import { callDriver } from '../trip/call/in-app/ride-calls';
 import { leaveRide } from '../trip/leave-ride';
 
@@ -410,6 +413,9 @@ const front = () => selectBookingId(store.getState());
 /** What happens to the ride in front. Each gives the ride that is there afterwards. */
 const events = {
   async 'its driver gives it back'(before: string) {
+    const mother = { name: 'Meera', mobileNumber: '9000000001', contactPersonId: 'mother' };
+    dispatch(userActions.setEmergencyContacts({ id: selectToken(store.getState()), payload: [mother] }));
+    await settled(handleShare(mother));
     turn('setNobodyAnswers', true);
     await act(async () => turn('replaceDriver'));
     await sees('looking-for-rides');
@@ -421,6 +427,8 @@ const events = {
     await rider.turn('advanceClock', 10_000);
     await sees(/Your driver is/);
     expect(front()).not.toBe(before);
+    await pass(2000);
+    expect(backend.bodies('POST /share/ride')).toEqual([{ emergencyContactNumbers: [mother.mobileNumber] }]);
   },
   async 'the rider asks for another driver'(before: string) {
     turn('setNobodyAnswers', true);

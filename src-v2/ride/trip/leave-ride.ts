@@ -94,13 +94,25 @@ function offerAnotherRide(bookingId: string) {
   navigate('homeTab_homeScreen');
 }
 
-/** Asks the backend how the search goes on for a ride that was booked on another phone. */
-async function findSearch() {
+/** Whether the next driver has taken the ride already. */
+const isDriverFound = (flow: FlowStatus, lostBookingId: string) =>
+  flow.status === 'ACTIVE_BOOKINGS' &&
+  !!flow.list?.some(booking => booking.id !== lostBookingId && !isUpcomingBooking(booking));
+
+/** Goes on as the backend says. Where it still looks for a driver, the followers wait until there is one. */
+async function goOnAs(flow: FlowStatus, lostBookingId: string) {
+  const { followersToKeep } = store.getState().session;
+  await resumeFlowStatus(flow);
+  if (isDriverFound(flow, lostBookingId)) keepFollowers(followersToKeep);
+}
+
+/** Asks the backend how the search goes on for a ride that wasn't searched for on this phone, or was for later. */
+async function findSearch(lostBookingId: string) {
   if (!isPaying()) navigate('homeTab_homeScreen');
   try {
     const status = await askFlowStatusBriefly();
     if (status.status === 'IDLE') tellFailure('YourDriverCancelled', 5000);
-    await resumeFlowStatus(status);
+    await goOnAs(status, lostBookingId);
   } catch {
     // The flow status is asked for again as soon as there is a connection.
     dispatch(sessionActions.setRecallFlowStatus(true));
@@ -120,12 +132,6 @@ function takeAskedEstimate(searchId: string, booking: BookingRecord, estimateId:
   }
 }
 
-/** Whether the next driver has taken the ride already. */
-const isDriverFound = (flow: FlowStatus, lostBookingId: string) =>
-  flow.status === 'WAITING_FOR_DRIVER_ASSIGNMENT' ||
-  (flow.status === 'ACTIVE_BOOKINGS' &&
-    !!flow.list?.some(booking => booking.id !== lostBookingId && !isUpcomingBooking(booking)));
-
 /** The ride has lost its driver, and the search for one goes on. */
 async function onFindAnotherDriver(bookingId: string) {
   const state = store.getState();
@@ -140,18 +146,16 @@ async function onFindAnotherDriver(bookingId: string) {
   // At a fixed fare the next driver may take over this booking. Otherwise it is kept as one that is over.
   if (!item || isFixedFare) dispatch(forgetBooking({ id: bookingId }));
   if (trip) dispatch(sessionActions.tripPutBack(trip));
-  if (!search?.searchId) return void findSearch();
-  dispatch(searchActions.setFollowers({ id: search.searchId, payload: followers }));
+  dispatch(sessionActions.setFollowersToKeep(followers));
+  if (!search?.searchId) return void findSearch(bookingId);
   const isTypeChanged =
     !!item?.serviceTierType && !isFixedFare && !!booking.bookingDetails && !items.some(isOfType(booking));
   if (isTypeChanged && !isPaying()) navigate('homeTab_homeScreen');
   const flow = isTypeChanged
     ? await quietly('No look for the next driver’s estimate:', askFlowStatusBriefly)
     : undefined;
-  if (flow && isDriverFound(flow, bookingId)) {
-    await resumeFlowStatus(flow);
-    return keepFollowers(followers);
-  }
+  if (flow && (flow.status === 'WAITING_FOR_DRIVER_ASSIGNMENT' || isDriverFound(flow, bookingId)))
+    return goOnAs(flow, bookingId);
   const asked = flow?.status === 'WAITING_FOR_DRIVER_OFFERS' ? flow.estimateId : undefined;
   if (asked) takeAskedEstimate(search.searchId, booking, asked);
   const estimateId = asked ?? search.estimateId;

@@ -38,6 +38,7 @@ export const emptySearch = ({ currentLocation, searchedSource }: SessionState): 
   dropTime: null,
   fareProductType: null,
   ambulanceServiceClicked: false,
+  followersToKeep: [],
 });
 
 /** How the search that is being put together changes, and the home sheet with it. */

@@ -35,6 +35,8 @@ function forgetWaiting() {
   const id = selectSearchId(state);
   stopWaiting();
   dispatch(lookingForRidesActions.searchReset());
+  // Whoever followed an earlier ride has to be asked to follow the next one.
+  dispatch(sessionActions.setFollowersToKeep([]));
   dispatch(searchActions.setIsSearchBoosted({ id, payload: false }));
   dispatch(searchActions.setIsEditClicked({ id, payload: false }));
   dispatch(searchActions.setPendingBoost({ id, payload: undefined }));

@@ -9,7 +9,7 @@ export const selectFollowerNumbers = (state: AppState): readonly string[] =>
   );
 
 /** Lets whoever followed a ride follow that of its next driver, too. */
-export const keepFollowers = (followers: readonly string[] = []) =>
+export const keepFollowers = (followers: readonly string[]) =>
   void quietly('The next driver’s ride was not shared:', async () => {
     if (followers.length === 0) return;
     const { shareWithPickedAgain } = await import('./ride-sharing');

@@ -102,8 +102,6 @@ export interface SearchRecord extends OfferWishes {
   escalatedTime?: number;
   tripTypeSelection?: TripType;
   isAutoAssign?: boolean;
-  /** The numbers of the contacts who followed a ride that has lost its driver. They follow the next one's ride, too. */
-  followers?: readonly string[];
 
   journeys?: readonly JourneyData[];
   selectedJourney: JourneyData | null;

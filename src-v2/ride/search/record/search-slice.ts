@@ -105,7 +105,6 @@ const searchSlice = createKeyedSlice({
     setVehicleChanged: store('vehicleChanged'),
     setEstimatesStarted: store('estimatesStarted'),
     setIsAutoAssign: store('isAutoAssign'),
-    setFollowers: store('followers'),
     setEscalatedTime: store('escalatedTime'),
     setPersistedTipOptions: store('persistedTipOptions'),
     setPersistedSmartTipValue: store('persistedSmartTipValue'),
