@@ -39,11 +39,13 @@ export async function fetchSosDetails(rideId: string | undefined) {
   const answers = outcomes.flatMap(({ data }) => data ?? []);
   const open = answers.flatMap(({ sos }) => (sos && isOwnAndOpen(sos) ? [sos] : []));
   const alarm = open.find(isAlarm);
+  const details = answers.find(({ sos }) => sos) ?? answers.at(-1);
+  // The ride's own answer tells whom an SOS goes to, also where the other one fails.
+  if (rideId && (alarm || outcomes[1]?.data))
+    dispatch(sosActions.setSafetyFlow({ flow: safetyFlowOf(details?.externalSOSConfig), rideId }));
   const failure = outcomes.find(({ error }) => error);
   if (failure && !alarm) throw failure.error;
 
-  const details = answers.find(({ sos }) => sos) ?? answers.at(-1);
-  if (rideId) dispatch(sosActions.setSafetyFlow({ flow: safetyFlowOf(details?.externalSOSConfig), rideId }));
   const pending = outcomes[0].data?.sos;
   return { alarm, open, sharing: pending?.sosState === 'LiveTracking' ? pending : undefined };
 }

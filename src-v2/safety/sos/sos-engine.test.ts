@@ -187,6 +187,14 @@ test('an SOS goes to the police where the app learns only after an outage that i
   expect(selectHasAlertedPolice(store.getState())).toBe(true);
 });
 
+test('an SOS goes to the police also where the backend only answers for the ride', async () => {
+  safetyFlow.set('POLICE');
+  backend.answer('GET /sos/getDetailsByPerson/:status', refusal(500));
+  await settled(loadSosDetails(inRide));
+  await raised(inRide);
+  expect(backend.bodies(CREATE)).toMatchObject([{ triggerApiList: ['POLICE'] }]);
+});
+
 test('whether the police are alerted is learned for each ride: until then an SOS goes to the safety team', async () => {
   safetyFlow.set('POLICE');
   await settled(loadSosDetails(inRide));
