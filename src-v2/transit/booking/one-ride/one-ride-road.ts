@@ -125,8 +125,9 @@ function remember(
   addRecentBooking(vehicleType, booking, recentBookingsCacheConfig);
 }
 
-const isRefunded = (payment: FRFSTicketBookingStatusAPIRes['payment']) =>
-  payment?.status === 'REFUND_PENDING' || payment?.status === 'REFUNDED';
+/** Also when the money goes back, since no ticket could be issued. */
+const wasCharged = ({ payment }: FRFSTicketBookingStatusAPIRes) =>
+  ['SUCCESS', 'REFUND_PENDING', 'REFUNDED'].includes(payment?.status ?? '');
 
 const fetchBooking = (bookingId: string) =>
   answerOf(dispatch(frfsBookingBookingIdStatusGet.initiate({ bookingId }, { forceRefetch: true })));
@@ -141,8 +142,8 @@ async function unpaidBooking(ride: OneRide, wish: string, amount: number) {
   if (kept?.wish !== wish || kept.amount !== amount) return undefined;
   const booking = await fetchBooking(kept.bookingId).catch(() => undefined);
   if (!booking) return undefined;
-  // A booking that has run out, or whose money went back, may still name its order.
-  const isOver = booking.status === 'FAILED' || isRefunded(booking.payment);
+  // A booking that has run out, or was charged in vain, may still name its order.
+  const isOver = booking.status === 'FAILED' || wasCharged(booking);
   if (!isOver && ['waiting', 'payable'].includes(bookingOf(booking, wish).is)) return booking;
   dispatch(unpaidBookingsEnded());
   return undefined;

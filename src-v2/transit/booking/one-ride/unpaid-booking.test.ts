@@ -10,7 +10,7 @@ import { oneRideRoad } from './one-ride-road';
 
 const CONFIRM = 'POST /frfs/quote/v2/:id/confirm';
 
-test('an unpaid seat is paid for the stops it was booked for, and not once its booking has run out or was refunded', async () => {
+test('an unpaid seat is paid for the stops it was booked for, and not once its booking has run out or was charged', async () => {
   freshApp();
   const orders = new Map<string, object>();
   let status = 'PAYMENT_PENDING';
@@ -53,4 +53,7 @@ test('an unpaid seat is paid for the stops it was booked for, and not once its b
   status = 'PAYMENT_PENDING';
   payment = 'REFUNDED';
   expect(await bookingsAfter('B')).toBe(4);
+  // Paid, but no ticket could be issued for it.
+  payment = 'SUCCESS';
+  expect(await bookingsAfter('B')).toBe(5);
 });
