@@ -46,5 +46,5 @@ export const whenDoneWithRide = (lead: () => void) => when(isDoneWithRide, lead)
 /** Like `whenHome`, for the answer to a booking. It also leads on from the summary before the booking. */
 export const whenWhereBooked = (lead: () => void) => when(isWhereBooked, lead);
 
-/** Leads the rider elsewhere at once, but not away from a payment. */
-export const whenNotPaying = (lead: () => void) => when(() => !isPaying(), lead);
+/** Leads the rider elsewhere at once, or once they are done with a purchase: its result comes after its payment. */
+export const whenNotPaying = (lead: () => void) => (isPaying() ? whenWhereBooked(lead) : lead());

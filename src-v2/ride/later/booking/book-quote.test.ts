@@ -90,13 +90,17 @@ test('a ticket waits until the rider has closed what they opened while the ride 
 test.each([
   ['search for a driver', { ...confirmed }, 'homeTab_homeScreen'],
   ['deposit', { ...confirmed, bookingFeePending: true }, 'preBookRideSummary'],
-])('a %s that follows late waits for the end of a payment', async (_, answer, screen) => {
+])('a %s that follows late waits until the rider is done with a purchase', async (_, answer, screen) => {
   backend.answer(CONFIRM, answer);
   backend.answer(DETAILS, booking('new-1', { isScheduled: false }));
+  mockIsAtTabs = false;
   dispatch(sessionActions.setPaymentSdkActive(true));
   await book();
-  expect(mockOpened).toEqual([]);
+  // The payment's result comes only now.
   dispatch(sessionActions.setPaymentSdkActive(false));
+  expect(mockOpened).toEqual([]);
+  mockIsAtTabs = true;
+  dispatch(sessionActions.setRetrySearch(false));
   expect(mockOpened).toEqual([screen]);
 });
 
