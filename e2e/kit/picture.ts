@@ -17,8 +17,15 @@ const labelHoldsText = (page: Page, selector: string) =>
     return element !== null && lettersOf(element.ariaLabel).includes(lettersOf(element.textContent));
   }, selector);
 
+/** The checker stays in a page that has had it, and to read its half megabyte takes as long as a small check. */
+async function hasChecker(page: Page) {
+  const frames = page.frames().map(frame => frame.evaluate(() => 'axe' in globalThis).catch(() => false));
+  return (await Promise.all(frames)).every(Boolean);
+}
+
 async function brokenRules(page: Page) {
-  const { violations } = await new AxeBuilder({ page })
+  const axeSource = (await hasChecker(page)) ? 'true' : undefined;
+  const { violations } = await new AxeBuilder({ page, axeSource })
     // Legacy mode needs no second page for each check. It only leaves out frames of other sites.
     .setLegacyMode()
     .options({
