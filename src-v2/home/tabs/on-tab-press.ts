@@ -1,10 +1,9 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { selectToken } from '@/app/rider/auth-slice';
-import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
-import { type AppState, dispatch, store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { isSearchRunning } from '@/places/search/start/running-search';
 
@@ -21,20 +20,12 @@ const eventOf = (tab: string) => {
   return tab in events ? events[tab as keyof typeof events] : undefined;
 };
 
-/**
- * Reads the search without its own selectors, which would bring all code about searches into the first load. Before
- * that code is there, the state has no searches.
- */
-const isBeingBooked = (state: AppState) =>
-  !!(state as Partial<AppState>).search?.[selectSearchId(state) ?? '']?.estimatesStarted;
-
 /** What every press of a tab does, before the tab opens. */
 export function onTabPress(tab: string) {
   const event = eventOf(tab);
   if (event) logEvent(event);
   const state = store.getState();
-  // A ride that is just being booked needs its search.
-  if (isSearchRunning() || isBeingBooked(state)) return;
+  if (isSearchRunning()) return;
   const isHome = tab === 'HomeTab';
   // The home tab may still show the fares of that search when the rider comes back to it.
   if (!isHome && state.session.bottomSheetStage === BottomSheetStage.ChooseRide) return;

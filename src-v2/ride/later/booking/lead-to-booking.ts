@@ -14,7 +14,7 @@ import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { showToast } from '@/design/toast/show-toast';
-import { isSearchRunning } from '@/places/search/start/running-search';
+import { isOfRunningSearch } from '@/places/search/start/running-search';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { isWhereBooked, whenNotPaying, whenWhereBooked } from '../../booking/flow-status/when-home';
 import {
@@ -34,6 +34,9 @@ export interface NewBooking {
   isRecovered?: boolean;
 }
 
+/** Whether another ride's driver is being looked for. The new booking itself has been answered. */
+const isLookingForDriver = () => isOfRunningSearch(store.getState().session.bottomSheetStage);
+
 const tellBooked = () => showToast(laterBookingTexts.RideIsBooked, { tone: 'success', durationMs: 5000 });
 
 function openTicket({ id, tripCategory }: BookingAPIEntity, fareBreakups?: readonly FareLine[]) {
@@ -48,7 +51,7 @@ function openTicket({ id, tripCategory }: BookingAPIEntity, fareBreakups?: reado
       replace('scheduleRideSummary', { bookingId: id, fareBreakups });
   });
   // Clears the trip and its time, so that the next search starts empty and for now.
-  if (!isSearchRunning()) leaveSearch('booked_for_later');
+  if (!isLookingForDriver()) leaveSearch('booked_for_later');
 }
 
 /** A ride for now has yet to find its driver. */
@@ -59,7 +62,7 @@ function lookForDriver(bookingId: string) {
 }
 
 function goHomeBooked() {
-  if (!isSearchRunning()) gotoStage(BottomSheetStage.Home, 'pb_bookingDetailsError');
+  if (!isLookingForDriver()) gotoStage(BottomSheetStage.Home, 'pb_bookingDetailsError');
   tellBooked();
   whenWhereBooked(() => navigate('homeTab_homeScreen'));
 }

@@ -1,0 +1,33 @@
+import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { backend } from '@/testing/backend';
+import { startStory } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass } from '@/testing/time';
+import { rideWay } from '@/testing/ways/ride-way';
+import { navigateToStage } from './actions/open-stage';
+
+jest.setTimeout(180_000);
+afterEach(cleanupAsync);
+
+test('a ride that is still being booked stays the search on screen, and can be called off', async () => {
+  await startStory(rideWay.story);
+  await renderApp();
+  for (const { go, seen } of rideWay.steps.slice(0, 2)) {
+    await go?.(rider);
+    expect(await rider.sees(seen, 20_000)).toBe(true);
+  }
+  await pass(3000);
+  await rider.turn('setNobodyAnswers', true);
+  const requests = backend.hold('POST /estimate/:id/select2');
+  await rider.slide('slide-to-confirm');
+  await pass(3000);
+  await act(async () => navigateToStage('Search', 'services'));
+  expect(await rider.sees('stop-input-0', 1000)).toBe(false);
+
+  requests[0]?.answer({ result: 'Success' });
+  expect(await rider.sees('looking-for-rides', 10_000)).toBe(true);
+  await rider.press('cancel-search');
+  await pass(1000);
+  expect(backend.calls('POST /estimate/:id/cancel')).toHaveLength(1);
+});
