@@ -10,7 +10,9 @@ test('a ride from the first place to the last star, by keyboard alone', async ({
   await rider.press('home_where_are_you_going');
   await rider.standsAt('stop-input-0');
   await page.keyboard.type('whitef');
-  await rider.press('place-result-0');
+  // The list holds the places of earlier rides until others are found. Then the focus stays in the list.
+  await rider.goTo('place-result-0');
+  await rider.press(/^Whitefield/);
   await rider.hears(/^Confirm your pickup/);
   await turn(page, 'setNobodyAnswers', true);
   await rider.press('confirm-pickup');
@@ -24,6 +26,8 @@ test('a ride from the first place to the last star, by keyboard alone', async ({
   await rider.hears(/^Your driver is/);
   await rider.press('classic_cancel_trip_btn');
   await expect(page.getByRole('dialog')).toBeFocused();
+  // As when a late answer pushes the button out of sight meanwhile.
+  await page.getByTestId('ride-title').evaluate(title => title.scrollIntoView());
   await rider.press('cancellation-reason-keep-ride');
   await rider.standsAt('classic_cancel_trip_btn');
 

@@ -111,19 +111,28 @@ function isLost() {
   return hasGone() || (document.hasFocus() && (isOnTabBar || isStandIn || isNowhere(active)));
 }
 
+/** What has been drawn in the place of the element that had the focus last, such as the first row of a new list. */
+function successorIn(place: ParentNode) {
+  const testId = last instanceof HTMLElement && last.dataset.testid;
+  return testId ? firstInReach(place, `[data-testid="${CSS.escape(testId)}"]:not(:disabled)`) : undefined;
+}
+
 /** Goes back to where the rider was on this screen, else to the title of what has opened. */
 function placeFocus() {
   const { place, title } = inFront();
-  // Only the focused element has gone, such as a row of a list: the one visited before it gets the focus.
+  // Only the focused element has gone, such as a row of a list. What took its place gets the focus, or the one visited
+  // before it.
   const isSameScreen = !!title && title === watch.under && hasGone();
-  const back = visited.findLast(
-    element =>
-      (isSameScreen || covered.has(element)) &&
-      isInReach(element) &&
-      place.contains(element) &&
-      !element.matches(':disabled') &&
-      !(isTapping && element.matches(TYPED_IN)),
-  );
+  const visitedBefore = () =>
+    visited.findLast(
+      element =>
+        (isSameScreen || covered.has(element)) &&
+        isInReach(element) &&
+        place.contains(element) &&
+        !element.matches(':disabled') &&
+        !(isTapping && element.matches(TYPED_IN)),
+    );
+  const back = (isSameScreen ? successorIn(place) : undefined) ?? visitedBefore();
   // A screen without a title begins at its first button.
   const standIn = title || isOpening() ? undefined : firstInReach(place, 'button:enabled');
   const button = back ?? standIn;

@@ -26,6 +26,18 @@ function onKeyDown(event: KeyboardEvent) {
   next.focus();
 }
 
+/**
+ * React hears no events while it takes a view away, so an element that gets the focus then doesn't know of it, nor the
+ * sheet that has to keep it in sight. They are told once React listens again.
+ */
+function giveBack(element: HTMLElement) {
+  element.focus({ preventScroll: true });
+  queueMicrotask(() => {
+    if (document.activeElement === element)
+      element.dispatchEvent(new FocusEvent('focusin', { bubbles: true }));
+  });
+}
+
 /** Keeps the keyboard's focus in a view that lies over everything else, and gives it back afterwards. */
 export function keepFocusInside(view: View): () => void {
   const container = view as unknown as HTMLElement;
@@ -38,6 +50,6 @@ export function keepFocusInside(view: View): () => void {
     open.splice(open.lastIndexOf(container), 1);
     if (open.length === 0) document.removeEventListener('keydown', onKeyDown, true);
     const isLost = document.activeElement === document.body || container.contains(document.activeElement);
-    if (isLost && before instanceof HTMLElement) before.focus({ preventScroll: true });
+    if (isLost && before instanceof HTMLElement) giveBack(before);
   };
 }
