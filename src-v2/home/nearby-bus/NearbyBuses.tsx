@@ -1,20 +1,22 @@
 import { useEffect } from 'react';
+import type { TransportRoute } from '@/api/entities/transit/public-transport-data';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { navigateToBusTracking, routeRecordOf } from '@/transit/bus-tracking/open-bus-tracking';
+import { navigateToBusTracking } from '@/transit/bus-tracking/open-bus-tracking';
 import { findNearbyStations } from '@/transit/data/nearby-stations';
+import { findRouteByCode } from '@/transit/data/network-lookups';
 import { usePublicTransportData } from '@/transit/data/use-public-transport-data';
 import { type BusItem, NearbyBusStop } from './NearbyBusStop';
 import { type NearbyBus, useNearbyBusBookingPostMutation } from './nearby-bus-endpoint';
 
 /** One tile for each line; the nearest of its buses is followed. */
-function busItemsOf(buses: readonly NearbyBus[]): BusItem[] {
+function busItemsOf(buses: readonly NearbyBus[], routes: readonly TransportRoute[]): BusItem[] {
   const nearestFirst = [...buses].sort((a, b) => (a.distance ?? 0) - (b.distance ?? 0));
   const lines = new Map<string, BusItem>();
   for (const { routeCode, shortName = routeCode, vehicleNumber } of nearestFirst) {
     if (lines.has(shortName)) continue;
     const destination =
-      routeRecordOf(routeCode)
+      findRouteByCode(routeCode, routes)
         ?.longName?.split(/ - | to /i)
         .at(-1) ?? '';
     const onPress = () => navigateToBusTracking(routeCode, vehicleNumber);
@@ -38,5 +40,10 @@ export function NearbyBuses() {
     data && coords
       ? findNearbyStations(coords.latitude, coords.longitude, data.stations, undefined, 'BUS', 1)
       : [];
-  return <NearbyBusStop busList={busItemsOf(answer?.nearbyBuses ?? [])} stopName={stop?.name ?? null} />;
+  return (
+    <NearbyBusStop
+      busList={busItemsOf(answer?.nearbyBuses ?? [], data?.routes ?? [])}
+      stopName={stop?.name ?? null}
+    />
+  );
 }

@@ -15,6 +15,7 @@ import {
   isTransportDataConfirmed,
   noteTransportDataConfirmed,
   persistTransportData,
+  whenTransportDataIsThere,
 } from './transport-data-store';
 
 type TransitCity = ReturnType<typeof mapCityToFrfsCityType>;
@@ -54,6 +55,7 @@ function takeOver(answer: PublicTransportData, city: TransitCity, versionInUse: 
 
 /** Fetches a city's snapshot. The returned function stores it, if that is still the operating city. */
 async function fetchSnapshot(city: TransitCity): Promise<() => void> {
+  await whenTransportDataIsThere();
   const held = getTransportData();
   const version = city === getTransportDataCity() ? held?.publicTransportConfigVersion : undefined;
   const request = { city: city === 'AnyCity' ? undefined : city, publicTransportConfigVersion: version };
@@ -89,6 +91,7 @@ export const fetchTransportDataOf = (city: string) => fetchOnce(mapCityToFrfsCit
 
 /** Makes the stored snapshot available at once. Once a day it asks whether there is a newer one. */
 export async function loadTransportData(): Promise<void> {
+  await whenTransportDataIsThere();
   const city = selectTransitCity(store.getState());
   if (!snapshotOf(city) || !isTransportDataConfirmed()) await refreshTransportData();
 }

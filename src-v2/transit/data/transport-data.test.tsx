@@ -12,7 +12,8 @@ import { getFrfsRoute } from './leg-route';
 import { loadTransportData } from './load-transport-data';
 import { findNearbyStations } from './nearby-stations';
 import { processWaypoints } from './route-line';
-import { getTransportData, PUBLIC_TRANSPORT_DATA_KEY, TRANSPORT_CACHE_TTL_MS } from './transport-data-store';
+import { PUBLIC_TRANSPORT_DATA_KEY } from './stored-network';
+import { getTransportData, TRANSPORT_CACHE_TTL_MS } from './transport-data-store';
 import { usePublicTransportUtils } from './use-public-transport-utils';
 
 const SNAPSHOT = 'GET /publicTransport/data';

@@ -13,7 +13,7 @@ import { useTranslate } from '@/i18n/translate';
 import { useMouseScroll } from '@/platform/pointer/use-mouse-scroll';
 import { PremiumBusRouteSelectionBottomSheet } from '@/transit/booking/premium/PremiumBusRouteSelectionBottomSheet';
 import { isPremiumRoute } from '@/transit/booking/premium/premium-routes';
-import { getTransportData } from '@/transit/data/transport-data-store';
+import { usePublicTransportData } from '@/transit/data/use-public-transport-data';
 import { MetroPassComingSoonSheet } from '../../metro-pass/MetroPassComingSoonSheet';
 import { goToSingleModeBooking, transitModes, transitModeTexts } from '../../modes/transit-modes';
 import { isDruskHomeCovered } from '../drusk-home-reset';
@@ -54,6 +54,7 @@ export function ServicesGrid({ isDisabled }: { isDisabled: boolean }) {
   const shown = useAppSelector(state => selectAppConfig(state).uiConfig.druskHomeTransitOptions);
   const row = useRef<ScrollView>(null);
   const [openSheet, setOpenSheet] = useState<'premium' | 'metroPass'>();
+  const { data: network } = usePublicTransportData(openSheet === 'premium');
   useMouseScroll(row);
   useServicesGridEffects(row);
   useEffect(() => {
@@ -91,7 +92,7 @@ export function ServicesGrid({ isDisabled }: { isDisabled: boolean }) {
       </ScrollView>
       {openSheet === 'premium' && (
         <PremiumBusRouteSelectionBottomSheet
-          routes={getTransportData()?.routes.filter(isPremiumRoute) ?? []}
+          routes={network?.routes.filter(isPremiumRoute) ?? []}
           onChoose={openPremiumRoute}
           onClose={() => setOpenSheet(undefined)}
         />

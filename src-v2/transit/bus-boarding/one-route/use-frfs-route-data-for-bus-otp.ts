@@ -11,7 +11,7 @@ import {
 import { dispatch, store } from '@/app/store/store';
 import { findRouteByCode } from '../../data/network-lookups';
 import { convertFrfsStationToTransportStation } from '../../data/stop-conversions';
-import { getTransportData } from '../../data/transport-data-store';
+import { getTransportData, whenTransportDataIsThere } from '../../data/transport-data-store';
 import { useFrfsRouteRouteCodeGetMutation } from '../../endpoints/network-endpoints';
 import { busOtpActions } from '../code/bus-otp-slice';
 
@@ -75,6 +75,7 @@ export function useFrfsRouteDataForBusOtp({
       city: operatingCity,
       vehicleType,
     });
+    await whenTransportDataIsThere();
     // A later request has replaced this one, for instance for the opposite direction.
     if (mine !== latest.current) return;
     const fail = (message: string) => setState({ isLoading: false, error: message, isSuccess: false });
