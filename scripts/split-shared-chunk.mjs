@@ -43,15 +43,22 @@ function closureOf(id, lazyModules) {
   return closure;
 }
 
-const missingIn = (users, others) => [...others].filter(user => !users.has(user)).length;
+/** The app starts with one of these (see `code-ahead.web.ts`), and the rider waits for all that comes with it. */
+const FIRST_SCREENS = ['LiveTab', 'HomeScreenRevamped', 'home-screen-ahead', 'MultimodalOnboarding'];
+const FIRST_SCREEN_WEIGHT = 100;
 
-/** How many bytes would be loaded in vain if these two were one file. */
-const waste = (a, b) => a.size * missingIn(a.users, b.users) + b.size * missingIn(b.users, a.users);
+/** How many bytes would be loaded in vain if these two were one file. For a first screen they count many times. */
+function waste(a, b, weightOf) {
+  const missingIn = (users, others) =>
+    [...others].reduce((sum, user) => sum + (users.has(user) ? 0 : weightOf(user)), 0);
+  return a.size * missingIn(a.users, b.users) + b.size * missingIn(b.users, a.users);
+}
 
+const nameOf = path => basename(path).replace(/-\w+\.js$/, '');
 const tagOf = path => `<script src="${path}" defer></script>`;
 
 /** Puts modules with the same users into one file, and small files together with those whose users are most alike. */
-function groupByUsers(modules, usersOf) {
+function groupByUsers(modules, usersOf, weightOf) {
   const groups = new Map();
   for (const module of modules) {
     const users = usersOf.get(module.id);
@@ -67,7 +74,7 @@ function groupByUsers(modules, usersOf) {
     const smallest = files.reduce((a, b) => (b.size < a.size ? b : a));
     if (smallest.size >= SMALLEST_FILE) break;
     const others = files.filter(file => file !== smallest);
-    const wastes = others.map(other => waste(smallest, other));
+    const wastes = others.map(other => waste(smallest, other, weightOf));
     const closest = others[wastes.indexOf(Math.min(...wastes))];
     closest.users = new Set([...closest.users, ...smallest.users]);
     closest.size += smallest.size;
@@ -152,16 +159,20 @@ export function splitSharedChunk(page) {
   const usersOf = new Map([...lazyModules.keys()].map(id => [id, new Set()]));
   for (const user of importedIds) for (const id of closureOf(user, lazyModules)) usersOf.get(id).add(user);
 
+  const firstChunks = chunks.filter(({ path }) => FIRST_SCREENS.includes(nameOf(path)));
+  const firstScreens = new Set(firstChunks.flatMap(({ modules }) => modules.map(({ id }) => id)));
+  const weightOf = user => (firstScreens.has(user) ? FIRST_SCREEN_WEIGHT : 1);
+
   const fileOf = new Map();
   for (const chunk of chunks.filter(({ modules }) => modules.length > 0)) {
     rmSync(onDisk(chunk.path));
-    const name = basename(chunk.path).replace(/-\w+\.js$/, '');
+    const name = nameOf(chunk.path);
     if (!isLazy(chunk)) {
       const tags = inOrder(chunk.modules).map(({ modules }) => tagOf(save(name, modules)));
       html = html.replace(tagOf(chunk.path), () => tags.join(''));
       continue;
     }
-    const parts = chunk.path === shared ? groupByUsers(chunk.modules, usersOf) : [chunk];
+    const parts = chunk.path === shared ? groupByUsers(chunk.modules, usersOf, weightOf) : [chunk];
     for (const { modules } of parts) {
       const path = save(chunk.path === shared ? 'shared' : name, modules);
       for (const { id } of modules) fileOf.set(id, path);
