@@ -37,11 +37,13 @@ import { doesSearchFit, tripOf } from './trip-again';
 
 export type LeaveReason = 'completed' | 'cancelled' | 'driverCancelled' | 'reallocated';
 
-/** Stops sharing the rider's position, unless an SOS or another ride still needs it. */
+/** Stops sharing the rider's position, unless an SOS, another ride or the rest of a journey still needs it. */
 export async function stopSharing(bookingId: string, on: string) {
   const state = store.getState();
   const isInOtherRide = runningBookingIdsOf(state).some(id => id !== bookingId);
-  if (isSosRunning(state, bookingId) || isInOtherRide || !state.session.locationSharingContext) return;
+  const journey = selectJourneyToGoOn(state, bookingId);
+  const isUnderWay = isInOtherRide || (!!journey && !journey.isLastMile);
+  if (isSosRunning(state, bookingId) || isUnderWay || !state.session.locationSharingContext) return;
   await quietly(`Failed to stop location service on ride ${on}:`, async () => {
     const { endSharingWithRide } = await import('@/safety/sharing/sharing-driver');
     if (!isSosRunning(store.getState(), bookingId)) await endSharingWithRide();

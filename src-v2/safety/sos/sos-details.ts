@@ -40,9 +40,10 @@ export async function fetchSosDetails(rideId: string | undefined) {
   const open = answers.flatMap(({ sos }) => (sos && isOwnAndOpen(sos) ? [sos] : []));
   const alarm = open.find(isAlarm);
   const details = answers.find(({ sos }) => sos) ?? answers.at(-1);
-  // The ride's own answer tells whom an SOS goes to, also where the other one fails.
-  if (rideId && (alarm || outcomes[1]?.data))
-    dispatch(sosActions.setSafetyFlow({ flow: safetyFlowOf(details?.externalSOSConfig), rideId }));
+  // The ride's own answer tells whom an SOS goes to, also where the other one fails or is about a shared location.
+  const ofRide = outcomes[1]?.data;
+  const config = details?.externalSOSConfig ?? ofRide?.externalSOSConfig;
+  if (rideId && (alarm || ofRide)) dispatch(sosActions.setSafetyFlow({ flow: safetyFlowOf(config), rideId }));
   const failure = outcomes.find(({ error }) => error);
   if (failure && !alarm) throw failure.error;
 

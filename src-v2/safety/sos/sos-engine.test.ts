@@ -1,20 +1,25 @@
 import { AppState } from 'react-native';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { bookedTrip } from '@/api/samples/bookings';
 import { wait } from '@/app/async/wait';
+import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { takeLastSteps } from '@/auth/session/under-way';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { mockSettings } from '@/devtools/mock-backend/safety/emergency-settings';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { dialled } from '@/devtools/mock-backend/safety/mock-phone';
 import { safetyFlow } from '@/devtools/mock-backend/safety/sos-routes';
 import { locationAccess } from '@/platform/location/location-access';
+import { legRideBegan } from '@/ride/journey-leg';
 import { stopSharing } from '@/ride/trip/leave-ride';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
 import { fakeLocationService, fixAt } from '@/testing/fake-location-service';
-import { startStory } from '@/testing/fresh-app';
+import { riderId, startStory } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { emergencySettingsApi } from '../settings/emergency-settings-api';
@@ -31,6 +36,7 @@ import {
   showCallingPolice,
 } from './sos-commands';
 import { driveSos, requestSosForFollowedRide } from './sos-engine';
+import { sosRideOf } from './sos-screen';
 import { selectHasAlertedPolice } from './sos-slice';
 
 const CREATE = 'POST /sos/create';
@@ -193,6 +199,30 @@ test('an SOS goes to the police also where the backend only answers for the ride
   await settled(loadSosDetails(inRide));
   await raised(inRide);
   expect(backend.bodies(CREATE)).toMatchObject([{ triggerApiList: ['POLICE'] }]);
+});
+
+test('beside a shared location, too, an SOS in a ride goes to the police where the ride says so', async () => {
+  await share();
+  const [sos] = mockAlarms.list();
+  backend.answer('GET /sos/getDetailsByPerson/:status', { sos });
+  safetyFlow.set('POLICE');
+  await settled(loadSosDetails(inRide));
+  await raised(inRide);
+  expect(backend.bodies(CREATE)).toMatchObject([{ triggerApiList: ['POLICE'] }]);
+});
+
+test.each([
+  ['a moment ago is about that ride', 2, { notifyAllContacts: false, rideId: 'r-1' }],
+  ['hours ago, and waits for its rating, is told to all contacts', 120, { notifyAllContacts: true }],
+])('an SOS after a ride that ended %s', async (_, minutes, body) => {
+  const rideEndTime = new Date(Date.now() - minutes * 60_000).toISOString();
+  const rideList = bookedTrip.rideList.map(ride => ({ ...ride, id: 'r-1' }));
+  const payload = { ...bookedTrip, status: 'COMPLETED', rideEndTime, rideList } as BookingAPIEntity;
+  dispatch(bookingActions.setBookingData({ id: 'b-1', payload }));
+  dispatch(userActions.setBookingId({ id: riderId(), payload: 'b-1' }));
+  await raised(sosRideOf(store.getState()));
+  const { notifyAllContacts, rideId } = backend.bodies(CREATE)[0] as Record<string, unknown>;
+  expect({ notifyAllContacts, rideId }).toEqual(body);
 });
 
 test('whether the police are alerted is learned for each ride: until then an SOS goes to the safety team', async () => {
@@ -456,6 +486,16 @@ test('the end of a ride ends a plain sharing at the backend too, and says so, bu
   await raised(inRide);
   await settled(stopSharing('b-1', 'completed'));
   expect([sharing()?.sosOrigin, service.isRunning]).toEqual(['SOS', true]);
+});
+
+test('the end of a journey’s first ride leaves the sharing on, since the rider travels on', async () => {
+  await share();
+  const leg = { journeyId: 'j', currentLegOrder: '0', isLastMile: false };
+  dispatch(sessionActions.setLiveJourneyId('j'));
+  dispatch(legRideBegan({ multimodalProps: leg, bookingId: 'b-1' }));
+  await settled(stopSharing('b-1', 'completed'));
+  await pass(2000);
+  expect([mockAlarms.list()[0]?.status, service.isRunning, toasts()]).toEqual(['Pending', true, []]);
 });
 
 test('who follows the rider before an SOS in a ride sees them through it, and afterwards', async () => {
