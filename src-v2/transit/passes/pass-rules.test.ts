@@ -63,6 +63,12 @@ test.each([
   ]);
 });
 
+test('a renewal begins at midnight in India, also where the backend gives its first day in UTC', () => {
+  const { futureRenewals, ...pass } = passFrom('2026-12-01', '2027-01-01');
+  const inUtc = futureRenewals.map(renewal => ({ ...renewal, startDate: '2027-01-01T00:00:00Z' }));
+  expect(passAsOf({ ...pass, futureRenewals: inUtc }, day('2027-01-01') + 60_000).status).toBe('Active');
+});
+
 test('a bought pass is read leniently where the backend varies', () => {
   const { isAutoVerified: _, ...sent } = passFrom('2026-12-01', '2027-01-01');
   const read = (more: object) => decodePurchasedPassAPIEntity.read({ ...sent, ...more });

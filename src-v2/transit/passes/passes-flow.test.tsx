@@ -226,6 +226,14 @@ describe('holding', () => {
     await sees('pass-qr');
   });
 
+  test('a pass that has moved here isn’t told to have stayed, though the answer was lost', async () => {
+    await openTab('pass-elsewhere');
+    turn('failNext', 'POST /multimodal/pass/switchDeviceId', 'answerLost');
+    await press('pass-switch-device', 'pass-switch-confirm');
+    await sees('pass-qr');
+    expect(toasts()).toEqual([]);
+  });
+
   test('the polling after a move gives up after ten fetches', async () => {
     await openTab('pass-elsewhere');
     await press('pass-switch-device');
@@ -237,14 +245,16 @@ describe('holding', () => {
     expect(backend.calls(LIST)).toHaveLength(10);
   });
 
-  test('an upcoming pass is activated today', async () => {
+  test.each([undefined, 'answerLost'])('an upcoming pass is activated today (%s)', async fault => {
     await openTab('other-passes');
+    turn('failNext', 'POST /multimodal/pass/activateToday/:passNumber', fault);
     await sees('tourist-pass');
     await press('prebooked_pass_card_button', 'pass-activate-today');
     await sees('pass-qr');
     expect(backend.sent('POST /multimodal/pass/activateToday/:number')).toMatchObject([
       { query: { date: '2026-12-26' } },
     ]);
+    expect(toasts()).toEqual([]);
   });
 
   test('routes that were not saved stay in their rows, and only complete ones are sent', async () => {

@@ -1,12 +1,14 @@
 import { act } from '@testing-library/react-native';
 import * as navigation from '@/app/routes/navigate';
+import { deleteItem } from '@/app/storage/storage';
 import { productOf } from '@/devtools/mock-backend/passes/passes-on-sale';
 import { settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { payOrder } from '@/payments/orders/pay-order';
-import { backend } from '@/testing/backend';
+import { backend, refusal } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { todayInIndia } from '../data/pass-dates';
 import { useBuyPass } from './buy-pass';
 
@@ -33,4 +35,16 @@ test('a pass that is with the bank is not ordered again after midnight, when it 
   const [first, second] = shown.mock.calls.filter(([screen]) => screen === 'paymentStatus');
   expect(first?.[1]).toMatchObject({ orderId: expect.any(String) });
   expect(second?.[1]).toMatchObject({ orderId: Reflect.get(Object(first?.[1]), 'orderId') });
+});
+
+test('a pass isn’t sold while nobody knows whether the rider holds it, as on a new phone', async () => {
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
+  await startStory('buy-pass');
+  deleteItem('PURCHASED_PASSES');
+  backend.answer('GET /multimodal/pass/list', refusal(500));
+  const { result } = renderHookInApp(useBuyPass);
+  act(() => void result.current.buy(productOf('GOLD'), todayInIndia()));
+  await pass(30_000);
+  expect(backend.calls('POST /multimodal/pass/v2/:id/select')).toEqual([]);
+  expect(toasts()).toEqual(['PassNotOrdered']);
 });

@@ -95,8 +95,9 @@ async function orderAndPay(
   const paidBefore = await findPaidOrder(order.tripKey);
   if (paidBefore) return showResult(paidBefore);
 
-  const held = (await refreshPasses()) ?? getCachedPurchasedPasses()?.data ?? [];
+  const held = (await refreshPasses()) ?? getCachedPurchasedPasses()?.data;
   if (!isWanted()) return;
+  if (!held) throw new Error('The rider may hold this pass already, as on another phone');
   if (!freeStartDays(pass, held).includes(startDate)) {
     showToast(texts.PassIsHeldAlready);
     return goToPasses();

@@ -14,7 +14,7 @@ function promoteFutureRenewal(pass: PurchasedPassAPIEntity, now: number): Purcha
   const [next, ...futureRenewals] = [...pass.futureRenewals].sort(
     (a, b) => Date.parse(a.startDate) - Date.parse(b.startDate),
   );
-  if (!next || Date.parse(next.startDate) > now) return pass;
+  if (!next || istMidnightOf(next.startDate) > now) return pass;
   const { passDetails, passType } = pass.passEntity;
   return {
     ...pass,
@@ -38,7 +38,7 @@ export function passAsOf(fetched: PurchasedPassAPIEntity, now: number): Purchase
   if (pass.status !== 'Active' && pass.status !== 'PreBooked') return pass;
   const daysToExpire = Math.ceil((istMidnightOf(pass.expiryDate) + DAY_MS - now) / DAY_MS);
   if (daysToExpire <= 0) return { ...pass, status: 'Expired', daysToExpire: 0 };
-  return Date.parse(pass.startDate) <= now ? { ...pass, status: 'Active', daysToExpire } : pass;
+  return istMidnightOf(pass.startDate) <= now ? { ...pass, status: 'Active', daysToExpire } : pass;
 }
 
 /** How many days ahead to look for a free one. If the rider's passes took all, today would be sold twice. */

@@ -52,9 +52,12 @@ function PurchasedPassFlow({ purchased, onRenewPress, onBuyAnother }: PurchasedP
 
   async function startToday({ passNumber }: PurchasedPassAPIEntity) {
     const { error } = await activateToday({ passNumber, date: formatDateToYYYYMMDD(todayInIndia()) });
-    if (error) tellFailure(texts.PassNotActivated);
-    await purchased.refetch();
-    return !error;
+    const held = await purchased.refetch();
+    // It may be only the answer that was lost.
+    const isActive =
+      !error || !!held?.some(pass => pass.passNumber === passNumber && pass.status === 'Active');
+    if (!isActive) tellFailure(texts.PassNotActivated);
+    return isActive;
   }
 
   function cardOf(pass: PurchasedPassAPIEntity) {

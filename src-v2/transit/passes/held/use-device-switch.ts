@@ -1,7 +1,9 @@
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { wait } from '@/app/async/wait';
+import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { tellOutcome } from '@/payments/lost-answers/until-answered';
 import { getUTSDeviceId } from '../../booking/railway/uts-device';
 import { useMultimodalPassSwitchDeviceIdPostMutation } from '../data/pass-endpoints';
 import type { PurchasedPasses } from '../data/use-cached-passes';
@@ -17,20 +19,18 @@ export function useDeviceSwitch(refetch: PurchasedPasses['refetch']) {
 
   async function move() {
     const imeiNumber = await getUTSDeviceId();
-    const { error } = imeiNumber
-      ? await switchDevice({ body: { imeiNumber } })
-      : { error: 'No device ID available' };
-    if (error) {
-      logger.error('Error switching device:', error);
-      // The move may have worked with only its answer lost, so the list is loaded again.
-      void refetch();
-      return tellFailure(texts.PassNotMoved);
-    }
+    if (!imeiNumber) return tellFailure(texts.PassNotMoved);
+    const { error } = await switchDevice({ body: { imeiNumber } });
+    if (error) logger.error('Error switching device:', error);
+    // Passes move only once, so the list tells whether they have: it may be only the answer that was lost.
+    const mostPolls = error && !isUnanswered(error) ? 1 : MOST_POLLS;
     for (let attempt = 1; ; attempt++) {
       const passes = await refetch();
-      if (attempt >= MOST_POLLS || passes?.every(pass => !pass.deviceMismatch)) return;
+      if (passes?.every(pass => !pass.deviceMismatch)) return;
+      if (attempt >= mostPolls || (error && !passes)) break;
       await wait(POLL_EVERY_MS);
     }
+    if (error) tellOutcome(error, texts.PassNotMoved);
   }
 
   return { isDeviceSwitchPolling: isRunning, handleSwitchConfirm: () => run(move) };
