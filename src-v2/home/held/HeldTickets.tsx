@@ -27,8 +27,9 @@ export function HeldTickets() {
   const { cachedJourneys } = useOfflineTickets();
   const stored = useStoredPasses();
   const passes = stored?.data ?? [];
-  // Right after signing in, the device has no list of the rider's passes and tickets yet.
-  const isNewHere = !stored && !(tabs.includes('TicketsTab') && tabs.includes('PassesTab'));
+  // Right after signing in, the device has no list of the rider's passes and tickets yet. There may be no network when
+  // they have to be shown, so they come now, also where tabs of their own would load them.
+  const isNewHere = !stored;
   useEffect(() => {
     if (!isNewHere) return;
     void refreshPasses();
