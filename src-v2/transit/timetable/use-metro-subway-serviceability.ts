@@ -11,14 +11,13 @@ export function useMetroSubwayServiceability(vehicleType?: string) {
   const hours = useAppSelector(({ session }) => session.ptRestrictedHours);
   const isMetroServed = useAppSelector(selectIsMetroServiceable);
   const isSubwayServed = useAppSelector(selectIsSubwayServiceable);
-  const isMetroServiceable = useEachSecond(
-    () => checkPtServiceable(hours)?.isMetroServiceable ?? isMetroServed,
-  );
-  const isSubwayServiceable = useEachSecond(
-    () => checkPtServiceable(hours)?.isSubwayServiceable ?? isSubwayServed,
-  );
+  const [metro, subway] = useEachSecond(() => {
+    const now = checkPtServiceable(hours);
+    return [now?.isMetroServiceable ?? isMetroServed, now?.isSubwayServiceable ?? isSubwayServed].join();
+  }).split(',');
+  const isMetroServiceable = metro !== 'false';
+  const isSubwayServiceable = subway !== 'false';
   const isClosed =
-    (vehicleType === 'METRO' && isMetroServiceable === false) ||
-    (vehicleType === 'SUBWAY' && isSubwayServiceable === false);
+    (vehicleType === 'METRO' && !isMetroServiceable) || (vehicleType === 'SUBWAY' && !isSubwayServiceable);
   return { isServiceable: !isClosed, isMetroServiceable, isSubwayServiceable };
 }

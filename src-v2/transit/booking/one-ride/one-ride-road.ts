@@ -132,6 +132,8 @@ const wasCharged = ({ payment }: FRFSTicketBookingStatusAPIRes) =>
 const fetchBooking = (bookingId: string) =>
   answerOf(dispatch(frfsBookingBookingIdStatusGet.initiate({ bookingId }, { forceRefetch: true })));
 
+const endUnpaid = ({ tripId }: OneRide) => dispatch(unpaidBookingsEnded(tripId ? [tripId] : []));
+
 /**
  * An earlier booking of exactly these seats that the rider hasn't paid, because its
  * answer came too late, they closed the payment page or their bank declined. The
@@ -145,7 +147,7 @@ async function unpaidBooking(ride: OneRide, wish: string, amount: number) {
   // A booking that has run out, or was charged in vain, may still name its order.
   const isOver = booking.status === 'FAILED' || wasCharged(booking);
   if (!isOver && ['waiting', 'payable'].includes(bookingOf(booking, wish).is)) return booking;
-  dispatch(unpaidBookingsEnded());
+  endUnpaid(ride);
   return undefined;
 }
 
@@ -237,8 +239,7 @@ export function oneRideRoad(
     onStep(purchase) {
       logStep(purchase, quoteId, booking, confirmedAt);
       // A booking that is closed, or never gets its order, can't be paid, so the next attempt makes a new one.
-      if (purchase.phase === 'ended' && ['noOrder', 'closed'].includes(purchase.end.is))
-        dispatch(unpaidBookingsEnded());
+      if (purchase.phase === 'ended' && ['noOrder', 'closed'].includes(purchase.end.is)) endUnpaid(ride);
     },
     onQuoteExpired,
     onWithoutPayment: goToTickets,

@@ -1,4 +1,5 @@
 import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
+import { metroJourney } from '@/api/samples/journeys';
 import { createMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 import { backend } from '@/testing/backend';
@@ -6,6 +7,7 @@ import { freshApp } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
 import { asAdultFare } from '../passengers/plain-fare';
 import { createLegCategorySelection } from '../passengers/selections';
+import { collectTickets } from '../result/settle-order';
 import { oneRideRoad } from './one-ride-road';
 
 const CONFIRM = 'POST /frfs/quote/v2/:id/confirm';
@@ -44,6 +46,10 @@ test('an unpaid seat is paid for the stops it was booked for, and not once its b
     return backend.calls(CONFIRM).length;
   }
   expect(await bookingsAfter('A')).toBe(1);
+  expect(await bookingsAfter('A')).toBe(1);
+  // Another ticket, which is paid meanwhile, leaves the seat with its rider.
+  backend.answer('GET /multimodal/:id/booking/info', metroJourney);
+  await settled(collectTickets(metroJourney.journeyId));
   expect(await bookingsAfter('A')).toBe(1);
   // The next start of the app finds it there.
   expect(keyValueStore.getString('saved_state_ticketOrders')).toContain('"bookingId":"b1"');

@@ -80,8 +80,10 @@ const ticketOrdersSlice = createSlice({
         if (booking && payload.bookedAt - booking.bookedAt > SEATS_KEPT_MS) delete unpaid[ride];
       unpaid[keyOf(payload)] = { ...payload, seatIds: [...payload.seatIds] };
     },
-    unpaidBookingsEnded(state) {
-      state.unpaid = {};
+    /** Those of the given trips, or all where nobody knows what was paid. */
+    unpaidBookingsEnded({ unpaid }, { payload: tripIds }: PayloadAction<readonly string[] | undefined>) {
+      for (const [ride, booking] of Object.entries(unpaid))
+        if (!tripIds || tripIds.includes(booking?.tripId ?? '')) delete unpaid[ride];
     },
     boughtIsAwaited: {
       prepare: (id: string) => ({ payload: { id, now: Date.now() } }),

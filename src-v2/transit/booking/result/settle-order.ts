@@ -14,6 +14,7 @@ import { incrementSuccessfulTicketCount, recordNegativeExperience } from '@/supp
 import { journeyActions } from '../../journey/journey-slice';
 import { refreshPasses } from '../../passes/data/refresh-passes';
 import { reloadJourney } from '../../planning/changes/leg-changes';
+import { busExtrasOf } from '../../tickets/data/leg-extras';
 import { addJourneyToMMKV } from '../../tickets/offline-tickets';
 import { isBeingIssued } from '../../tickets/use-ticket-being-issued';
 import { isPrebookedBusTier } from '../premium/premium-routes';
@@ -52,13 +53,16 @@ function logBoughtJourney({ legs }: JourneyInfoResp, amount: number | undefined)
 
 /** Stores a booked journey for the ticket screens. Returns the function that opens the next screen. */
 export async function collectTickets(journeyId: string | undefined, amount?: number): Promise<() => void> {
-  dispatch(unpaidBookingsEnded());
   dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
   const journey =
     journeyId &&
     (await quietly('Error getting journey info: ', () =>
       deadline(FETCH_LIMIT_MS, () => reloadJourney(journeyId)),
     ));
+  // Seats that are kept for the rider on other trips can still be paid.
+  dispatch(
+    unpaidBookingsEnded(journey ? journey.legs.flatMap(leg => busExtrasOf(leg)?.tripId ?? []) : undefined),
+  );
   const showTicket = () => goToTickets(journeyId);
   if (journey) keepJourney(journey);
   if (journeyId && (!journey || isBeingIssued(journey))) void bringToDevice(journeyId);

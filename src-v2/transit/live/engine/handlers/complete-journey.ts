@@ -7,7 +7,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { isWaitingForDriver } from '@/ride/booking/driver-search/waiting-stages';
+import { isSearchRunning } from '@/places/search/start/running-search';
 import { reportRatingSkipped } from '../../../feedback/submit-feedback';
 import { fetchTickets } from '../../../tickets/list/use-ticket-data';
 import { liveTexts as texts } from '../../live-texts';
@@ -45,8 +45,7 @@ export async function completeJourney({
   loadJourney(journeyId).catch(() => undefined);
   void fetchTickets();
   // Drivers may be being asked for another ride. Off the screen, that search couldn't be called off.
-  if (!isWaitingForDriver(store.getState().session.bottomSheetStage))
-    gotoStage(BottomSheetStage.Home, 'journey_complete');
+  if (!isSearchRunning()) gotoStage(BottomSheetStage.Home, 'journey_complete');
   if (allLegs.some(leg => goesBy(leg, TAXI_MODES))) {
     navigate('liveTab_homeScreen', {});
     return void setTimeout(() => navigate('multiTransitFeedback', { journeyId }));
