@@ -6,6 +6,7 @@ import { userActions } from '@/app/rider/user-slice';
 import { sessionId } from '@/app/session/session-id';
 import { getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import { rememberedLoginResolved } from '@/auth/remembered-login/remembered-login-slice';
 import { prefetchRememberedLogin } from '@/auth/remembered-login/remembered-login-store';
 import { selectAppConfig } from '@/config/selectors';
 
@@ -21,6 +22,7 @@ export function restoreSession() {
   const token = selectToken(state);
   if (!token) {
     if (selectAppConfig(state).flowConfig.enableRememberedLogin) prefetchRememberedLogin();
+    else dispatch(rememberedLoginResolved(null));
     return;
   }
   dispatch(setSessionId(sessionId));
