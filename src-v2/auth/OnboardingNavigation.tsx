@@ -1,6 +1,8 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { type FunctionComponent, useState } from 'react';
+import { type FunctionComponent, useEffect, useState } from 'react';
+import { View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
+import { markFirstContentFrame } from '@/app/launch/first-frame';
 import { selectToken } from '@/app/rider/auth-slice';
 import { lazyScreen } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
@@ -57,13 +59,19 @@ const LOGO_AFTER_MS = 400;
 /** Stands while the app asks whom it remembers. Mostly that is too short for anything to be seen. */
 const Waiting = () => {
   const theme = useTheme();
+  const [isLong, setIsLong] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsLong(true), LOGO_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, []);
   return (
-    <Animated.View
-      entering={FadeIn.delay(LOGO_AFTER_MS)}
-      style={theme.style('flex-1 bg-surface items-center justify-center')}
-    >
-      <EditionLogo />
-    </Animated.View>
+    <View style={theme.style('flex-1 bg-surface items-center justify-center')}>
+      {isLong && (
+        <Animated.View entering={FadeIn}>
+          <EditionLogo />
+        </Animated.View>
+      )}
+    </View>
   );
 };
 
@@ -74,13 +82,17 @@ export function OnboardingNavigation() {
   const { skipOnboardingCarousel } = useAppSelector(selectAppConfig).flowConfig;
   useRememberedLoginResolver();
   const logouts = useLogouts(isSignedIn);
+  const isWaiting = !isSignedIn && remembered === 'unknown';
+  useEffect(() => {
+    if (!isWaiting) markFirstContentFrame();
+  }, [isWaiting]);
 
   const plainStart: ScreenName = skipOnboardingCarousel ? 'LoginScreen' : 'GettingStartedCarousel';
   const start: ScreenName = remembered === 'available' ? 'WelcomeBack' : plainStart;
   const names = isSignedIn
     ? (['UpdateProfile'] as const)
     : new Set<ScreenName>([start, ...(Object.keys(screens) as ScreenName[])]);
-  if (!isSignedIn && remembered === 'unknown') return <Waiting />;
+  if (isWaiting) return <Waiting />;
 
   return (
     <Stack.Navigator screenOptions={{ headerShown: false, freezeOnBlur: true }}>

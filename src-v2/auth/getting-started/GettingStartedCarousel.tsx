@@ -15,7 +15,7 @@ import { CarouselItemCentered, CarouselItemDefault } from './CarouselItem';
 import { OnboardingIndicator } from './OnboardingIndicator';
 import { slidesOf } from './slides';
 
-interface GettingStartedCarouselProps {
+export interface GettingStartedCarouselProps {
   /** Whether riders go from slide to slide by buttons before they can begin. */
   hasSteps: boolean;
   onGetStarted: () => void;

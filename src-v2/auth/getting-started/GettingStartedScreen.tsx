@@ -8,7 +8,7 @@ import { selectAppConfig } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';
 import { LanguageSwitch } from '../language/LanguageSwitch';
-import { GettingStartedCarousel } from './GettingStartedCarousel';
+import type { GettingStartedCarouselProps } from './GettingStartedCarousel';
 import { selectOnboardingKind } from './onboarding-kind';
 import { useInstallDiagnostic } from './use-install-diagnostic';
 
@@ -19,6 +19,14 @@ const MultimodalOnboarding = preloadable(
 // Loaded at once where it is the app's very first screen, so that it is part of the first render.
 if (selectOnboardingKind(store.getState()) === 'MULTIMODAL')
   void quietly('The way in did not load ahead:', MultimodalOnboarding.load);
+
+/** Comes with the first screen's code, but runs only in editions that have slides. */
+function Slides(props: GettingStartedCarouselProps) {
+  const {
+    GettingStartedCarousel,
+  }: typeof import('./GettingStartedCarousel') = require('./GettingStartedCarousel');
+  return <GettingStartedCarousel {...props} />;
+}
 
 /** What the app does for its riders, before they sign in. */
 export function GettingStartedScreen() {
@@ -39,7 +47,7 @@ export function GettingStartedScreen() {
           onLongPressGetStartedButton={diagnostic.show}
         />
       ) : (
-        <GettingStartedCarousel
+        <Slides
           hasSteps={kind === 'VELKA_TRANSIT'}
           onGetStarted={getStarted}
           onLogoClick={diagnostic.handleLogoClick}

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { deadline } from '@/app/async/deadline';
+import { markFirstContentFrame } from '@/app/launch/first-frame';
 import { selectToken } from '@/app/rider/auth-slice';
 import { useAppDispatch, useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
@@ -32,6 +33,8 @@ export async function resolveRememberedLogin(abandoned: AbortSignal): Promise<Av
     return null;
   }
 
+  // From here on the backend is asked, which may take a while. What waits for the first screen doesn't wait for that.
+  markFirstContentFrame();
   const start = Date.now();
   const outcome = await probeRememberedLogin(login.token);
   const durationMs = Date.now() - start;

@@ -1,4 +1,4 @@
-import { safeJsonParse } from '@/app/log/safe-json-parse';
+import { safeJsonParse, safeJsonParseWithResult } from '@/app/log/safe-json-parse';
 import { dispatch } from '@/app/store/store';
 import { remoteConfig } from '@/platform/remote-config/remote-config';
 import { remoteValuesChanged } from './remote-values-slice';
@@ -31,8 +31,12 @@ export class FirebaseRemoteConfigDataSource {
     await remoteConfig.fetchAndActivate();
     const configs = { ...this.configs };
     for (const [key, text] of Object.entries(this.defaultConfig)) {
-      const fallback = safeJsonParse<unknown>(text, {}, `defaultConfig_${key}`);
-      configs[key] = safeJsonParse(remoteConfig.getText(key), fallback, `firebaseConfig_${key}`);
+      const remote = safeJsonParseWithResult<unknown>(
+        remoteConfig.getText(key),
+        null,
+        `firebaseConfig_${key}`,
+      );
+      configs[key] = remote.success ? remote.data : safeJsonParse(text, {}, `defaultConfig_${key}`);
     }
     this.configs = configs;
     dispatch(remoteValuesChanged());

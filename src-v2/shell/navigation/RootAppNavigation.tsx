@@ -17,7 +17,7 @@ import { RootNavigator } from './RootNavigator';
 import { currentScreenName, logCurrentScreen, startScreenEvents } from './screen-events';
 import { ScreenTimeTracker } from './screen-time-tracker';
 import { selectNeedsOnboarding } from './start-screen';
-import { startsWithSheet } from './tabs/start-tab';
+import { startsInSteps } from './tabs/start-tab';
 
 // Hides a warning about native modules that send no events. Ours need not send any.
 LogBox.ignoreLogs(['new NativeEventEmitter']);
@@ -43,7 +43,7 @@ export function RootAppNavigation() {
     ScreenTimeTracker.startTracking(currentScreenName());
     startScreenEvents();
     whenFirstContentFrameDrawn(keepFocus);
-    markFirstPaint({ comesInSteps: startsWithSheet() });
+    markFirstPaint({ comesInSteps: startsInSteps() });
   };
 
   const onNavigationStateChange = () => {

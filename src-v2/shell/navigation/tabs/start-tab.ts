@@ -35,12 +35,12 @@ export function startRoute() {
 }
 
 /**
- * Whether the first screen has a sheet. Such a screen takes some frames to place it, and tells when that is
- * done.
+ * Whether the first screen takes some frames, and tells when it is done: to place its sheet, or to find out whom the
+ * app remembers.
  */
-export function startsWithSheet() {
+export function startsInSteps() {
   const state = store.getState();
-  if (selectNeedsOnboarding(state)) return false;
+  if (selectNeedsOnboarding(state)) return true;
   const route = startRoute();
   const hasTransitHome = shouldUseUlvoNewHome(state.session.appName);
   return route === mainTabs.LiveTab.route || (route === mainTabs.HomeTab.route && !hasTransitHome);
