@@ -16,7 +16,7 @@ interface ToastPlace {
 /** The app's one toast. It lies above all screens and shows what the session's record says. */
 export function Toast({ usualBottom }: ToastPlace) {
   const toast = useAppSelector(state => state.session.toastProps);
-  const { isShown, slide, opacity, span } = useToastMotion(toast);
+  const { isShown, takesTouches, slide, opacity, span } = useToastMotion(toast);
   const { top, bottom } = useSafeAreaInsets();
   const { useSpannedToast: isSpanned, spannerType, bottomOffset, margin = SIDE_MARGIN, customToast } = toast;
   const isAtTop = spannerType === 'top';
@@ -31,7 +31,7 @@ export function Toast({ usualBottom }: ToastPlace) {
 
   return (
     <Animated.View
-      pointerEvents="box-none"
+      pointerEvents={takesTouches ? 'box-none' : 'none'}
       accessibilityLiveRegion="polite"
       aria-live="polite"
       style={[

@@ -125,3 +125,17 @@ test('a second press on a toast that is leaving does nothing', () => {
   });
   expect(onPress).toHaveBeenCalledTimes(1);
 });
+
+test('a toast that comes or goes lets touches through to the button that it passes over', () => {
+  const onPress = jest.fn();
+  show({ message: 'No drivers', buttons: [{ title: 'Retry', onPress }] });
+  const press = () => fireEvent.press(screen.getByText('Retry'));
+  press();
+  expect(onPress).toHaveBeenCalledTimes(0);
+  pass(1000);
+  press();
+  expect(onPress).toHaveBeenCalledTimes(1);
+  hide();
+  press();
+  expect(onPress).toHaveBeenCalledTimes(1);
+});

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
+import { useAnimatedReaction, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { selectAppState } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
@@ -8,6 +8,8 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 
 const HIDDEN_OFFSET = 100;
+/** From here on it covers no button below or above its place. */
+const NEARLY_THERE = 10;
 const FADE = 300;
 const SPANNED_FADE = 1000;
 const SPAN_IN = 1300;
@@ -20,6 +22,13 @@ export function useToastMotion(toast: ToastProps) {
   const slide = useSharedValue(HIDDEN_OFFSET);
   const opacity = useSharedValue(0);
   const span = useSharedValue(0);
+  const [isInPlace, setIsInPlace] = useState(false);
+  useAnimatedReaction(
+    () => slide.get() < NEARLY_THERE,
+    (now, before) => {
+      if (now !== before) scheduleOnRN(setIsInPlace, now);
+    },
+  );
 
   /** The next toast may have come while this one was leaving. */
   const resetToast = () => {
@@ -68,5 +77,12 @@ export function useToastMotion(toast: ToastProps) {
     return () => clearTimeout(timer);
   }, [toast, isAway]);
 
-  return { isShown, slide, opacity, span };
+  return {
+    isShown,
+    /** On its way in and out it passes over the screen's main button, and must not take a press or a slide from it. */
+    takesTouches: toast.visible && isInPlace,
+    slide,
+    opacity,
+    span,
+  };
 }
