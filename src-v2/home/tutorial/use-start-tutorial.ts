@@ -11,7 +11,6 @@ import { focusTopFor, scrollOffsetToFocus } from './spotlight';
 
 /** The greeting and the hint at the map come first; the hint stays for ten seconds. */
 const AFTER_HINT_MS = 11_000;
-const SCROLLING_MS = 500;
 /** How soon to look again whether the rider has closed a sheet. */
 const AFTER_SHEET_MS = 3000;
 const ROOM = { topEdge: 24, bottomEdge: 100, tooltipSpace: 170 };
@@ -24,22 +23,17 @@ export function useStartTutorial(block: RefObject<View | null>, hasBuses: boolea
   const isRaised = useAppSelector(selectDruskHomeMapMode) === 'card';
   const isDue = useIsVisible() && isRaised && isGreeted && hasBuses;
 
-  const point = useEffectEvent((top?: number) =>
-    block.current?.measureInWindow((x, y, width, height) =>
-      dispatch(
-        showNearbyBusesTutorial({
-          target: { x, y: top ?? y, width, height },
-          bounds: Dimensions.get('window'),
-        }),
-      ),
-    ),
-  );
   const bringIntoSight = useEffectEvent(() =>
-    block.current?.measureInWindow((_x, y, _width, blockHeight) => {
-      const wantedTop = focusTopFor({ blockHeight, screenHeight: Dimensions.get('window').height, ...ROOM });
-      // The tutorial covers the screen before anything moves, or a finger on its way to a tile would hit another.
-      point(wantedTop);
-      druskHomeScrollRef.current?.(scrolled => scrollOffsetToFocus(y, scrolled, wantedTop));
+    block.current?.measureInWindow((x, y, width, height) => {
+      const bounds = Dimensions.get('window');
+      const wantedTop = focusTopFor({ blockHeight: height, screenHeight: bounds.height, ...ROOM });
+      druskHomeScrollRef.current?.(scrolled => {
+        const offset = scrollOffsetToFocus(y, scrolled, wantedTop);
+        // The tutorial covers the screen before anything moves, or a finger on its way to a tile would hit another. It
+        // points to where the buses will be, so that its own button stays under the finger.
+        dispatch(showNearbyBusesTutorial({ target: { x, y: y + scrolled - offset, width, height }, bounds }));
+        return offset;
+      });
     }),
   );
   useEffect(() => {
@@ -51,7 +45,6 @@ export function useStartTutorial(block: RefObject<View | null>, hasBuses: boolea
       }
       setBoolItem('NEARBY_BUSES_TUTORIAL_SHOWN', true);
       bringIntoSight();
-      timer = setTimeout(point, SCROLLING_MS);
     };
     let timer = setTimeout(begin, AFTER_HINT_MS);
     return () => clearTimeout(timer);
