@@ -35,8 +35,13 @@ test('a lost connection is told at the stop, and a retry brings the buses back',
   await expect(page.getByTestId('nearby_buses_other')).toBeVisible();
   await page.getByTestId('nearby_buses_other').scrollIntoViewIfNeeded();
   await picture(page, 'transit-home-buses-failed');
-  await turn(page, 'setSwitch', 'nearbyBusesFail', false);
-  await riderAt(page).press('nearby_buses_retry');
+  const retry = page.getByTestId('nearby_buses_retry');
+  await retry.click({ trial: true });
+  // In one go, since the app asks again by itself too, and the button goes with the answer.
+  await retry.evaluate((button: HTMLElement) => {
+    Reflect.get(globalThis, 'riderDevtools').setSwitch('nearbyBusesFail', false);
+    button.click();
+  });
   await expect(buses.first()).toBeVisible();
 });
 
