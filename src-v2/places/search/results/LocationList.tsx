@@ -147,7 +147,8 @@ export function LocationList({
       )}
       {places.map((place, index) => (
         <CardSearch
-          key={`${place.placeId}-${place.title}-${place.lat}`}
+          // The same for a place used before and when it is found again, or a press on it would be lost in between.
+          key={`${place.placeId || place.lat}-${place.title}`}
           testID={`place-result-${index}`}
           place={place}
           iconFor={getRecentSearchIcon}
