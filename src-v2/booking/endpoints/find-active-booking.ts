@@ -6,12 +6,14 @@ import { isUpcomingBooking } from '../booking-kind';
 import { bookingActions } from '../store/booking-slice';
 
 /** The booking whose driver is on the way, when the backend says that there is one already. */
-export async function findActiveBooking(): Promise<BookingAPIEntity | undefined> {
+export async function findActiveBooking(
+  isWanted: (booking: BookingAPIEntity) => boolean = () => true,
+): Promise<BookingAPIEntity | undefined> {
   const wanted = { limit: 10, status: 'TRIP_ASSIGNED', onlyActive: true } as const;
   const { rideBookingListGet } = bookingListApi.endpoints;
   const { list } = await answerOf(dispatch(rideBookingListGet.initiate(wanted, { forceRefetch: true })));
   // A ride for later may stand before it.
-  const booking = list.find(other => !isUpcomingBooking(other));
+  const booking = list.find(other => !isUpcomingBooking(other) && isWanted(other));
   if (!booking) return undefined;
   dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
   return booking;

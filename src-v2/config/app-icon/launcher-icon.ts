@@ -2,8 +2,8 @@ import { AppState } from 'react-native';
 import { quietly } from '@/app/async/quietly';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { isAtTabs } from '@/app/routes/navigate';
-import { BottomSheetStage } from '@/app/session/session-enums';
-import { selectBottomSheetStage, selectLocationSharingContext } from '@/app/session/session-selectors';
+import { isSearchRunning } from '@/app/session/running-search';
+import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
 import { phoneLauncher } from '@/platform/app-icon/phone-launcher';
@@ -29,12 +29,6 @@ export const appIconStore = {
 /** The icon that the launcher gets when the rider leaves the app. */
 let wished: string | undefined;
 
-/** Drivers are being asked, or have made their offers. */
-const searchStages: readonly BottomSheetStage[] = [
-  BottomSheetStage.LookingForRides,
-  BottomSheetStage.SelectQuote,
-];
-
 /**
  * Android may close the app when its icon changes. So nothing may be going on that the rider needs: a ride
  * or the search for one, an SOS, a payment in another app.
@@ -44,7 +38,7 @@ function mayCloseNow() {
   return (
     isAtTabs() &&
     selectActiveBookingIds(state).length === 0 &&
-    !searchStages.includes(selectBottomSheetStage(state)) &&
+    !isSearchRunning() &&
     !selectLocationSharingContext(state)
   );
 }

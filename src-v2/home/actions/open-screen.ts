@@ -2,11 +2,11 @@ import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
 import { openByName } from '@/app/routes/open-by-name';
+import { isSearchRunning } from '@/app/session/running-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { capitalized } from '@/i18n/formats/capitalized';
-import { isSearchRunning } from '@/places/search/start/running-search';
 import { startSearch } from '@/places/search/start/start-search';
 import { openSafetySetup } from '@/safety/open-safety-setup';
 

@@ -1,6 +1,7 @@
 import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
 import type { LocationObject } from '@/app/session/places';
+import { isSearchRunning } from '@/app/session/running-search';
 import { BottomSheetStage, SearchInput, SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -10,7 +11,6 @@ import { getAddressFromComponents } from '@/places/addresses/parse-address';
 import { fetchServiceability, getSpecialLocation } from '@/places/resolve/serviceability';
 import { markNewSearch, watchNewestSearch } from '@/places/search/start/newest-search';
 import { openTransitSearch, selectSearchesTransit } from '@/places/search/start/open-transit-search';
-import { isSearchRunning } from '@/places/search/start/running-search';
 import { startRideTo, startSearch } from '@/places/search/start/start-search';
 
 const SRC = 'Home_action_navigateToStage';

@@ -1,8 +1,8 @@
 import { selectUserProfile } from '@/app/rider/user-selectors';
+import { isOfRunningSearch } from '@/app/session/running-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import type { AppState } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { isOfRunningSearch } from '@/places/search/start/running-search';
 import type { RestrictionType } from './restriction-content';
 
 /**

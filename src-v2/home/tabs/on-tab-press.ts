@@ -1,11 +1,11 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
+import { isSearchRunning } from '@/app/session/running-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
-import { isSearchRunning } from '@/places/search/start/running-search';
 
 const eventOf = (tab: string) => {
   const { passTabEnabled } = selectAppConfig(store.getState()).uiConfig;

@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { markSearchEntry, type SearchEntrySource } from '@/app/analytics/telemetry/search/search-journey';
 import { isSamePlace, type LocationObject } from '@/app/session/places';
+import { isSearchRunning } from '@/app/session/running-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { openSlot } from '../search/inputs/use-search-inputs';
-import { isSearchRunning } from '../search/start/running-search';
 import { startSearch } from '../search/start/start-search';
 import { usePlaceChoice } from '../search/steps/use-place-choice';
 import { suggestionTexts } from './suggestion-texts';

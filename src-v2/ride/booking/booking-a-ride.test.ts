@@ -40,6 +40,17 @@ jest.mock('@/platform/network/network-info', () => ({
 const mockOpened: { screen: string; params?: object }[] = [];
 
 const idle = { currentStatus: { status: 'IDLE' } };
+/** Another ride, booked ahead. Its driver is on the way by now. */
+const aheadRide = {
+  ...bookedTrip,
+  id: 'ahead',
+  status: 'TRIP_ASSIGNED',
+  isScheduled: true,
+  rideScheduledTime: bookedTrip.createdAt,
+};
+const knowAheadRide = () =>
+  dispatch(userActions.addActiveBookingIds({ id: selectToken(store.getState()), payload: aheadRide.id }));
+const besideAheadRide = { currentStatus: { status: 'ACTIVE_BOOKINGS', list: [aheadRide] } };
 const SELECT = 'POST /estimate/:id/select2';
 const RESULTS = 'GET /estimate/:id/results';
 const CANCEL = 'POST /estimate/:id/cancel';
@@ -106,6 +117,13 @@ const waitingForOffers = {
 test.each<[string, Record<string, object>, string, number, string | undefined]>([
   ['pressed twice books once', {}, 'LookingForRides', 1, undefined],
   ['the first try got lost', { [SELECT]: [noNetwork, {}] }, 'LookingForRides', 2, undefined],
+  [
+    'the first try got lost during another ride',
+    { [SELECT]: [noNetwork, {}], [FLOW]: besideAheadRide },
+    'LookingForRides',
+    2,
+    undefined,
+  ],
   ['the backend was in trouble', { [SELECT]: [refusal(500), {}] }, 'LookingForRides', 2, undefined],
   [
     'only the answer got lost',
@@ -137,6 +155,7 @@ test.each<[string, Record<string, object>, string, number, string | undefined]>(
   ],
 ])('confirming: %s', async (_, given, expectedStage, asked, message) => {
   for (const [call, answers] of Object.entries(given)) backend.answer(call, ...[answers].flat());
+  if (given[FLOW] === besideAheadRide) knowAheadRide();
   await confirm();
   expect([stage(), countOf(SELECT), toast()]).toEqual([expectedStage, asked, message]);
 });
@@ -148,6 +167,24 @@ test('a rider isn’t kept waiting for a backend that says nothing', async () =>
   await pass(15_000);
   expect(toast()).toBe('NoConnectionToBook');
   expect(store.getState().search['search-1']?.estimatesStarted).toBe(false);
+});
+
+test.each([
+  ['request', SELECT, () => void confirmRide()],
+  [
+    'choice of an offer',
+    'POST /rideSearch/quotes/:id/confirm',
+    () => void confirmOffer({ id: 'offer-1' } as QuoteAPIEntity),
+  ],
+])('a driver who comes before the answer to the %s isn’t looked for again', async (_, call, ask) => {
+  const held = backend.hold(call);
+  ask();
+  await pass(100);
+  const entity_data = JSON.stringify({ bookingId: 'early' });
+  openPushedRide({ notification_type: 'DRIVER_ASSIGNMENT', entity_data });
+  held[0]?.answer({ bookingId: 'early', confirmTtl: 60 });
+  await pass(1000);
+  expect([held.length, stage()]).toEqual([1, 'Home']);
 });
 
 test('a ride keeps the special assistance with which it was booked', async () => {
@@ -352,10 +389,19 @@ describe('looking for a driver', () => {
       noNetwork,
     ],
     ['gives it up though the answer gets lost', noNetwork, 'ChooseRide', undefined],
+    [
+      'gives it up during another ride though the answer gets lost',
+      noNetwork,
+      'ChooseRide',
+      undefined,
+      besideAheadRide,
+    ],
   ] as const)('the rider %s', async (_, answer, expectedStage, message, flow: object = idle) => {
     backend.answer(CANCEL, answer);
     backend.answer(FLOW, flow);
-    backend.answer('GET /rideBooking/list', { list: [] });
+    // During another ride, that one isn't taken for the ride whose driver is being assigned.
+    backend.answer('GET /rideBooking/list', { list: [aheadRide] });
+    knowAheadRide();
     const stop = await begin();
     stop();
     void cancelSearch();

@@ -2,7 +2,7 @@ import { logEvent } from '@/app/analytics/log-event';
 import { bookingJourney, DriverAssignedSource } from '@/app/analytics/telemetry/booking/booking-journey';
 import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { selectToken } from '@/app/rider/auth-slice';
-import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { selectActiveBookingIds, selectRider } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { rideOpened } from '@/app/session/ride-opened';
 import { tripWishesOf } from '@/app/session/trip-wishes';
@@ -30,6 +30,11 @@ function showFoundRide(bookingId: string) {
       navigate('taxiRideTracking', { bookingId });
   });
 }
+
+/** Whether the ride that came of a search is open: a push may tell of it before the request for it is answered. */
+export const isRideOpenOf = (searchId: string | null) =>
+  !!searchId &&
+  Object.values(selectRider(store.getState()).rideSearches).some(ride => ride.searchId === searchId);
 
 /**
  * Brings the rider from anywhere to the ride of a booking. `isSearched` says that its driver was looked for here, and

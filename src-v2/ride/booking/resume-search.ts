@@ -4,6 +4,7 @@ import { selectActiveRideSearchId, selectRider } from '@/app/rider/user-selector
 import { userActions } from '@/app/rider/user-slice';
 import { navigate } from '@/app/routes/navigate';
 import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
+import { isWaitingForDriver } from '@/app/session/running-search';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -15,7 +16,6 @@ import { rideSearchApi } from '../search/request/ride-search-api';
 import { lookingForRidesActions } from './driver-search/looking-for-rides-slice';
 import { acceptPendingBoost } from './driver-search/pending-boost';
 import { keepSearchStart } from './driver-search/search-start';
-import { isWaitingForDriver } from './driver-search/waiting-stages';
 import { isPaying } from './flow-status/when-home';
 
 interface WaitingSearch {

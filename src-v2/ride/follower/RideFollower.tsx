@@ -4,6 +4,7 @@ import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-select
 import { userActions } from '@/app/rider/user-slice';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { resetIds } from '@/app/session/booking-flow-actions';
+import { isWaitingForDriver } from '@/app/session/running-search';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { useOverTime } from '@/app/time/use-over-time';
@@ -13,7 +14,6 @@ import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { defineTexts } from '@/i18n/define-texts';
 import { hostEvents } from '@/platform/host/host-events';
 import { DriverSearch } from '../booking/driver-search/DriverSearch';
-import { isWaitingForDriver } from '../booking/driver-search/waiting-stages';
 import { isTooOldToRate } from '../booking/flow-status/rating-due';
 import { useScheduledReallocationRecall } from '../booking/reallocation/use-scheduled-reallocation-recall';
 import { useSilentReallocationSwap } from '../booking/reallocation/use-silent-reallocation-swap';

@@ -2,12 +2,13 @@ import { DetailsFetchTrigger } from '@/app/analytics/telemetry/booking/ride-scre
 import { quietly } from '@/app/async/quietly';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
-import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import type { HostEvents } from '@/platform/host/host-events';
 import { assignedRideIn, isSearchedRide } from '../booking/driver-search/open-pushed-ride';
 import { selectMayBeFound } from '../booking/driver-search/waiting-stages';
 import { selectIsSilentReallocationActive } from '../booking/reallocation/silent-reallocation';
 import { fetchDetails } from '../trip/updates/fetch-details';
+import { notificationConcernsCurrentRide } from '../trip/updates/ride-pushes';
 import { isSoon } from './is-soon';
 import { learnRides } from './learn-rides';
 import { tellRideNews } from './ride-news';
@@ -20,8 +21,11 @@ const fetchAnew = (bookingId: string) => fetchDetails(bookingId, DetailsFetchTri
  */
 export function hearOfRide(push: HostEvents['onFCMReceived']) {
   if (push.notification_type === 'CANCELLED_PRODUCT') {
-    const cancelled = selectActiveBookingIds(store.getState()).find(id => id === push.entity_ids);
-    const booking = selectBookingDetailsWithId(store.getState(), cancelled);
+    const state = store.getState();
+    const cancelled = selectActiveBookingIds(state).find(id =>
+      notificationConcernsCurrentRide(push, selectRideIdWithBookingId(state, id), id),
+    );
+    const booking = selectBookingDetailsWithId(state, cancelled);
     if (cancelled && !isSoon(booking))
       void quietly('A cancelled ride could not be fetched:', () => fetchAnew(cancelled));
     return;

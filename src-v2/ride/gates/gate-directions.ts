@@ -6,8 +6,8 @@ import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import '@/config/remote/remote-values-slice';
+import { isSearchRunning } from '@/app/session/running-search';
 import { transformGatesInfoFullToLocation } from '@/maps/zones/gate-place';
-import { isSearchRunning } from '@/places/search/start/running-search';
 import { startSearch } from '@/places/search/start/start-search';
 import { buildSpecialZoneGateInfo, getPickupInstructions } from '../pickup-instructions';
 

@@ -80,6 +80,7 @@ describe('the ticket of a ride for tomorrow', () => {
     await startStory('scheduled-ride');
     await renderApp();
     await sees('schedule_summary_cancel_booking');
+    await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(1));
   });
 
   test('a cancellation that is answered late doesn’t lead the rider away from what they do by then', async () => {
@@ -186,6 +187,15 @@ describe('the ticket of a ride for tomorrow', () => {
     await press('schedule_summary_cancel-keep-ride');
     await pass(60_000);
     expect(backend.sent('POST /rideBooking/:id/cancel')).toHaveLength(1);
+  });
+
+  test('says so when the rider keeps the ride too late', async () => {
+    backend.delay('POST /rideBooking/:id/cancel', 5000);
+    await press('schedule_summary_cancel_booking', 'schedule_summary_cancel-cancel-ride');
+    await eventually(() => expect(backend.sent('POST /rideBooking/:id/cancel')).toHaveLength(1));
+    await press('schedule_summary_cancel-keep-ride');
+    await eventually(() => expect(route()).toBe('homeTab_homeScreen'));
+    expect(toasts()).toContain('RideWasCancelled');
   });
 
   test('isn’t cancelled for more than the rider has read', async () => {

@@ -2,6 +2,7 @@ import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-plac
 import { deadline } from '@/app/async/deadline';
 import { wait } from '@/app/async/wait';
 import type { LocationObject } from '@/app/session/places';
+import { isSearchRunning } from '@/app/session/running-search';
 import { SearchInput } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
@@ -10,7 +11,6 @@ import { getCurrentLocation } from '@/places/location/current-position';
 import type { ShortcutPlace } from '@/places/saved/missing-shortcut-location';
 import { getLocationFromSavedLoc } from '@/places/saved/saved-place-location';
 import { markNewSearch, watchNewestSearch } from '@/places/search/start/newest-search';
-import { isSearchRunning } from '@/places/search/start/running-search';
 import { startRideTo, startSearch } from '@/places/search/start/start-search';
 import { getParsedLocation } from '@/places/search/steps/parsed-location';
 

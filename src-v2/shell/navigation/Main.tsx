@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
 import { lazyHelper } from '@/app/routes/lazy-screen';
+import { isSearchRunning } from '@/app/session/running-search';
 import {
   selectLiveJourneyId,
   selectLocationSharingContext,
@@ -14,7 +15,6 @@ import { useAutoAcceptLegalPolicies } from '@/auth/legal/use-auto-accept-legal-p
 import { namesOfUnderWay } from '@/auth/session/under-way';
 import { runningBookingIdsOf } from '@/booking/running-ride';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { isSearchRunning } from '@/places/search/start/running-search';
 import { appUpdate } from '@/platform/app-update/app-update';
 import { syncProfile } from './sync-profile';
 import { usePaymentStart } from './use-payment-start';

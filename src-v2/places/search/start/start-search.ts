@@ -1,12 +1,12 @@
 import type { PlainScreenName } from '@/app/routes/screen-params';
 import type { LocationObject } from '@/app/session/places';
+import { isSearchRunning } from '@/app/session/running-search';
 import { BottomSheetStage, type SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { skipToOnlyGate } from '../steps/next-stage';
 import { hasOnlyDropGates } from '../steps/stage-after-search';
 import { markNewSearch } from './newest-search';
-import { isSearchRunning } from './running-search';
 import { searchOrigin } from './search-origin';
 
 interface SearchStart {

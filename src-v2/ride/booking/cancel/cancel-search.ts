@@ -5,6 +5,7 @@ import { logger } from '@/app/log/logger';
 import { selectAwaitedBookingId, selectSearchId } from '@/app/rider/user-selectors';
 import { forgetSearch, stopWaiting } from '@/app/session/booking-flow-actions';
 import { gotoStage } from '@/app/session/goto-stage';
+import { isWaitingForDriver } from '@/app/session/running-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -25,7 +26,7 @@ import { searchActions } from '../../search/record/search-slice';
 import { selectAskedEstimateId } from '../driver-search/asked-estimate';
 import { callOffDrivers } from '../driver-search/call-off';
 import { lookingForRidesActions, selectLookingForRides } from '../driver-search/looking-for-rides-slice';
-import { isWaitingForDriver } from '../driver-search/waiting-stages';
+import { isSearchedRide } from '../driver-search/open-pushed-ride';
 import { isSearchGone } from '../flow-status/check-flow-status';
 import { openRide } from '../open-ride';
 
@@ -80,7 +81,7 @@ async function meetTheDriver() {
     backgroundColor: colors.yellow550,
     durationMs: 2100,
   });
-  const booking = await quietly('No look for the booking:', findActiveBooking);
+  const booking = await quietly('No look for the booking:', () => findActiveBooking(isSearchedRide));
   if (booking) openRide(booking.id, 'booking_status');
 }
 

@@ -1,31 +1,24 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { showToast } from '@/design/toast/show-toast';
 import { type ChosenReason, cancelAssignedRide } from './cancel-assigned-ride';
 import { askForCost, type CancellationCost, findRisenFee } from './cancellation-cost';
+import { useCancelWish } from './use-cancel-wish';
 
 /** The way out of a ride that has a driver. Where it costs something, or may, the rider has to say yes to that, too. */
 export function useCancelRide(bookingId: string, onRideConfirmedCancel: () => void) {
   const [resolvedFeeForConfirm, setResolvedFee] = useState<CancellationCost>();
   const [showCancellationFeeWhyModal, setShowWhy] = useState(false);
   const { isRunning: isCancelling, run } = useOneAtATime();
-  // The sheet can also be closed by a tap beside it.
-  const wish = useRef<'cancel' | 'closed' | 'keep'>('closed');
-  const isKept = () => wish.current === 'keep';
-  useEffect(
-    () => () => {
-      if (wish.current === 'cancel') wish.current = 'closed';
-    },
-    [],
-  );
+  const wish = useCancelWish();
 
   const cancel = async (reason?: ChosenReason) => {
     // The rider may have changed their mind while the fee was asked for.
-    if (wish.current !== 'cancel') return;
+    if (!wish.isOn()) return;
     const fee = resolvedFeeForConfirm === 'unknown' ? undefined : resolvedFeeForConfirm?.amount;
-    if (!(await cancelAssignedRide(bookingId, reason, fee, isKept))) return;
+    if (!(await cancelAssignedRide(bookingId, reason, fee, wish.isRideKept))) return;
     // "Keep ride" was pressed too late.
-    if (isKept()) showToast('RideWasCancelled', { durationMs: 5000 });
+    if (wish.isRideKept()) showToast('RideWasCancelled', { durationMs: 5000 });
     onRideConfirmedCancel();
   };
   const cancelForAgreedFee = async (reason?: ChosenReason) => {
@@ -41,7 +34,7 @@ export function useCancelRide(bookingId: string, onRideConfirmedCancel: () => vo
   };
   const start = (task: () => Promise<unknown>) =>
     run(() => {
-      wish.current = 'cancel';
+      wish.begin();
       return task();
     });
   return {
@@ -49,9 +42,7 @@ export function useCancelRide(bookingId: string, onRideConfirmedCancel: () => vo
     showCancellationFeeConfirmModal: !!resolvedFeeForConfirm && !showCancellationFeeWhyModal,
     showCancellationFeeWhyModal,
     isCancelling,
-    keepRide() {
-      wish.current = 'keep';
-    },
+    keepRide: wish.keepRide,
     startCancellationFeeFlow: (reason?: ChosenReason) => start(() => cancelUnlessItCosts(reason)),
     onFeeConfirmCancelRide: (reason?: ChosenReason) => start(() => cancelForAgreedFee(reason)),
     onFeeConfirmWhyPress: () => setShowWhy(true),

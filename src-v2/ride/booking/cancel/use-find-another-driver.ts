@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { wait } from '@/app/async/wait';
@@ -16,6 +15,7 @@ import {
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
+import { useCancelWish } from './use-cancel-wish';
 
 /** The ride screen learns within this time that another driver is looked for. */
 const HANDOVER_MS = 2000;
@@ -38,10 +38,10 @@ interface FindAnotherDriver {
 /** Lets the rider have another driver in place of the one who was assigned. */
 export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: FindAnotherDriver) {
   const { isRunning: isLoading, run } = useOneAtATime();
-  const isKept = useRef(false);
+  const wish = useCancelWish();
 
   const ask = async () => {
-    isKept.current = false;
+    wish.begin();
     const asked = store.getState();
     const data = {
       reasonCode: 'CHANGE_DRIVER',
@@ -51,7 +51,7 @@ export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: F
     try {
       await untilAnswered(
         () => dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap(),
-        () => isKept.current,
+        wish.isRideKept,
       );
     } catch (error) {
       logger.warn('Find another driver error:', error);
@@ -78,9 +78,5 @@ export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: F
     const tell = () => tellFailure('DriverIsAlreadyAtPickupPointThisOptionIsntAvailable', 2500);
     setTimeout(tell, CLOSING_MS);
   };
-  /** The rider wants the driver after all. */
-  const keepDriver = () => {
-    isKept.current = true;
-  };
-  return { findAnotherDriver, keepDriver, isLoading };
+  return { findAnotherDriver, keepDriver: wish.keepRide, isLoading };
 }

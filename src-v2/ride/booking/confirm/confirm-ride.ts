@@ -34,7 +34,7 @@ import { buildSearchSeed } from '../driver-search/search-seed';
 import { keepSearchStart } from '../driver-search/search-start';
 import { askFlowStatusBriefly, isNothingUnderWay } from '../flow-status/check-flow-status';
 import { resumeFlowStatus } from '../flow-status/resume-flow-status';
-import { returnToRide } from '../open-ride';
+import { isRideOpenOf, returnToRide } from '../open-ride';
 import { refusalOf } from './booking-refusal';
 import { logQuoteRequestedEvents, noteBooked } from './confirm-events';
 import { type Selected, type Selection, selectPricingItems } from './select-pricing-items';
@@ -107,6 +107,7 @@ async function book(
     const { bookingId } = selected;
     const [first] = selection.items;
     if (bookingId) noteBooked({ ...selected, bookingId }, first);
+    if (isRideOpenOf(selection.searchId)) return true;
     // The search for a driver begins now, unless the ride is for later or a deposit has to be paid first.
     const isSearched = !selected.bookingFeePending && !selectIsScheduled(store.getState());
     if (!bookingId || isSearched) beginSearch(selection, selected);

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { selectSearchId } from '@/app/rider/user-selectors';
+import { isWaitingForDriver } from '@/app/session/running-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
@@ -8,7 +9,7 @@ import { selectSearch } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
 import { selectLookingForRides } from './looking-for-rides-slice';
 import { openPushedRide } from './open-pushed-ride';
-import { isWaitingForDriver, selectMayBeFound } from './waiting-stages';
+import { selectMayBeFound } from './waiting-stages';
 import { watchSearch } from './watch-search';
 
 /**

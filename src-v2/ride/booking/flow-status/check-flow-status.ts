@@ -1,3 +1,4 @@
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { FlowStatus, GetPersonFlowStatusRes } from '@/api/entities/rides/flow-status';
 import { bootJourney } from '@/app/analytics/telemetry/boot/boot-journey';
 import { BootOutcome } from '@/app/analytics/telemetry/boot/boot-marks';
@@ -5,6 +6,7 @@ import { deadline } from '@/app/async/deadline';
 import { answerOf } from '@/app/http/answer-of';
 import { launchFlowStatus } from '@/app/launch/launch-flow-status';
 import { hideSplash } from '@/app/launch/splash';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { isUpcomingBooking } from '@/booking/booking-kind';
@@ -36,11 +38,16 @@ const LONGEST_LOOK_MS = 12_000;
 export const askFlowStatusBriefly = () =>
   deadline(LONGEST_LOOK_MS, () => askFlowStatus().catch(askFlowStatus));
 
-/** Rides for later don't count: they were booked before, and another ride can be had meanwhile. */
+/** Rides that were booked ahead, of which the driver of one may be on the way by now. Another ride can be had meanwhile. */
+const isBookedBefore = (booking: BookingAPIEntity) =>
+  isUpcomingBooking(booking) ||
+  (booking.isScheduled && selectActiveBookingIds(store.getState()).includes(booking.id));
+
+/** Whether the rider neither has the ride that they asked for, nor waits for it. */
 export const isNothingUnderWay = (flow: FlowStatus) =>
   flow.status === 'IDLE' ||
   flow.status === 'FEEDBACK_PENDING' ||
-  (flow.status === 'ACTIVE_BOOKINGS' && !!flow.list?.every(booking => isUpcomingBooking(booking)));
+  (flow.status === 'ACTIVE_BOOKINGS' && !!flow.list?.every(isBookedBefore));
 
 /** Whether a search was called off although no answer said so. */
 export const isSearchGone = () => askFlowStatusBriefly().then(isNothingUnderWay, () => false);

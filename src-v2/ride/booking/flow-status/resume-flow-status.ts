@@ -6,6 +6,7 @@ import { selectActiveBookingIds, selectSearchId } from '@/app/rider/user-selecto
 import { userActions } from '@/app/rider/user-slice';
 import { isAtTabs, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
+import { isWaitingForDriver } from '@/app/session/running-search';
 import { sessionActions } from '@/app/session/session-slice';
 import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
@@ -23,7 +24,7 @@ import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice
 import { isSearchedRide } from '../driver-search/open-pushed-ride';
 import { offerLostBoost } from '../driver-search/pending-boost';
 import { searchStartOf } from '../driver-search/search-start';
-import { isWaitingForDriver, selectMayBeFound } from '../driver-search/waiting-stages';
+import { selectMayBeFound } from '../driver-search/waiting-stages';
 import { openRide } from '../open-ride';
 import { resumeSearch } from '../resume-search';
 import { isTooOldToRate } from './rating-due';

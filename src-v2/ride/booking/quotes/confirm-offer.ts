@@ -13,6 +13,7 @@ import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answer
 import { searchActions } from '../../search/record/search-slice';
 import { refusalOf } from '../confirm/booking-refusal';
 import { confirmQuote } from '../confirm/select-pricing-items';
+import { isRideOpenOf } from '../open-ride';
 
 /** Gives the ride to the driver of an offer. */
 export async function confirmOffer({ id }: QuoteAPIEntity): Promise<boolean> {
@@ -22,6 +23,7 @@ export async function confirmOffer({ id }: QuoteAPIEntity): Promise<boolean> {
   markAsking(true);
   try {
     const { bookingId } = await untilAnswered(() => confirmQuote(id, null, { isUnderWay: true }));
+    if (isRideOpenOf(searchId)) return true;
     dispatch(userActions.setAwaitedBookingId({ id: selectToken(store.getState()), payload: bookingId }));
     // The fare is that of the offer from now on.
     void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId));

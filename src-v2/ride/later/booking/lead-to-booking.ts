@@ -9,12 +9,12 @@ import { userActions } from '@/app/rider/user-slice';
 import { navigate, replace } from '@/app/routes/navigate';
 import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
 import { gotoStage } from '@/app/session/goto-stage';
+import { isOfRunningSearch } from '@/app/session/running-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { showToast } from '@/design/toast/show-toast';
-import { isOfRunningSearch } from '@/places/search/start/running-search';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { isWhereBooked, whenNotPaying, whenWhereBooked } from '../../booking/flow-status/when-home';
 import {

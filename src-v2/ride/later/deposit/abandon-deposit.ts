@@ -1,7 +1,7 @@
 import { navigate } from '@/app/routes/navigate';
+import { isSearchRunning } from '@/app/session/running-search';
 import { dispatch } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
-import { isSearchRunning } from '@/places/search/start/running-search';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { bookingDepositCleared } from './deposit-slice';
 

@@ -4,6 +4,7 @@ import { navigate } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { gotoStage } from '@/app/session/goto-stage';
 import type { LocationObject } from '@/app/session/places';
+import { isSearchRunning } from '@/app/session/running-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import {
   selectCurrentLocation,
@@ -16,7 +17,6 @@ import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
-import { isSearchRunning } from '@/places/search/start/running-search';
 import { isPickupOfRider } from '@/places/search/steps/pickup-of-rider';
 import { placeProperties } from '../../search/flow/search-events';
 import { useFreeTime } from '../overlap/use-free-time';

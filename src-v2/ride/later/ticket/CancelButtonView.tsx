@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { View } from 'react-native';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
@@ -7,9 +6,11 @@ import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
+import { showToast } from '@/design/toast/show-toast';
 import { CancelKeepRideButtons } from '../../booking/cancel/fee/CancelKeepRideButtons';
 import { CancellationRideImage } from '../../booking/cancel/fee/CancellationRideImage';
 import { feeTexts, useGetRemoteConfigTexts } from '../../booking/cancel/fee/cancellation-texts';
+import { useCancelWish } from '../../booking/cancel/use-cancel-wish';
 import { cancelBookedRide } from './cancel-booked-ride';
 import { ticketTexts as texts } from './ticket-texts';
 
@@ -58,25 +59,22 @@ export function CancelButtonView({
 }: CancelProps) {
   const { rideSummaryScreenCancelButtonRef: sheet } = useRefsContext();
   const { isRunning, run } = useOneAtATime();
-  const wish = useRef<'cancel' | 'closed' | 'keep'>('closed');
+  const wish = useCancelWish();
   const cancel = () =>
     run(async () => {
-      wish.current = 'cancel';
+      wish.begin();
       if (!bookingId || !(await isFeeStill())) return;
       // The rider may have changed their mind while the fee was looked at again.
-      if (wish.current !== 'cancel') return;
-      const isCancelled = await cancelBookedRide(bookingId, () => wish.current === 'keep');
+      if (!wish.isOn()) return;
+      const isCancelled = await cancelBookedRide(bookingId, wish.isRideKept);
       sheet.current?.dismiss();
-      if (isCancelled) onCancellationSuccess();
+      if (!isCancelled) return;
+      // "Keep ride" was pressed too late.
+      if (wish.isRideKept()) showToast('RideWasCancelled', { durationMs: 5000 });
+      onCancellationSuccess();
     });
   return (
-    <PopUpModal
-      sheetRef={sheet}
-      borderRadius={24}
-      onDismissed={() => {
-        if (wish.current === 'cancel') wish.current = 'closed';
-      }}
-    >
+    <PopUpModal sheetRef={sheet} borderRadius={24} onDismissed={wish.close}>
       <SheetFrame titleKey={texts.AreYouSureWantToCancel} testID="cancel-booked-ride">
         <CancellationFeeNotice fee={fee} isUnknown={isFeeUnknown} isLoading={isFeeFetching} />
         <View>
@@ -88,7 +86,7 @@ export function CancelButtonView({
           disabled={isFeeFetching}
           onConfirmCancel={cancel}
           onKeepRide={() => {
-            wish.current = 'keep';
+            wish.keepRide();
             sheet.current?.dismiss();
           }}
         />

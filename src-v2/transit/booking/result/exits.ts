@@ -1,7 +1,7 @@
 import { navigate } from '@/app/routes/navigate';
+import { isSearchRunning } from '@/app/session/running-search';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
-import { isSearchRunning } from '@/places/search/start/running-search';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 
 /**

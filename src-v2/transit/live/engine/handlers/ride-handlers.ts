@@ -4,6 +4,7 @@ import { selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import type { LatLong } from '@/app/session/places';
+import { isWaitingForDriver } from '@/app/session/running-search';
 import { dispatch, store } from '@/app/store/store';
 import { findActiveBooking } from '@/booking/endpoints/find-active-booking';
 import { showToast } from '@/design/toast/show-toast';
@@ -16,7 +17,6 @@ import { markNewSearch, watchNewestSearch } from '@/places/search/start/newest-s
 import { startRideTo } from '@/places/search/start/start-search';
 import { refusalOf } from '@/ride/booking/confirm/booking-refusal';
 import { callOffDrivers } from '@/ride/booking/driver-search/call-off';
-import { isWaitingForDriver } from '@/ride/booking/driver-search/waiting-stages';
 import { openRide, returnToRide } from '@/ride/booking/open-ride';
 import { resumeSearch } from '@/ride/booking/resume-search';
 import { legRideBegan, type MultimodalProps, selectMultimodalProps } from '@/ride/journey-leg';

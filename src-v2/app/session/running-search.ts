@@ -1,15 +1,17 @@
-import { selectSearchId } from '@/app/rider/user-selectors';
-import { BottomSheetStage } from '@/app/session/session-enums';
-import { type AppState, store } from '@/app/store/store';
+import { selectSearchId } from '../rider/user-selectors';
+import { type AppState, store } from '../store/store';
+import { BottomSheetStage } from './session-enums';
 
-const runningStages: readonly BottomSheetStage[] = [
-  BottomSheetStage.LookingForRides,
-  BottomSheetStage.SelectQuote,
-  BottomSheetStage.RetryBoostedSearch,
-];
+/** Whether the home sheet waits for a driver, or for the rider's choice among drivers. */
+export const isWaitingForDriver = (stage: BottomSheetStage) =>
+  stage === BottomSheetStage.LookingForRides || stage === BottomSheetStage.SelectQuote;
 
-/** Whether a stage of the home sheet belongs to a search for a driver. */
-export const isOfRunningSearch = (stage: BottomSheetStage) => runningStages.includes(stage);
+/**
+ * Whether a stage of the home sheet belongs to a search for a driver. When nobody has come, the rider may go on with the same
+ * search.
+ */
+export const isOfRunningSearch = (stage: BottomSheetStage) =>
+  isWaitingForDriver(stage) || stage === BottomSheetStage.RetryBoostedSearch;
 
 /**
  * Whether the rider has just asked for a ride. Reads the search without its own selectors, which would bring all code
