@@ -1,6 +1,7 @@
 import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
 import { selectEmergencyContacts, selectUserId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
+import { resetIds } from '@/app/session/booking-flow-actions';
 import { dispatch, persistor, store } from '@/app/store/store';
 import { forgetBooking } from '@/booking/store/booking-slice';
 import { mockDocuments } from '@/devtools/mock-backend/chat/mock-documents';
@@ -118,7 +119,7 @@ describe('whom words reach', () => {
     expect(backend.calls('POST /share/ride')).toHaveLength(2);
 
     // The next ride is shared with nobody yet.
-    dispatch(userActions.removeActiveBookingId({ id: riderId(), payload: 'ride' }));
+    resetIds('ride');
     expect(store.getState().session.liveSharingEmergencyContacts).toBeUndefined();
     await say(startChat({ kind: 'contact', subjectId: 'next', partnerId: 'mother' }), 'four');
     expect(backend.calls('POST /share/ride')).toHaveLength(3);

@@ -1,7 +1,8 @@
 import { selectToken } from '@/app/rider/auth-slice';
 import type { EmergencyContact } from '@/app/rider/rider-record';
-import { selectEmergencyContacts, selectUserProfile } from '@/app/rider/user-selectors';
+import { selectBookingId, selectEmergencyContacts, selectUserProfile } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
+import { forgetFollowers, selectAreFollowersOf } from '@/app/session/ride-followers';
 import { selectLiveSharingEmergencyContacts } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -16,8 +17,11 @@ import type { ChatSession } from './store/chat-slice';
 /** The numbers that the ride is being shared with just now. */
 const beingShared = new Set<string>();
 
+/** Notes that a contact follows the ride in front. */
 export function markShared({ mobileNumber, contactPersonId, name, priority }: EmergencyContact) {
+  if (!selectAreFollowersOf(store.getState())) forgetFollowers();
   const state = store.getState();
+  dispatch(sessionActions.setFollowedBookingId(selectBookingId(state)));
   const contacts = selectEmergencyContacts(state).map(contact =>
     contact.mobileNumber === mobileNumber ? { ...contact, enableForShareRide: true } : contact,
   );
@@ -34,8 +38,10 @@ export function markShared({ mobileNumber, contactPersonId, name, priority }: Em
 }
 
 async function shareRideWith(personId: string, hasRideStarted: boolean) {
-  const contact = selectEmergencyContacts(store.getState()).find(one => one.contactPersonId === personId);
-  if (!contact || contact.enableForShareRide || beingShared.has(contact.mobileNumber)) return;
+  const state = store.getState();
+  const contact = selectEmergencyContacts(state).find(one => one.contactPersonId === personId);
+  if (!contact || beingShared.has(contact.mobileNumber)) return;
+  if (contact.enableForShareRide && selectAreFollowersOf(state)) return;
   // The backend itself shares a ride with such a contact when the ride starts.
   if (hasRideStarted && contact.shareTripWithEmergencyContactOption === 'ALWAYS_SHARE') return;
 

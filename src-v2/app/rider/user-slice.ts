@@ -46,8 +46,6 @@ const userSlice = createKeyedSlice({
       rider.activeBookingIds = without(rider.activeBookingIds, bookingId);
       delete rider.rideSearches[bookingId];
       if (rider.bookingId === bookingId) rider.bookingId = null;
-      // Whoever followed this ride has to be asked to follow the next one.
-      for (const contact of rider.emergencyContacts) contact.enableForShareRide = false;
     },
     /** Another driver's booking takes the place of one, as if it had been that all along. */
     replaceActiveBookingId(rider, { from, to }: { from: string; to: string }) {

@@ -3,12 +3,14 @@ import { selectAwaitedBookingId } from '../rider/user-selectors';
 import { userActions } from '../rider/user-slice';
 import { dispatch, store } from '../store/store';
 import { gotoStage } from './goto-stage';
+import { forgetFollowers, selectAreFollowersOf } from './ride-followers';
 import { BottomSheetStage } from './session-enums';
 
 /** The booking is done with. Other rides, and a search that is on, are left alone. */
 export function resetIds(bookingId: string) {
-  const id = selectToken(store.getState());
-  dispatch(userActions.removeActiveBookingId({ id, payload: bookingId }));
+  const state = store.getState();
+  dispatch(userActions.removeActiveBookingId({ id: selectToken(state), payload: bookingId }));
+  if (selectAreFollowersOf(state, bookingId)) forgetFollowers();
 }
 
 /** Forgets the search on screen. A ride under way, and the search that it came from, are left alone. */

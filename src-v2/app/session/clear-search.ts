@@ -15,6 +15,7 @@ const besideSearch = [
   'rideChecksType',
   'rideCheckBookingId',
   'liveSharingEmergencyContacts',
+  'followedBookingId',
   'currentEmergencyContact',
   'shouldOpenChatFromNotification',
   'shouldOpenDriverChatFromNotification',

@@ -55,6 +55,7 @@ export const sessionSlice = createSlice({
       setDropTime: 'dropTime',
       setFareProductType: 'fareProductType',
       setFindAnotherDriver: 'findAnotherDriver',
+      setFollowedBookingId: 'followedBookingId',
       setFollowersToKeep: 'followersToKeep',
       setGoBackToRental: 'goBackToRental',
       setGreetedUser: 'greetedUser',
@@ -173,7 +174,6 @@ export const sessionSlice = createSlice({
         });
       })
       .addCase(userActions.removeActiveBookingId, (state, { payload }) => {
-        state.liveSharingEmergencyContacts = undefined;
         // The next ride must neither be asked about nor cancelled for what was the matter with this one.
         if ((state.rideCheckBookingId ?? payload.payload) !== payload.payload) return;
         state.rideChecksType = RideChecksType.None;
@@ -182,6 +182,7 @@ export const sessionSlice = createSlice({
       .addCase(userActions.replaceActiveBookingId, (state, { payload }) => {
         const { from, to } = payload.payload;
         if (state.rideCheckBookingId === from) state.rideCheckBookingId = to;
+        if (state.followedBookingId === from) state.followedBookingId = to;
       })
       .addCase(rideSearchLifecycle.created, (state, { payload }) => {
         state.retrySearch = false;

@@ -175,6 +175,8 @@ export const defaultSession = {
   locationSharingContext: none<LocationSharingContext>(),
   noRideLocationSharedContacts: [] as string[],
   liveSharingEmergencyContacts: absent<LiveSharingContactRow[]>(),
+  /** The booking whose ride they follow. */
+  followedBookingId: none<string>(),
   /** The numbers of the contacts who followed a ride that has lost its driver. They follow the next one's ride, too. */
   followersToKeep: [] as readonly string[],
   currentEmergencyContact: absent<EmergencyContact>(),

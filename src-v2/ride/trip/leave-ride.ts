@@ -140,7 +140,7 @@ async function onFindAnotherDriver(bookingId: string) {
   const search = selectRideSearch(state, bookingId);
   const booking = selectBookingWithId(state, bookingId);
   const trip = tripOf(booking, search?.wishes);
-  const followers = selectFollowerNumbers(state);
+  const followers = selectFollowerNumbers(state, bookingId);
   resetIds(bookingId);
   const items = search?.searchId ? selectSelectedPricingItems(state, search.searchId) : [];
   const [item] = items;

@@ -42,6 +42,7 @@ export const savedSessionFields = [
   'locationSharingContext',
   'noRideLocationSharedContacts',
   'liveSharingEmergencyContacts',
+  'followedBookingId',
   'followersToKeep',
   'noRideChatSessions',
   'noRideChatAcknowledged',

@@ -56,7 +56,7 @@ export function finishRideInBackground(bookingId: string) {
   const state = store.getState();
   if (selectJourneyToGoOn(state, bookingId)) dispatch(legRideEnded('completed'));
   if (selectBookingId(state) === bookingId) endRide(bookingId, 'ride_rated');
-  else dispatch(userActions.removeActiveBookingId({ id: selectToken(state), payload: bookingId }));
+  else resetIds(bookingId);
 }
 
 /** The rider doesn't want to rate the ride. The backend is told, so that it doesn't ask again. */

@@ -14,5 +14,5 @@ export async function swapToBooking(from: string, to: string, reason: string) {
   }
   const id = selectToken(store.getState());
   dispatch(userActions.replaceActiveBookingId({ id, payload: { from, to } }));
-  keepFollowers(selectFollowerNumbers(store.getState()));
+  keepFollowers(selectFollowerNumbers(store.getState(), to));
 }

@@ -1,9 +1,8 @@
 import { getBookingFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
 import { isBookingAlreadyCancelledError } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
-import { userActions } from '@/app/rider/user-slice';
 import { navigate } from '@/app/routes/navigate';
+import { resetIds } from '@/app/session/booking-flow-actions';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
@@ -18,9 +17,6 @@ const data = {
   reallocate: false,
 } as const;
 
-const forget = (bookingId: string) =>
-  dispatch(userActions.removeActiveBookingId({ id: selectToken(store.getState()), payload: bookingId }));
-
 /**
  * Cancels a ride that is booked for later. True when it is over; otherwise the rider has been told. `isKept` says
  * whether they have decided to keep the ride meanwhile.
@@ -34,7 +30,7 @@ export async function cancelBookedRide(bookingId: string, isKept: () => boolean)
   } catch (error) {
     const isOver = isBookingAlreadyCancelledError(error);
     if (isOver) {
-      forget(bookingId);
+      resetIds(bookingId);
     } else {
       logger.warn('cancel ride error', error);
       tellOutcome(error, 'RidecancellationfailednPleaseretry', 2100);
@@ -44,7 +40,7 @@ export async function cancelBookedRide(bookingId: string, isKept: () => boolean)
   const booking = selectBookingDetailsWithId(store.getState(), bookingId);
   const properties = { booking_id: bookingId, cancel_stage: 'scheduled' };
   logBookingFunnelEvent(getBookingFunnel(booking), 'cancelled', properties);
-  forget(bookingId);
+  resetIds(bookingId);
   return true;
 }
 

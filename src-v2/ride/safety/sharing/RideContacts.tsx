@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import type { EmergencyContact } from '@/app/rider/rider-record';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
+import { selectAreFollowersOf } from '@/app/session/ride-followers';
 import { selectLiveSharingEmergencyContacts } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
@@ -26,14 +27,17 @@ function onChatPress(contact: EmergencyContact) {
 export function RideContacts({ rideId }: { rideId: string }) {
   const t = useTranslate();
   const contacts = useAppSelector(selectEmergencyContacts);
-  const stored = useAppSelector(selectLiveSharingEmergencyContacts);
+  const isAboutThisRide = useAppSelector(state => selectAreFollowersOf(state));
+  const stored = useAppSelector(state =>
+    isAboutThisRide ? selectLiveSharingEmergencyContacts(state) : undefined,
+  );
   const night = useAppSelector(selectNightWindow);
   const [sharingWith, setSharingWith] = useState<string>();
   const rows = updateLiveSharingWithNewEmergencyContacts(contacts, stored ?? [], night);
   useEffect(() => {
-    if (JSON.stringify(rows) !== JSON.stringify(stored))
+    if (isAboutThisRide && JSON.stringify(rows) !== JSON.stringify(stored))
       dispatch(sessionActions.setLiveSharingEmergencyContacts(rows));
-  }, [rows, stored]);
+  }, [rows, stored, isAboutThisRide]);
 
   // Somebody without the app gets the link instead.
   async function onSharePress(contact: EmergencyContact) {

@@ -1,10 +1,12 @@
 import { userActions } from '@/app/rider/user-slice';
+import { resetIds } from '@/app/session/booking-flow-actions';
 import { dispatch, store } from '@/app/store/store';
 import { backend, refusal } from '@/testing/backend';
 import { riderId, signedInRider } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { swapToBooking } from '../../booking/reallocation/swap-to-booking';
+import { selectFollowerNumbers } from './followers';
 import { handleShare } from './ride-sharing';
 
 const SHARE = 'POST /share/ride';
@@ -26,5 +28,28 @@ test('who follows the ride is let into that of the next driver too, or the rider
   backend.answer(SHARE, refusal(500));
   await goOver('second', 'third');
   expect(toasts().at(-1)).toBe('RideNoLongerShared');
+  expect(store.getState().session.liveSharingEmergencyContacts).toBeUndefined();
+});
+
+test('who follows a ride is known for that ride alone, whatever becomes of another one', async () => {
+  await signedInRider();
+  const id = riderId();
+  dispatch(userActions.setEmergencyContacts({ id, payload: [mother, father] }));
+  const bringToFront = (payload: string) => {
+    dispatch(userActions.addActiveBookingIds({ id, payload }));
+    dispatch(userActions.setBookingId({ id, payload }));
+  };
+  const followersOf = (bookingId: string) => selectFollowerNumbers(store.getState(), bookingId);
+  bringToFront('now');
+  await settled(handleShare(mother));
+  resetIds('tomorrow');
+  expect(followersOf('now')).toEqual([mother.mobileNumber]);
+
+  bringToFront('next');
+  expect(followersOf('next')).toEqual([]);
+  await settled(handleShare(father));
+  resetIds('now');
+  expect(followersOf('next')).toEqual([father.mobileNumber]);
+  resetIds('next');
   expect(store.getState().session.liveSharingEmergencyContacts).toBeUndefined();
 });

@@ -1,10 +1,8 @@
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
 import type { EmergencyContact } from '@/app/rider/rider-record';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
-import { sessionActions } from '@/app/session/session-slice';
+import { forgetFollowers } from '@/app/session/ride-followers';
 import type { LiveSharingContactRow } from '@/app/session/session-state';
 import { dispatch, store } from '@/app/store/store';
 import { chatApi } from '@/chat/chat-endpoints';
@@ -70,9 +68,7 @@ export async function shareWithPickedAgain(followers: readonly string[]) {
   const { error } = await askToFollow(picked);
   if (!error) return picked.forEach(markShared);
   logger.error('The next driver’s ride was not shared:', error);
-  const payload = contacts.map(contact => ({ ...contact, enableForShareRide: false }));
-  dispatch(userActions.setEmergencyContacts({ id: selectToken(state), payload }));
-  dispatch(sessionActions.setLiveSharingEmergencyContacts(undefined));
+  forgetFollowers();
   showToast(sharingTexts.RideNoLongerShared, { tone: 'danger', durationMs: 5000 });
 }
 

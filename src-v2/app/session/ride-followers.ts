@@ -1,0 +1,26 @@
+import { selectToken } from '../rider/auth-slice';
+import { selectBookingId, selectEmergencyContacts } from '../rider/user-selectors';
+import { userActions } from '../rider/user-slice';
+import { type AppState, dispatch, store } from '../store/store';
+import { sessionActions } from './session-slice';
+
+/**
+ * Whether the contacts who are marked as followers follow this ride, by default the one in front. The marks are about one
+ * ride at a time.
+ */
+export function selectAreFollowersOf(state: AppState, bookingId = selectBookingId(state)): boolean {
+  const { followedBookingId } = state.session;
+  return !followedBookingId || followedBookingId === bookingId;
+}
+
+/** Nobody counts as a follower any more. Whoever followed a ride has to be asked to follow the next one. */
+export function forgetFollowers() {
+  const state = store.getState();
+  const contacts = selectEmergencyContacts(state);
+  if (contacts.some(contact => contact.enableForShareRide)) {
+    const payload = contacts.map(contact => ({ ...contact, enableForShareRide: false }));
+    dispatch(userActions.setEmergencyContacts({ id: selectToken(state), payload }));
+  }
+  dispatch(sessionActions.setLiveSharingEmergencyContacts(undefined));
+  dispatch(sessionActions.setFollowedBookingId(null));
+}
