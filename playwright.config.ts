@@ -17,9 +17,12 @@ const WITHOUT_MAP = process.env.PICTURE_SCALE ? [] : ['--disable-3d-apis'];
  */
 const WITHOUT_OPTIMISING = '--js-flags=--max-opt=1';
 
-/** Journeys that look at the map, drag it or press what stands on it. The others see a sketch of the city in its place. */
+/**
+ * Journeys that look at the map, drag it or press what stands on it: all of these files, and elsewhere those with the
+ * tag. The others see a sketch of the city in its place.
+ */
 const onMap =
-  /\/(bus-tracking|choose-ride|gallery|home-core|live-journey|my-places|one-route|pickup-note|place-search|ride|safety-sharing|shuttle-book|stranger|transit-home|trip-changes|usual-trips|waiting|walk-and-save)\.spec\.ts$/;
+  /\b(bus-tracking|gallery|place-search|safety-sharing|shuttle-book|stranger|trip-changes|usual-trips)\.spec\.ts|@map/;
 
 const launchOptions = {
   executablePath: process.env.CHROMIUM_PATH,
@@ -53,7 +56,7 @@ export default defineConfig({
     launchOptions,
   },
   projects: [
-    { name: 'with a map', testMatch: onMap, use: { launchOptions: { ...launchOptions, args: ARGS } } },
-    { name: 'without a map', testIgnore: onMap },
+    { name: 'with a map', grep: onMap, use: { launchOptions: { ...launchOptions, args: ARGS } } },
+    { name: 'without a map', grepInvert: onMap },
   ],
 });

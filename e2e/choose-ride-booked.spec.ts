@@ -1,5 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { changePreferences, openFares } from './choose-ride-steps';
+import { test } from './kit/kept-page';
 import { turn } from './kit/turn';
 import { chosenFare, slideToBook } from './ride-steps';
 

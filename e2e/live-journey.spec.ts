@@ -20,10 +20,9 @@ test('a live journey is where it was after a reload at each step', ({ page }) =>
 test.describe('without a connection', () => {
   test.use(keepAppOffline);
 
-  test('a metro leg is ridden, with a reload in it, and the backend learns of it afterwards', async ({
-    page,
-    context,
-  }) => {
+  test('a metro leg is ridden, with a reload in it, and the backend learns of it afterwards', {
+    tag: '@map',
+  }, async ({ page, context }) => {
     await startStory(page, 'live-metro');
     await press(page, 'start-journey-button');
     await expect(page.getByTestId('live-step-next')).toContainText(/Scheduled in \d+ min/);

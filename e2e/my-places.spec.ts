@@ -74,7 +74,9 @@ test('on a small phone, the shortcut home without a home leads to saving one', a
   await expect(page.getByTestId('saved-place-Home')).toBeVisible();
 });
 
-test('home suggests the habit of this hour, and a moved pickup is remembered', async ({ page }) => {
+test('home suggests the habit of this hour, and a moved pickup is remembered', { tag: '@map' }, async ({
+  page,
+}) => {
   await startStory(page, 'home');
   await expect(page.getByTestId('home-recent-0')).toContainText('Majestic');
   await picture(page, 'my-places-9-suggestions');
@@ -135,9 +137,9 @@ test('a swiped favourite is moved with the pin', async ({ page }) => {
   await expect(page.getByTestId('favourite-Work')).toContainText('Jayanagar');
 });
 
-test('the map picker hands over its place, and a pickup in an open zone shows its gates', async ({
-  page,
-}) => {
+test('the map picker hands over its place, and a pickup in an open zone shows its gates', {
+  tag: '@map',
+}, async ({ page }) => {
   await startStory(page, 'home');
   await expect(page.getByTestId('saved-place-Work')).toBeVisible();
   await turn(page, 'openScreen', 'locateOnMap');
@@ -156,7 +158,7 @@ test('the map picker hands over its place, and a pickup in an open zone shows it
   await picture(page, 'my-places-17-open-zone');
 });
 
-test('the gallery shows buses nearby', async ({ page }) => {
+test('the gallery shows buses nearby', { tag: '@map' }, async ({ page }) => {
   await startStory(page, 'transit');
   await turn(page, 'openGallery', 'buses');
   await expect(

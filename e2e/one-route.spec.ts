@@ -17,7 +17,9 @@ async function openTickets(page: Page, mode: string) {
   await page.goto(`/?travelMode=${mode}`);
 }
 
-test('a metro station is found though it is misspelt, and its fare follows', async ({ page }) => {
+test('a metro station is found though it is misspelt, and its fare follows', { tag: '@map' }, async ({
+  page,
+}) => {
   await openTickets(page, 'Metro');
   await shows(page, 'station-list', 'metro');
   await page.getByTestId('destination-search').fill('whtefield');

@@ -23,7 +23,7 @@ test('without a microphone the note is typed, on the ride screen', async ({ page
   await picture(page, 'pickup-note-7-ride-saved');
 });
 
-test('at the airport, confirm pickup leads to the way to the gate', async ({ page }) => {
+test('at the airport, confirm pickup leads to the way to the gate', { tag: '@map' }, async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   await startStory(page, 'airport');
   await expect.poll(() => turn(page, 'calls')).toContain('POST /serviceability/origin');
@@ -34,7 +34,9 @@ test('at the airport, confirm pickup leads to the way to the gate', async ({ pag
   await expect(page.getByText('Walking directions to pickup')).toBeVisible();
 });
 
-test('a pickup that the rider moved is offered beside the pin the next time', async ({ page }) => {
+test('a pickup that the rider moved is offered beside the pin the next time', { tag: '@map' }, async ({
+  page,
+}) => {
   await confirmPickup(page);
   await page.mouse.move(200, 250);
   await page.mouse.down();

@@ -2,7 +2,7 @@ import { expect, test } from '@playwright/test';
 import { rideWay } from '../src-v2/testing/ways/ride-way';
 import { failEveryCallOnce, reloadAtEachStep } from './kit/walks';
 
-test('a reload anywhere on the way leads back to the same step', async ({ page }) => {
+test('a reload anywhere on the way leads back to the same step', { tag: '@map' }, async ({ page }) => {
   await reloadAtEachStep(page, rideWay);
   // Home itself lists Whitefield as "Work".
   await page.getByText('View more').first().click();

@@ -8,7 +8,9 @@ import { reloadAtEachStep } from './kit/walks';
 test('a ride by auto survives a reload at each step and ends on the transit home', ({ page }) =>
   reloadAtEachStep(page, rideFromTransitHome));
 
-test('the sheet is pulled down to the map and the buses, and raised again', async ({ page }) => {
+test('the sheet is pulled down to the map and the buses, and raised again', { tag: '@map' }, async ({
+  page,
+}) => {
   await startStory(page, 'transit');
   // It comes after the greeting.
   await expect(page.getByTestId('drusk_home_ad')).toBeVisible();
@@ -40,7 +42,9 @@ const hideApp = (page: Page, isHidden: boolean) =>
     document.dispatchEvent(new Event('visibilitychange'));
   }, isHidden);
 
-test('behind another tab and in the background the home asks for nothing', async ({ page }) => {
+test('behind another tab and in the background the home asks for nothing', { tag: '@map' }, async ({
+  page,
+}) => {
   await startStory(page, 'transit-home');
   await expect(page.getByTestId(/^nearby_bus_/).first()).toBeVisible();
   const asksNothing = async () => {

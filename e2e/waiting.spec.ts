@@ -102,9 +102,9 @@ test('on a small phone, pills and an amount of one’s own', async ({ page }) =>
   await expect(page.getByTestId('looking_for_rides_boost_edit')).toBeInViewport({ ratio: 1 });
 });
 
-test('after a walk the way is shown to the pickup, and beside the stars to the destination', async ({
-  page,
-}) => {
+test('after a walk the way is shown to the pickup, and beside the stars to the destination', {
+  tag: '@map',
+}, async ({ page }) => {
   await openFares(page, 'walk-and-save', ['nobodyAnswers', 'isCalm']);
   await page.getByTestId('suggested_pickup_view_all').click();
   await page.getByTestId('walk_option_both').click();

@@ -20,7 +20,9 @@ test('a walk that can’t be priced says so and applies nothing, until it can', 
   await expect(page.getByTestId('map_focus_drop')).toHaveAttribute('aria-selected', 'true');
 });
 
-test('a walk is on the map, with directions, and Back closes the sheet of walks', async ({ page }) => {
+test('a walk is on the map, with directions, and Back closes the sheet of walks', { tag: '@map' }, async ({
+  page,
+}) => {
   await openFares(page, 'walk-and-save');
   await expect(page.getByTestId('suggested_pickup_view_all')).toBeVisible();
   await picture(page, 'walk-1-offered');
