@@ -40,6 +40,8 @@ for (const { home, late, height, width } of [
 ]) {
   test(`on the screen ${home}, ${width} wide, nothing moves once it can be pressed`, async ({ page }) => {
     await page.setViewportSize({ width, height });
+    // The buses' tutorial, which comes once and after 11 seconds, moves them into sight.
+    await page.addInitScript(() => localStorage.setItem('mmkv.default\\NEARBY_BUSES_TUTORIAL_SHOWN', 'true'));
     await startStory(page, home);
     const aims = [/^home_where_are_you_going/, home === 'home' ? /^saved-place-/ : /^drusk_service_tile_/];
     for (const visit of ['first', 'next']) {
