@@ -15,7 +15,10 @@ import '@/transit/passes/data/pass-endpoints';
 import '@/transit/tickets/cancel/cancel-endpoints';
 import { api } from '@/app/http/api';
 import { type OnceOnlyCall, onceOnlyCalls } from '@/app/http/once/once-only-calls';
-import { dispatch } from '@/app/store/store';
+import { selectUserId } from '@/app/rider/user-selectors';
+import { dispatch, store } from '@/app/store/store';
+import { authValidation } from '@/auth/session/auth-validation';
+import { loggingOutUser } from '@/auth/session/log-out';
 import { backend, noNetwork, refusal, type Sent } from './backend';
 import { signedInRider } from './fresh-app';
 import { pass, settled } from './time';
@@ -77,3 +80,23 @@ test.each(Object.keys(onceOnlyCalls) as OnceOnlyCall[])(
     expect(again.size).toBe(1);
   },
 );
+
+test('a call is done once although the session ends before it is answered, and the next rider’s is another', async () => {
+  const own = selectUserId(store.getState()) ?? '';
+  const done = silentBackend();
+  await press('paymentClearDuesPost');
+  backend.answer('*', refusal(401));
+  await press('paymentClearDuesPost');
+
+  for (const [id, isRepeat] of [
+    [own, true],
+    ['nila', false],
+  ] as const) {
+    loggingOutUser(dispatch);
+    await pass(1);
+    authValidation({ token: `token-of-${id}`, isPersonBlocked: false, person: { id } }, { channel: 'otp' });
+    const again = silentBackend();
+    await press('paymentClearDuesPost');
+    expect([...again].map(sent => done.has(sent))).toEqual([isRepeat]);
+  }
+});

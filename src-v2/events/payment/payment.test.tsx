@@ -1,4 +1,5 @@
 import { cleanupAsync } from '@testing-library/react-native';
+import { selectUserId } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { authValidation } from '@/auth/session/auth-validation';
 import { loggingOutUser } from '@/auth/session/log-out';
@@ -37,6 +38,14 @@ function pagesEnd(...ends: ('paid' | 'failed' | 'pending' | undefined)[]) {
     if (end) settleMockOrder(order_id, end);
     return { outcome: end ? 'returned' : 'cancelled', status: '' };
   });
+}
+
+/** As after the backend has ended the session. */
+async function signInAnew() {
+  const person = { id: selectUserId(store.getState()) ?? '' };
+  loggingOutUser(dispatch);
+  await pass(1);
+  authValidation({ token: 'mock-auth-2', isPersonBlocked: false, person }, { channel: 'otp' });
 }
 
 beforeEach(async () => {
@@ -97,6 +106,20 @@ test('tickets that the bank confirms after their rider has left are told, and sh
   await shows('event-qr');
 });
 
+test('tickets are on the device after a new sign-in, before there is no network at the gate', async () => {
+  pagesEnd('paid');
+  open();
+  await shows('event-qr');
+  await cleanupAsync();
+  await signInAnew();
+  renderInApp(<ResumeEventOrder />);
+  await pass(5000);
+  await cleanupAsync();
+  backend.answer('*', noNetwork);
+  renderInApp(<MyTicketScreenFlow />);
+  await shows('event-qr');
+});
+
 test('a payment that the bank declines after its rider has left is told, too', async () => {
   pagesEnd('pending');
   open();
@@ -106,10 +129,14 @@ test('a payment that the bank declines after its rider has left is told, too', a
   await eventually(() => expect(toasts()).toEqual(['SorryYourBookingIsFailed']));
 });
 
-test('after a restart the rider is told, too', async () => {
+test.each([
+  ['a restart', () => {}],
+  ['a new sign-in', signInAnew],
+])('after %s the rider is told, too', async (_, happens) => {
   pagesEnd('pending');
   await settled(bookAndPay({ placeId: 'concert', apiData, useOldPayload: false }, () => true));
   dispatch(orderOpened({ source: 'eventTicket', orderId: 'ORD-48201' }));
+  await happens();
   renderInApp(<ResumeEventOrder />);
   settleMockOrder('ORD-48201', 'paid');
   await eventually(() => expect(toasts()).toEqual(['LeftPaymentSucceeded']));

@@ -4,6 +4,7 @@ import {
   type TicketBookingDetails,
 } from '@/api/entities/transit/ticket-bookings';
 import { getJsonItem, setJsonItem } from '@/app/storage/storage';
+import { dayOf, todayInIndia } from '../time/visit-time';
 import { isCurrentTicket } from './ticket-list';
 
 const isCurrent = ({ status, visitDate }: TicketBookingDetails) =>
@@ -14,6 +15,10 @@ export const keptTickets = () =>
   getJsonItem<unknown[]>('EVENT_TICKETS', [])
     .flatMap(stored => decodeTicketBookingDetails.read(stored) ?? [])
     .filter(isCurrent);
+
+/** Whether a place may ask for a ticket today. */
+export const hasTicketForToday = () =>
+  keptTickets().some(({ visitDate }) => dayOf(visitDate) <= todayInIndia());
 
 /** Keeps a ticket as the backend last told it, for as long as it is current. */
 export function keepTicket(ticket: TicketBookingDetails) {

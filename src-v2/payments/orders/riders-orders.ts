@@ -4,9 +4,11 @@ import { type AppState, store } from '@/app/store/store';
 // An order that is with the bank stays on the device when its rider logs out: they mustn't pay it again once they are
 // back. Nobody else who signs in gets to see it.
 
-interface RidersOrder {
+interface OfRider {
   /** Nothing where the backend hasn't told who the rider is: such an order ends with the session. */
   riderId?: string;
+}
+interface RidersOrder extends OfRider {
   openedAt: number;
 }
 
@@ -20,8 +22,11 @@ export const withRider = <Order extends object>(order: Order): { payload: Order 
   payload: { ...order, riderId: selectUserId(store.getState()) },
 });
 
+export const isOwnOrder = (state: AppState, { riderId }: OfRider) =>
+  !riderId || riderId === selectUserId(state);
+
 export const ownOrders = <Order extends RidersOrder>(state: AppState, orders: readonly Order[]) =>
-  orders.filter(({ riderId }) => !riderId || riderId === selectUserId(state));
+  orders.filter(order => isOwnOrder(state, order));
 
 /** What stays of the orders when the rider logs out. */
 export const keptForRider = <Order extends RidersOrder>(orders: readonly Order[]): Order[] =>

@@ -4,7 +4,8 @@ import { logger } from '@/app/log/logger';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import type { LocationSharingContext } from '@/app/session/session-state';
-import { dispatch, type AppState as State, store } from '@/app/store/store';
+import { onAction } from '@/app/store/device-writes';
+import { dispatch, purge, type AppState as State, store } from '@/app/store/store';
 import { addUnderWay } from '@/auth/session/under-way';
 import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
@@ -15,6 +16,8 @@ import { safetyTexts } from '../safety-texts';
 import { sosCalls, untracked } from '../sos/sos-endpoints';
 import { selectIsSosRunning, selectSos } from '../sos/sos-slice';
 import { sharingStep } from './sharing-step';
+
+const TOLD_FOR_MS = 30_000;
 
 export const selectSharingConfig = (state: State) =>
   selectAppConfig(state).sosConfig.liveLocationSharingConfig;
@@ -111,6 +114,15 @@ export async function endSharingWithRide() {
   await stopLocationSharing();
   showToast(safetyTexts.SharingEndedWithRide, { durationMs: 8000 });
 }
+
+// Whoever has to sign in anew mustn't walk on and believe that somebody still follows.
+onAction(purge, () => {
+  if (!selectLocationSharingContext(store.getState())) return;
+  // The logout itself takes any toast off the screen.
+  queueMicrotask(() =>
+    showToast(safetyTexts.SosLocationNotShared, { tone: 'danger', durationMs: TOLD_FOR_MS }),
+  );
+});
 
 addUnderWay(state => selectIsSosRunning(state) && safetyTexts.SosIsActive);
 addUnderWay(

@@ -44,8 +44,9 @@ function ReviewPrompt() {
 
 /** Whether the rider neither rides nor looks for a driver, has raised no SOS, isn't paying and needs no ticket. */
 async function loadIsAtRest() {
-  const [{ hasLiveTicket }] = await Promise.all([
+  const [{ hasLiveTicket }, { hasTicketForToday }] = await Promise.all([
     import('@/transit/tickets/offline-tickets'),
+    import('@/events/tickets/kept-tickets'),
     // Knows of an SOS from before the app was closed.
     import('@/ride/safety/SafetyListener'),
   ]);
@@ -57,7 +58,8 @@ async function loadIsAtRest() {
       state.sos.sosStage === 'DeActivated' &&
       !selectLocationSharingContext(state) &&
       namesOfUnderWay(state).length === 0 &&
-      !hasLiveTicket()
+      !hasLiveTicket() &&
+      !hasTicketForToday()
     );
   };
 }

@@ -1,6 +1,8 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import type { TicketBookingDetails } from '@/api/entities/transit/ticket-bookings';
 import { dispatch } from '@/app/store/store';
 import { setRemoteValue } from '@/config/remote/set-remote-value';
+import { keepTicket } from '@/events/tickets/kept-tickets';
 import { appUpdate } from '@/platform/app-update/app-update';
 import { activateSos } from '@/safety/sos/countdown';
 import { sosActions } from '@/safety/sos/sos-slice';
@@ -19,6 +21,20 @@ afterEach(async () => {
 
 const check = jest.spyOn(appUpdate, 'checkAndUpdateApp').mockResolvedValue();
 const mayCover = () => check.mock.lastCall?.[1]();
+
+const eventTicket: Omit<TicketBookingDetails, 'visitDate'> = {
+  amount: 40,
+  amountWithCurrency: { amount: 40, currency: 'INR' },
+  lat: 12.95,
+  lon: 77.58,
+  personId: 'p',
+  refundDetails: [],
+  services: [],
+  status: 'Booked',
+  ticketPlaceId: 'lalbagh',
+  ticketPlaceName: 'Lalbagh',
+  ticketShortId: 't',
+};
 
 /** As for a rider who was offline when the app started. */
 async function forceUpdateLate() {
@@ -50,6 +66,13 @@ test('a forced update waits while the rider may have to show a ticket, or raises
   expect(mayCover()).toBe(false);
   removeJourneyFromMMKV(journeyId);
   expect(mayCover()).toBe(true);
+  for (const [visitDate, isFree] of [
+    ['2026-12-26', false],
+    ['2026-12-28', true],
+  ] as const) {
+    keepTicket({ ...eventTicket, visitDate });
+    expect(mayCover()).toBe(isFree);
+  }
 
   await act(async () => activateSos('test', { isRideEnded: false }));
   expect(mayCover()).toBe(false);

@@ -8,13 +8,16 @@ import {
 } from '@reduxjs/toolkit';
 import type { FetchArgs, FetchBaseQueryMeta } from '@reduxjs/toolkit/query';
 import { newId } from '@/platform/ids/new-id';
-import { addSlice, dispatch, store } from '../../store/store';
-import { isUnanswered } from '../api-error';
+import { selectUserId } from '../../rider/user-selectors';
+import { addSlice, dispatch, purge, store } from '../../store/store';
+import { isUnanswered, isUnauthorized } from '../api-error';
 import { REQUEST_ID_HEADER } from '../client-request-id';
 import { isOnceOnly, type OnceOnlyCall, onceOnlyCalls } from './once-only-calls';
 
 interface OpenCall {
   requestId: string;
+  /** Who made it; nothing while nobody is signed in. */
+  riderId?: string;
   content: string;
   madeAt: number;
 }
@@ -35,7 +38,10 @@ function answeredId(action: Action): string | null | undefined {
   return baseQueryMeta?.request?.headers.get(REQUEST_ID_HEADER);
 }
 
-/** The calls of `onceOnlyCalls` that have no answer yet, by endpoint and address. They outlive a restart. */
+/**
+ * The calls of `onceOnlyCalls` that have no answer yet, by endpoint and address. They outlive a restart, and wait for a
+ * rider who has to sign in anew.
+ */
 const slice = createSlice({
   name: 'openCalls',
   initialState: {} as Record<string, OpenCall>,
@@ -53,19 +59,26 @@ const slice = createSlice({
     },
   },
   extraReducers: builder =>
-    builder.addMatcher(
-      (action: Action) => !!answeredId(action),
-      (calls, action) => {
-        const id = answeredId(action);
-        for (const [key, { requestId }] of Object.entries(calls)) if (requestId === id) delete calls[key];
-      },
-    ),
+    builder
+      .addCase(purge, calls => {
+        for (const [key, { riderId }] of Object.entries(calls)) if (!riderId) delete calls[key];
+      })
+      .addMatcher(
+        (action: Action) => !!answeredId(action),
+        (calls, action) => {
+          const id = answeredId(action);
+          // That the rider's session has ended doesn't tell what became of an earlier try.
+          const hasSessionEnded = isRejectedWithValue(action) && isUnauthorized(action.payload);
+          for (const [key, { requestId, riderId }] of Object.entries(calls))
+            if (requestId === id && !(riderId && hasSessionEnded)) delete calls[key];
+        },
+      ),
 });
 
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof slice> {}
 }
-addSlice(slice, { saved: { version: 1, isSharedByTabs: true }, vital: 'all' });
+addSlice(slice, { saved: { version: 1, isSharedByTabs: true }, keptByLogout: 'all', vital: 'all' });
 
 export const { wishTakenBack } = slice.actions;
 
@@ -75,10 +88,13 @@ export function requestIdFor(endpoint: string, request: string | FetchArgs): str
   const { url, body } = typeof request === 'string' ? { url: request, body: undefined } : request;
   const key = `${endpoint} ${url.split('?')[0]}`;
   const content = onceOnlyCalls[endpoint] === 'content' ? `${url} ${JSON.stringify(body)}` : '';
-  const open = store.getState().openCalls[key];
+  const state = store.getState();
+  const open = state.openCalls[key];
+  const riderId = selectUserId(state);
   const madeAt = Date.now();
-  if (open?.content === content && isOpen(open, madeAt)) return open.requestId;
+  const isRepeat = open?.content === content && open.riderId === riderId;
+  if (isRepeat && isOpen(open, madeAt)) return open.requestId;
   const requestId = newId();
-  dispatch(slice.actions.callMade({ key, requestId, content, madeAt }));
+  dispatch(slice.actions.callMade({ key, requestId, riderId, content, madeAt }));
   return requestId;
 }

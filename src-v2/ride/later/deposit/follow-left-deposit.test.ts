@@ -1,13 +1,15 @@
 import { setToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
+import { authValidation } from '@/auth/session/auth-validation';
+import { loggingOutUser } from '@/auth/session/log-out';
 import { orderOpened } from '@/payments/orders/open-orders-slice';
 import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
-import { pass } from '@/testing/time';
+import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { bookingDepositRequired } from './deposit-slice';
-import { depositSource } from './fetch-deposit-status';
+import { depositSource, fetchDepositStatus } from './fetch-deposit-status';
 import { endOpenDeposit, followLeftDeposit } from './follow-left-deposit';
 
 const STATUS = 'GET /bookingDeposit/:id/status';
@@ -70,4 +72,24 @@ test('a booking isn’t cancelled while the bank has the payment of a deposit th
   backend.answer('GET /payment/:id/status', payment('FAILED', 'FulfillmentFailed'));
   await pass(15_000);
   expect(backend.sent(CANCEL)).toHaveLength(1);
+});
+
+test('the payment of a deposit is still known when its rider has had to sign in anew, and to nobody else', async () => {
+  freshApp();
+  const signIn = (id: string) =>
+    authValidation({ token: `token-of-${id}`, isPersonBlocked: false, person: { id } }, { channel: 'otp' });
+  signIn('asha');
+  dispatch(orderOpened({ source: depositSource('b-1'), orderId: 'ORD-1' }));
+  backend.answer(STATUS, status('PAYABLE'));
+  const payment = { tag: 'PaymentStatus', refunds: [], status: 'PENDING' };
+  backend.answer('GET /payment/:id/status', { ...payment, paymentFulfillmentStatus: 'FulfillmentPending' });
+  for (const [id, expected] of [
+    ['nila', 'PAYABLE'],
+    ['asha', 'PROCESSING'],
+  ] as const) {
+    loggingOutUser(dispatch);
+    await pass(1);
+    signIn(id);
+    expect((await settled(fetchDepositStatus('b-1'))).feeStatus).toBe(expected);
+  }
 });
