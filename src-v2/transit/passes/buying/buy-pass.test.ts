@@ -1,11 +1,13 @@
 import { act } from '@testing-library/react-native';
 import * as navigation from '@/app/routes/navigate';
 import { deleteItem } from '@/app/storage/storage';
+import { dispatch } from '@/app/store/store';
+import { loggingOutUser } from '@/auth/session/log-out';
 import { productOf } from '@/devtools/mock-backend/passes/passes-on-sale';
 import { settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { payOrder } from '@/payments/orders/pay-order';
 import { backend, refusal } from '@/testing/backend';
-import { startStory } from '@/testing/fresh-app';
+import { riderId, startStory } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
@@ -47,4 +49,17 @@ test('a pass isn’t sold while nobody knows whether the rider holds it, as on a
   await pass(30_000);
   expect(backend.calls('POST /multimodal/pass/v2/:id/select')).toEqual([]);
   expect(toasts()).toEqual(['PassNotOrdered']);
+});
+
+test('a pass whose session ends on the payment page isn’t called refused: the bank may have the payment', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  jest.mocked(payOrder).mockImplementation(async () => {
+    loggingOutUser(dispatch);
+    return { outcome: 'unavailable', status: 'FAILURE' };
+  });
+  await startStory('buy-pass');
+  const { result } = renderHookInApp(useBuyPass);
+  act(() => void result.current.buy(productOf('GOLD'), todayInIndia()));
+  await pass(5000);
+  expect([riderId(), toasts()]).toEqual(['', []]);
 });

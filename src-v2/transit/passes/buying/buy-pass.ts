@@ -3,8 +3,9 @@ import type { PassAPIEntity } from '@/api/entities/transit/passes';
 import { logPrefixEvent } from '@/app/analytics/click-events';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { logger } from '@/app/log/logger';
+import { selectToken } from '@/app/rider/auth-slice';
 import { navigate } from '@/app/routes/navigate';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { payOrder } from '@/payments/orders/pay-order';
@@ -146,9 +147,11 @@ export function useBuyPass() {
   const buy = (pass: PassAPIEntity, startDate: number, options: BuyOptions = {}) =>
     run(async () => {
       logPrefixEvent('USER_BP_CONFIRM_AND_PAY', 'initiated', { passId: pass.id });
+      const rider = selectToken(store.getState());
       await orderAndPay(pass, startDate, options, () => isMounted.current).catch(error => {
         logger.error('Error initiating pass purchase:', error);
-        tellFailure(texts.PassNotOrdered);
+        // The end of a session closes the payment page, too. The bank may have the payment by then.
+        if (rider === selectToken(store.getState())) tellFailure(texts.PassNotOrdered);
       });
     });
   return { isBuying: isRunning, buy };
