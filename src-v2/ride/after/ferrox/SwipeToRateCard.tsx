@@ -12,6 +12,7 @@ import Animated, {
   withSpring,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { dragged, noteStart, noteTouch, untouched } from '@/design/motion/drag-from-touch';
 import { hapticEffect } from '@/design/press/haptics';
 
 /** A release has to go beyond this to throw the card. */
@@ -33,11 +34,18 @@ interface SwipeToRateCardProps {
 export function SwipeToRateCard({ animatedPosition, onThrow, children }: SwipeToRateCardProps) {
   /** Moves the card a little, to show that it can be thrown. The rest of the screen doesn't follow this. */
   const nudge = useSharedValue(0);
+  const finger = useSharedValue(untouched);
   const pan = Gesture.Pan()
-    .onStart(() => nudge.set(0))
-    .onUpdate(({ translationX }) => animatedPosition.set(translationX))
-    .onEnd(({ translationX }, isReleased) => {
-      if (isReleased && Math.abs(translationX) > SWIPE_THRESHOLD) scheduleOnRN(onThrow, translationX > 0);
+    .maxPointers(1)
+    .onBegin(event => noteTouch(finger, event))
+    .onStart(event => {
+      noteStart(finger, event);
+      nudge.set(0);
+    })
+    .onUpdate(event => animatedPosition.set(dragged(finger, event)))
+    .onEnd((event, isReleased) => {
+      const travel = dragged(finger, event);
+      if (isReleased && Math.abs(travel) > SWIPE_THRESHOLD) scheduleOnRN(onThrow, travel > 0);
       else animatedPosition.set(withSpring(0, resetSpring));
     });
 

@@ -9,6 +9,7 @@ import {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { dragged, noteStart, noteTouch, untouched } from '@/design/motion/drag-from-touch';
 import { useHaptic } from '@/design/press/haptics';
 import { COLLAPSED_WIDTH, slideEnd, slideLengths } from './slide-travel';
 import type { ConfirmControl } from './use-confirm-choice';
@@ -36,6 +37,7 @@ export function useSlide({ trackWidth, direction, isEnabled, areFaresValid, onEx
   const translateX = useSharedValue(0);
   const rideActivated = useSharedValue(0);
   const playSelection = useHaptic('selection');
+  const finger = useSharedValue(untouched);
 
   const pullBack = () => {
     rideActivated.set(
@@ -74,16 +76,25 @@ export function useSlide({ trackWidth, direction, isEnabled, areFaresValid, onEx
     .enabled(isEnabled)
     .activeOffsetX([-SIDEWAYS, SIDEWAYS])
     .failOffsetY([-UPWARDS, UPWARDS])
-    .onStart(() => {
+    .maxPointers(1)
+    .onBegin(event => noteTouch(finger, event))
+    .onStart(event => {
+      noteStart(finger, event);
       scheduleOnRN(playSelection);
     })
-    .onUpdate(({ translationX }) => {
+    .onUpdate(event => {
       translateX.set(
-        interpolate(translationX * direction, [0, trackWidth], [0, furthestDrag], Extrapolation.CLAMP),
+        interpolate(
+          dragged(finger, event) * direction,
+          [0, trackWidth],
+          [0, furthestDrag],
+          Extrapolation.CLAMP,
+        ),
       );
     })
-    .onEnd(({ translationX }) => {
-      const travel = translationX * direction;
+    .onEnd((event, isReleased) => {
+      // A drag that the system has ended, or that was under way as the fares were renewed, books nothing.
+      const travel = isReleased ? dragged(finger, event) * direction : 0;
       if (travel > trackWidth / 2) scheduleOnRN(playSelection);
       scheduleOnRN(checkFinilizability, travel);
     });

@@ -12,6 +12,7 @@ import Animated, {
   withSpring,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { dragged, noteStart, noteTouch, untouched } from '@/design/motion/drag-from-touch';
 
 const SWIPE_FROM = 100;
 const FLIES_TO = 800;
@@ -64,22 +65,27 @@ export function SwipeCard({ disabled, stackPosition, cardIndex, onCardSwiped, ch
     setTimeout(resetCard, RESET_AFTER_MS);
   };
 
+  const finger = useSharedValue(untouched);
   const drag = Gesture.Pan()
     .enabled(!disabled && isFront)
     .activeOffsetX([-8, 8])
     .failOffsetY([-14, 14])
-    .onUpdate(({ translationX }) => {
-      translateX.set(translationX);
-      stackPosition.set(translationX);
+    .maxPointers(1)
+    .onBegin(event => noteTouch(finger, event))
+    .onStart(event => noteStart(finger, event))
+    .onUpdate(event => {
+      translateX.set(dragged(finger, event));
+      stackPosition.set(dragged(finger, event));
     })
-    .onEnd(({ translationX }) => {
-      const isSwipe = Math.abs(translationX) > SWIPE_FROM;
-      const to = isSwipe ? Math.sign(translationX) * FLIES_TO : 0;
+    .onEnd((event, isReleased) => {
+      const travel = dragged(finger, event);
+      const isSwipe = isReleased && Math.abs(travel) > SWIPE_FROM;
+      const to = isSwipe ? Math.sign(travel) * FLIES_TO : 0;
       translateX.set(withSpring(to, isSwipe ? FLY : RETURN));
       stackPosition.set(withSpring(to, isSwipe ? FLY : RETURN));
       if (!isSwipe) return;
       isSwiped.set(true);
-      scheduleOnRN(finishSwipe, translationX > 0 ? 'right' : 'left');
+      scheduleOnRN(finishSwipe, travel > 0 ? 'right' : 'left');
     });
 
   const motion = useAnimatedStyle(() => {
