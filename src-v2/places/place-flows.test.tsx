@@ -20,6 +20,7 @@ import { usePinnedPlace } from './confirm-pickup/use-pinned-place';
 import { usePlaceUnderPin } from './pin/use-place-under-pin';
 import { openSlot } from './search/inputs/use-search-inputs';
 import { SearchContinueButton } from './search/SearchContinueButton';
+import { SearchModalFlow } from './search/SearchModalFlow';
 import { startRideTo, startSearch } from './search/start/start-search';
 import { usePlaceChoice } from './search/steps/use-place-choice';
 import { useGoToPlace } from './suggestions/use-go-to-place';
@@ -419,6 +420,32 @@ describe('a rider whom the phone finds elsewhere only', () => {
     dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: 3, longitude: 2 } }));
     found('here', 'std:080', 3);
     expect(session()).toMatchObject({ bottomSheetStage: next, searchedSource: { title } });
+  });
+});
+
+describe('a destination that was pressed before the phone had found the rider', () => {
+  const typePickup = () => rider.type('pickup-input', 'maj');
+  const turnToDestination = async () => act(() => openSlot(0));
+
+  it.each([
+    ['leads on once they are found', true, undefined, 'ConfirmPickup'],
+    ['leads on, too, when even their position came late', false, undefined, 'ConfirmPickup'],
+    ['leaves the search to a rider who types', true, typePickup, 'Search'],
+    ['leaves the search to a rider who turns to another input', true, turnToDestination, 'Search'],
+  ])('%s', async (_, hasPosition, doMeanwhile, stage) => {
+    const coords = { latitude: 3, longitude: 2 };
+    if (hasPosition) dispatch(sessionActions.setCurrentLocationCoords({ coords }));
+    const { result: list } = renderHook(() => useGoToPlace(), { wrapper });
+    await act(async () => list.current.goTo(home, 'test', 'saved_location'));
+    await pass(10_000);
+    expect(session()).toMatchObject({ bottomSheetStage: 'Search', activeInput: SearchInput.Source });
+    renderInApp(<SearchModalFlow TripSettings={() => null} />);
+    await doMeanwhile?.();
+    dispatch(sessionActions.setCurrentLocationCoords({ coords }));
+    found('here', 'std:080', 3);
+    await settle();
+    expect(session()).toMatchObject({ bottomSheetStage: stage, searchedStops: [{ title: 'Home' }] });
+    expect(session().searchedSource).toMatchObject({ title: 'here' });
   });
 });
 

@@ -10,6 +10,7 @@ import { useTypedPredictions } from '../predictions/use-typed-predictions';
 import { openSlot, placeIn, useSearchInputs } from './inputs/use-search-inputs';
 import { SearchModalView } from './SearchModalView';
 import { searchOrigin } from './start/search-origin';
+import { takeOverSearch } from './steps/ask-for-pickup';
 import { leaveSearch } from './steps/leave-search';
 import { leadsNowhere } from './steps/slot-to-fill';
 import { usePlaceChoice } from './steps/use-place-choice';
@@ -60,6 +61,7 @@ export function SearchModalFlow({ TripSettings }: { TripSettings: ComponentType 
       notice={noticeNow()}
       TripSettings={TripSettings}
       onAction={action => {
+        takeOverSearch();
         switch (action.type) {
           case 'back':
             return handleOnPressBack();

@@ -9,6 +9,7 @@ import { recordSearchSelection } from '../../memory/record-search-selection';
 import type { NewIndex } from '../inputs/change-stops';
 import { openSlot, openSlotOf, type SearchSlot } from '../inputs/use-search-inputs';
 import { watchNewestSearch } from '../start/newest-search';
+import { askForPickup } from './ask-for-pickup';
 import { awaitPickup } from './await-pickup';
 import { openNextStageWithin } from './next-stage';
 import { getParsedLocation } from './parsed-location';
@@ -38,9 +39,10 @@ function setDropGateAndNavigate(place: LocationObject, isDestination: boolean, i
 }
 
 /** Once a place stands in its input: the next open input of the search, or on with the ride. */
-async function goOnFrom(slot: SearchSlot, place: LocationObject, isWanted: () => boolean) {
+async function goOnFrom(slot: SearchSlot, place: LocationObject, isWanted: () => boolean): Promise<void> {
   const { searchedSource, searchedStops, bottomSheetStage } = store.getState().session;
   const next = slotToFill(slot, searchedSource, searchedStops, selectIsRentalSearch(store.getState()));
+  if (next === 'source') return askForPickup(isStillWanted => goOnFrom(slot, place, isStillWanted));
   if (next !== undefined) {
     if (next !== slot) openSlot(next);
     if (bottomSheetStage !== BottomSheetStage.Search) {

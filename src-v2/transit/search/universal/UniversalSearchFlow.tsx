@@ -1,12 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
-import { BottomSheetStage, SearchInput } from '@/app/session/session-enums';
-import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
 import { shouldUseUlvoNewHome } from '@/config/ulvo-new-home';
 import { hapticEffect } from '@/design/press/haptics';
+import { askForPickup } from '@/places/search/steps/ask-for-pickup';
+import { openNextStageWithin } from '@/places/search/steps/next-stage';
 import type { SearchResultItem } from '../../data/search/result-items';
 import { NO_FILTERS, toggled } from '../../data/search/search-filters';
 import { createHandleTransitItemPress } from '../press-result';
@@ -17,10 +16,7 @@ import { useUniversalSearch } from '../use-universal-search';
 import { UniversalSearchUI } from './UniversalSearchUI';
 
 /** This search has no field for the start, so the place search asks for it. */
-function askForPickup() {
-  dispatch(sessionActions.setActiveInput(SearchInput.Source));
-  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Search, src: 'place_missing' }));
-}
+const onConfirmPickup = () => askForPickup(isWanted => openNextStageWithin('source', '', isWanted));
 
 function UniversalSearch() {
   const isInFront = useTransitSearchType();
@@ -34,7 +30,7 @@ function UniversalSearch() {
     Keyboard.dismiss();
     if (item.searchType !== 'open') search.addRecentSearch(item);
     const { data, currentLocationCoords: origin } = search;
-    await createHandleTransitItemPress({ data, origin, isStillWanted, onConfirmPickup: askForPickup })(item);
+    await createHandleTransitItemPress({ data, origin, isStillWanted, onConfirmPickup })(item);
   }
 
   return (
