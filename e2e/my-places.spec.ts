@@ -1,18 +1,11 @@
 import { expect, type Page, test } from '@playwright/test';
+import { dragMap } from './kit/drag-map';
 import { picture } from './kit/picture';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
 
 async function press(page: Page, ...ids: string[]) {
   for (const id of ids) await page.getByTestId(id).last().click();
-}
-
-async function dragMap(page: Page) {
-  await page.mouse.move(200, 250);
-  await page.mouse.down();
-  await page.mouse.move(260, 330, { steps: 8 });
-  await page.waitForTimeout(200);
-  await page.mouse.up();
 }
 
 test('a rider adds, renames and deletes a favourite, and removes a driver', async ({ page }) => {
@@ -88,6 +81,7 @@ test('home suggests the habit of this hour, and a moved pickup is remembered', {
   await picture(page, 'my-places-11-moved');
   await press(page, 'confirm-pickup');
   await expect(page.getByText('Choose a ride')).toBeVisible();
+  await expect.poll(() => turn(page, 'usualPickups')).toHaveLength(1);
   await press(page, 'stage-back', 'search-back');
   await page.reload();
   await press(page, 'saved-place-Work');

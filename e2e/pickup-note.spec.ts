@@ -1,4 +1,5 @@
 import { expect, test } from '@playwright/test';
+import { dragMap } from './kit/drag-map';
 import { picture } from './kit/picture';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
@@ -38,13 +39,7 @@ test('a pickup that the rider moved is offered beside the pin the next time', { 
   page,
 }) => {
   await confirmPickup(page);
-  await page.mouse.move(200, 250);
-  await page.mouse.down();
-  await page.mouse.move(340, 330, { steps: 10 });
-  await page.waitForTimeout(300);
-  await page.mouse.up();
-  await expect.poll(() => turn(page, 'calls')).toContain('POST /maps/getPlaceName');
-  await page.waitForTimeout(1500);
+  await dragMap(page, 140);
   await page.getByTestId('confirm-pickup').click();
   await expect.poll(() => turn(page, 'calls')).toContain('POST /riderPreference');
   await page.getByTestId('stage-back').click();

@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
+import { dragMap } from './kit/drag-map';
 import { picture } from './kit/picture';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
@@ -9,13 +10,6 @@ async function openHome(page: Page) {
 }
 
 const whereTo = (page: Page) => page.getByTestId('home_where_are_you_going');
-
-async function dragMap(page: Page) {
-  await page.mouse.move(200, 250);
-  await page.mouse.down();
-  await page.mouse.move(260, 330, { steps: 8 });
-  await page.mouse.up();
-}
 
 test('from "where to" to the fares, with a reload at each step, and the place among the recents', async ({
   page,
