@@ -1,4 +1,5 @@
 import type { DevicePosition } from './device-position';
+import { locationAccess } from './location-access';
 import type { LocationService } from './location-service';
 
 let takePosition: ((position: DevicePosition) => Promise<void>) | undefined;
@@ -18,6 +19,8 @@ export const locationService: LocationService = {
   },
 
   async startLocationService() {
+    // A watch would stay silent, and the rider believe that somebody follows them.
+    if ((await locationAccess.permission()) === 'BLOCKED') throw new Error('The position may not be known');
     watch ??= navigator.geolocation.watchPosition(
       position => void takePosition?.(position),
       // After a refusal the watch stays silent, even once the rider has allowed it: it has to be started anew.
