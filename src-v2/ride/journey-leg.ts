@@ -45,7 +45,8 @@ export const { legRideBegan, legRideEnded, legRideSettled } = journeyLegSlice.ac
 /** The journey that the rider's search or ride belongs to, if any. */
 export function selectMultimodalProps(state: AppState, bookingId?: string | null) {
   const ride = state.journeyLegRide;
-  const searchId = selectActiveRideSearchId(state, bookingId ?? null) ?? selectSearchId(state);
+  // A ride that was booked ahead has no search of its own. That on screen may be for a leg's driver.
+  const searchId = bookingId ? selectActiveRideSearchId(state, bookingId) : selectSearchId(state);
   const isSameSearch = !!ride.searchId && ride.searchId === searchId;
   return !ride.end && (isSameSearch || (!!bookingId && bookingId === ride.bookingId))
     ? ride.multimodalProps

@@ -164,3 +164,16 @@ test('the ride of a journey that goes on leads back to it, and keeps the first r
   expect(store.getState().journeyLegRide.end).toBe('completed');
   expect(present).not.toHaveBeenCalled();
 });
+
+test('a ride that was booked ahead isn’t the leg of a journey for which a driver is looked for meanwhile', () => {
+  mockOpened.length = 0;
+  refsContext.collectReferralEarningModalRef.current = null;
+  dispatch(setToken('rider'));
+  const multimodalProps = { journeyId: 'journey-1', currentLegOrder: '2', isLastMile: true };
+  dispatch(sessionActions.setLiveJourneyId('journey-1'));
+  dispatch(userActions.setSearchId({ id: 'rider', payload: 'leg-search' }));
+  dispatch(legRideBegan({ multimodalProps, searchId: 'leg-search' }));
+
+  finishRide('booked-ahead', 5);
+  expect([mockOpened, store.getState().journeyLegRide.end]).toEqual([['homeTab_homeScreen'], undefined]);
+});

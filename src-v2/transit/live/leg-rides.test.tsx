@@ -1,6 +1,6 @@
 import { act, cleanupAsync, screen, within } from '@testing-library/react-native';
 import { selectToken } from '@/app/rider/auth-slice';
-import { selectSearchId } from '@/app/rider/user-selectors';
+import { selectActiveBookingIds, selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
@@ -9,6 +9,10 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
+import { mockClock } from '@/devtools/mock-backend/mock-clock';
+import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
+import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
+import { learnRides } from '@/ride/follower/learn-rides';
 import { selectSelectedPricingItems } from '@/ride/search/record/search-selectors';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
@@ -170,6 +174,27 @@ test('the end of a journey’s last ride waits for a payment', async () => {
   expect(backend.sent('POST /multimodal/:id/complete')).toEqual([]);
   act(() => void dispatch(sessionActions.setPaymentSdkActive(false)));
   await eventually(() => expect(screenName()).toBe('multiTransitFeedback'));
+});
+
+test('a ride that was booked ahead and ends while the driver of a journey’s last leg is looked for is none of that journey', async () => {
+  await begin();
+  await pressAll('close-button', 'live-skip-ride', 'live-next-step');
+  await travelUntil(/^Exit by Gate/)(rider);
+  await rider.turn('setNobodyAnswers', true);
+  await pressAll('live-next-step', 'view-details');
+  await sees('looking-for-rides');
+  const trip = { ...mockTrip.get(), startTime: mockClock.iso(-MINUTE_MS) };
+  const ahead = mockBookings.bookForLater(trip).state.bookingId ?? '';
+  mockBookings.setPhase(ahead, 'RIDE_IN_PROGRESS');
+  await settled(learnRides());
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).toContain(ahead));
+  mockBookings.setPhase(ahead, 'RIDE_COMPLETED');
+  await sees(/How was your ride\?/, MINUTE_MS);
+  await pressAll('rating-star-5', 'send-rating');
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).not.toContain(ahead));
+  await pass(2000);
+  expect(backend.sent('POST /multimodal/:id/complete')).toEqual([]);
+  expect(store.getState().session.liveJourneyId).toBeTruthy();
 });
 
 test('a journey whose completion got no answer goes on to its rating', async () => {
