@@ -27,17 +27,20 @@ test.each([
 ])('the booking of the next driver is found for a ride %s', async (_, tier, next) => {
   await signedInRider();
   const id = riderId();
-  dispatch(userActions.setSearchId({ id, payload: 'search-1' }));
   dispatch(searchActions.setPricingItems({ id: 'search-1', payload: [auto] }));
   dispatch(searchActions.setSelectedPricingItems({ id: 'search-1', payload: [auto] }));
   const searchedWith = tripWishesOf(store.getState().session);
+  dispatch(rideOpened('beside', { userToken: id, searchedWith }));
+  dispatch(userActions.setSearchId({ id, payload: 'search-1' }));
   dispatch(rideOpened('first', { userToken: id, searchedWith }));
   dispatch(bookingActions.setBookingData({ id: 'first', payload: bookingOf('first', tier) }));
   dispatch(bookingActions.setIsSilentReallocation({ id: 'first', payload: true }));
   backend.answer('GET /estimate/:id/results', { bookingIdV2: 'named' });
-  backend.answer('GET /rideBooking/list', { list: [bookingOf('listed', tier)] });
+  backend.answer('GET /rideBooking/list', {
+    list: [bookingOf('beside', 'AMBULANCE'), bookingOf('listed', tier)],
+  });
 
   renderHookInApp(() => useSilentReallocationSwap({ bookingId: 'first' }));
   await pass(500);
-  expect(selectActiveBookingIds(store.getState())).toEqual([next]);
+  expect(selectActiveBookingIds(store.getState())).toEqual(['beside', next]);
 });

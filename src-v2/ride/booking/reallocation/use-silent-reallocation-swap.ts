@@ -53,7 +53,9 @@ async function findNextBooking(bookingId: string): Promise<string | undefined> {
     dispatch(bookingListApi.endpoints.rideBookingListGet.initiate(wanted, fresh)),
   );
   const replaced = selectBookingDetailsWithId(state, bookingId);
-  return list.find(other => other.id !== bookingId && isSameRide(other, replaced))?.id;
+  // Another ride that was searched for on this phone, such as an ambulance, goes on beside this one.
+  const isOther = (id: string) => id === bookingId || !!selectRideSearch(state, id);
+  return list.find(other => !isOther(other.id) && isSameRide(other, replaced))?.id;
 }
 
 /** Watches for the booking of the next driver while one is looked for in silence, and goes over to it. */
