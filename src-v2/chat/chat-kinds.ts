@@ -10,6 +10,10 @@ export const generateNoRideChatChannelId = (sosId: string, contactPersonId: stri
   `sos$${sosId}$${contactPersonId}`;
 export const isAlarmChat = (channelId = '') => channelId.startsWith('sos$');
 
+/** The ride that a chat with a contact is about. Nothing for chats with drivers, and for those of an alarm. */
+export const rideOfContactChat = (channelId = '') =>
+  channelId.includes('$') && !isAlarmChat(channelId) ? channelId.split('$')[0] : undefined;
+
 interface ChatKindRow {
   /** Must be the same on both phones, so between two riders it holds the id of the one who follows. */
   channel(subjectId: string, people: { me: string; partner: string }): string;

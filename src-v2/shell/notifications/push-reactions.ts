@@ -19,6 +19,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { isRideOnScreen, runningBookingIdsOf } from '@/booking/running-ride';
 import { selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
+import { rideOfContactChat } from '@/chat/chat-kinds';
 import { chatTexts } from '@/chat/chat-texts';
 import { showToast } from '@/design/toast/show-toast';
 import { takeBackNews, tellUntilSeen } from '@/design/toast/tell-until-seen';
@@ -151,9 +152,10 @@ const tellOfRideCheck = tellAtOnce({
 });
 
 /**
- * Whether the ride that a message is about is in front. Of two rides, only that one shows its driver's chat.
+ * Whether the ride that a message is about is in front. Of two rides, only that one shows its chats.
  */
-function isRideInFront({ entity_ids }: PushPayload) {
+function isRideInFront({ entity_data, entity_ids: named }: PushPayload) {
+  const entity_ids = rideOfContactChat(parseTapEntityData(entity_data).channelId) ?? named;
   const state = store.getState();
   const id = selectBookingId(state);
   if (!id || !isRideOnScreen(id)) return false;

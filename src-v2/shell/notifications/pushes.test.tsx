@@ -14,6 +14,7 @@ import { RideChecksType } from '@/app/session/session-enums';
 import { selectRideChecksType } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { bookingActions } from '@/booking/store/booking-slice';
+import { rideChatChannelId } from '@/chat/chat-kinds';
 import { mockRider } from '@/devtools/mock-backend/mock-rider';
 import { pushDataOf } from '@/devtools/mock-backend/pushes/send-push';
 import { push } from '@/platform/push/push';
@@ -385,6 +386,20 @@ describe('taps', () => {
     await pass(1000);
     expect(store.getState().session.shouldOpenDriverChatFromNotification).toBe(false);
     expect(jest.mocked(popTo).mock.calls).toEqual([['scheduleRideSummary', { bookingId: 'b-2' }]]);
+  });
+
+  test('a message from a contact opens the ride that they follow, of two', async () => {
+    renderInApp(<PushHandler />);
+    for (const id of ['b-1', 'b-2']) {
+      const rideList = bookedTrip.rideList.map(ride => ({ ...ride, id: `ride-of-${id}` }));
+      const running = { ...bookedTrip, id, rideList, status: 'TRIP_ASSIGNED' };
+      dispatch(bookingActions.setBookingData({ id, payload: running as never }));
+      dispatch(userActions.addActiveBookingIds({ id: riderId(), payload: id }));
+    }
+    const channelId = rideChatChannelId('ride-of-b-2', 'mother');
+    phonePushes.tap(message('CHAT_MESSAGE', { source: 'TRUSTED_CONTACT', channelId }));
+    await pass(1000);
+    expect(jest.mocked(navigate).mock.calls).toEqual([['taxiRideTracking', { bookingId: 'b-2' }]]);
   });
 
   test('signed out, a tap is dropped', async () => {

@@ -21,7 +21,7 @@ import { type AppState, dispatch, store } from '@/app/store/store';
 import { isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
 import { runningBookingIdsOf } from '@/booking/running-ride';
 import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
-import { isAlarmChat } from '@/chat/chat-kinds';
+import { isAlarmChat, rideOfContactChat } from '@/chat/chat-kinds';
 import { showToast } from '@/design/toast/show-toast';
 import type { PushData } from '@/platform/push/push-facility';
 import { checkFlowStatus } from '@/ride/booking/flow-status/check-flow-status';
@@ -146,7 +146,7 @@ const openContactChat: Destination = ({ channelId, sosId }) => {
   const isSosRunning = selectIsSosRunning(state);
   const isAboutRide = runningBookingIdsOf(state).length > 0 && !sosId && !isAlarmChat(channelId);
   if (!isSosRunning && (isAboutRide || !selectLocationSharingContext(state)))
-    return openChat(setWanted, 'contact_chat');
+    return openChat(setWanted, 'contact_chat', rideOfContactChat(channelId));
   if (isSosRunning) openSosScreen();
   else navigate('liveLocationSharing');
   wantChat(setWanted);
