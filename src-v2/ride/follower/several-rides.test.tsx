@@ -1,4 +1,5 @@
 import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
+import { fieldsOf } from '@/api/codec/decoder';
 import { selectToken } from '@/app/rider/auth-slice';
 import {
   selectActiveBookingIds,
@@ -322,6 +323,25 @@ describe('during a ride', () => {
     await rider.turn('tapPush', { type: 'CHAT_MESSAGE', entityIds: later, entity: { channelId: later } });
     await sees('chat-card');
     expect(front()).toBe(later);
+  });
+
+  test('a ride that ends while this one is being rated waits for its turn', async () => {
+    const later = bookSoon();
+    await findLaterDriver(later);
+    await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(2));
+    await rider.turn('setPhase', 'RIDE_COMPLETED');
+    await sees(/How was your ride\?/);
+    await rider.press('rating-star-2');
+    mockBookings.setPhase(later, 'RIDE_IN_PROGRESS');
+    await pass(5000);
+    mockBookings.setPhase(later, 'RIDE_COMPLETED');
+    await pass(10_000);
+    const rated = () => fieldsOf(navigationRef.getCurrentRoute()?.params).bookingId;
+    expect(selectBookingDetailsWithId(store.getState(), later)?.status).toBe('COMPLETED');
+    expect(rated()).not.toBe(later);
+    await rider.press('send-rating');
+    await eventually(() => expect(rated()).toBe(later));
+    expect(backend.bodies('POST /feedback/rateRide')).toMatchObject([{ rating: 2 }]);
   });
 
   test('a call with the driver goes on when the other ride comes to the front', async () => {

@@ -20,7 +20,12 @@ import { tellFailure } from '@/design/toast/tell-failure';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { askFlowStatusBriefly } from '../booking/flow-status/check-flow-status';
 import { resumeFlowStatus } from '../booking/flow-status/resume-flow-status';
-import { isBetweenSearches, isPaying, whenDoneWithRide } from '../booking/flow-status/when-home';
+import {
+  isBetweenSearches,
+  isPaying,
+  whenDoneWithRide,
+  whenFreeToRate,
+} from '../booking/flow-status/when-home';
 import { resumeSearch } from '../booking/resume-search';
 import { returnToJourney, selectJourneyToGoOn } from '../journey-leg';
 import { keepFollowers, selectFollowerNumbers } from '../safety/sharing/followers';
@@ -177,7 +182,7 @@ const ways: Record<LeaveReason, (bookingId: string) => void> = {
     const leg = selectJourneyToGoOn(store.getState(), bookingId);
     // A rider who is looking at the journey goes on to its next leg, and can rate the ride there.
     if (leg && !leg.isLastMile && !isRideOnScreen(bookingId)) return resetIds(bookingId);
-    whenDoneWithRide(() => {
+    whenFreeToRate(bookingId, () => {
       if (!selectActiveBookingIds(store.getState()).includes(bookingId)) return;
       // The ride that ends a journey is rated with the journey.
       if (leg?.isLastMile && returnToJourney('completed', bookingId)) return;

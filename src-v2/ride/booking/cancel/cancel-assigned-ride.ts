@@ -43,8 +43,8 @@ function logCancellation(bookingId: string, reason?: ChosenReason, fee?: number)
   logBookingFunnelEvent(getBookingFunnel(bookingDetails), 'cancelled', properties);
 }
 
-function forgetTip() {
-  const id = selectActiveRideSearchId(store.getState());
+function forgetTip(bookingId: string) {
+  const id = selectActiveRideSearchId(store.getState(), bookingId);
   dispatch(searchActions.setCustomerTip({ id, payload: undefined }));
   dispatch(searchActions.setPersistedTipOptions({ id, payload: null }));
   dispatch(searchActions.setPersistedSmartTipValue({ id, payload: null }));
@@ -73,6 +73,6 @@ export async function cancelAssignedRide(
     return false;
   }
   logCancellation(bookingId, reason, fee);
-  forgetTip();
+  forgetTip(bookingId);
   return true;
 }

@@ -1,3 +1,4 @@
+import { fieldsOf } from '@/api/codec/decoder';
 import { isAtTabs, tabBeneath } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { BottomSheetStage } from '@/app/session/session-enums';
@@ -26,6 +27,12 @@ export const isPaying = () => store.getState().session.paymentSdkActive || isInF
 export const isWhereBooked = () =>
   !store.getState().session.paymentSdkActive && (isAtTabs() || isInFront('preBookRideSummary'));
 
+/** Whether the rider is just saying how another ride was. */
+function isRatingOther(bookingId: string) {
+  const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
+  return route?.name === 'reviewAndFeedback' && fieldsOf(route.params).bookingId !== bookingId;
+}
+
 function when(isFree: () => boolean, lead: () => void) {
   if (isFree()) return lead();
   const stops: (() => void)[] = [];
@@ -42,6 +49,10 @@ export const whenHome = (lead: () => void) => when(isHome, lead);
 
 /** Like `whenHome`, for the end of a ride. It doesn't wait while the rider sees fares of the next one. */
 export const whenDoneWithRide = (lead: () => void) => when(isDoneWithRide, lead);
+
+/** Like `whenDoneWithRide`, for the rating of a ride. It doesn't take the place of one that the rider is giving. */
+export const whenFreeToRate = (bookingId: string, lead: () => void) =>
+  when(() => isDoneWithRide() && !isRatingOther(bookingId), lead);
 
 /** Like `whenHome`, for the answer to a booking. It also leads on from the summary before the booking. */
 export const whenWhereBooked = (lead: () => void) => when(isWhereBooked, lead);
