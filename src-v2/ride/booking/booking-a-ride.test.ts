@@ -25,6 +25,7 @@ import { DriverSearch } from './driver-search/DriverSearch';
 import { lookingForRidesActions } from './driver-search/looking-for-rides-slice';
 import { openPushedRide } from './driver-search/open-pushed-ride';
 import { watchSearch } from './driver-search/watch-search';
+import { resumeFlowStatus } from './flow-status/resume-flow-status';
 import { openRide } from './open-ride';
 import { confirmOffer } from './quotes/confirm-offer';
 import { resumeSearch } from './resume-search';
@@ -440,6 +441,23 @@ describe('looking for a driver', () => {
       'DriversNotAvailable',
     ]);
     expect(calls()).not.toContain('POST /rideBooking/:id/cancel');
+  });
+
+  it.each([
+    ['whose search this phone doesn’t know', null],
+    ['that is heard of while the fares of another trip are on screen', 'search-1'],
+  ])('a booking %s is the one that the rider cancels', async (_, searchId) => {
+    dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: searchId }));
+    const waiting = { ...bookedTrip, id: 'booking-4', status: 'CONFIRMED', rideList: [] };
+    backend.answer('POST /rideBooking/:id', waiting);
+    const validTill = '2030-01-01T00:00:00Z';
+    void resumeFlowStatus({ status: 'WAITING_FOR_DRIVER_ASSIGNMENT', bookingId: waiting.id, validTill });
+    await pass(1000);
+    expect(stage()).toBe('LookingForRides');
+    backend.forgetSent();
+    void cancelSearch();
+    await pass(1000);
+    expect(calls()).toEqual(['POST /rideBooking/:id/cancel']);
   });
 
   it('a ride at a fixed fare is cancelled like any booking, and its fares are gone', async () => {

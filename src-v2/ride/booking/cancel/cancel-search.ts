@@ -2,14 +2,19 @@ import { getSearchFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetr
 import { quietly } from '@/app/async/quietly';
 import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { logger } from '@/app/log/logger';
-import { selectAwaitedBookingId, selectSearchId } from '@/app/rider/user-selectors';
+import {
+  selectAwaitedBookingId,
+  selectConfirmedEstimateId,
+  selectSearchId,
+} from '@/app/rider/user-selectors';
 import { forgetSearch, stopWaiting } from '@/app/session/booking-flow-actions';
 import { gotoStage } from '@/app/session/goto-stage';
 import { isWaitingForDriver } from '@/app/session/running-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { findActiveBooking } from '@/booking/endpoints/find-active-booking';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { colors } from '@/design/tokens/colors';
@@ -86,20 +91,30 @@ async function meetTheDriver() {
 }
 
 /**
+ * The booking that waits for its driver. Where drivers make offers, the request to them is called off instead, unless
+ * there is none: a booking that was made elsewhere, or before the search on screen, is known by itself alone.
+ */
+function selectBookingToCancel(state: AppState): string | null {
+  const bookingId = selectAwaitedBookingId(state);
+  const [item] = selectSelectedPricingItems(state);
+  const isAtFixedFare = !!item && item.tripMode !== TripMode.DynamicOffer;
+  const isKnownAlone = !selectConfirmedEstimateId(state) && !!selectBookingDetailsWithId(state, bookingId);
+  return isAtFixedFare || isKnownAlone ? bookingId : null;
+}
+
+/**
  * Gives up the search for a driver. The search stays as it is until the backend agrees. Does nothing while a
  * request for a ride still waits for its answer.
  */
 export async function cancelSearch() {
   const state = store.getState();
   if (selectLookingForRides(state).isCancelling || selectSearch(state).estimatesStarted) return;
-  const [item] = selectSelectedPricingItems(state);
-  const isOffered = !item || item.tripMode === TripMode.DynamicOffer;
   const searchId = selectSearchId(state);
   const isStillWaiting = () => {
     const now = store.getState();
     return isWaitingForDriver(now.session.bottomSheetStage) && selectSearchId(now) === searchId;
   };
-  const bookingId = isOffered ? null : selectAwaitedBookingId(state);
+  const bookingId = selectBookingToCancel(state);
   const estimateId = selectAskedEstimateId(state);
 
   dispatch(lookingForRidesActions.searchCancelling(true));
