@@ -1,5 +1,8 @@
 import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
 import { metroJourney } from '@/api/samples/journeys';
+import { dispatch } from '@/app/store/store';
+import { authValidation } from '@/auth/session/auth-validation';
+import { loggingOutUser } from '@/auth/session/log-out';
 import { createMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 import { backend } from '@/testing/backend';
@@ -10,10 +13,14 @@ import { createLegCategorySelection } from '../passengers/selections';
 import { collectTickets } from '../result/settle-order';
 import { oneRideRoad } from './one-ride-road';
 
+const signIn = (id: string) =>
+  authValidation({ token: `token-of-${id}`, isPersonBlocked: false, person: { id } }, { channel: 'otp' });
+
 const CONFIRM = 'POST /frfs/quote/v2/:id/confirm';
 
 test('an unpaid seat is paid for the stops it was booked for, and not once its booking has run out or was charged', async () => {
   freshApp();
+  signIn('asha');
   const orders = new Map<string, object>();
   let status = 'PAYMENT_PENDING';
   let payment = 'NEW';
@@ -46,6 +53,10 @@ test('an unpaid seat is paid for the stops it was booked for, and not once its b
     return backend.calls(CONFIRM).length;
   }
   expect(await bookingsAfter('A')).toBe(1);
+  expect(await bookingsAfter('A')).toBe(1);
+  // Another phone has ended the session.
+  loggingOutUser(dispatch);
+  signIn('asha');
   expect(await bookingsAfter('A')).toBe(1);
   // Another ticket, which is paid meanwhile, leaves the seat with its rider.
   backend.answer('GET /multimodal/:id/booking/info', metroJourney);

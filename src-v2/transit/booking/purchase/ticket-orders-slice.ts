@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { type AppState, addSlice, purge } from '@/app/store/store';
 import { forgetOrder } from '@/payments/orders/open-orders-slice';
-import { keptForRider, ownOrders, withRider } from '@/payments/orders/riders-orders';
+import { isOwnOrder, keptForRider, ownOrders, withRider } from '@/payments/orders/riders-orders';
 
 export interface TicketOrder {
   orderId: string;
@@ -45,6 +45,7 @@ interface UnpaidBooking extends TripRide {
   wish: string;
   amount: number;
   bookedAt: number;
+  riderId?: string;
 }
 
 /** Longer than any seat is kept for a booking that isn't paid. */
@@ -75,10 +76,13 @@ const ticketOrdersSlice = createSlice({
     orderOffered({ wishes }, { payload: { order, wish } }: PayloadAction<{ order: string; wish: string }>) {
       wishes[order] ??= wish;
     },
-    seatsBooked({ unpaid }, { payload }: PayloadAction<UnpaidBooking>) {
-      for (const [ride, booking] of Object.entries(unpaid))
-        if (booking && payload.bookedAt - booking.bookedAt > SEATS_KEPT_MS) delete unpaid[ride];
-      unpaid[keyOf(payload)] = { ...payload, seatIds: [...payload.seatIds] };
+    seatsBooked: {
+      prepare: (booking: UnpaidBooking): { payload: UnpaidBooking } => withRider(booking),
+      reducer({ unpaid }, { payload }: PayloadAction<UnpaidBooking>) {
+        for (const [ride, booking] of Object.entries(unpaid))
+          if (booking && payload.bookedAt - booking.bookedAt > SEATS_KEPT_MS) delete unpaid[ride];
+        unpaid[keyOf(payload)] = { ...payload, seatIds: [...payload.seatIds] };
+      },
     },
     /** Those of the given trips, or all where nobody knows what was paid. */
     unpaidBookingsEnded({ unpaid }, { payload: tripIds }: PayloadAction<readonly string[] | undefined>) {
@@ -103,7 +107,8 @@ const ticketOrdersSlice = createSlice({
       .addCase(purge, state => {
         state.open = keptForRider(state.open);
         state.wishes = {};
-        state.unpaid = {};
+        for (const [ride, booking] of Object.entries(state.unpaid))
+          if (!booking?.riderId) delete state.unpaid[ride];
         state.awaited = {};
       }),
 });
@@ -113,7 +118,7 @@ declare module '@/app/store/store' {
 }
 addSlice(ticketOrdersSlice, {
   saved: { version: 1, fields: ['open', 'unpaid', 'awaited'], isSharedByTabs: true },
-  keptByLogout: ['open'],
+  keptByLogout: ['open', 'unpaid'],
 });
 
 export const {
@@ -128,5 +133,7 @@ export const {
 export const selectOpenTicketOrders = (state: AppState) => ownOrders(state, state.ticketOrders.open);
 export const selectOrderWish = (state: AppState, order: string) => state.ticketOrders.wishes[order];
 export const selectAwaited = (state: AppState) => state.ticketOrders.awaited;
-export const selectUnpaidBooking = (state: AppState, ride: TripRide | undefined) =>
-  ride?.tripId ? state.ticketOrders.unpaid[keyOf(ride)] : undefined;
+export function selectUnpaidBooking(state: AppState, ride: TripRide | undefined) {
+  const booking = ride?.tripId ? state.ticketOrders.unpaid[keyOf(ride)] : undefined;
+  return booking && isOwnOrder(state, booking) ? booking : undefined;
+}
