@@ -1,5 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page, test as testInNewPage } from '@playwright/test';
 import { typeBusCode } from '../src-v2/testing/ways/boarding-way';
+import { test } from './kit/kept-page';
 import { picture } from './kit/picture';
 import { riderAt } from './kit/rider-at';
 import { startStory } from './kit/story';
@@ -57,28 +58,28 @@ test('a pass bought on the bus is found again from home, where no tab leads to i
 });
 
 test.describe(() => {
-  test.use(keepAppOffline);
+  testInNewPage.use(keepAppOffline);
 
-  test('a pass is shown on a bus without a network, and the backend hears of it once', async ({
-    page,
-    context,
-  }) => {
-    await startStory(page, 'my-pass');
-    await expect(page.getByTestId('pass-activated')).toBeVisible();
-    await appIsKept(page);
-    await riderAt(page).press('pass-use-on-bus');
-    await expect(page.getByTestId('bus-code-keypad')).toBeVisible();
-    await context.setOffline(true);
-    await enter(page, 'L1413');
-    await shows(page, 'activated-ticket', 'pass-offline');
-    await page.reload();
-    await riderAt(page).press('tab-PassesTab');
-    await expect(page.getByTestId('activated-ticket')).toContainText('L1413');
-    expect(await turn(page, 'passVerifications')).toEqual(['']);
-    await context.setOffline(false);
-    await expect.poll(() => turn(page, 'passVerifications')).toEqual(['', 'L1413']);
-    // After this the app fetches its lists again. The pass must still show the bus on which it was used.
-    await page.waitForTimeout(4000);
-    await expect(page.getByTestId('activated-ticket')).toContainText('L1413');
-  });
+  testInNewPage(
+    'a pass is shown on a bus without a network, and the backend hears of it once',
+    async ({ page, context }) => {
+      await startStory(page, 'my-pass');
+      await expect(page.getByTestId('pass-activated')).toBeVisible();
+      await appIsKept(page);
+      await riderAt(page).press('pass-use-on-bus');
+      await expect(page.getByTestId('bus-code-keypad')).toBeVisible();
+      await context.setOffline(true);
+      await enter(page, 'L1413');
+      await shows(page, 'activated-ticket', 'pass-offline');
+      await page.reload();
+      await riderAt(page).press('tab-PassesTab');
+      await expect(page.getByTestId('activated-ticket')).toContainText('L1413');
+      expect(await turn(page, 'passVerifications')).toEqual(['']);
+      await context.setOffline(false);
+      await expect.poll(() => turn(page, 'passVerifications')).toEqual(['', 'L1413']);
+      // After this the app fetches its lists again. The pass must still show the bus on which it was used.
+      await page.waitForTimeout(4000);
+      await expect(page.getByTestId('activated-ticket')).toContainText('L1413');
+    },
+  );
 });

@@ -1,5 +1,6 @@
-import { expect, test } from '@playwright/test';
+import { expect, test as testInNewPage } from '@playwright/test';
 import { typeBusCode } from '../src-v2/testing/ways/boarding-way';
+import { test } from './kit/kept-page';
 import { picture } from './kit/picture';
 import { riderAt } from './kit/rider-at';
 import { startStory } from './kit/story';
@@ -35,9 +36,9 @@ test('a bus number leads to its buses, to a similar route and back, and on to th
 });
 
 test.describe('with location refused', () => {
-  test.use({ permissions: [] });
+  testInNewPage.use({ permissions: [] });
 
-  test('a route shows its buses, and no way to the stop', async ({ page }) => {
+  testInNewPage('a route shows its buses, and no way to the stop', async ({ page }) => {
     await startStory(page, 'transit');
     await expect(page.getByTestId('home_where_are_you_going')).toBeVisible();
     await turn(page, 'setSwitch', 'city', 'here');

@@ -1,5 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { ONE_MORE, PAY_NOW } from '../src-v2/testing/ways/event-ticket-way';
+import { test } from './kit/kept-page';
 import { picture } from './kit/picture';
 import { scan } from './kit/scan';
 import { startStory } from './kit/story';

@@ -1,4 +1,5 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
+import { test } from './kit/kept-page';
 import { picture } from './kit/picture';
 import { scan } from './kit/scan';
 import { startStory } from './kit/story';

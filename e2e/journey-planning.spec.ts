@@ -1,6 +1,7 @@
-import { expect, type Locator, type Page, test } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 import { journeyWay } from '../src-v2/testing/ways/journey-way';
 import { changePreferences, openFares } from './choose-ride-steps';
+import { test } from './kit/kept-page';
 import { picture } from './kit/picture';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';

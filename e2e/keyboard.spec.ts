@@ -1,4 +1,5 @@
-import { expect, test } from '@playwright/test';
+import { expect } from '@playwright/test';
+import { test } from './kit/kept-page';
 import { keyboardOf } from './kit/keyboard';
 import { passTime, startStory } from './kit/story';
 import { turn } from './kit/turn';

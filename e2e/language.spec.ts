@@ -1,4 +1,5 @@
-import { expect, test } from '@playwright/test';
+import { expect } from '@playwright/test';
+import { test } from './kit/kept-page';
 import { picture } from './kit/picture';
 import { fillProfile, signIn } from './rider';
 

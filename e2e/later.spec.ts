@@ -1,6 +1,7 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { depositWay } from '../src-v2/testing/ways/deposit-way';
 import { take } from '../src-v2/testing/ways/way';
+import { test } from './kit/kept-page';
 import { picture } from './kit/picture';
 import { riderAt } from './kit/rider-at';
 import { passTime, startStory } from './kit/story';

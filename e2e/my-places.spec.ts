@@ -1,5 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page, test as testInNewPage } from '@playwright/test';
 import { dragMap } from './kit/drag-map';
+import { test } from './kit/kept-page';
 import { picture } from './kit/picture';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
@@ -166,9 +167,9 @@ test('the gallery shows buses nearby', { tag: '@map' }, async ({ page }) => {
 });
 
 test.describe('with location refused', () => {
-  test.use({ permissions: [] });
+  testInNewPage.use({ permissions: [] });
 
-  test('a saved place stays the destination, and the pickup is asked for', async ({ page }) => {
+  testInNewPage('a saved place stays the destination, and the pickup is asked for', async ({ page }) => {
     await startStory(page, 'home');
     await expect(page.getByTestId('saved-place-Work')).toBeVisible();
     await turn(page, 'setSwitch', 'city', 'here');

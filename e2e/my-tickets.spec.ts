@@ -1,4 +1,5 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page, test as testInNewPage } from '@playwright/test';
+import { test } from './kit/kept-page';
 import { picture } from './kit/picture';
 import { riderAt } from './kit/rider-at';
 import { scan } from './kit/scan';
@@ -141,9 +142,9 @@ test('a ride is bought from another start station, and its ticket is in the tab'
 });
 
 test.describe(() => {
-  test.use(keepAppOffline);
+  testInNewPage.use(keepAppOffline);
 
-  test('without a network, a reload still shows the code', async ({ page, context }) => {
+  testInNewPage('without a network, a reload still shows the code', async ({ page, context }) => {
     await startStory(page, 'cancel-ticket');
     await expect(page.getByTestId('ticket-timer')).toBeVisible();
     await appIsKept(page);

@@ -1,4 +1,5 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page, test as testInNewPage } from '@playwright/test';
+import { test } from './kit/kept-page';
 import { picture } from './kit/picture';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
@@ -157,7 +158,7 @@ test('the rider registers for UPI and finds the address in payment management', 
   await expect(page.getByTestId('profile-paymentManagement')).toBeVisible();
 });
 
-test('a closed UPI banner stays away after a restart, for seven days', async ({ page }) => {
+testInNewPage('a closed UPI banner stays away after a restart, for seven days', async ({ page }) => {
   const banner = page.getByTestId('in-app-upi-banner');
   await startStory(page, 'home');
   await pullUpToUpiBanner(page);

@@ -1,5 +1,6 @@
-import { expect, test } from '@playwright/test';
+import { expect } from '@playwright/test';
 import { rideWay } from '../src-v2/testing/ways/ride-way';
+import { test } from './kit/kept-page';
 import { failEveryCallOnce, reloadAtEachStep } from './kit/walks';
 
 test('a reload anywhere on the way leads back to the same step', { tag: '@map' }, async ({ page }) => {

@@ -1,5 +1,6 @@
-import { expect, type Page, test } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { openFares } from './choose-ride-steps';
+import { test } from './kit/kept-page';
 import { picture } from './kit/picture';
 import { passTime, startStory } from './kit/story';
 import { turn } from './kit/turn';
