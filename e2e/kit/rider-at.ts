@@ -1,6 +1,21 @@
-import { expect, type Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 import type { Rider, Sign } from '../../src-v2/testing/ways/way';
 import { turn } from './turn';
+
+/**
+ * Waits until a button has stood still for ten frames. A sheet that comes back into view rises again, and on a busy machine
+ * two frames may pass before it begins to.
+ */
+const standsStill = (button: Locator) =>
+  button.evaluate(async element => {
+    let top = Number.NaN;
+    for (let frames = 0; frames < 10; frames++) {
+      await new Promise(requestAnimationFrame);
+      const now = element.getBoundingClientRect().top;
+      if (now !== top) frames = 0;
+      top = now;
+    }
+  });
 
 /** The rider of a way, in the browser. Each press waits at most `timeout` for its button. */
 export function riderAt(page: Page, timeout = 60_000): Rider {
@@ -12,8 +27,9 @@ export function riderAt(page: Page, timeout = 60_000): Rider {
     press: sign => find(sign).click({ timeout }),
     type: (testId, text) => find(testId).fill(text, { timeout }),
     async slide(testId) {
-      // The slide is disabled until the fares are there. `hover` then waits until it has stopped moving in.
+      // The slide is disabled until the fares are there.
       await expect(find(testId)).toBeEnabled({ timeout });
+      await standsStill(find(testId));
       await find(testId).hover({ timeout });
       const track = await find(testId).boundingBox({ timeout });
       if (!track) throw new Error('There is no slide');
