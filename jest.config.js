@@ -28,7 +28,7 @@ const untransformed = [
 
 module.exports = {
   preset: 'jest-expo/android',
-  resolver: 'react-native-worklets/jest/resolver.js',
+  resolver: '<rootDir>/scripts/resolve-once.js',
   // For what never comes: a busy machine only takes longer.
   testTimeout: 120_000,
   maxWorkers: Math.max(1, Math.min(availableParallelism() - 1, Math.floor(totalmem() / WORKER_BYTES))),
@@ -41,6 +41,7 @@ module.exports = {
     '^@glimra$': '<rootDir>/packages/glimra/index.ts',
     '^tailwindcss/resolveConfig$': '<rootDir>/src-v2/design/styling/resolve-config.ts',
   },
+  transform: { '\\.[jt]sx?$': '<rootDir>/scripts/transform-for-tests.js' },
   transformIgnorePatterns: [`node_modules/(?!(${untransformed.join('|')}))`],
   testSequencer: '<rootDir>/scripts/longest-first.js',
   testMatch: ['<rootDir>/{src-v2,packages,scripts}/**/*.test.{ts,tsx}'],

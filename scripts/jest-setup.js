@@ -6,6 +6,10 @@ Object.defineProperty(
   'recentlyCreatedOwnerStacks',
   { get: () => Number.POSITIVE_INFINITY, set: () => undefined },
 );
+jest.mock('react-test-renderer', () => {
+  const { quickRenderer } = require('./quick-search');
+  return quickRenderer(jest.requireActual('react-test-renderer'));
+});
 jest.mock(
   'react-native-safe-area-context',
   () => require('react-native-safe-area-context/jest/mock').default,
