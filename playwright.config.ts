@@ -24,6 +24,8 @@ const WITHOUT_OPTIMISING = '--js-flags=--max-opt=1';
 const onMap =
   /\b(bus-tracking|gallery|place-search|safety-sharing|shuttle-book|stranger|trip-changes|usual-trips)\.spec\.ts|@map/;
 
+const onServer = /\/real-server\.spec\.ts$/;
+
 const launchOptions = {
   executablePath: process.env.CHROMIUM_PATH,
   args: [...ARGS, ...WITHOUT_MAP, WITHOUT_OPTIMISING],
@@ -56,7 +58,9 @@ export default defineConfig({
     launchOptions,
   },
   projects: [
+    // By far the longest journey. Begun last, it would go on alone.
+    { name: 'on a server', testMatch: onServer },
     { name: 'with a map', grep: onMap, use: { launchOptions: { ...launchOptions, args: ARGS } } },
-    { name: 'without a map', grepInvert: onMap },
+    { name: 'without a map', grepInvert: onMap, testIgnore: onServer },
   ],
 });

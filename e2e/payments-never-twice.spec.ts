@@ -13,6 +13,15 @@ const storage = (page: Page) =>
   page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));
 const press = (page: Page, testId: string) => page.getByTestId(testId).click();
 
+const isSoon = (isSo: () => Promise<boolean>) =>
+  expect
+    .poll(isSo, { timeout: 4000 })
+    .toBe(true)
+    .then(
+      () => true,
+      () => false,
+    );
+
 /** Two presses before the screen has had time to change. */
 async function pressTwice(page: Page, testId: string) {
   await expect(page.getByTestId(testId)).toBeEnabled();
@@ -155,7 +164,8 @@ for (const [name, purchase] of Object.entries({ 'an order': order, dues })) {
 
       // The rider pays, again and again, for as long as the app offers it and doesn't say "paid".
       await expect(async () => {
-        if (await purchase.saysPaid(page)) return;
+        // The app may just be hearing of the charge. Then there is soon nothing left to press.
+        if (await isSoon(() => purchase.saysPaid(page))) return;
         if (!(await page.getByTestId(purchase.chargeButton).isVisible())) await purchase.approach(page);
         await press(page, purchase.chargeButton);
         await expect.poll(() => purchase.saysPaid(page), { timeout: 8000 }).toBe(true);

@@ -1,5 +1,4 @@
-import { expect } from '@playwright/test';
-import { test } from './kit/kept-page';
+import { expect, test } from '@playwright/test';
 import { picture } from './kit/picture';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';

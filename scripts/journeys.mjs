@@ -11,7 +11,7 @@ export const releaseForJourneys = [
 ];
 
 /** Starting the app keeps more than one core busy, looking at it less than one. */
-const CORES_OF_A_JOURNEY = 1.3;
+const CORES_OF_A_JOURNEY = 1.15;
 
 export const workersForJourneys = () => workersFor(CORES_OF_A_JOURNEY);
 
