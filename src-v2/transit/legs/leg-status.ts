@@ -46,17 +46,17 @@ const TRAITS: Table = {
     CANCELLED: ['confirmed', 'cancelled'],
   },
   FRFSBooking: {
-    NEW: ['bookable'],
-    APPROVED: ['bookable'],
-    PAYMENT_PENDING: ['bookable', 'pending'],
+    NEW: [],
+    APPROVED: [],
+    PAYMENT_PENDING: ['pending'],
     CONFIRMING: ['confirmed'],
     CONFIRMED: ['confirmed'],
-    FAILED: ['bookable', 'failed'],
-    CANCEL_INITIATED: ['bookable', 'withdrawn'],
-    CANCELLED: ['bookable', 'cancelled', 'withdrawn'],
-    COUNTER_CANCELLED: ['bookable', 'cancelled'],
-    TECHNICAL_CANCEL_REJECTED: ['bookable'],
-    RESCHEDULED: ['bookable'],
+    FAILED: ['failed'],
+    CANCEL_INITIATED: ['withdrawn'],
+    CANCELLED: ['cancelled', 'withdrawn'],
+    COUNTER_CANCELLED: ['cancelled'],
+    TECHNICAL_CANCEL_REJECTED: [],
+    RESCHEDULED: [],
   },
   FRFSTicket: {
     ACTIVE: ['confirmed'],
@@ -90,7 +90,8 @@ export function getTrackingStatusForLeg({ legExtraInfo: info }: Leg, subOrder?: 
 export const isBookingStatusConfirmed = (status: JourneyBookingStatus) => is(status, 'confirmed');
 export const isBookingStatusCompleted = (status: JourneyBookingStatus) => is(status, 'completed');
 
-export const canBookLeg = (leg: Leg) => is(leg.bookingStatus, 'bookable');
+/** Ask `canBookLeg`, which knows of tickets, too. */
+export const isBookingStatusBookable = (status: JourneyBookingStatus) => is(status, 'bookable');
 export const isBookingConfirmed = (leg: Leg) => is(leg.bookingStatus, 'confirmed');
 export const isLegCancelled = (leg: Leg) => is(leg.bookingStatus, 'cancelled');
 const isBookingStatusCancelled = (leg: Leg) => is(leg.bookingStatus, 'withdrawn');

@@ -1,3 +1,4 @@
+import { canBookLeg } from '../tickets/ticket-status';
 import { combineSplitLegs, splitConnectedLeg } from './connected-legs';
 import { compareLegOrders, createLegOrder, getNextLegOrder, getPreviousLegOrder } from './leg-order';
 import {
@@ -19,7 +20,7 @@ const bus = legBy('Bus', 1, { originStop: stopNamed('X'), destinationStop: stopN
 
 describe('the status of a leg', () => {
   const tests = {
-    book: status.canBookLeg,
+    book: canBookLeg,
     cancel: status.canCancelLeg,
     confirmed: status.isBookingConfirmed,
     ongoing: status.isLegOngoing,
@@ -38,6 +39,7 @@ describe('the status of a leg', () => {
     ['TaxiRide CANCELLED', 'InPlan', 'confirmed cancelled priced', 'RIDESKIPPED'],
     ['FRFSBooking FAILED', 'InPlan', 'book failed pending priced', 'VEHICLEBOOKINGPENDING'],
     ['FRFSBooking CANCEL_INITIATED', 'InPlan', 'book priced', 'VEHICLEBOOKINGPENDING'],
+    ['FRFSBooking TECHNICAL_CANCEL_REJECTED', 'InPlan', '', 'VEHICLEISARRIVING'],
     ['FRFSBooking CONFIRMING', 'InPlan', 'cancel confirmed priced', 'VEHICLEISARRIVING'],
     ['FRFSBooking CONFIRMING', 'Ongoing', 'confirmed ongoing priced', 'RIDESTARTED'],
     ['FRFSBooking CONFIRMED', 'Finished', 'confirmed completed priced', 'RIDEREACHEDDESTINATION'],

@@ -1,6 +1,6 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
+import { canBookLeg } from '../tickets/ticket-status';
 import {
-  canBookLeg,
   getTrackingStatusForLeg,
   isBookingStatusCompleted,
   isLegCancelled,

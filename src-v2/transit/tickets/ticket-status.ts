@@ -1,6 +1,11 @@
 import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
 import { serverNow } from '@/app/time/each-second';
-import { isBookingStatusCompleted, isLegCancelled, isLegFailed } from '../legs/leg-status';
+import {
+  isBookingStatusBookable,
+  isBookingStatusCompleted,
+  isLegCancelled,
+  isLegFailed,
+} from '../legs/leg-status';
 import { busExtrasOf, ticketExtrasOf, transitLegsOf } from './data/leg-extras';
 
 /** What a journey's tickets mean to the rider. If its legs differ, the first of these statuses counts. */
@@ -20,17 +25,20 @@ export type TicketStatus = (typeof TICKET_STATUSES)[number];
 export type LegTicketStatus = TicketStatus | 'unbought';
 
 type JourneyStatus = JourneyInfoResp['journeyStatus'];
+type TicketedLeg = Pick<LegInfo, 'bookingStatus' | 'legExtraInfo'>;
 
 /** Whether there is a ticket to show at the gate or to the conductor. */
 export const isTicketValid = (status: LegTicketStatus) => status === 'live' || status === 'upcoming';
 /** Whether the rider may still travel on the tickets. */
 export const isTicketGood = (status: LegTicketStatus) => isTicketValid(status) || status === 'issuing';
 
+/** Bookings that nobody has paid yet. */
+const UNPAID = ['NEW', 'APPROVED', 'PAYMENT_PENDING'];
 const OVER: readonly JourneyStatus[] = ['COMPLETED', 'FEEDBACK_PENDING', 'EXPIRED'];
 const HOUR_MS = 3_600_000;
 
 /** When the last of a leg's tickets runs out; nothing where that isn't told. A train's may be told in hours. */
-export function ticketEndOf(leg: LegInfo) {
+export function ticketEndOf(leg: TicketedLeg) {
   const { ticketValidity = [], ticketsCreatedAt = [] } = ticketExtrasOf(leg) ?? {};
   const hours =
     leg.legExtraInfo.tag === 'Subway' ? leg.legExtraInfo.contents.ticketValidityHours[0] : undefined;
@@ -40,22 +48,22 @@ export function ticketEndOf(leg: LegInfo) {
   return Number.isFinite(end) ? end : undefined;
 }
 
-function isIssued(leg: LegInfo, end: number | undefined) {
+function isIssued(leg: TicketedLeg, end: number | undefined) {
   if (leg.bookingStatus.tag === 'FRFSTicket' || ticketExtrasOf(leg)?.tickets?.length) return true;
   // The railway shows its tickets itself, so they come without a code.
-  return leg.travelMode === 'Subway' && end !== undefined;
+  return leg.legExtraInfo.tag === 'Subway' && end !== undefined;
 }
 
 /** The state of one leg's ticket, from all that the backend tells. Missing facts never end a ticket. */
 export function getLegTicketStatus(
-  leg: LegInfo,
-  journeyStatus: JourneyStatus,
+  leg: TicketedLeg,
+  journeyStatus?: JourneyStatus,
   now = serverNow(),
 ): LegTicketStatus {
   if (journeyStatus === 'CANCELLED' || isLegCancelled(leg)) return 'cancelled';
   if (journeyStatus === 'FAILED' || isLegFailed(leg)) return 'failed';
   const { tag, contents } = leg.bookingStatus;
-  const isOver = OVER.includes(journeyStatus);
+  const isOver = !!journeyStatus && OVER.includes(journeyStatus);
   const end = ticketEndOf(leg);
   const hasTimeLeft = end === undefined ? journeyStatus === 'INPROGRESS' : end > now;
   // No gate takes a used ticket again. A shuttle’s counts as used from the check-in on, so the journey has to be over.
@@ -66,9 +74,18 @@ export function getLegTicketStatus(
     return Date.parse(busExtrasOf(leg)?.tripStartTime?.[0] ?? '') > now ? 'upcoming' : 'live';
   }
   if (contents === 'CANCEL_INITIATED') return 'cancelled';
-  if (tag !== 'FRFSBooking' || contents === 'NEW') return 'unbought';
+  if (tag !== 'FRFSBooking' || UNPAID.includes(contents)) return 'unbought';
   return isOver ? 'expired' : 'issuing';
 }
+
+/**
+ * Whether the rider can book a leg. A ticket is on sale where there is none yet, or where the last one has failed or was
+ * cancelled: never while it can still be used.
+ */
+export const canBookLeg = (leg: TicketedLeg) =>
+  leg.bookingStatus.tag.startsWith('FRFS')
+    ? ['unbought', 'failed', 'cancelled'].includes(getLegTicketStatus(leg))
+    : isBookingStatusBookable(leg.bookingStatus);
 
 /** What several tickets are together. Rides without one say nothing of the others. */
 export const leadingStatus = (statuses: readonly LegTicketStatus[]) =>

@@ -4,12 +4,14 @@ import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { reloadJourney } from '../planning/changes/leg-changes';
 import { spreadJourney } from './spread-journey';
-import { getLegTicketStatus } from './ticket-status';
+import { getLegTicketStatus, getTicketStatus } from './ticket-status';
 
 const POLL_EVERY_MS = 5000;
 
-export const isBeingIssued = ({ legs, journeyStatus }: JourneyInfoResp) =>
-  legs.some(leg => getLegTicketStatus(leg, journeyStatus) === 'issuing');
+/** Whether a journey that was paid still lacks a ticket. */
+export const isBeingIssued = (journey: JourneyInfoResp) =>
+  getTicketStatus(journey) === 'issuing' ||
+  journey.legs.some(leg => getLegTicketStatus(leg, journey.journeyStatus) === 'issuing');
 
 /** Asks for a ticket that is paid for until its code is there, while its screen is in front. */
 export function useTicketBeingIssued(

@@ -9,8 +9,9 @@ import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
 import { legEnds } from '../../legs/leg-ends';
 import { isFareMissing } from '../../legs/leg-fares';
 import { getJourneyLegDestination } from '../../legs/leg-places';
-import { canBookLeg, isLegCompleted } from '../../legs/leg-status';
+import { isLegCompleted } from '../../legs/leg-status';
 import { reloadJourney } from '../../planning/changes/leg-changes';
+import { canBookLeg } from '../../tickets/ticket-status';
 import type { LegOnSale } from '../footer/TicketSelector';
 import { asAdultFare } from '../passengers/plain-fare';
 import {

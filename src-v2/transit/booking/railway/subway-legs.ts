@@ -1,7 +1,7 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import type { ShowTicketRequest } from '@/platform/railway/uts-service';
 import { legEnds } from '../../legs/leg-ends';
-import { canBookLeg } from '../../legs/leg-status';
+import { canBookLeg } from '../../tickets/ticket-status';
 
 export interface SubwayBookingInput {
   sourceStationCode?: string;

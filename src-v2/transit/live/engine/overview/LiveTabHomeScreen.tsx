@@ -2,7 +2,7 @@ import { lazyPart, lazyScreen } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { buildBusTrackingNavParams } from '../../../bus-tracking/tracking-params';
 import { selectJourneyLegs } from '../../../journey/journey-selectors';
-import { canBookLeg } from '../../../legs/leg-status';
+import { canBookLeg } from '../../../tickets/ticket-status';
 import { LiveJourneyOverviewFlow } from './LiveJourneyOverviewFlow';
 
 const InlineBusTrackingScreen = lazyScreen(
