@@ -100,6 +100,53 @@ test('the booking that was cancelled doesn’t end the next search of its estima
   stop();
 });
 
+test('a booking whose card was refused doesn’t end the next search of its estimate', async () => {
+  backend.answer(RESULTS, { bookingIdV2: 'booking-1' });
+  backend.answer(STATUS, {
+    ...status('CANCELLED'),
+    cancellationReason: { reasonCode: 'STRIPE_CARD_ERROR', source: 'ByApplication' },
+  });
+  void confirmRide();
+  await pass(1000);
+  const stop = watchSearch();
+  await pass(3000);
+  expect(stage()).toBe('ChooseRide');
+  stop();
+
+  void confirmRide();
+  await pass(1000);
+  const stopAgain = watchSearch();
+  await pass(5000);
+  expect(stage()).toBe('LookingForRides');
+  stopAgain();
+});
+
+test('when a driver gives the ride back, the times of the first search don’t end the next one', async () => {
+  const now = Date.now();
+  const at = (seconds: number) => new Date(now + seconds * 1000).toISOString();
+  const batchConfig = { batchTime: 10, totalBatches: 3, batchingStartedAt: at(0), batchingExpireAt: at(30) };
+  void confirmRide();
+  await pass(1000);
+  await findDriver();
+  await pass(60_000);
+  const flow = { status: 'WAITING_FOR_DRIVER_OFFERS', estimateId: 'estimate-1', searchRequestId: 'search-1' };
+  backend.answer('GET /frontend/flowStatus', { currentStatus: { ...flow, validTill: at(600) } });
+  backend.answer(RESULTS, { bookingIdV2: 'booking-1', batchConfig });
+  backend.answer(STATUS, status('REALLOCATED'));
+  dispatch(
+    bookingActions.setBookingData({
+      id: 'booking-1',
+      payload: { ...bookedTrip, id: 'booking-1', status: 'REALLOCATED' } as never,
+    }),
+  );
+  leaveRide('reallocated', 'booking-1');
+  await pass(1000);
+  const stop = watchSearch();
+  await pass(10_000);
+  expect([stage(), backend.calls('POST /estimate/:id/cancel')]).toEqual(['LookingForRides', []]);
+  stop();
+});
+
 test('a late push about the driver who cancelled doesn’t end the search for the next one', async () => {
   void confirmRide();
   await pass(1000);

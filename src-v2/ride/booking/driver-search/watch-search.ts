@@ -1,3 +1,4 @@
+import type { BatchConfig } from '@/api/entities/rides/rides';
 import { logEvent } from '@/app/analytics/log-event';
 import type { BookingStatusAPIEntity } from '@/app/endpoints/booking-status';
 import { answerOf } from '@/app/http/answer-of';
@@ -18,7 +19,12 @@ import { networkInfo } from '@/platform/network/network-info';
 import { leadToTicket } from '../../later/booking/lead-to-booking';
 import { selectIsScheduled } from '../../later/time/use-schedule-ride';
 import { TripMode } from '../../search/pricing/pricing-item';
-import { selectIsAutoAssign, selectSelectedPricingItems } from '../../search/record/search-selectors';
+import {
+  selectIsAutoAssign,
+  selectSearch,
+  selectSelectedPricingItems,
+} from '../../search/record/search-selectors';
+import { searchActions } from '../../search/record/search-slice';
 import { openRide } from '../open-ride';
 import { isValidQuote } from '../quotes/valid-quotes';
 import { selectAskedEstimateId } from './asked-estimate';
@@ -51,11 +57,20 @@ const hasValidQuote = (results?: QuotesResultResponse) =>
 /** The answer of a call; nothing when it failed. */
 const ifAnswered = <T>(call: Promise<T>) => call.catch(() => undefined);
 
-/** The bookings that are over. An estimate may still name one of them from an earlier search. */
-const lostBookingIdsOf = (state: AppState) =>
-  Object.values(selectAllBooking(state)).flatMap(({ bookingDetails: booking }) =>
+/**
+ * The bookings that are over, among them those that never had a driver. An estimate may still name one of them from an
+ * earlier search.
+ */
+const lostBookingIdsOf = (state: AppState) => [
+  ...selectSearch(state).lostBookingIds,
+  ...Object.values(selectAllBooking(state)).flatMap(({ bookingDetails: booking }) =>
     booking && isBookingOver(booking.status) ? [booking.id] : [],
-  );
+  ),
+];
+
+/** Times that had ended when drivers were asked are those of an earlier request for the same estimate. */
+const isOfThisRequest = ({ batchingExpireAt }: BatchConfig, searchId: string | null) =>
+  !(Date.parse(batchingExpireAt) <= (searchStartOf(searchId) ?? 0));
 
 function isTimeUp(searchId: string | null, now = serverNow()) {
   const { batchConfig } = getLookingForRidesState();
@@ -115,8 +130,12 @@ export function watchSearch(): () => void {
 
   function note({ results, booking }: PollResult, next: DriverSearchState) {
     if (booking) noteReallocation(booking);
-    const { batchConfig, selectedQuotes } = results ?? {};
     if (results) {
+      const { selectedQuotes } = results;
+      const batchConfig =
+        results.batchConfig && isOfThisRequest(results.batchConfig, searchId)
+          ? results.batchConfig
+          : undefined;
       if (batchConfig) keepSearchStart(searchId, Date.parse(batchConfig.batchingStartedAt));
       dispatch(
         lookingForRidesActions.searchAnswered({ batchConfig, quotes: selectedQuotes?.selectedQuotes }),
@@ -124,7 +143,10 @@ export function watchSearch(): () => void {
     }
     if (next.bookingId === search.bookingId) return;
     const id = selectToken(store.getState());
-    if (search.bookingId) resetIds(search.bookingId);
+    if (search.bookingId) {
+      resetIds(search.bookingId);
+      dispatch(searchActions.bookingLost({ id: searchId, payload: search.bookingId }));
+    }
     dispatch(userActions.setAwaitedBookingId({ id, payload: next.bookingId }));
   }
 

@@ -98,6 +98,8 @@ export interface SearchRecord extends OfferWishes {
   vehicleChanged?: boolean;
   /** A booking of the chosen options is being asked for. */
   estimatesStarted?: boolean;
+  /** Bookings that came of this search and are over. Its estimates may still name one of them. */
+  lostBookingIds: readonly string[];
   /** Seconds. */
   escalatedTime?: number;
   tripTypeSelection?: TripType;
@@ -140,6 +142,7 @@ export const blankSearch = (): SearchRecord => ({
   pricingItems: [],
   selectedItemIds: [],
   wantedOffers: [],
+  lostBookingIds: [],
   persistedTipOptions: null,
   persistedSmartTipValue: null,
   isEditButtonDisabled: false,

@@ -94,6 +94,9 @@ const searchSlice = createKeyedSlice({
       search.isEditClicked = false;
       search.vehicleChanged = true;
     },
+    bookingLost(search, bookingId: string) {
+      search.lostBookingIds = [...search.lostBookingIds, bookingId];
+    },
     setPendingBoost: store('pendingBoost'),
     setMapFocus: store('mapFocus'),
     setCustomerTip: store('customerTip'),
