@@ -15,7 +15,10 @@ export function isUpcomingBooking(booking: BookingAPIEntity, now = serverNow()):
   const { isScheduled, rideScheduledTime, rideList } = booking;
   const isUnderWay = rideList.some(({ status }) => status === 'INPROGRESS' || status === 'COMPLETED');
   if (!isScheduled || isUnderWay) return false;
-  return !hasDriverOrOtp(booking) || Date.parse(rideScheduledTime ?? '') - now > SHOWN_AHEAD_MS;
+  return (
+    !(firstLiveRide(booking) || hasStartCode(booking)) ||
+    Date.parse(rideScheduledTime ?? '') - now > SHOWN_AHEAD_MS
+  );
 }
 
 const INACTIVE_BOOKING_STATUSES: readonly (string | undefined)[] = ['COMPLETED', 'CANCELLED', 'REALLOCATED'];
@@ -35,10 +38,9 @@ export const isRental = (booking?: BookingAPIEntity) => booking?.bookingDetails.
 export const firstLiveRide = ({ rideList }: BookingAPIEntity) =>
   rideList.find(({ status }) => status !== 'CANCELLED');
 
-function hasDriverOrOtp(booking: BookingAPIEntity): boolean {
-  const { contents } = booking.bookingDetails;
-  return !!firstLiveRide(booking) || ('otpCode' in contents && !!contents.otpCode);
-}
+/** The rider boards any car of the zone with this code. */
+export const hasStartCode = ({ bookingDetails: { contents } }: BookingAPIEntity) =>
+  'otpCode' in contents && !!contents.otpCode;
 
 /** The way back of a round trip is still to come. It starts with a code of its own. */
 export const isReturnLegPending = (booking?: BookingAPIEntity, ride?: RideAPIEntity) =>

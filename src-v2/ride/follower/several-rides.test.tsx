@@ -201,11 +201,7 @@ test('no second ride is booked for the time of another one', async () => {
   expect([stage(), backend.sent('POST /estimate/:id/select2')]).toEqual(['ChooseRide', []]);
 });
 
-test('an ambulance is booked also for the time of another ride', async () => {
-  await begin('home');
-  bookSoon();
-  await renderApp();
-  await sees('home_services');
+async function bookAmbulance() {
   await act(async () => startSearch({ source: 'test', product: 'AMBULANCE' }));
   await rider.type('stop-input-0', 'whitef');
   await rider.press(/^Whitefield$/);
@@ -213,6 +209,14 @@ test('an ambulance is booked also for the time of another ride', async () => {
   await sees(/^Slide to book .*ambulance$/i);
   await rider.slide('slide-to-confirm');
   await rider.press('ambulance-ride-confirm-button');
+}
+
+test('an ambulance is booked also for the time of another ride', async () => {
+  await begin('home');
+  bookSoon();
+  await renderApp();
+  await sees('home_services');
+  await bookAmbulance();
   await eventually(() => expect(stage()).toBe('LookingForRides'));
   expect(backend.calls('POST /rideSearch/quotes/:id/confirm')).toHaveLength(1);
 });
@@ -235,6 +239,14 @@ describe('during a ride', () => {
     await begin('driver-on-the-way');
     await renderApp();
     await sees(/Your driver is/);
+  });
+
+  test('a rider who gets no ambulance is told so, and the cab isn’t shown in its place', async () => {
+    await goHome();
+    backend.answer('POST /rideSearch/quotes/:id/confirm', refusal(400, 'ACTIVE_BOOKING_EXISTS'));
+    await bookAmbulance();
+    await eventually(() => expect(toasts()).toContain('NoAmbulanceWasBooked'));
+    expect([stage(), navigationRef.getCurrentRoute()?.name]).toEqual(['ChooseRide', 'homeTab_homeScreen']);
   });
 
   test('the question whether the rider is safe waits for them also when they give up a search meanwhile', async () => {

@@ -1,20 +1,24 @@
 import { isSamePlace, type LocationObject } from '@/app/session/places';
 import type { TripAgain, TripWishes } from '@/app/session/trip-wishes';
+import { kindOf, wishesOf } from '@/booking/rides';
 import type { BookingRecord } from '@/booking/store/booking-record';
 import { transformLocationApiEntityToLocation } from '@/places/addresses/location-transforms';
 import type { SearchRecord } from '../search/record/search-record';
 
 /**
- * A ride's trip as it was last changed, for another search. Missing where that needs more than places, such as a
- * rental's hours, and this phone doesn't know it.
+ * A ride's trip as it was last changed, for another search for the same kind of ride. `searchedWith` is what the search
+ * on this phone knows of it. Missing for a parcel, which the app can't search for.
  */
 export function tripOf(
   { bookingDetails, bookedSource, bookedStops }: BookingRecord,
-  wishes?: TripWishes,
+  searchedWith?: TripWishes,
 ): TripAgain | undefined {
-  const isOrdinary = (bookingDetails?.tripCategory?.tag ?? 'OneWay') === 'OneWay';
-  const isRental = wishes?.fareProductType === 'RENTAL';
-  if (!bookedSource || !(wishes || isOrdinary) || (bookedStops.length === 0 && !isRental)) return undefined;
+  if (!bookedSource || !bookingDetails || kindOf(bookingDetails) === 'delivery') return undefined;
+  const booked = wishesOf(bookingDetails);
+  // A search that was begun on another phone is taken up here without its wishes.
+  const isSearchTold = searchedWith?.fareProductType === booked.fareProductType;
+  const wishes = isSearchTold ? searchedWith : { ...searchedWith, ...booked };
+  if (bookedStops.length === 0 && booked.fareProductType !== 'RENTAL') return undefined;
   const searchedStops = bookedStops.length > 0 ? [...bookedStops] : [null];
   return { searchedSource: bookedSource, searchedStops, ...wishes };
 }

@@ -219,7 +219,7 @@ test.each([
   const rideList = bookedTrip.rideList.map(ride => ({ ...ride, id: 'r-1' }));
   const payload = { ...bookedTrip, status: 'COMPLETED', rideEndTime, rideList } as BookingAPIEntity;
   dispatch(bookingActions.setBookingData({ id: 'b-1', payload }));
-  dispatch(userActions.setBookingId({ id: riderId(), payload: 'b-1' }));
+  dispatch(userActions.addActiveBookingIds({ id: riderId(), payload: 'b-1' }));
   await raised(sosRideOf(store.getState()));
   const { notifyAllContacts, rideId } = backend.bodies(CREATE)[0] as Record<string, unknown>;
   expect({ notifyAllContacts, rideId }).toEqual(body);

@@ -3,6 +3,8 @@ import type { SosRes } from '@/api/entities/rider/sos';
 import { logger } from '@/app/log/logger';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
+import { stageOf } from '@/booking/rides';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { keepSharing } from '../sharing/sharing-driver';
 import { shareUnderSos } from '../sharing/sos-sharing';
 import { resolveAtBackend } from './mark-safe';
@@ -44,14 +46,20 @@ export function adoptSos({ sosId, kaptureTicketId }: SosRes, sharesLocation = tr
   if (sharesLocation) shareUnderSos();
 }
 
+/** Whoever still waits for their driver is at home or in the street. Their contacts hear of it as outside a ride. */
+function isDriverAway(bookingId: string | undefined) {
+  const booking = selectBookingDetailsWithId(store.getState(), bookingId ?? null);
+  return !!booking && ['coming', 'boarding', 'ahead'].includes(stageOf(booking));
+}
+
 function startRequest({ triggerApiList, sharingId }: UnsentSos) {
   if (sharingId) {
     const call = dispatch(sosCalls.sosUpdateStateSosIdPost.initiate({ sosId: sharingId }, untracked));
     return { abort: call.abort, answer: call.unwrap().then((): SosRes => ({ sosId: sharingId })) };
   }
-  const { rideId } = sos();
+  const { rideId, bookingId } = sos();
   const body = getSafetyCreatePostBody(rideId, 'SafetyFlow', triggerApiList);
-  body.notifyAllContacts = !rideId;
+  body.notifyAllContacts = !rideId || isDriverAway(bookingId);
   const call = dispatch(sosCalls.sosCreatePost.initiate({ body }, untracked));
   return { abort: call.abort, answer: call.unwrap() };
 }

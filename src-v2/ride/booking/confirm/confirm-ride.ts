@@ -10,14 +10,19 @@ import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { findActiveBooking } from '@/booking/endpoints/find-active-booking';
 import { liveActivity } from '@/booking/live-activity';
+import { kindOf } from '@/booking/rides';
 import { bookingActions, PENDING_BOOKING_ID } from '@/booking/store/booking-slice';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { tellUntilSeen } from '@/design/toast/tell-until-seen';
+import { defineTexts } from '@/i18n/define-texts';
 import { tellCardsUnknown } from '@/payments/cards/saved-cards';
 import { promptForDues } from '@/payments/dues/clear-dues';
+import { dial, selectPoliceNumber } from '@/safety/sos/dial';
 import { laterBookingTexts } from '../../later/booking/booking-texts';
 import { leadToBooking } from '../../later/booking/lead-to-booking';
 import { selectIsScheduled } from '../../later/time/use-schedule-ride';
+import { isAmbulance } from '../../search/options/service-tiers';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { type Boost, chosenItems } from '../../search/record/search-record';
 import {
@@ -38,6 +43,11 @@ import { isRideOpenOf, returnToRide } from '../open-ride';
 import { refusalOf } from './booking-refusal';
 import { logQuoteRequestedEvents, noteBooked } from './confirm-events';
 import { type Selected, type Selection, selectPricingItems } from './select-pricing-items';
+
+const texts = defineTexts({
+  NoAmbulanceWasBooked: 'No ambulance was booked: you already have a ride. Call one, or end that ride first.',
+  CallAmbulance: 'Call ambulance',
+});
 
 function beginSearch({ searchId, items, customerTip, isBoost }: Selection, { bookingId }: Selected) {
   const state = store.getState();
@@ -87,9 +97,27 @@ export type TellOfOtherRide = () => unknown;
 
 const tellInPassing = () => showToast(laterBookingTexts.ActiveBookingAlreadyPresent, { tone: 'info' });
 
+/** Whoever waits for an ambulance mustn't take another driver for it. */
+const tellNoAmbulance = () =>
+  tellUntilSeen({
+    about: 'ambulance',
+    message: texts.NoAmbulanceWasBooked,
+    options: {
+      tone: 'danger',
+      action: {
+        textKey: texts.CallAmbulance,
+        onPress: () => dial(selectPoliceNumber(store.getState())),
+      },
+    },
+  });
+
 /** Brings the rider to the ride that the backend says they have already. */
 async function onActiveBookingExists(selection: Selection, tellOfOther: TellOfOtherRide): Promise<boolean> {
   const booking = await findActiveBooking();
+  if (isAmbulance(selection.items[0]) && !(booking && kindOf(booking) === 'ambulance')) {
+    tellNoAmbulance();
+    return false;
+  }
   if (booking) returnToRide(booking.id);
   else if (selection.isBoost) tellNotBooked(selection);
   else await tellOfOther();

@@ -1,0 +1,117 @@
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import type { TripWishes } from '@/app/session/trip-wishes';
+import type { AppState } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { firstLiveRide, hasStartCode, isUpcomingBooking } from './booking-kind';
+import { selectBookingDetailsWithId } from './store/booking-selectors';
+
+type RideKind = 'plain' | 'rental' | 'intercity' | 'ambulance' | 'delivery';
+
+const kindOfProduct: Partial<Record<string, RideKind>> = {
+  RENTAL: 'rental',
+  INTER_CITY: 'intercity',
+  AMBULANCE: 'ambulance',
+  DELIVERY: 'delivery',
+};
+const kindOfTag: Partial<Record<string, RideKind>> = {
+  Rental: 'rental',
+  InterCity: 'intercity',
+  Ambulance: 'ambulance',
+  Delivery: 'delivery',
+};
+
+/** What the rider has booked. An ambulance that was found among cabs is told by its vehicle alone. */
+export function kindOf({ bookingDetails, tripCategory, vehicleServiceTierType }: BookingAPIEntity): RideKind {
+  if (vehicleServiceTierType?.startsWith('AMBULANCE')) return 'ambulance';
+  return kindOfProduct[bookingDetails.fareProductType] ?? kindOfTag[tripCategory?.tag ?? ''] ?? 'plain';
+}
+
+/**
+ * How near a ride is, the nearest first: the rider sits in it, its driver waits or comes, any car of the zone takes the
+ * rider with a code, it is over without or with its stars, its driver is looked for, it is booked for later, it is off.
+ */
+const STAGES = [
+  'riding',
+  'waiting',
+  'coming',
+  'boarding',
+  'ended',
+  'rated',
+  'searched',
+  'ahead',
+  'cancelled',
+] as const;
+type RideStage = (typeof STAGES)[number];
+
+export function stageOf(booking: BookingAPIEntity, now = serverNow()): RideStage {
+  const { status } = booking;
+  const ride = firstLiveRide(booking);
+  if (status === 'CANCELLED' || status === 'REALLOCATED') return 'cancelled';
+  // A booking with a status that only newer apps know has none here. Then its ride tells.
+  if (status ? status === 'COMPLETED' : ride?.status === 'COMPLETED')
+    return ride?.rideRating ? 'rated' : 'ended';
+  if (ride?.status === 'INPROGRESS') return 'riding';
+  if (isUpcomingBooking(booking, now)) return 'ahead';
+  if (ride?.driverArrivalTime) return 'waiting';
+  if (ride || status === 'TRIP_ASSIGNED') return 'coming';
+  return hasStartCode(booking) ? 'boarding' : 'searched';
+}
+
+interface StagedRide {
+  bookingId: string;
+  stage: RideStage;
+  booking: BookingAPIEntity;
+}
+
+const startOf = ({ booking }: StagedRide) =>
+  Date.parse(booking.rideScheduledTime ?? booking.createdAt ?? '') || 0;
+
+/** All rides that the rider has, the nearest first. */
+function ridesOf(state: AppState): StagedRide[] {
+  const now = serverNow();
+  return selectActiveBookingIds(state)
+    .flatMap(bookingId => {
+      const booking = selectBookingDetailsWithId(state, bookingId);
+      return booking ? [{ bookingId, stage: stageOf(booking, now), booking }] : [];
+    })
+    .sort((a, b) => STAGES.indexOf(a.stage) - STAGES.indexOf(b.stage) || startOf(a) - startOf(b));
+}
+
+/** For so long after a ride, its driver may still be the one whom the rider needs help with. */
+const JUST_LEFT_MS = 15 * 60_000;
+
+function isPresent({ stage, booking: { rideEndTime, rideList } }: StagedRide) {
+  if (stage !== 'ended' && stage !== 'rated') return STAGES.indexOf(stage) < STAGES.indexOf('ended');
+  const end = Date.parse(rideEndTime ?? rideList[0]?.rideEndTime ?? '');
+  return !(serverNow() - end > JUST_LEFT_MS);
+}
+
+/**
+ * The ride that the rider has now: they sit in it, or it comes for them, or they have just left it. Whatever ride they are
+ * looking at has no say in this.
+ */
+export const selectPresentRide = (state: AppState): string | undefined =>
+  ridesOf(state).find(isPresent)?.bookingId;
+
+const productOf = {
+  plain: null,
+  delivery: null,
+  rental: 'RENTAL',
+  intercity: 'INTERCITY',
+  ambulance: 'AMBULANCE',
+};
+
+/** What a search for the same kind of ride needs beside the places. */
+export function wishesOf(booking: BookingAPIEntity) {
+  const kind = kindOf(booking);
+  const { isPetRide = false, estimatedDuration: duration, estimatedDistance: distance } = booking;
+  const wishes = {
+    fareProductType: productOf[kind],
+    ambulanceServiceClicked: kind === 'ambulance',
+    isPetRide,
+    ...(kind === 'rental' && duration && { rideDuration: duration, rentalDuration: duration }),
+    ...(kind === 'rental' && distance && { rentalDistance: distance }),
+  };
+  return wishes satisfies Partial<TripWishes>;
+}

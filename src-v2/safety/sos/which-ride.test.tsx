@@ -1,0 +1,57 @@
+import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
+import { store } from '@/app/store/store';
+import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
+import { mockClock } from '@/devtools/mock-backend/mock-clock';
+import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
+import { mockTrip, tripPlace } from '@/devtools/mock-backend/ride/mock-trip';
+import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
+import { openRide } from '@/ride/booking/open-ride';
+import { backend } from '@/testing/backend';
+import { startStory, turn } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { eventually, pass } from '@/testing/time';
+import { activateSos } from './countdown';
+import { sosRideOf } from './sos-screen';
+
+jest.setTimeout(60_000);
+afterEach(cleanupAsync);
+
+/** A ride to the airport in 25 minutes, whose driver is on the way already. */
+function bookNext(): string {
+  const { state } = mockBookings.bookForLater({
+    ...mockTrip.get(),
+    drop: tripPlace('mock-to-loc-later', AIRPORT),
+    startTime: mockClock.iso(25 * 60_000),
+  });
+  mockBookings.setPhase(state.bookingId ?? '', 'DRIVER_ASSIGNED');
+  return state.bookingId ?? '';
+}
+
+async function raiseSos() {
+  backend.forgetSent();
+  await act(async () => activateSos('test', sosRideOf(store.getState())));
+  await pass(8000);
+  return backend.bodies('POST /sos/create');
+}
+
+test('an SOS in a cab names that cab, also after a look at the next ride', async () => {
+  await startStory('riding');
+  turn('setDriving', false);
+  const cab = scenarioEngine.getState();
+  const next = bookNext();
+  await renderApp();
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).toContain(next));
+  await act(async () => openRide(next, 'flow_status'));
+  await eventually(() => expect(selectBookingId(store.getState())).toBe(next));
+  expect(await raiseSos()).toMatchObject([{ rideId: cab.rideId, notifyAllContacts: false }]);
+});
+
+test('while the driver is still on the way, all contacts hear of an SOS', async () => {
+  await startStory('home');
+  const next = bookNext();
+  await renderApp();
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).toContain(next));
+  const { rideId } = mockBookings.find(next).state;
+  expect(await raiseSos()).toMatchObject([{ rideId, notifyAllContacts: true }]);
+});
