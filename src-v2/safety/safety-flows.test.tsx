@@ -1,5 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import * as uploads from '@/app/files/upload-file';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
@@ -55,6 +55,26 @@ test('with no answer from the backend the button and the tools are there at once
   expect(playingSounds()).toMatchObject([{ loop: true }]);
   await rider.press('safety_back');
   expect(playingSounds()).toEqual([]);
+});
+
+test('whoever goes on pressing without looking doesn’t call the help off; after a pause, or with a finger, they do', async () => {
+  open(<SafetyTools />);
+  const stage = () => store.getState().sos.sosStage;
+  const pressCancel = async (nativeEvent: object) => {
+    fireEvent.press(screen.getByTestId('safety_cancel_sos'), { nativeEvent });
+    await pass(300);
+  };
+  await rider.press('safety_sos_button');
+  await pass(600);
+  for (let presses = 0; presses < 6; presses++) await pressCancel({ detail: 0 });
+  expect([stage(), toasts()]).toEqual(['Activating', []]);
+  await pass(800);
+  await pressCancel({ detail: 0 });
+  expect([stage(), toasts()]).toEqual(['DeActivated', ['SosCancelled']]);
+
+  await rider.press('safety_sos_button');
+  await pressCancel({ touches: [] });
+  expect(stage()).toBe('DeActivated');
 });
 
 test('a siren that can’t be played is said to have failed, and can be tried again', async () => {

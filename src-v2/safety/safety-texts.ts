@@ -8,6 +8,7 @@ export const safetyTexts = defineTexts({
   SosIsSentIn: 'Sending SOS in {0}',
   SosCancelHint: 'Cancel if you are safe.',
   CancelSOS: 'Cancel SOS',
+  SosCancelled: 'SOS cancelled',
   SOSfeaturewillbedisabledifmisusedthrice: 'SOS will be disabled if it is misused three times.',
   WhatAnSosDoes: 'When you raise an SOS',
   SosAlertsSafetyTeam: 'Our safety team is alerted',

@@ -3,7 +3,9 @@ import { logEvent } from '@/app/analytics/log-event';
 import { stopAudio } from '@/app/audio/audio';
 import { dispatch, store } from '@/app/store/store';
 import { hapticEffect } from '@/design/press/haptics';
+import { showToast } from '@/design/toast/show-toast';
 import { locationService } from '@/platform/location/location-service';
+import { safetyTexts } from '../safety-texts';
 import { keepSharing } from '../sharing/sharing-driver';
 import { stopSiren } from './siren';
 import { forgetOldIncident, raiseSos, withSource } from './sos-commands';
@@ -78,6 +80,7 @@ export function cancelSos() {
   void stopAudio();
   dispatch(sosActions.setSosTriggerSource('unknown'));
   dispatch(sosActions.setsosStage('DeActivated'));
+  showToast(safetyTexts.SosCancelled);
   void keepSharing();
 }
 

@@ -57,17 +57,17 @@ export function reportToTeam(flow: SosFlow, { rideId }: SosRide) {
 }
 
 /**
- * Opens the dialer once for each SOS. The new design dials the police, unless contacts follow the rider
- * already. Else the default contact is called, if the rider has chosen that.
+ * Opens the dialer once for each SOS. It calls the default contact, if the rider has chosen that. Else the new design
+ * dials the police, unless contacts follow the rider already.
  */
 function callByItself(wasSharing: boolean) {
   const state = store.getState();
   const { sosStage, autoCallDefaultContact, defaultContact } = selectSos(state);
   if (sosStage === 'DeActivated' || selectHasDialerOpened(state)) return;
   dispatch(sosActions.setHasDialerOpened(true));
-  if (selectAppConfig(state).sosConfig.enableNewSafetyUI && !wasSharing) dial(selectPoliceNumber(state));
-  else if (autoCallDefaultContact && defaultContact)
-    dial(dialableNumberOf(defaultContact), { placesCall: true });
+  const chosen = autoCallDefaultContact && defaultContact && dialableNumberOf(defaultContact);
+  if (chosen) dial(chosen, { placesCall: true });
+  else if (selectAppConfig(state).sosConfig.enableNewSafetyUI && !wasSharing) dial(selectPoliceNumber(state));
 }
 
 /** Raises the SOS when the countdown has run out. */

@@ -302,15 +302,18 @@ test('after a restart the countdown waits until its screen is seen, but never fo
   expect(backend.calls(CREATE)).toHaveLength(2);
 });
 
-test('the classic screen calls the default contact once, if the rider wants it', async () => {
-  await startStory('safety-classic');
-  mockSettings.update({ autoCallDefaultContact: true });
-  await settled(dispatch(emergencySettingsApi.endpoints.profileGetEmergencySettingsGet.initiate({})));
-  await raised();
-  resumeSos();
-  await pass(6000);
-  expect(numbers()).toEqual(['+919999911111']);
-});
+test.each(['safety', 'safety-classic'])(
+  'story %s: an SOS calls the default contact once, if the rider wants it',
+  async story => {
+    await startStory(story);
+    mockSettings.update({ autoCallDefaultContact: true });
+    await settled(dispatch(emergencySettingsApi.endpoints.profileGetEmergencySettingsGet.initiate({})));
+    await raised();
+    resumeSos();
+    await pass(6000);
+    expect(numbers()).toEqual(['+919999911111']);
+  },
+);
 
 test.each([
   ['once there is a network', 60_000, 1],

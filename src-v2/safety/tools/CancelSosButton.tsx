@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
-import type { View } from 'react-native';
+import type { GestureResponderEvent, View } from 'react-native';
+import { fieldsOf } from '@/api/codec/decoder';
 import { store } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
 import { getTranslationString as t } from '@/i18n/translate';
@@ -25,15 +26,35 @@ function cancel() {
   cancelSos();
 }
 
-/** Stops the countdown. Screen readers announce the countdown and focus this button at once. */
+/** After such a pause, a press is no more one of those with which the rider has raised the SOS. */
+const PAUSE_MS = 1000;
+
+/** Whether a finger or a mouse has aimed at the button. Keys and screen readers press whatever has the focus. */
+function isAimed(event: GestureResponderEvent | undefined) {
+  const { touches, detail } = fieldsOf(event?.nativeEvent);
+  return !!touches || Number(detail) > 0;
+}
+
+/**
+ * Stops the countdown. Screen readers announce the countdown and focus this button at once. Somebody in danger presses
+ * more than once, and the presses that come after the focus has moved here must not call the help off.
+ */
 export function CancelSosButton() {
   const button = useRef<View>(null);
+  const lastPressAt = useRef(0);
   useEffect(() => {
+    lastPressAt.current = Date.now();
     const timer = setTimeout(() => {
       if (button.current) screenReader.moveFocusTo(button.current);
       sayThatItRuns();
     }, SHOWN_MS);
     return () => clearTimeout(timer);
   }, []);
-  return <Button testID="safety_cancel_sos" ref={button} textKey={texts.CancelSOS} onPress={cancel} />;
+
+  function onPress(event?: GestureResponderEvent) {
+    const pause = Date.now() - lastPressAt.current;
+    lastPressAt.current = Date.now();
+    if (isAimed(event) || pause >= PAUSE_MS) cancel();
+  }
+  return <Button testID="safety_cancel_sos" ref={button} textKey={texts.CancelSOS} onPress={onPress} />;
 }

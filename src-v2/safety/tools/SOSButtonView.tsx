@@ -72,8 +72,14 @@ export function SOSButtonView({ ride, onPress }: { ride: SosRide; onPress?(): vo
         textKey={isCounting ? texts.SosIsSentIn : texts.SosButtonHint}
         args={[secondsLeft]}
         type={isCounting ? 'title-2' : 'subhead-700'}
+        style={theme.style('text-center')}
       />
-      <Text textKey={isCounting ? texts.SosCancelHint : texts.SosCanBeCancelled} type="body" tone="muted" />
+      <Text
+        textKey={isCounting ? texts.SosCancelHint : texts.SosCanBeCancelled}
+        type="body"
+        tone="muted"
+        style={theme.style('text-center')}
+      />
     </View>
   );
 }
