@@ -15,6 +15,7 @@ import { AudioModule } from '@/platform/audio/audio-module';
 import { fileStore } from '@/platform/files/file-store';
 import * as recordedFiles from '@/platform/files/form-part';
 import { locationAccess } from '@/platform/location/location-access';
+import * as sharing from '@/platform/share/share-text';
 import { FollowRideWrapper } from '@/ride/safety/follow/FollowRideWrapper';
 import { RideContacts } from '@/ride/safety/sharing/RideContacts';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -229,6 +230,22 @@ test('a failed share is told and not marked, and two contacts of one name stay a
   await rider.press('share-with-contact');
   await pass(500);
   expect(marks()).toEqual([false, true]);
+});
+
+test('a contact without the app is told of the ride by number, and gets the link where that is refused', async () => {
+  const aunt = { name: 'Leela', mobileNumber: '9999900002' };
+  const sent = jest.spyOn(sharing, 'shareText').mockResolvedValue('shared');
+  dispatch(userActions.setEmergencyContacts({ id: riderId(), payload: [aunt] }));
+  backend.answer('POST /share/ride', refusal(400), { result: 'Success' });
+  open(<RideContacts rideId="r-1" />);
+  await rider.press('share-with-contact');
+  await pass(500);
+  expect([sent.mock.calls.length, toasts()]).toEqual([1, []]);
+  await rider.press('share-with-contact');
+  await pass(500);
+  expect([sent.mock.calls.length, toasts()]).toEqual([1, ['RideShared']]);
+  const body = { emergencyContactNumbers: [aunt.mobileNumber] };
+  expect(backend.bodies('POST /share/ride')).toEqual([body, body]);
 });
 
 describe('following', () => {

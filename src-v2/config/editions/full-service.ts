@@ -20,8 +20,6 @@ export const fullService = {
     businessProfileConfig: { enableBusinessProfile: true },
 
     // The ride
-    enableShareRide: true,
-    enableFollowRide: true,
     enableSilentReallocation: true,
     enableBetterDriverSearch: true,
     fleetEngineConfig: { enabled: true },

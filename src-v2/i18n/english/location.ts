@@ -19,7 +19,7 @@ export const locationTexts = {
   BackgroundLocationAccessDescription:
     'To share your live location with emergency contacts for your safety, {0} needs permission to access your location even when the app is in the background.\n\nYour location will only be shared when you explicitly enable it.',
   BackgroundLocationAccessInSettings:
-    'To share your live location with emergency contacts for your safety, {0} needs permission to access your location even when the app is in the background.\n\nTo enable:\n Settings > Location > Allow all the time \nYour location sharing can only start once you enable it.',
+    'To share your live location with emergency contacts for your safety, {0} needs permission to access your location even when the app is in the background.\n\nTo enable:\n Settings > Location > Allow all the time',
   GpsRequired: 'GPS Required for Location Sharing',
   GpsRequiredDescription:
     'Location services are turned off. Please enable GPS to continue sharing your location with selected trusted contacts.',

@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { logger } from '@/app/log/logger';
 import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
@@ -67,8 +68,29 @@ export const requestFineLocationPermission = (): Promise<boolean> =>
     );
   });
 
-/** Gets all that sharing the live position needs while the app is closed; false when the rider says no. */
-export async function requestBackgroundLocationPermission(): Promise<boolean> {
+/** Resolves once the rider has come back from another app, such as the phone's settings. */
+const backInApp = () =>
+  new Promise<void>(resolve => {
+    const listener = AppState.addEventListener('change', state => {
+      if (state !== 'active') return;
+      listener.remove();
+      resolve();
+    });
+  });
+
+const agreesToBackground = () =>
+  new Promise<boolean>(answer =>
+    showBackgroundLocationRationale(
+      () => answer(true),
+      () => answer(false),
+    ),
+  );
+
+/**
+ * Gets all that sharing the live position needs while the app is closed; false when the rider says no. With `explains`
+ * they read what the background is for before the system asks.
+ */
+export async function requestBackgroundLocationPermission({ explains = false } = {}): Promise<boolean> {
   try {
     const known = await locationAccess.permission();
     const isNear =
@@ -78,6 +100,13 @@ export async function requestBackgroundLocationPermission(): Promise<boolean> {
       return false;
     }
     if (deviceInfo.apiLevel < ASKED_APART_FROM) return true;
+    if (explains) {
+      if (!(await agreesToBackground())) return false;
+      if (deviceInfo.apiLevel >= GRANTED_IN_SETTINGS_FROM) {
+        await backInApp();
+        return hasBackgroundLocationPermission();
+      }
+    }
     if ((await locationAccess.requestBackground()) === 'GRANTED') return true;
     ask('BackgroundLocationRequired', 'BackgroundLocationRequiredDescription', [cancel, settings]);
     return false;
@@ -106,14 +135,15 @@ export function showBackgroundLocationRationale(
   onNotNow?: () => void,
   appName?: string,
 ) {
+  const look = { appName, canDismiss: false };
   const notNow: Button = { textKey: 'NotNow', isCancel: true, onPress: onNotNow };
   if (deviceInfo.apiLevel < GRANTED_IN_SETTINGS_FROM) {
     const buttons = [notNow, { textKey: 'Continue', onPress: onContinue } as const];
-    return ask('BackgroundLocationAccess', 'BackgroundLocationAccessDescription', buttons, { appName });
+    return ask('BackgroundLocationAccess', 'BackgroundLocationAccessDescription', buttons, look);
   }
   const goOn = async () => ((await openSettings()) ? onContinue() : onNotNow?.());
   const buttons = [notNow, { textKey: 'OpenSettings', onPress: () => void goOn() } as const];
-  return ask('BackgroundLocationAccess', 'BackgroundLocationAccessInSettings', buttons, { appName });
+  return ask('BackgroundLocationAccess', 'BackgroundLocationAccessInSettings', buttons, look);
 }
 
 export const showGpsRequiredAlert = () =>

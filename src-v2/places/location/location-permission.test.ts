@@ -5,6 +5,7 @@ import { nativeHost } from '@/platform/host/native-host';
 import { openAppSettings } from '@/platform/location/app-settings';
 import { locationAccess } from '@/platform/location/location-access';
 import { type SystemAlert, showSystemAlert } from '@/platform/system-alert/system-alert';
+import { putAway, takeUp } from '@/testing/fake-app-state';
 import {
   hasBackgroundLocationPermission,
   requestBackgroundLocationPermission,
@@ -100,6 +101,31 @@ it('says what the position is for before it asks', async () => {
   expect(asked()?.message).toMatch(/^Velka Rombu needs access to your location/);
   press('OK');
   await expect(answer).resolves.toBe(true);
+});
+
+it.each([
+  [29, 'Continue', 1],
+  [34, 'Open Settings', 0],
+])('on level %i explains the background before the system asks', async (level, goOn, requests) => {
+  deviceInfo.apiLevel = level;
+  access.permission.mockResolvedValue('GRANTED');
+  access.requestBackground.mockResolvedValue('GRANTED');
+  access.backgroundPermission.mockResolvedValue('GRANTED');
+  const ask = () => requestBackgroundLocationPermission({ explains: true });
+  const refused = ask();
+  await settle();
+  expect([asked()?.title, access.requestBackground.mock.calls]).toEqual(['Background Location Access', []]);
+  press('Not Now');
+  await expect(refused).resolves.toBe(false);
+
+  const granted = ask();
+  await settle();
+  press(goOn);
+  await settle();
+  putAway();
+  takeUp();
+  await expect(granted).resolves.toBe(true);
+  expect(access.requestBackground).toHaveBeenCalledTimes(requests);
 });
 
 it('goes on from the settings, and not when they don’t open', async () => {

@@ -18,7 +18,8 @@ const close = () => void dispatch(sessionActions.setHasSafetyIntroModalShown(tru
 
 function SafetyIntroSheet({ onClose }: { onClose(): void }) {
   const theme = useTheme();
-  const uri = useAppSelector(selectAppConfig).sosConfig.videoUrls.emergencyActionsAndroid;
+  const { enableSos, videoUrls } = useAppSelector(selectAppConfig).sosConfig;
+  const uri = videoUrls.emergencyActionsAndroid;
   return (
     <ShownSheet onClose={onClose}>
       <SheetFrame testID="safety-intro">
@@ -36,7 +37,10 @@ function SafetyIntroSheet({ onClose }: { onClose(): void }) {
             containerStyle={theme.style('min-h-64 max-h-64 overflow-hidden rounded-2xl bg-fill')}
           />
         )}
-        <PointersView pointerIcon={toolIcons.addContact} descriptionTextKey={texts.SafetyIntroContacts} />
+        <PointersView
+          pointerIcon={toolIcons.addContact}
+          descriptionTextKey={enableSos ? texts.SafetyIntroContacts : texts.SafetyIntroContactsWithoutSos}
+        />
         <PointersView pointerIcon="pin" descriptionTextKey={texts.SafetyIntroSharing} />
         <PointersView pointerIcon={toolIcons.police} descriptionTextKey={texts.SafetyIntroTools} />
         <Button testID="safety-intro-start" textKey={texts.SafetyIntroStart} onPress={onClose} />

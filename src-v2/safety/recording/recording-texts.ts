@@ -19,7 +19,7 @@ export const recordingTexts = defineTexts({
   AudioSharingFailed: 'Your recording wasn’t sent',
   AudioSharingFailedHint: 'Your recording ({0}) is kept on this phone. Check your connection and try again.',
   AudioSharingNeedsSos:
-    'Outside a ride, a recording can be sent once you have raised an SOS. Yours ({0}) is kept on this phone.',
+    'Outside a ride, a recording can be sent once you have called for help. Yours ({0}) is kept on this phone.',
   AudioAlreadyShared: 'You have already sent a recording',
   AudioLimitInRide:
     'Our safety team has it, along with the details of your ride. One recording can be sent for each SOS.',

@@ -13,7 +13,7 @@ import { renderHookInApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { sharingKeyOf } from '../contacts/shares-now';
+import { contactsSharingNow, sharingKeyOf } from '../contacts/shares-now';
 import { useEmergencySettings } from '../settings/emergency-settings-api';
 import type { SavedContact } from './contacts/contact-list';
 import { SafetyFlow, SafetyFlowV2 } from './SafetyFlow';
@@ -280,9 +280,24 @@ test.each([
 test.each([
   ['velkaRombu', true],
   ['corvane', false],
-] as const)('%s has the SOS and its gestures in its setup: %s', async (edition, hasSos) => {
+] as const)('the setup of %s speaks of an SOS: %s', async (edition, hasSos) => {
   dispatch(sessionActions.setAppName(edition));
   renderInApp(<SafetyFlowV2 />);
-  await pass(2000);
+  const saysSos = () => rider.sees(/SOS/, 2000);
+  expect(await saysSos()).toBe(hasSos);
+  await press('safety-intro-start');
   expect(!!(await rider.sees(/^Emergency actions/))).toBe(hasSos);
+  await press(/^Emergency contacts/);
+  expect(await saysSos()).toBe(hasSos);
+  await press('contacts-help');
+  expect(await saysSos()).toBe(hasSos);
+});
+
+test('a contact for whom nothing was chosen reads that rides are shared by hand, as they are', async () => {
+  haveContacts();
+  const contacts = saved().map(({ shareTripWithEmergencyContactOption: _, ...contact }) => contact);
+  mockSettings.update({ defaultEmergencyNumbers: contacts });
+  await open(SafetyFlowV2, 'trustedContacts');
+  expect(screen.getAllByText('I will share rides manually')).toHaveLength(3);
+  expect(contactsSharingNow(store.getState())).toEqual([]);
 });

@@ -19,7 +19,7 @@ export const setupTexts = defineTexts({
   RideAuthenticationSummary: 'Start every ride with a code',
   TrustedContacts: 'Trusted contacts',
   EmergencyContacts: 'Emergency contacts',
-  EmergencyContactsSummary: 'The people we alert when you need help',
+  EmergencyContactsSummary: 'The people you trust, at hand in every ride',
   SafetyCheckIns: 'Safety check-ins',
   SafetyCheckInsSummary: 'We ask if you are okay when something seems off',
   EmergencyActions: 'Emergency actions',

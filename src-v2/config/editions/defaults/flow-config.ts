@@ -82,8 +82,9 @@ export const flowConfig = {
   enableRouteTrafficColors: true,
   fleetEngineConfig: { enabled: false, animationDurationMs: 1000 },
   /** The ride screen has a button that sends others a link to follow the ride. */
-  enableShareRide: false,
-  enableFollowRide: false,
+  enableShareRide: true,
+  /** Emergency contacts follow rides in the app, all of them or those at night without being asked each time. */
+  enableFollowRide: true,
   shareReferralLink: false,
   /**
    * The notice about shared numbers shows on the first `consecutiveRides` rides, then on `spacedRides` more,

@@ -15,7 +15,6 @@ import { dialableNumberOf, selectNightWindow } from '@/safety/contacts/shares-no
 import { ShareWithButton } from '@/safety/sharing/views/ShareWithButton';
 import { sharingTexts } from '@/safety/sharing/views/sharing-texts';
 import { closeAnyRideSheet } from '../../trip/screen/open-sheet';
-import { shareTrip } from '../../trip/share/share-trip';
 import { handleShare, updateLiveSharingWithNewEmergencyContacts } from './ride-sharing';
 
 function onChatPress(contact: EmergencyContact) {
@@ -39,11 +38,9 @@ export function RideContacts({ rideId }: { rideId: string }) {
       dispatch(sessionActions.setLiveSharingEmergencyContacts(rows));
   }, [rows, stored, isAboutThisRide]);
 
-  // Somebody without the app gets the link instead.
   async function onSharePress(contact: EmergencyContact) {
-    if (!contact.contactPersonId) return shareTrip(rideId);
     setSharingWith(contact.mobileNumber);
-    await handleShare(contact);
+    await handleShare(contact, rideId);
     setSharingWith(undefined);
   }
 

@@ -1,4 +1,5 @@
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
+import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import type { EmergencyContact } from '@/app/rider/rider-record';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
@@ -12,7 +13,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { getTranslationString } from '@/i18n/translate';
 import { type NightWindow, selectNightWindow, sharesNow } from '@/safety/contacts/shares-now';
 import { sharingTexts } from '@/safety/sharing/views/sharing-texts';
-import { buildRideTrackLink } from '../../trip/share/share-trip';
+import { buildRideTrackLink, shareTrip } from '../../trip/share/share-trip';
 
 const transformEmergencyContactsToLiveSharing = (
   contacts: readonly EmergencyContact[],
@@ -44,10 +45,12 @@ const askToFollow = (contacts: readonly EmergencyContact[]) => {
 };
 
 /** Lets a contact follow the running ride. It counts as shared only once the backend has taken it. */
-export async function handleShare(contact: EmergencyContact) {
+export async function handleShare(contact: EmergencyContact, rideId?: string) {
   const { error } = await askToFollow([contact]);
   if (error) {
     logger.error('Error calling share ride API:', error);
+    // The backend may not take the number of somebody without the app. The rider can still send them the link.
+    if (rideId && !contact.contactPersonId && !isUnanswered(error)) return shareTrip(rideId);
     return showToast(sharingTexts.SharingFailed, { tone: 'danger' });
   }
   markShared(contact);

@@ -17,7 +17,7 @@ import { contactTexts as texts } from './contact-texts';
 export interface ContactRow extends ContactLook {
   id: string;
   phone: string;
-  selectedOption?: ShareOption;
+  selectedOption: ShareOption;
 }
 
 interface TrustedContactsListProps {
@@ -45,7 +45,7 @@ type TrustedContactDetailProps = Omit<TrustedContactsListProps, 'title' | 'conta
 function TrustedContactDetail({ contact, options, onDelete, onOptionSelect }: TrustedContactDetailProps) {
   const t = useTranslate();
   const sheetRef = useRef<SheetHandle>(null);
-  const { id, name, phone, selectedOption = 'ALWAYS_SHARE' } = contact;
+  const { id, name, phone, selectedOption } = contact;
   return (
     <Card testID={`trusted-contact-${id}`}>
       <ContactLine {...contact}>

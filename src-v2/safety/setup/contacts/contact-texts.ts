@@ -6,6 +6,7 @@ export const contactTexts = defineTexts({
   AddContact: 'Add contact',
   NoEmergencyContactsYet: 'No emergency contacts yet',
   AddSomeoneYouTrust: 'Add someone you trust. We alert them when you raise an SOS.',
+  AddSomeoneToShareWith: 'Add someone you trust, and share your rides with them.',
   YouCanAlsoShareManuallyWithAnyoneUsingTheShareButton:
     'You can also share a ride with anyone using the share button.',
   ShareManuallyUsingShareButton: 'You can share a ride with anyone else using the share button.',

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { Screen } from '@/design/screen/Screen';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -30,6 +31,7 @@ export function ActionItem({
 export function TrustedContactsHelp({ onBack }: { onBack(): void }) {
   const t = useTranslate();
   const hasSafetyLine = useAppSelector(selectSafetyLine) !== undefined;
+  const hasSos = useAppSelector(selectAppConfig).sosConfig.enableSos;
   return (
     <Screen
       testID="contacts-help-page"
@@ -56,25 +58,27 @@ export function TrustedContactsHelp({ onBack }: { onBack(): void }) {
             description={texts.UseTheInAppChatToStayInTouch}
           />
         </Card>
-        <Card>
-          <InfoCard
-            title={t(setupTexts.EmergencyActions)}
-            subtitle={t(texts.WhenSOSisactivatedyoullbenotifiedandcantakeaction)}
-          />
-          <SafetyPicture image="vr_ic_emergency_actions" height={180} />
-          <ActionItem
-            icon={AlertIcon}
-            title={safetyTexts.CallPolice}
-            description={texts.PlacesACallDirectlyToTheNearestPoliceControlCentre}
-          />
-          {hasSafetyLine && (
-            <ActionItem
-              icon={Headphone}
-              title={safetyTexts.CallSafetyTeam}
-              description={texts.PlacesACallToThe247SafetyTeamDuringAnActiveRide}
+        {hasSos && (
+          <Card>
+            <InfoCard
+              title={t(setupTexts.EmergencyActions)}
+              subtitle={t(texts.WhenSOSisactivatedyoullbenotifiedandcantakeaction)}
             />
-          )}
-        </Card>
+            <SafetyPicture image="vr_ic_emergency_actions" height={180} />
+            <ActionItem
+              icon={AlertIcon}
+              title={safetyTexts.CallPolice}
+              description={texts.PlacesACallDirectlyToTheNearestPoliceControlCentre}
+            />
+            {hasSafetyLine && (
+              <ActionItem
+                icon={Headphone}
+                title={safetyTexts.CallSafetyTeam}
+                description={texts.PlacesACallToThe247SafetyTeamDuringAnActiveRide}
+              />
+            )}
+          </Card>
+        )}
       </View>
     </Screen>
   );

@@ -43,6 +43,7 @@ export function StageFlow({ stageId, titleKey, setup, onBack }: StageFlowProps) 
   );
   const [over, setOver] = useState<'picker' | 'help'>();
   const contacts = contactsOf(context);
+  const hasSos = context.appConfig.sosConfig.enableSos;
   const isList = step?.id === 'trustedContactsList';
   const needsContact = isList && contacts.length === 0;
   const onlyInforms = !(stageId in setup.stageStatus);
@@ -80,7 +81,7 @@ export function StageFlow({ stageId, titleKey, setup, onBack }: StageFlowProps) 
             ) : undefined
           }
           titleKey={contactTexts.NoEmergencyContactsYet}
-          descriptionKey={contactTexts.AddSomeoneYouTrust}
+          descriptionKey={hasSos ? contactTexts.AddSomeoneYouTrust : contactTexts.AddSomeoneToShareWith}
         />
       )}
       <AddContactButton

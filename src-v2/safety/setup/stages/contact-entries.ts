@@ -34,7 +34,8 @@ const rowsOf = (context: SafetyStageContext): ContactRow[] =>
     phone: mobileNumber,
     initials: initialOf(name),
     color: COLORS[index % COLORS.length],
-    selectedOption: context.draft.contactPreferences?.[mobileNumber] ?? saved,
+    // Rides are shared by themselves only with a contact for whom that was chosen.
+    selectedOption: context.draft.contactPreferences?.[mobileNumber] ?? saved ?? 'NEVER_SHARE',
   }));
 
 /** Tells the rider if a removed contact still follows them: that lasts until the running sharing ends. */

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { store } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
@@ -27,11 +28,16 @@ import { type Audience, startLocationSharing } from '../start-sharing';
 import { ShareWithButton } from './ShareWithButton';
 import { sharingTexts as texts } from './sharing-texts';
 
-/** Asks for what is missing, and says what was refused. The service runs also without the background permission. */
+/**
+ * Asks for what is missing, and says what was refused. The service runs also without the background permission, so who
+ * shares with more people isn't asked for that again.
+ */
 async function mayShareLocation() {
   if (standInPosition()) return true;
   if (!(await isGpsEnabled())) return void showGpsRequiredAlert();
-  if (!(await hasBackgroundLocationPermission())) await requestBackgroundLocationPermission();
+  const isRunning = !!selectLocationSharingContext(store.getState());
+  if (!isRunning && !(await hasBackgroundLocationPermission()))
+    await requestBackgroundLocationPermission({ explains: true });
   return isLocationPermissionGranted();
 }
 
