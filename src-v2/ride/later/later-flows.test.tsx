@@ -15,7 +15,8 @@ import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import type { Sign } from '@/testing/ways/way';
+import { depositWay } from '@/testing/ways/deposit-way';
+import { type Sign, take } from '@/testing/ways/way';
 import { onClickSource } from '../search/map/change-place';
 import { openScheduledRide } from './open-scheduled-ride';
 
@@ -72,6 +73,44 @@ describe('while a driver is looked for', () => {
       'LookingForRides',
       searchId,
     ]);
+  });
+});
+
+describe('without a network at the deposit', () => {
+  const CANCEL = 'POST /rideBooking/:id/cancel';
+
+  async function reach(last: string) {
+    await startStory(depositWay.story);
+    await renderApp();
+    for (const step of depositWay.steps.slice(0, 1 + depositWay.steps.findIndex(({ name }) => name === last)))
+      await take(step, rider);
+    await pass(3000);
+  }
+
+  test('a rider who leaves without paying is told, and the booking ends once it is back', async () => {
+    await reach('deposit');
+    backend.answer('*', noNetwork);
+    await press('header-back');
+    await eventually(() => expect(route()).toBe('homeTab_homeScreen'));
+    expect(toasts().at(-1)).toBe('DepositUnknown');
+    backend.answer('*');
+    await eventually(() => expect(backend.sent(CANCEL)).toHaveLength(1), 20_000);
+  });
+
+  test('a rider who has paid isn’t asked again, and finds their ride on home once it is back', async () => {
+    await reach('ways to pay');
+    backend.answer('*', noNetwork);
+    await press('stand-in-paid');
+    await sees('deposit-processing');
+    await pass(70_000);
+    expect(await rider.sees('pay-deposit')).toBe(false);
+    await press('header-back');
+    await eventually(() => expect(route()).toBe('homeTab_homeScreen'));
+    expect(toasts().at(-1)).toBe('DepositStillOpen');
+    backend.answer('*');
+    await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(1), 20_000);
+    await pass(2000);
+    expect([turn('charges'), backend.sent(CANCEL)]).toEqual([[expect.anything()], []]);
   });
 });
 

@@ -72,7 +72,7 @@ test('each status of a deposit leads on, and only an unpaid one ends the booking
     NOT_PAID: ['pay', true],
     PROCESSING: ['wait', false],
     REFUNDED: ['leave', false],
-    undefined: ['leave', false],
+    undefined: ['ask', false],
   });
 });
 

@@ -4,8 +4,8 @@ export type BookingDepositStatus = ApiEnum<'BookingDepositStatus'>;
 
 /** What follows from where a deposit stands. */
 export interface DepositStep {
-  /** "continue": the booking goes on. "pay": the rider has to. "wait": the bank hasn't answered. */
-  next: 'continue' | 'pay' | 'wait' | 'leave';
+  /** "continue": the booking goes on. "pay": the rider has to. "wait": the bank hasn't answered. "ask": nobody knows. */
+  next: 'continue' | 'pay' | 'wait' | 'leave' | 'ask';
   /** Leaving ends the booking. */
   cancelsOnLeaving?: boolean;
 }
@@ -27,5 +27,6 @@ const steps: Record<BookingDepositStatus, DepositStep> = {
   RETURNED_TO_WALLET: settled,
 };
 
-/** Without a known status the booking is left alone, since the deposit may be paid. */
-export const depositStep = (status?: BookingDepositStatus): DepositStep => (status ? steps[status] : settled);
+/** Without a known status the deposit may be paid or not. */
+export const depositStep = (status?: BookingDepositStatus): DepositStep =>
+  status ? steps[status] : { next: 'ask' };

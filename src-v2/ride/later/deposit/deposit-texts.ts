@@ -10,6 +10,8 @@ export const depositTexts = defineTexts({
   DepositProcessing: 'Your bank is confirming the payment',
   DepositProcessingDescription: 'This can take a minute. Don’t pay again.',
   DepositStillOpen: 'Your bank hasn’t confirmed the deposit yet. Your ride wasn’t cancelled.',
+  DepositUnknown: 'We can’t check your deposit right now. If it isn’t paid, this ride will be cancelled.',
+  DepositLeftUnpaid: 'The deposit wasn’t paid, so that ride was cancelled.',
   DepositNotPaid: 'The deposit wasn’t paid. You can try again.',
   DepositNotOpened: 'The payment didn’t open. Please try again.',
 });

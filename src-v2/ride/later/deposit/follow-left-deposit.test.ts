@@ -18,14 +18,14 @@ const status = (feeStatus: string) => ({ availableBalance: 0, requiredAmount: 20
 
 test.each([
   ['COVERED', { isAskedFor: true, booked: ['b-1'], isCancelled: false, told: [] }],
-  ['FAILED', { isAskedFor: false, booked: [], isCancelled: true, told: ['DepositNotPaid'] }],
+  ['FAILED', { isAskedFor: false, booked: [], isCancelled: true, told: ['DepositLeftUnpaid'] }],
 ])('a bank that answers %s after the rider has left', async (answer, expected) => {
   freshApp();
   dispatch(setToken('rider'));
   backend.answer(CANCEL, {});
   backend.answer(STATUS, status('PROCESSING'), status(answer));
   void followLeftDeposit('b-1');
-  await pass(15_000);
+  await pass(5000);
   expect([store.getState().session.recallFlowStatus, backend.sent(CANCEL).length]).toEqual([false, 0]);
   await pass(10_000);
   expect({
@@ -56,7 +56,7 @@ test.each([
 test('a booking isn’t cancelled while the bank has the payment of a deposit that reads as unpaid', async () => {
   freshApp();
   dispatch(setToken('rider'));
-  dispatch(orderOpened({ source: depositSource('b-1'), orderId: 'ORD-1' }));
+  dispatch(orderOpened({ source: depositSource('b-2'), orderId: 'ORD-1' }));
   const payment = (state: string, paymentFulfillmentStatus: string) => ({
     tag: 'PaymentStatus',
     refunds: [],
@@ -66,7 +66,7 @@ test('a booking isn’t cancelled while the bank has the payment of a deposit th
   backend.answer(CANCEL, {});
   backend.answer(STATUS, status('PAYABLE'));
   backend.answer('GET /payment/:id/status', payment('PENDING', 'FulfillmentPending'));
-  void followLeftDeposit('b-1');
+  void followLeftDeposit('b-2');
   await pass(60_000);
   expect(backend.sent(CANCEL)).toHaveLength(0);
   backend.answer('GET /payment/:id/status', payment('FAILED', 'FulfillmentFailed'));

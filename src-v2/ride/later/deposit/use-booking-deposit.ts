@@ -4,9 +4,10 @@ import { wait } from '@/app/async/wait';
 import { mayGetThroughLater } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
+import type { TextKey } from '@/i18n/english';
 import { payOrder } from '@/payments/orders/pay-order';
 import { abandonDeposit } from './abandon-deposit';
 import { type BookingDepositStatusResp, depositApi } from './deposit-endpoints';
@@ -17,8 +18,6 @@ import { depositSource, fetchDepositStatus } from './fetch-deposit-status';
 import { followLeftDeposit } from './follow-left-deposit';
 
 const ASK_EVERY_MS = 2000;
-/** How many times to ask for the bank's answer while the rider waits. */
-const QUESTIONS = 30;
 
 const fetchIntent = (bookingId: string) =>
   dispatch(depositApi.endpoints.bookingDepositBookingIdPaymentIntentPost.initiate({ bookingId })).unwrap();
@@ -30,9 +29,10 @@ const twice = <T>(ask: () => Promise<T>) =>
     return ask();
   });
 
-function leaveToBank(bookingId: string) {
+/** Leads home while nobody knows whether the deposit is paid. The booking ends later if it isn't. */
+function leaveOpen(bookingId: string, textKey: TextKey) {
   abandonDeposit({ bookingId, unpaid: false });
-  showToast(depositTexts.DepositStillOpen, { tone: 'info', durationMs: 5000 });
+  showToast(textKey, { tone: 'info', durationMs: 5000 });
   void followLeftDeposit(bookingId);
 }
 
@@ -45,26 +45,29 @@ export function useBookingDeposit({ onCovered }: { onCovered: (bookingId: string
   const [status, setStatus] = useState<BookingDepositStatusResp>();
   const { isRunning: locked, run } = useOneAtATime();
   const isThere = useRef(true);
-  const hasWaited = useRef(false);
-  const isProcessing = status?.feeStatus === 'PROCESSING';
+  /** The rider may have paid, and waits for the answer. */
+  const [isProcessing, setIsProcessing] = useState(false);
 
-  /** How the deposit stands once the bank has answered, or after a while without. */
-  const settle = async (id: string): Promise<DepositStep> => {
-    const questions = hasWaited.current ? 1 : QUESTIONS;
-    for (let asked = 1; ; asked++) {
-      const found = await twice(() => fetchDepositStatus(id)).catch(() => undefined);
-      if (found && isThere.current) setStatus(found);
-      const step = depositStep(found?.feeStatus);
-      if (step.next !== 'wait' || asked >= questions || !isThere.current) {
-        hasWaited.current = step.next === 'wait';
-        return step;
-      }
-      await wait(ASK_EVERY_MS);
-    }
+  /** False once the rider has left the deposit, or another one is open. */
+  const isOpen = (id: string) => isThere.current && selectBookingDeposit(store.getState()).bookingId === id;
+
+  /** How the deposit stands now. If it is covered, the booking goes on. */
+  const ask = async (id: string, mayBePaid = false): Promise<DepositStep> => {
+    const found = await twice(() => fetchDepositStatus(id)).catch(() => undefined);
+    const step = depositStep(found?.feeStatus);
+    if (!isOpen(id)) return step;
+    if (found) setStatus(found);
+    setIsProcessing(step.next === 'wait' || (step.next === 'ask' && mayBePaid));
+    if (step.next === 'continue') await onCovered(id);
+    return step;
   };
-  const goOnIfCovered = async (id: string): Promise<DepositStep> => {
-    const step = await settle(id);
-    if (step.next === 'continue' && isThere.current) await onCovered(id);
+  /** Asks as long as the bank may have the payment and the rider waits for it. */
+  const settle = async (id: string, mayBePaid = false) => {
+    let step = await ask(id, mayBePaid);
+    while (isOpen(id) && (step.next === 'wait' || (step.next === 'ask' && mayBePaid))) {
+      await wait(ASK_EVERY_MS);
+      if (isOpen(id)) step = await ask(id, mayBePaid);
+    }
     return step;
   };
 
@@ -73,8 +76,8 @@ export function useBookingDeposit({ onCovered }: { onCovered: (bookingId: string
       if (!bookingId) return;
       try {
         const { sdkPayload: order } = await twice(() => fetchIntent(bookingId));
-        if (order) await payOrder(order, { source: depositSource(bookingId) });
-        const { next } = await goOnIfCovered(bookingId);
+        const page = order && (await payOrder(order, { source: depositSource(bookingId) }));
+        const { next } = await settle(bookingId, !page || page.outcome === 'returned');
         if (next === 'pay') tellFailure(depositTexts.DepositNotPaid);
       } catch (error) {
         logger.warn('No order for the deposit:', error);
@@ -84,19 +87,20 @@ export function useBookingDeposit({ onCovered }: { onCovered: (bookingId: string
   const leave = () => {
     if (!bookingId) return;
     // The rider can leave while the bank hasn't answered.
-    if (locked && isProcessing) return leaveToBank(bookingId);
+    if (isProcessing) return leaveOpen(bookingId, depositTexts.DepositStillOpen);
     run(async () => {
-      const { next, cancelsOnLeaving = false } = await goOnIfCovered(bookingId);
-      if (next === 'continue' || !isThere.current) return;
-      if (next === 'wait') leaveToBank(bookingId);
+      const { next, cancelsOnLeaving = false } = await ask(bookingId);
+      if (next === 'continue' || !isOpen(bookingId)) return;
+      if (next === 'wait') leaveOpen(bookingId, depositTexts.DepositStillOpen);
+      else if (next === 'ask') leaveOpen(bookingId, depositTexts.DepositUnknown);
       else abandonDeposit({ bookingId, unpaid: cancelsOnLeaving });
     });
   };
 
   // After a reload it may be paid already.
   const check = useEffectEvent(() => {
-    hasWaited.current = false;
-    if (bookingId) run(() => goOnIfCovered(bookingId));
+    setIsProcessing(false);
+    if (bookingId) run(() => settle(bookingId));
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each booking has a deposit of its own
   useEffect(() => check(), [bookingId]);
