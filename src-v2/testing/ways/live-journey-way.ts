@@ -37,6 +37,7 @@ export const liveJourneyWay: Way = {
   ],
   async atEnd(rider) {
     await rider.press('complete-journey');
+    await rider.press('journey-confirm-button');
     assert(await rider.sees('home_where_are_you_going', 10_000));
     assert.deepEqual(await rider.turn('trackingStatuses', 'mock-journey-1'), [
       'Walk: Finished',

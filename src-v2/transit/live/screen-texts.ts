@@ -40,6 +40,7 @@ export const screenTexts = defineTexts({
   CompleteJourney: 'Complete journey',
   YourTicketWillGetExpiredIfYouCompleteTheJourneyAreYouSure:
     'Your tickets can’t be used after you complete the journey. Are you sure?',
+  JourneyGuidanceEnds: 'The app stops guiding you to your destination. Are you sure?',
   Complete: 'Complete',
   Exit: 'Exit',
   ExitTrain: 'Exit train',

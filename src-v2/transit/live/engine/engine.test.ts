@@ -113,6 +113,21 @@ test.each<[string, LiveJourneyLeg, ReturnType<typeof fixAt>, VehicleState]>([
   ],
 ])('%s', (_, leg, fix, state) => expect(step([leg], [fix], undefined, NOW)[0]?.vehicleState).toBe(state));
 
+test.each<TransitMode>(['METRO', 'SUBWAY', 'BUS'])(
+  'a ticket for the way back that is opened at its last stop is still to be ridden (%s)',
+  mode => {
+    const zone = { coordinates: [east(3900), destinationPoint(east(4000), 0, 200), east(4200)] };
+    let legs: readonly LiveJourneyLeg[] = [legOf(mode)];
+    const [leg] = legs as [LiveJourneyLeg];
+    leg.staticInfo.destination.geoJson = zone;
+    const seen = [4000, 4010, 2000, 20, 3990].map((metres, i) => {
+      legs = step(legs, [fixAt(metres, -600 * i)], undefined, NOW + 600_000 * i);
+      return legs[0]?.userState;
+    });
+    expect(seen).toEqual(['WAITING', 'WAITING', 'WAITING', 'WAITING', 'EXITSTATION']);
+  },
+);
+
 test('underground, a metro ride goes by the clock, and a connected line ends at its platform', () => {
   const confirmedBoardingData = { confimationTimestamp: NOW, detectedWithSuperReliableLocation: false };
   const legs = [

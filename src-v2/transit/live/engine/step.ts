@@ -10,6 +10,7 @@ import {
 import { distanceToPath } from './checks/route-geometry';
 import {
   CONFIRMED,
+  isAtOrigin,
   isFarFromOriginProximity,
   metresToOrigin,
   NEAR_METRES,
@@ -188,13 +189,14 @@ export function step(before: Legs, fixes: History, vehicles: VehicleReport | und
   const locationHistory = withoutWildFixes(fixes, now);
   const fix = locationHistory.at(-1);
   const presumed = before.find(leg => !isFinished(leg))?.staticInfo.origin.latLong;
-  const legs = before.map(leg =>
+  const located = before.map(leg => ({
+    ...leg,
+    riderLocation: fix ?? withoutFix(leg.riderLocation, presumed),
+    riderLocationHistory: locationHistory,
+  }));
+  const legs = located.map(leg =>
     withRealTime(
-      {
-        ...leg,
-        riderLocation: fix ?? withoutFix(leg.riderLocation, presumed),
-        riderLocationHistory: locationHistory,
-      },
+      { ...leg, wasAtOrigin: leg.wasAtOrigin || (leg.isFirstLeg && isAtOrigin(leg, now)) || undefined },
       {
         liveVehicleData:
           leg.userState === 'WAITING' && !isFinished(leg)

@@ -75,11 +75,16 @@ export const MuteJourneyConfirmModal = (props: Confirmation) => (
   />
 );
 
-export const CompleteJourneyConfirmModal = (props: Confirmation) => (
+export const CompleteJourneyConfirmModal = ({
+  hasTicket,
+  ...props
+}: Confirmation & { hasTicket: boolean }) => (
   <MultimodalConfirmationModal
     {...props}
     headingTextKey={texts.CompleteJourney}
-    descriptionTextKey={texts.YourTicketWillGetExpiredIfYouCompleteTheJourneyAreYouSure}
+    descriptionTextKey={
+      hasTicket ? texts.YourTicketWillGetExpiredIfYouCompleteTheJourneyAreYouSure : texts.JourneyGuidanceEnds
+    }
     primaryButtonTextKey={texts.Complete}
   />
 );

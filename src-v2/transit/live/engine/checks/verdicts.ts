@@ -47,6 +47,19 @@ export const isFarFromOriginProximity = (leg: LiveJourneyLeg) => metresToOrigin(
 export const inNearDestinationProximity = (leg: LiveJourneyLeg) =>
   metresToDestination(leg) < PROXIMITY_METRES;
 
+/** Whether the rider is seen at the leg's first stop, or about to reach it. */
+export const isAtOrigin = (leg: LiveJourneyLeg, now: number) =>
+  isLocationDataReliable(leg.riderLocation, now) &&
+  !isFarFromOriginProximity(leg) &&
+  metresToOrigin(leg) < metresToDestination(leg);
+
+/**
+ * Whether the rider can have ridden the leg. Without this, whoever looks at the ticket
+ * for their way back would have arrived: they are at its last stop before they set off.
+ */
+export const hasSetOut = ({ isFirstLeg, userState, wasAtOrigin }: LiveJourneyLeg) =>
+  !isFirstLeg || userState !== 'WAITING' || !!wasAtOrigin;
+
 export const isInRouteBox = (leg: LiveJourneyLeg, fix = leg.riderLocation) =>
   isPointInBoundingBox(fix, getBoundingBox(leg.staticInfo.filteredRouteWaypoints));
 

@@ -60,6 +60,7 @@ export const buildLiveLegs = (
         busFleetNumber: info.tag === 'Bus' ? info.contents.fleetNo : undefined,
       },
       skippedUntil: progress[legOrder]?.skippedUntil,
+      wasAtOrigin: progress[legOrder]?.wasAtOrigin,
       transitMode,
       displayTransitType: transitMode,
       riderLocation: { ...staticInfo.origin.latLong, ...NO_FIX },

@@ -105,6 +105,8 @@ export interface LiveJourneyLeg {
   vehicleState: VehicleState;
   /** The rider skips all vehicles that come up to this time. */
   skippedUntil?: number;
+  /** The rider was seen at the leg's first stop. */
+  wasAtOrigin?: boolean;
   /** When the vehicle reached the rider's stop. */
   arrivedAt?: number;
   riderLocation: RiderLocation;

@@ -16,7 +16,11 @@ const BOOKINGS: Partial<Record<string, typeof texts.BookAuto>> = {
   BIKE: texts.BookBike,
 };
 
-type JourneyFooterProps = ItineraryCardProps & { onPressStatusBadge(): void; onViewJourneyPlan(): void };
+type JourneyFooterProps = Omit<ItineraryCardProps, 'onCompleteJourney'> & {
+  onCompleteJourney(): unknown;
+  onPressStatusBadge(): void;
+  onViewJourneyPlan(): void;
+};
 
 function mainActionOf({
   currentStatus,

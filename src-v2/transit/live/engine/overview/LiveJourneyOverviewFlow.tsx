@@ -51,6 +51,7 @@ export function LiveJourneyOverviewFlow({ journeyId }: { journeyId: string }) {
     sheetRef: callRef,
   };
   const setMuted = (payload: boolean) => dispatch(liveJourneyActions.setIsMuted({ id: journeyId, payload }));
+  const askToComplete = () => completeRef.current?.present();
   const viewTicket = () => {
     logEvent('VR_LIVE_JOURNEY_OVERVIEW_VIEW_TICKET', { journeyId });
     showTicket();
@@ -63,6 +64,7 @@ export function LiveJourneyOverviewFlow({ journeyId }: { journeyId: string }) {
         footer={
           <JourneyFooter
             {...card}
+            onCompleteJourney={hasTicket(context) ? askToComplete : card.onCompleteJourney}
             onPressStatusBadge={journey.onPressStatusBadge}
             onViewJourneyPlan={() => listRef.current?.present()}
           />
@@ -93,10 +95,14 @@ export function LiveJourneyOverviewFlow({ journeyId }: { journeyId: string }) {
         onDirectRidePress={card.onDirectRidePress}
         onPressSafety={card.onPressSafety}
         onMuteJourney={() => (isMuted ? setMuted(false) : muteRef.current?.present())}
-        onCompleteJourney={() => completeRef.current?.present()}
+        onCompleteJourney={askToComplete}
       />
       <MuteJourneyConfirmModal sheetRef={muteRef} onConfirm={() => setMuted(true)} />
-      <CompleteJourneyConfirmModal sheetRef={completeRef} onConfirm={card.onCompleteJourney} />
+      <CompleteJourneyConfirmModal
+        sheetRef={completeRef}
+        hasTicket={hasTicket(context)}
+        onConfirm={card.onCompleteJourney}
+      />
       {showsOptions && (
         <OptionsModal context={context} onChoose={keepSearch} onClosePress={() => setShowsOptions(false)} />
       )}

@@ -2,6 +2,7 @@ import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { type History, isLocationDataSuperReliable } from '../checks/fixes';
 import { distanceToPath } from '../checks/route-geometry';
 import {
+  hasSetOut,
   isFarFromDestination,
   isMovingAlong,
   metresToDestination,
@@ -28,6 +29,7 @@ export const metresOff = (leg: LiveJourneyLeg) =>
 
 /** The rider has turned up at the leg's end without having been seen on the way, as after a ride underground. */
 export const hasTurnedUpAtEnd = (leg: LiveJourneyLeg, now: number) =>
+  hasSetOut(leg) &&
   isLocationDataSuperReliable(leg.riderLocation, now) &&
   metresToDestination(leg) < AT_STATION_METRES &&
   metresToOrigin(leg) > OFF_ROUTE_METRES;
@@ -71,7 +73,8 @@ export function catchUp(legs: Legs, at: number, history: History, now: number): 
     if (!isChange && !isOnFoot) break;
     if (!goesBy(leg, PUBLIC_MODES)) continue;
     if (metresOff(current) <= OFF_ROUTE_METRES) break;
-    if (isMovingAlong(leg, history) || (isChange && hasTurnedUpAtEnd(leg, now))) return i;
+    if (isMovingAlong(leg, history) || (isChange && hasSetOut(current) && hasTurnedUpAtEnd(leg, now)))
+      return i;
   }
   return at;
 }

@@ -3,6 +3,7 @@ import type { TransitMode } from '../../../modes/modes';
 import { isLocationDataReliable, isLocationDataSuperReliable } from '../checks/fixes';
 import {
   CONFIRMED,
+  hasSetOut,
   IMPOSSIBLE,
   inNearDestinationProximity,
   isFarFromDestination,
@@ -55,6 +56,7 @@ export const TaxiStrategy: LegStateStrategy = {
 export const ExitStationStrategy: LegStateStrategy = {
   verify({ leg, now }) {
     const { riderLocation: fix, staticInfo } = leg;
+    if (!hasSetOut(leg)) return IMPOSSIBLE;
     if (isLocationDataSuperReliable(fix, now) && isInZone(fix, staticInfo.destination)) return CONFIRMED;
     const isElsewhere =
       isLocationDataReliable(fix, now) && !inNearDestinationProximity(leg) && !isInRouteBox(leg);

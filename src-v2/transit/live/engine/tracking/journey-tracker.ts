@@ -40,11 +40,19 @@ const statesOf = (legs: Legs) =>
     ])
     .join();
 
-function isKept({ userState, vehicleState, realTimeInfo }: LiveJourneyLeg, kept: LegProgress = {}) {
+function isKept(
+  { userState, vehicleState, wasAtOrigin, realTimeInfo }: LiveJourneyLeg,
+  kept: LegProgress = {},
+) {
   const driftMs = Math.abs(
     (realTimeInfo.awaitedVehicle?.arrivesAt ?? 0) - (kept.awaitedVehicle?.arrivesAt ?? 0),
   );
-  return kept.userState === userState && kept.vehicleState === vehicleState && driftMs < DRIFT_MS;
+  return (
+    kept.userState === userState &&
+    kept.vehicleState === vehicleState &&
+    kept.wasAtOrigin === wasAtOrigin &&
+    driftMs < DRIFT_MS
+  );
 }
 
 /** Runs the engine for one journey on each fix, keeps what it finds, and shows it to the screens. */
@@ -65,14 +73,14 @@ function createJourneyTracker(journeyId: string) {
   }
 
   function keep(leg: LiveJourneyLeg, before: LiveJourneyLeg | undefined) {
-    const { userState, vehicleState, staticInfo, realTimeInfo } = leg;
+    const { userState, vehicleState, wasAtOrigin, staticInfo, realTimeInfo } = leg;
     const { confirmedBoardingData: boarding, awaitedVehicle } = realTimeInfo;
     if (boarding && boarding !== before?.realTimeInfo.confirmedBoardingData) {
       setConfirmedBoardingDataInCache(journeyId, staticInfo.legOrder, boarding);
     }
     const followsBooking = goesBy(leg, TAXI_MODES) && !isFinished(leg);
     if (followsBooking || staticInfo.isLoading || isKept(leg, inputs()[2][staticInfo.legOrder])) return;
-    void moveLeg(journeyId, staticInfo.legOrder, { userState, vehicleState, awaitedVehicle });
+    void moveLeg(journeyId, staticInfo.legOrder, { userState, vehicleState, wasAtOrigin, awaitedVehicle });
   }
 
   function run(isUrgent = false) {

@@ -8,6 +8,7 @@ import { toLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapProvider } from '@/maps/MapProvider';
 import { endJourney } from '../../engine/handlers/complete-journey';
 import type { JourneyHandlerContext } from '../../engine/handlers/handler-context';
+import { hasTicket } from '../../engine/handlers/screen-handlers';
 import { isFinished } from '../../engine/legs/live-leg';
 import { originName } from '../../engine/props/live-words';
 import type { LiveJourneyViewData } from '../../engine/rules/view-data';
@@ -39,6 +40,7 @@ function SheetContent({ viewData, context }: ViewProps) {
             <MarkCompleteContext
               hasNextLeg={false}
               isThere={isFinished(context.currentLeg)}
+              hasTicket={hasTicket(context)}
               onCompleteJourney={() => endJourney(context)}
             />
           )}

@@ -72,6 +72,7 @@ function GateLine({ gateNo, gateSide }: { gateNo?: string; gateSide?: string }) 
 function Body(props: InTransitProps) {
   const { status, nextLegProps: next, onPressExitStation, onCompleteJourney, onMarkLegComplete } = props;
   const mode = props.detailedLiveHeaderProps.icon;
+  const hasTicket = !!props.onShowTicketPress;
   const ticket = (
     <SmartTicketButton
       onPressViewTicket={props.onShowTicketPress}
@@ -114,6 +115,7 @@ function Body(props: InTransitProps) {
           <NextLegInfoToast nextLegProps={next} />
           <MarkCompleteContext
             hasNextLeg={!!next}
+            hasTicket={hasTicket}
             onCompleteJourney={onCompleteJourney}
             onExitStation={onMarkLegComplete}
           />
@@ -123,7 +125,12 @@ function Body(props: InTransitProps) {
       return props.isSingleMode ? (
         <>
           {props.rateTransitProps && <RateTransit {...props.rateTransitProps} />}
-          <MarkCompleteContext isThere hasNextLeg={false} onCompleteJourney={onCompleteJourney} />
+          <MarkCompleteContext
+            isThere
+            hasNextLeg={false}
+            hasTicket={hasTicket}
+            onCompleteJourney={onCompleteJourney}
+          />
         </>
       ) : (
         <>

@@ -104,8 +104,10 @@ export function ExitStation({ isNextLegTransit, ...props }: ExitProps & { isNext
 
 interface MarkCompleteContextProps {
   hasNextLeg: boolean;
-  /** The rider is known to be at the destination, so nothing needs to be asked. */
+  /** The rider is known to be at the destination. */
   isThere?: boolean;
+  /** Completing the journey ends its tickets, so that is asked first. */
+  hasTicket: boolean;
   onCompleteJourney(): Promise<unknown>;
   onExitStation?(): void;
 }
@@ -113,6 +115,7 @@ interface MarkCompleteContextProps {
 export function MarkCompleteContext({
   hasNextLeg,
   isThere,
+  hasTicket,
   onCompleteJourney,
   onExitStation,
 }: MarkCompleteContextProps) {
@@ -127,25 +130,26 @@ export function MarkCompleteContext({
         onPress={() => onExitStation?.()}
       />
     );
-  if (isThere)
-    return (
-      <Button
-        testID="detail-complete-journey"
-        eventName="complete-journey"
-        textKey={texts.CompleteJourney}
-        isLoading={isLoading}
-        onPress={execute}
-      />
-    );
+  const ask = () => sheet.current?.present();
   return (
     <>
-      <CaptionedLink
-        id="complete-journey-pressable"
-        captionKey={texts.IfYouHaveReachedTheDestinationThen}
-        textKey={texts.MarkComplete}
-        onPress={() => sheet.current?.present()}
-      />
-      <CompleteJourneyConfirmModal sheetRef={sheet} onConfirm={onCompleteJourney} />
+      {isThere ? (
+        <Button
+          testID="detail-complete-journey"
+          eventName="complete-journey"
+          textKey={texts.CompleteJourney}
+          isLoading={isLoading}
+          onPress={hasTicket ? ask : execute}
+        />
+      ) : (
+        <CaptionedLink
+          id="complete-journey-pressable"
+          captionKey={texts.IfYouHaveReachedTheDestinationThen}
+          textKey={texts.MarkComplete}
+          onPress={ask}
+        />
+      )}
+      <CompleteJourneyConfirmModal sheetRef={sheet} hasTicket={hasTicket} onConfirm={onCompleteJourney} />
     </>
   );
 }
