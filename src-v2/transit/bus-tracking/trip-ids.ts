@@ -6,11 +6,5 @@ export function parseTripId(tripId: string | undefined) {
   return waybillNo ? { waybillNo, tripNo: Number(tripNo) } : undefined;
 }
 
-/** A bus has a new waybill each day, so on another one it can't be running this trip. */
-export function isOnAnotherWaybill(vehicle: LiveVehicleInfo | undefined, tripId: string | undefined) {
-  const [running, booked] = [parseTripId(vehicle?.currentTripId), parseTripId(tripId)];
-  return !!running && !!booked && running.waybillNo !== booked.waybillNo;
-}
-
 export const isLiveVehicleMatchingTrip = (vehicle: LiveVehicleInfo, vehicleNumber: string, tripId: string) =>
   vehicle.number === vehicleNumber && vehicle.currentTripId === tripId;

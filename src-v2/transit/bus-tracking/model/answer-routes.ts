@@ -112,3 +112,32 @@ export function getPremiumBusTripOffset(answer: Answer, vehicleNumber?: string, 
     .find(trip => trip?.waybillNo === booked.waybillNo);
   return running && running.tripNo - booked.tripNo;
 }
+
+/** Which trip the booked bus is running, as seen from the booked one. */
+export type RunningTrip = 'booked' | 'previous' | 'earlier' | 'later' | 'unknown';
+
+interface Ticket {
+  vehicleNumber?: string;
+  /** Only tickets for a booked seat are for a certain trip. */
+  tripId?: string;
+  tripStartTime?: string;
+  isCheckedIn: boolean;
+}
+
+export function runningTripOf(
+  answer: Answer,
+  bus: LiveVehicleInfo | undefined,
+  { vehicleNumber, tripId, tripStartTime = '', isCheckedIn }: Ticket,
+  now: number,
+): RunningTrip {
+  if (!tripId || !bus || bus.currentTripId === tripId) return 'booked';
+  const offset = getPremiumBusTripOffset(answer, vehicleNumber, tripId);
+  if (offset === undefined) {
+    // A bus has a new waybill each day, so on another one it isn't running the booked trip yet.
+    if (parseTripId(bus.currentTripId) && parseTripId(tripId)) return 'earlier';
+    return Date.parse(tripStartTime) > now && !isCheckedIn ? 'earlier' : 'unknown';
+  }
+  if (offset === 0) return 'booked';
+  if (offset > 0) return 'later';
+  return offset === -1 ? 'previous' : 'earlier';
+}

@@ -167,6 +167,25 @@ describe('a booked bus', () => {
     expect(set.map(([name]) => name)).toEqual(flags);
   });
 
+  test.each([undefined, 'WB9/3'])(
+    'whose trip can’t be told (%s) ends no ticket that wasn’t used',
+    currentTripId => {
+      const ends = (startsInHours: number, isCheckedIn: boolean) => {
+        const tripStartTime = new Date(NOW + startsInHours * 3_600_000).toISOString();
+        const booking = { isCheckedIn };
+        const { model } = track(
+          [route('R1', [bus('1', 'G', { currentTripId })])],
+          { ...booked, tripId: 'WB7/1', tripStartTime },
+          { booking },
+        );
+        return [model.bookedBusPassedSource, model.busPassedDestinationNextStop];
+      };
+      expect(ends(5, false)).toEqual([false, false]);
+      expect(ends(-1, false)).toEqual([true, false]);
+      expect(ends(-1, true)).toEqual([true, true]);
+    },
+  );
+
   test('counts as past the route’s last stop once it is there, since it reports no more after that', () => {
     const toTheEnd = { destination: { code: 'G' } };
     const hasPassed = (seconds: number) =>

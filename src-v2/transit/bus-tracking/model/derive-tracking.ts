@@ -2,8 +2,7 @@ import type { RouteServiceabilityResp } from '@/api/entities/transit/route-servi
 import type { LatLong } from '@/app/session/places';
 import type { ServiceabilityError } from '../serviceability/use-bus-tracking-serviceability';
 import type { BusTrackingParams, TrackedStop } from '../tracking-params';
-import { isOnAnotherWaybill } from '../trip-ids';
-import { getPremiumBusTripOffset, getSingleLegRoutes } from './answer-routes';
+import { getSingleLegRoutes, runningTripOf } from './answer-routes';
 import { bookedBusOptions } from './booked-option';
 import {
   buildBusRoutesForBusRouteSearch,
@@ -79,24 +78,15 @@ function readBuses({
   const query: BusQuery = { answer, searchType, stops, routeStops, now, ...ticket };
   const live = filterLiveVehicles(query);
   const bus = vehicleNumber ? live[0]?.vehicle : undefined;
-  // A bus on another day's waybill counts as running an earlier trip. How many trips earlier doesn't matter.
-  const onAnotherWaybill = isOnAnotherWaybill(bus, tripId) ? Number.NEGATIVE_INFINITY : undefined;
-  const tripOffset = getPremiumBusTripOffset(answer, vehicleNumber, tripId) ?? onAnotherWaybill;
+  const isCheckedIn = !!booking?.isCheckedIn;
+  const trip = runningTripOf(answer, bus, { ...params, isCheckedIn }, now);
   const phase = isBooked
-    ? getBusTripPhaseFlags({
-        bus,
-        tripOffset,
-        stops,
-        routeStops,
-        rider,
-        now,
-        isCheckedIn: !!booking?.isCheckedIn,
-      })
+    ? getBusTripPhaseFlags({ bus, trip, stops, routeStops, rider, now, isCheckedIn })
     : NOT_BOOKED;
   const schedules = extractAndFilterSchedulesFromAlternateRoutes(query);
   // A bus on another trip gets no card: its times are not the rider's.
   const content = buildViewStateContent(
-    tripOffset ? [] : live,
+    trip === 'booked' || trip === 'unknown' ? live : [],
     phase.bookedBusPassedSource ? [] : schedules,
     searchType === 'route' ? route.routeCode : undefined,
   );

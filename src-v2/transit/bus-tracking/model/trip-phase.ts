@@ -2,6 +2,7 @@ import type { LiveVehicleInfo } from '@/api/entities/transit/route-serviceabilit
 import type { LatLong } from '@/app/session/places';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import type { BusTrackingMode } from '../tracking-params';
+import type { RunningTrip } from './answer-routes';
 import type { BusStopOption, ResolvedStops, RouteStop } from './records';
 import { indexOfStop, nearestStopIndex, positionOf } from './rider-stops';
 import { secondsUntil } from './times';
@@ -12,8 +13,7 @@ const ARRIVED_WITHIN_SECONDS = 30;
 interface BookedTrip {
   /** The booked bus, while it reports. */
   bus?: LiveVehicleInfo;
-  /** How many trips it is ahead of the booked one. */
-  tripOffset?: number;
+  trip: RunningTrip;
   stops: ResolvedStops;
   routeStops: readonly RouteStop[];
   isCheckedIn: boolean;
@@ -22,20 +22,13 @@ interface BookedTrip {
 }
 
 /** How far a booked trip has come. */
-export function getBusTripPhaseFlags({
-  bus,
-  tripOffset = 0,
-  stops,
-  routeStops,
-  isCheckedIn,
-  rider,
-  now,
-}: BookedTrip) {
-  const next = tripOffset === 0 ? indexOfStop(routeStops, bus?.eta?.[0]?.stop_id) : -1;
+export function getBusTripPhaseFlags({ bus, trip, stops, routeStops, isCheckedIn, rider, now }: BookedTrip) {
+  const isOnTrip = trip === 'booked' || trip === 'unknown';
+  const next = isOnTrip ? indexOfStop(routeStops, bus?.eta?.[0]?.stop_id) : -1;
   const source = indexOfStop(routeStops, stops.sourceCode);
   // The last one of that code, since a round trip ends where it began.
   const destination = routeStops.findLastIndex(({ stopCode }) => stopCode === stops.destinationCode);
-  const hasPassed = (index: number) => tripOffset > 0 || (index >= 0 && next > index);
+  const hasPassed = (index: number) => trip === 'later' || (index >= 0 && next > index);
   const isStillToReach = (index: number) => next >= 0 && next <= index;
   const destinationPoint = positionOf(routeStops[destination]);
   // A bus stops reporting at its last stop, so it is never seen to pass it. Being there is enough.
@@ -54,9 +47,11 @@ export function getBusTripPhaseFlags({
     isBusStillToReachDestination: isStillToReach(destination) && !hasReachedLastStop,
     bookedBusPassedSource: hasPassed(source),
     bookedBusPassedDestination: hasPassed(destination),
-    busPassedDestinationNextStop: hasReachedLastStop || hasPassed(stopAfterDestination),
-    bookedBusOnAnotherTrip: tripOffset < 0,
-    isPremiumPreviousTrip: tripOffset === -1,
+    /** Ends the trip, and with it the ticket. So a bus on who knows which trip must have its rider on board. */
+    busPassedDestinationNextStop:
+      (trip !== 'unknown' || isCheckedIn) && (hasReachedLastStop || hasPassed(stopAfterDestination)),
+    bookedBusOnAnotherTrip: trip === 'previous' || trip === 'earlier',
+    isPremiumPreviousTrip: trip === 'previous',
     userReachedDestination:
       !!rider && !!destinationPoint && distanceMetres(rider, destinationPoint) <= ARRIVED_WITHIN_METRES,
     /** The rider is on a bus that doesn't report, so their own position stands for it. */
@@ -66,7 +61,13 @@ export function getBusTripPhaseFlags({
 }
 export type TripPhaseFlags = ReturnType<typeof getBusTripPhaseFlags>;
 
-export const NOT_BOOKED = getBusTripPhaseFlags({ stops: {}, routeStops: [], isCheckedIn: false, now: 0 });
+export const NOT_BOOKED = getBusTripPhaseFlags({
+  trip: 'unknown',
+  stops: {},
+  routeStops: [],
+  isCheckedIn: false,
+  now: 0,
+});
 
 /** Whether the sheet counts the stops to the destination, and no longer those to the boarding stop. */
 export const isRiding = (phase: TripPhaseFlags) =>
