@@ -160,6 +160,21 @@ test('a bus stays the awaited one at the stop, is missed once it has left, and t
   ]);
 });
 
+test('a bus that the rider let go stays let go when it is late, and the one close behind it is offered', () => {
+  const bus = (id: string, eta: number) => ({
+    id,
+    loc: east(-1500),
+    stopsInformation: [{ stopCode: 'S0', sequenceNumber: 1, eta }],
+  });
+  const skippedVehicles = [{ vehicleId: 'first', arrivesAt: NOW + 240_000 }];
+  const next = (...vehicles: ReturnType<typeof bus>[]) =>
+    calculateEta(legOf('BUS', { skippedVehicles }, '0', [240, 900]), vehicles, START, [], NOW)
+      .upcomingVehicleArrivals[0];
+  expect(next(bus('first', 720), bus('second', 1200))?.vehicleId).toBe('second');
+  expect(next(bus('first', 240), bus('second', 280))?.vehicleId).toBe('second');
+  expect(next()?.arrivesAt).toBe(NOW + 900_000);
+});
+
 test('a vehicle will be missed by a rider who falls behind', () => {
   const legs = [legOf('WALK', { ...riding, isLastLeg: false }), legOf('METRO', {}, '1-1', [600, 1500])];
   const next = legs[1] as LiveJourneyLeg;

@@ -191,8 +191,12 @@ export function journeyActionsFor(journeyId: string) {
     markLegComplete: (legOrder: LegOrder) => updateLegStatus(legOrder, 'RIDEREACHEDDESTINATION'),
 
     skipCurrentVehicle(legOrder: LegOrder) {
-      const awaited = selectLiveJourney(store.getState(), journeyId).progress[legOrder]?.awaitedVehicle;
-      return moveLeg(journeyId, legOrder, { skippedUntil: awaited?.arrivesAt, awaitedVehicle: undefined });
+      const leg = selectLiveJourney(store.getState(), journeyId).progress[legOrder];
+      const skippedVehicles = [
+        ...(leg?.skippedVehicles ?? []),
+        ...(leg?.awaitedVehicle ? [leg.awaitedVehicle] : []),
+      ];
+      return moveLeg(journeyId, legOrder, { skippedVehicles, awaitedVehicle: undefined });
     },
 
     async completeJourney() {

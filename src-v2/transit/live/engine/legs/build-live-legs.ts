@@ -59,7 +59,7 @@ export const buildLiveLegs = (
         confirmedBoardingData: boardingOf?.(legOrder),
         busFleetNumber: info.tag === 'Bus' ? info.contents.fleetNo : undefined,
       },
-      skippedUntil: progress[legOrder]?.skippedUntil,
+      skippedVehicles: progress[legOrder]?.skippedVehicles,
       wasAtOrigin: progress[legOrder]?.wasAtOrigin,
       transitMode,
       displayTransitType: transitMode,

@@ -103,8 +103,8 @@ export interface LiveJourneyLeg {
   displayTransitType: TransitMode;
   userState: UserState;
   vehicleState: VehicleState;
-  /** The rider skips all vehicles that come up to this time. */
-  skippedUntil?: number;
+  /** The vehicles that the rider lets go, with the time at which each was expected. */
+  skippedVehicles?: readonly AwaitedVehicle[];
   /** The rider was seen at the leg's first stop. */
   wasAtOrigin?: boolean;
   /** When the vehicle reached the rider's stop. */

@@ -75,6 +75,7 @@ export const calculateFullJourneyTime = (stops: readonly RouteStop[]) =>
 export const TIMETABLE_VEHICLE = 'timetable-vehicle';
 /** A departure this long before the rider's expected arrival can still be caught in a hurry. */
 const HURRY_SECONDS = 90;
+const SAME_DEPARTURE_MS = 60_000;
 const NEXT_DEPARTURES = 5;
 const METRO_MINUTES_PER_STOP = 3;
 
@@ -124,6 +125,17 @@ function scheduledArrival(leg: LiveJourneyLeg, arrivesAt: number, now: number): 
   return current ? { ...arrival, remainingStops, currentStopCode: current.stopCode } : arrival;
 }
 
+/** A live vehicle is known by its id, however late it comes; a departure of the timetable only by its time. */
+export const isSkipped = (
+  { skippedVehicles = [] }: LiveJourneyLeg,
+  { vehicleId, arrivesAt }: AwaitedVehicle,
+) =>
+  skippedVehicles.some(skipped =>
+    [vehicleId, skipped.vehicleId].includes(TIMETABLE_VEHICLE)
+      ? arrivesAt <= skipped.arrivesAt + SAME_DEPARTURE_MS
+      : vehicleId === skipped.vehicleId,
+  );
+
 /** The vehicles that the rider can still catch at the leg's first stop: live ones, else those of the timetable. */
 export function calculateEta(
   leg: LiveJourneyLeg,
@@ -134,18 +146,18 @@ export function calculateEta(
 ) {
   const { origin, timetable = [], isPremiumBus } = leg.staticInfo;
   const reachSeconds = calculateTravelTime(rider, origin.latLong, way).time;
-  const isWanted = (time: number) => !leg.skippedUntil || time > leg.skippedUntil + 60_000;
   const live = vehicles
     .flatMap(vehicle => liveArrival(leg, vehicle, now))
     .sort((a, b) => a.eta - b.eta)
-    .filter(({ eta, arrivesAt }) => isPremiumBus || (eta * 60 > reachSeconds && isWanted(arrivesAt)));
+    .filter(arrival => isPremiumBus || (arrival.eta * 60 > reachSeconds && !isSkipped(leg, arrival)));
   const arrivals =
     live.length > 0
       ? live
       : timetable
-          .filter(({ time }) => time >= now + (reachSeconds - HURRY_SECONDS) * 1000 && isWanted(time))
-          .slice(0, NEXT_DEPARTURES)
-          .map(({ time }) => scheduledArrival(leg, time, now));
+          .filter(({ time }) => time >= now + (reachSeconds - HURRY_SECONDS) * 1000)
+          .map(({ time }) => scheduledArrival(leg, time, now))
+          .filter(arrival => !isSkipped(leg, arrival))
+          .slice(0, NEXT_DEPARTURES);
   const [first] = arrivals;
   return {
     originStopETAInMinutes: first?.eta,

@@ -1,6 +1,7 @@
 import { getMetroLineColorName } from '../../../modes/line-colors';
 import { parseExitGate } from '../legs/leg-descriptions';
 import { type Legs, type LiveJourneyLeg, legBefore } from '../legs/live-leg';
+import { isSkipped, TIMETABLE_VEHICLE } from '../legs/travel-times';
 import { destinationName, originName, vehicleWordOf } from './live-words';
 
 /** The scene behind the sheet of a ride. */
@@ -27,7 +28,9 @@ export const buildDetailedTimetableProps = ({ staticInfo }: LiveJourneyLeg) => (
 });
 
 export const buildPlatformProps = (leg: LiveJourneyLeg, legs: Legs) => ({
-  times: (leg.staticInfo.timetable ?? []).filter(({ time }) => time > (leg.skippedUntil ?? 0)),
+  times: (leg.staticInfo.timetable ?? []).filter(
+    ({ time }) => !isSkipped(leg, { vehicleId: TIMETABLE_VEHICLE, arrivesAt: time }),
+  ),
   mode: leg.staticInfo.travelMode,
   platformNo: leg.platformInfo ?? '',
   towards: leg.staticInfo.towardsStation ?? '',

@@ -8,7 +8,7 @@ import type { AwaitedVehicle, LiveJourneyLeg } from '../legs/live-leg';
 const SAVED_JOURNEYS = 3;
 
 export interface LegProgress
-  extends Partial<Pick<LiveJourneyLeg, 'userState' | 'vehicleState' | 'skippedUntil' | 'wasAtOrigin'>> {
+  extends Partial<Pick<LiveJourneyLeg, 'userState' | 'vehicleState' | 'skippedVehicles' | 'wasAtOrigin'>> {
   awaitedVehicle?: AwaitedVehicle;
 }
 
