@@ -19,11 +19,11 @@ interface Vehicle {
   serviceTierName?: string;
 }
 
-/** The soonest call at the stop. Of equal ones the first counts. */
-function soonestCall(vehicles: readonly Vehicle[], stopCode: string) {
+/** The soonest call at the stop, from a number of seconds on. Of equal ones the first counts. */
+function soonestCall(vehicles: readonly Vehicle[], stopCode: string, fromSeconds = 0) {
   const calls = vehicles.flatMap(({ eta = [], serviceTierName }) =>
     eta.flatMap(({ stop_id, eta_seconds, arrival_time_unix }) =>
-      stop_id === stopCode && eta_seconds !== undefined
+      stop_id === stopCode && eta_seconds !== undefined && eta_seconds >= fromSeconds
         ? { seconds: eta_seconds, arrivesAt: arrival_time_unix * 1000, serviceTierName }
         : [],
     ),
@@ -35,7 +35,8 @@ export const timeLabel = (time: number) => formatTime(time).replace(' ', '');
 
 export function findRouteEta(route: RouteWithLiveVehicle, stopCode: string): RouteEta {
   const live = soonestCall(route.liveVehicles, stopCode);
-  const next = live ?? soonestCall(route.schedules, stopCode);
+  // The timetable also holds trips that have left the stop, at 0 seconds.
+  const next = live ?? soonestCall(route.schedules, stopCode, 1);
   if (!next) return {};
   const serviceTierName = removeWordBuses(next.serviceTierName);
   return live

@@ -41,10 +41,10 @@ test('the nearest tracked bus tells the minutes, or else the timetable its clock
     seconds => findRouteEta(route('A', [[eta('S', seconds)]]), 'S').etaMinutes,
   );
   expect(minutes).toEqual([1, 2, 0]);
-  const scheduled = [[eta('S', 600, at(19, 5))], [eta('S', 600, at(20, 0))]];
+  const scheduled = [[eta('S', 0, at(18, 20))], [eta('S', 600, at(19, 5))], [eta('S', 600, at(20, 0))]];
   expect(findRouteEta(route('A', [[eta('T', 60)]], scheduled), 'S')).toEqual({
     scheduledArrivalLabel: '7:05PM',
-    serviceTierName: 'Tier 0',
+    serviceTierName: 'Tier 1',
   });
   expect(findRouteEta(route('A', []), 'S')).toEqual({});
 });
