@@ -57,6 +57,16 @@ test('a category that the app doesn’t know leaves the rider’s choice of noti
   expect(read).toHaveProperty('value.notificationPreference.enabledCategories', ['SAFETY']);
 });
 
+test('passengers of a kind that the app doesn’t know are still on their ticket', () => {
+  const path = ['legs', 1, 'legExtraInfo', 'contents', 'categories'];
+  const withGuide = changed(metroJourney, path, ([adult]) => [
+    adult,
+    { ...(adult as object), categoryName: 'GUIDE' },
+  ]);
+  const read = decodeJourneyInfoResp(withGuide);
+  expect(read).toHaveProperty('value.legs.1.legExtraInfo.contents.categories.1.categoryName', 'GUIDE');
+});
+
 test('what can’t be read in an optional record costs only itself, too', () => {
   const { offer } = metroJourney;
   const offered = { ...offer, offerIds: null, offerListResp: [...offer.offerListResp, { odd: true }] };

@@ -1,7 +1,5 @@
-import type { ApiEnum } from '@/api/enums/api-enums';
-
 export interface PassengerCount {
-  category: ApiEnum<'FRFSQuoteCategoryType'>;
+  category: string;
   count: number;
 }
 

@@ -8,7 +8,7 @@ import { decodeDistance } from '../money/money';
 import { decodeLocation } from '../places/places';
 import { decodeBatchConfig } from '../rides/rides';
 import {
-  decodeCategoryInfoResponse,
+  decodeLegCategory,
   decodeLegRefundInfo,
   decodeLegRouteInfo,
   decodeLegServiceTier,
@@ -67,7 +67,7 @@ export type WalkLegExtraInfo = Value<typeof decodeWalkLegExtraInfo>;
  */
 const decodeMetroLegExtraInfo = record({
   bookingId: optional(text),
-  categories: optional(each(decodeCategoryInfoResponse)),
+  categories: optional(each(decodeLegCategory)),
   providerName: optional(text),
   refund: optional(decodeLegRefundInfo),
   refunds: optional(each(decodeLegRefundInfo)),
@@ -84,7 +84,7 @@ const decodeSubwayLegExtraInfo = record({
   deviceId: optional(text),
   providerName: optional(text),
   providerRouteId: optional(text),
-  categories: optional(each(decodeCategoryInfoResponse)),
+  categories: optional(each(decodeLegCategory)),
   refund: optional(decodeLegRefundInfo),
   refunds: optional(each(decodeLegRefundInfo)),
   routeInfo: list(decodeLegRouteInfo),
@@ -106,7 +106,7 @@ const decodeBusLegExtraInfo = record({
   busConductorId: optional(text),
   busDriverId: optional(text),
   busTagNumber: optional(text),
-  categories: optional(each(decodeCategoryInfoResponse)),
+  categories: optional(each(decodeLegCategory)),
   destinationStop: decodeFRFSStationAPI,
   driverMobileNumber: optional(text),
   driverName: optional(text),

@@ -1,4 +1,4 @@
-import type { Value } from '../../codec/decoder';
+import type { Decoder, Value } from '../../codec/decoder';
 import { optional, record } from '../../codec/record';
 import { boolean, int, number, text, texts } from '../../codec/scalars';
 import { apiEnums } from '../../enums/api-enums';
@@ -36,18 +36,25 @@ export type LegServiceTier = Value<typeof decodeLegServiceTier>;
 const decodeQuoteCategoryMetadata = record({ code: text, description: text, title: text, tnc: text });
 export type QuoteCategoryMetadata = Value<typeof decodeQuoteCategoryMetadata>;
 
+const categoryOf = <Name extends string>(categoryName: Decoder<Name>) =>
+  record({
+    categoryId: text,
+    categoryMeta: optional(decodeQuoteCategoryMetadata),
+    categoryName,
+    categoryOfferedPrice: decodePriceAPIEntity,
+    categoryPrice: decodePriceAPIEntity,
+    categorySelectedQuantity: optional(int),
+    seatIds: optional(texts),
+    seatLabels: optional(texts),
+  });
+
 /** Passengers of one kind (adults, children …) with the price that each of them pays. */
-export const decodeCategoryInfoResponse = record({
-  categoryId: text,
-  categoryMeta: optional(decodeQuoteCategoryMetadata),
-  categoryName: apiEnums.FRFSQuoteCategoryType.decodeFRFSQuoteCategoryType,
-  categoryOfferedPrice: decodePriceAPIEntity,
-  categoryPrice: decodePriceAPIEntity,
-  categorySelectedQuantity: optional(int),
-  seatIds: optional(texts),
-  seatLabels: optional(texts),
-});
-export type CategoryInfoResponse = Value<typeof decodeCategoryInfoResponse>;
+export const decodeCategoryInfoResponse = categoryOf(
+  apiEnums.FRFSQuoteCategoryType.decodeFRFSQuoteCategoryType,
+);
+/** On a leg, also passengers of a kind that this version doesn't know: they have paid, and count on the ticket. */
+export const decodeLegCategory = categoryOf(text);
+export type CategoryInfoResponse = Value<typeof decodeLegCategory>;
 
 const decodeFRFSDiscountRes = record({
   code: text,

@@ -6,7 +6,7 @@ import type { CategoryChoice } from '../endpoints/booking-records';
 export type Categories = readonly CategoryInfoResponse[];
 export type CategoryName = CategoryInfoResponse['categoryName'];
 /** How many passengers of each category, in the order in which they were first chosen. */
-export type Selections = Readonly<Partial<Record<CategoryName, number>>>;
+export type Selections = Readonly<Record<string, number>>;
 
 export interface LegCategorySelection {
   legOrder: number;

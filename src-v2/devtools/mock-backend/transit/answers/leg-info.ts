@@ -1,12 +1,7 @@
 import type { Location } from '@/api/entities/places/places';
 import type { LegExtraInfo } from '@/api/entities/transit/journey-legs';
 import type { LegInfo, MultiModalLegGate } from '@/api/entities/transit/journeys';
-import type {
-  CategoryInfoResponse,
-  LegRefundInfo,
-  LegRouteInfo,
-  LegServiceTier,
-} from '@/api/entities/transit/transit-bookings';
+import type { LegRefundInfo, LegRouteInfo, LegServiceTier } from '@/api/entities/transit/transit-bookings';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { mockRider } from '../../mock-rider';
 import { idOf } from '../../ride/estimates';
@@ -59,13 +54,7 @@ export const alternatesOf = (network: Network, ride: Ride) =>
     .map(({ route }) => route.shortName);
 
 /** A senior citizen's fare is the adult's with a discount; a child has a fare of its own. */
-export const categoriesOf = ({
-  mode,
-  tier,
-  metres,
-  fareRise = 0,
-  tickets,
-}: TransitLeg): CategoryInfoResponse[] =>
+export const categoriesOf = ({ mode, tier, metres, fareRise = 0, tickets }: TransitLeg) =>
   categoriesOnSale[mode].map(category => {
     const fareOf = (of: PassengerCategory) => transitPrice(transitFare(tier, metres, of) + fareRise);
     return {
