@@ -2,6 +2,7 @@ import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
 import { calculateTotalPriceFromJourney } from '../journey/journey-prices';
 import { buildJourneySegments, computeJourneySavings } from '../journey/journey-segments';
 import { getJourneyLegDestination } from '../legs/leg-places';
+import { isBookingPendingOrFailed } from '../legs/leg-status';
 import { MODES } from '../modes/modes';
 
 const sum = (amounts: (number | undefined)[]) => amounts.reduce<number>((total, each = 0) => total + each, 0);
@@ -21,8 +22,11 @@ export function recapOf(
   const { legs } = journey;
   const segments = buildJourneySegments(legs, undefined, findRoute);
   const journeyLegs = segments.map((segment, position) => {
+    const leg = legs[position];
+    if (leg?.hasApplicablePasses && isBookingPendingOrFailed(leg))
+      return { ...segment, cost: 0, costWithQuantity: 0 };
     // A ride costs what was paid for it, which may not be its estimate.
-    const paid = legs[position]?.travelMode === 'Taxi' && Math.round(fareOfLeg(legs[position]));
+    const paid = leg?.travelMode === 'Taxi' && Math.round(fareOfLeg(leg));
     return paid ? { ...segment, cost: paid, costWithQuantity: paid } : segment;
   });
   const travelled = journeyLegs.filter(({ isSkipped }) => !isSkipped);

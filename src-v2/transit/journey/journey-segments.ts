@@ -44,6 +44,8 @@ function wasSkipped(leg: LegInfo) {
   if (info.tag === 'Walk') return false;
   const state = mapLegToVehicleState(leg);
   if (info.tag === 'Taxi') return !riddenStates.includes(state) || !info.contents.bookingId;
+  // A ride on a pass needs no booking.
+  if (leg.hasApplicablePasses && state === 'RIDEREACHEDDESTINATION') return false;
   return isBookingPendingOrFailed(leg) || state === 'RIDESKIPPED' || state === 'VEHICLEBOOKINGPENDING';
 }
 

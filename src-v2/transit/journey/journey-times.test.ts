@@ -1,4 +1,5 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
+import { recapOf } from '../completion/journey-recap';
 import { legBy } from '../legs/sample-legs';
 import { viaPointOptions } from '../planning/changes/via-point-options';
 import { buildJourneySegments, computeJourneySavings } from './journey-segments';
@@ -71,6 +72,37 @@ test('segments are priced by the chosen passengers, and compared with a cab', ()
     { type: 'metro', cost: 20, costWithQuantity: 50 },
   ]);
   expect(computeJourneySavings({ legs }, segments, 40)).toEqual({ costSaved: 165, timeSaved: 24 });
+});
+
+test('a bus ridden on a pass was ridden, and cost nothing', () => {
+  const auto = legBy(
+    'Taxi',
+    0,
+    { trackingStatus: 'Finished', bookingId: 'auto' },
+    { estimatedDuration: 300 },
+  );
+  const bus = (trackingStatus: string) =>
+    legBy(
+      'Bus',
+      1,
+      { trackingStatus, alternateShortNames: [] },
+      {
+        hasApplicablePasses: true,
+        estimatedDuration: 1200,
+        estimatedMinFare: { amount: 30, currency: 'INR' },
+      },
+    );
+  const recap = (trackingStatus: string) => {
+    const { primaryMode, publicTransportCost, journeyLegs } = recapOf(
+      { legs: [auto, bus(trackingStatus)] },
+      () => undefined,
+    );
+    return [primaryMode, publicTransportCost, journeyLegs[1]?.isSkipped];
+  };
+  expect([recap('Finished'), recap('InPlan')]).toEqual([
+    ['bus', 0, false],
+    ['walk', 0, true],
+  ]);
 });
 
 test.each([
