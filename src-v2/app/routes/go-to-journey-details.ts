@@ -8,6 +8,8 @@ type Stop = Pick<FRFSStationAPI, 'code' | 'name' | 'lat' | 'lon' | 'address'>;
 export interface JourneyDetailsParams {
   originStop?: Stop;
   destinationStop?: Stop;
+  /** Where the way to the first stop begins, if the rider has picked another place than their own. */
+  boardingPlace?: LocationObject;
   /** "BUS", "METRO" or "SUBWAY". */
   vehicleType?: string;
   routeCode?: string;

@@ -110,7 +110,12 @@ export function createHandleTransitItemPress(context: PressContext) {
         : nearestStationTo(origin, data?.stations ?? [], vehicleType);
     // When the nearest station is the wanted one, there is nothing to ride: it is reached like any place.
     const isRidden = originStop && originStop.name !== destinationStop.name;
-    const ride = { originStop, destinationStop, vehicleType: vehicleType.toUpperCase() };
+    const ride = {
+      originStop,
+      destinationStop,
+      vehicleType: vehicleType.toUpperCase(),
+      boardingPlace: originStop === boardingStation ? undefined : boardingPlace,
+    };
     travelTo(stationToLocation(destinationStop), isRidden ? ride : {});
   }
 

@@ -43,10 +43,14 @@ test('a station is ridden to from the nearest of its kind, or from the picked on
   await choose('source', 'trinity', /^Trinity Metro Station/);
   await choose('destination', 'whitefield', /^Whitefield Metro Station/);
   await choose('destination', 'trinity', /^Trinity Metro Station/);
+  await choose('source', 'koramangala', /^Koramangala, Bangalore/);
+  await choose('destination', 'whitefield', /^Whitefield Metro Station/);
   expect(opened()).toMatchObject([
     { originStop: { code: 'MGR' }, vehicleType: 'METRO', fromUniversalSearch: true },
     { originStop: { name: 'Trinity' }, destinationStop: { name: 'Whitefield' } },
+    { boardingPlace: { title: 'Koramangala' }, destinationStop: { name: 'Whitefield' } },
   ]);
+  expect(opened()[1]).not.toHaveProperty('boardingPlace.title');
   expect(toasts()).toEqual(['AlreadyAtThatStop']);
 });
 

@@ -12,7 +12,7 @@ import { serverNow } from '@/app/time/each-second';
 import { dummyLocationAddress } from '@/places/addresses/location-transforms';
 import { isPickupOfRider } from '@/places/search/steps/pickup-of-rider';
 import { searchActions, setSearchRequest } from '@/ride/search/record/search-slice';
-import { getUTSDeviceId } from '../../booking/railway/uts-device';
+import { getUTSData } from '../../booking/railway/uts-device';
 import { convertFrfsStationToLocation } from '../../data/stop-conversions';
 import { type JourneySearchRequest, journeySearchApi } from '../../endpoints/journey-search-endpoints';
 import { selectBusTypes, withChosenBuses } from '../../preferences/bus-types';
@@ -33,14 +33,15 @@ function whereRiderIs(): LocationObject | null {
 }
 
 /** The places or stops that the screen was opened with, else the places of the rider's search. */
-export function journeyEndsOf({ ends, originStop, destinationStop }: JourneyDetailsParams): JourneyEnds {
+export function journeyEndsOf(params: JourneyDetailsParams): JourneyEnds {
+  const { ends, originStop, destinationStop, boardingPlace } = params;
   if (ends) return ends;
   const { session } = store.getState();
   const { searchedSource, searchedStops } = session;
   const source = searchedSource ?? whereRiderIs();
   const startsAtRider = !searchedSource || isPickupOfRider(session);
   if (!destinationStop) return { source, destination: searchedStops.at(-1) ?? null, startsAtRider };
-  const origin = convertFrfsStationToLocation(originStop);
+  const origin = boardingPlace ?? convertFrfsStationToLocation(originStop);
   return {
     source: origin ?? source,
     destination: convertFrfsStationToLocation(destinationStop) ?? null,
@@ -66,8 +67,8 @@ function transitSearchData(params: JourneyDetailsParams, rider: LocationObject |
 }
 
 /**
- * The source of a search between two stops is the rider's own place, with
- * a made-up address if it has none. The first stop is sent as a code.
+ * The source of a search between two stops is the place that the rider has picked, or else their own,
+ * with a made-up address if it has none. The first stop is sent as a code.
  */
 function getSourceForPT(rider: LocationObject): LocationObject {
   if (rider.addressComponents || !rider.lat || !rider.lng) return rider;
@@ -79,9 +80,10 @@ function journeySearchRequest(
   { source, destination }: JourneyEnds,
 ): JourneySearchRequest {
   const rider = whereRiderIs();
+  const start = params.boardingPlace ?? rider;
   const ptSearchData = transitSearchData(params, rider);
   return {
-    source: ptSearchData && rider ? getSourceForPT(rider) : source,
+    source: ptSearchData && start ? getSourceForPT(start) : source,
     stops: destination ? [destination] : [],
     isInterCity: false,
     isFareProductOneway: true,
@@ -109,7 +111,8 @@ export async function initiateJourneySearch(
   if (params.destinationStop) keepAsSearchedPlaces(ends);
   const way = `from ${ends.source?.title} to ${ends.destination?.title}`;
   logger.logInfo(`JourneyId: ${shownJourneyId} - Initiating journey search ${way}`, 'BookingFlow');
-  const body = { ...journeySearchRequest(params, ends), deviceID: await getUTSDeviceId() };
+  const { deviceID, utsResponse: missing } = await getUTSData();
+  const body = { ...journeySearchRequest(params, ends), ...(!missing && { deviceID }) };
   return dispatch(
     journeySearchApi.endpoints.multimodalSearchPost.initiate({ body }, { track: false }),
   ).unwrap();
