@@ -76,6 +76,14 @@ describe('the search', () => {
     expect(backend.calls('POST /multimodal/:id/initiate')).toEqual([]);
   });
 
+  test('starts at the boarding place that the rider has picked, and names it', async () => {
+    await open({ ...byMetro, boardingPlace: place('Koramangala', 12.9352, 77.6245) });
+    expect(backend.bodies(SEARCH)[0]).toMatchObject({
+      contents: { origin: { gps: { lat: 12.9352 } }, originStopCode: 'MGR' },
+    });
+    await sees(/Koramangala/);
+  });
+
   test.each([
     ['no network', noNetwork],
     ['a server error', refusal(500)],
@@ -335,6 +343,27 @@ test.each([
   expect(jest.mocked(navigate).mock.calls).toEqual(
     noLiveData ? [] : [['busTracking', expect.objectContaining({ fromJourneyInfoScreen: true })]],
   );
+});
+
+test('a bus leg tells its tracked buses as long as any is coming, and then its timetable', async () => {
+  const calls = (await settled(loadNetwork())).route('335E-UP')?.calls ?? [];
+  const [originStop, destinationStop] = [calls[6]?.stop, calls[20]?.stop];
+  const tracked = (arrivalTimeInSeconds: number) => ({
+    arrivalTimeInSeconds,
+    nextAvailableTimings: [],
+    routeCode: '335E-UP',
+    serviceType: 'ORDINARY',
+    source: 'LIVE',
+  });
+  const NEXT = 'GET /nextVehicleDetails/:route/:stop/';
+  backend.answer(NEXT, { upcomingBuses: [], upcomingVehicles: [tracked(240)] });
+  await open({ originStop, destinationStop, vehicleType: 'BUS', routeCode: '335E-UP' });
+  await sees(/^Live: 4 min$/);
+  const asked = backend.calls(NEXT).length;
+  backend.answer(NEXT, { upcomingBuses: [], upcomingVehicles: [tracked(-60)] });
+  await pass(60_000);
+  expect(backend.calls(NEXT).length).toBeGreaterThan(asked);
+  await sees(/^Next: \d+ min/);
 });
 
 test('lines that are closed for the night are named', async () => {

@@ -3,7 +3,7 @@ import type { ApiEnum } from '@/api/enums/api-enums';
 import { navigate, popTo } from '@/app/routes/navigate';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import type { BusTrackingParams } from '../bus-tracking/tracking-params';
-import { getTimeTableTimes, type TimetableTime } from './departure-times';
+import type { TimetableTime } from './departure-times';
 
 /**
  * Opens the buses of a route on the map or, if only the timetable is known, its departures in a sheet. The
@@ -16,5 +16,5 @@ export function useLiveOrGTFS(tracking: BusTrackingParams) {
     if (source !== 'GTFS') open('busTracking', { ...tracking, searchType: 'route', vehicleType: 'BUS' });
     else if (times.length > 0) timeTableBottomSheetModalRef.current?.present();
   };
-  return { handleLiveOrGTFS, getTimeTableTimes, timeTableBottomSheetModalRef };
+  return { handleLiveOrGTFS, timeTableBottomSheetModalRef };
 }

@@ -1,9 +1,13 @@
 import { skipToken } from '@reduxjs/toolkit/query';
 import type { UpcomingVehicleInfo } from '@/api/entities/transit/timetables';
+import { useCatchUp } from '@/app/http/use-catch-up';
+import { useIsVisible } from '@/app/session/use-is-visible';
+import { lastKnownClockOffsetMs } from '@/app/time/server-clock';
 import {
   type StopOnRoute,
   useNextVehicleDetailsRouteCodeStopCodeGetQuery,
 } from '../endpoints/timetable-endpoints';
+import { byTime, processTimetableEntry, type TimetableTime } from './departure-times';
 
 type ServiceTier = UpcomingVehicleInfo['serviceType'];
 
@@ -30,6 +34,20 @@ interface UpcomingVehicleWish extends Partial<StopOnRoute> {
   enabled?: boolean;
 }
 
+const POLL_MS = 30_000;
+
+/** When vehicles come: by their clock texts or, for those that have none, by the seconds that were left. */
+export const arrivalsOf = (vehicles: readonly UpcomingVehicleInfo[], answeredAt: number): TimetableTime[] =>
+  vehicles
+    .map(
+      ({ nextAvailableTimings: [clockText], arrivalTimeInSeconds }, i) =>
+        processTimetableEntry(clockText, i)[0] ?? {
+          id: String(i),
+          time: answeredAt + arrivalTimeInSeconds * 1000,
+        },
+    )
+    .sort(byTime);
+
 export function useUpcomingVehicle({
   routeCode,
   stopCode,
@@ -37,9 +55,13 @@ export function useUpcomingVehicle({
   serviceTierType,
   enabled = true,
 }: UpcomingVehicleWish) {
-  const { currentData, isLoading, error } = useNextVehicleDetailsRouteCodeStopCodeGetQuery(
+  const isVisible = useIsVisible();
+  const query = useNextVehicleDetailsRouteCodeStopCodeGetQuery(
     enabled && routeCode && stopCode ? { routeCode, stopCode, vehicleType } : skipToken,
+    { pollingInterval: isVisible ? POLL_MS : 0 },
   );
+  useCatchUp(query, POLL_MS);
+  const { currentData, isLoading, error, fulfilledTimeStamp = 0 } = query;
   const { allUpcomingVehicles, nextVehicle } = selectUpcomingVehicles(
     currentData?.upcomingVehicles ?? [],
     routeCode,
@@ -48,6 +70,7 @@ export function useUpcomingVehicle({
   return {
     upcomingVehicleInfo: nextVehicle,
     allUpcomingVehicles,
+    answeredAt: fulfilledTimeStamp + lastKnownClockOffsetMs(),
     isLoading,
     error: error && JSON.stringify(error),
   };

@@ -2,7 +2,7 @@ import type { BusLegExtraInfo } from '@/api/entities/transit/journey-legs';
 import { useTranslate } from '@/i18n/translate';
 import { MODES } from '../../modes/modes';
 import { useLiveOrGTFS } from '../../timetable/use-live-or-gtfs';
-import { useUpcomingVehicle } from '../../timetable/use-upcoming-vehicle';
+import { arrivalsOf, useUpcomingVehicle } from '../../timetable/use-upcoming-vehicle';
 import { planningTexts as texts } from '../planning-texts';
 import type { TransitCellProps } from './leg-cell-props';
 import { TransitLegCell } from './TransitLegCell';
@@ -12,14 +12,14 @@ const OTHER_ROUTES_SHOWN = 3;
 export function BusTransitCellFlow({ bus, ...cell }: TransitCellProps & { bus: BusLegExtraInfo }) {
   const t = useTranslate();
   const { routeCode, routeName, originStop, destinationStop, alternateShortNames: others } = bus;
-  const { allUpcomingVehicles } = useUpcomingVehicle({
+  const { allUpcomingVehicles, answeredAt } = useUpcomingVehicle({
     routeCode,
     stopCode: originStop.code,
     vehicleType: 'BUS',
   });
   const tracked = allUpcomingVehicles.filter(({ source }) => source === 'LIVE');
   const name = routeName ?? t(MODES.bus.label);
-  const { handleLiveOrGTFS, getTimeTableTimes, timeTableBottomSheetModalRef } = useLiveOrGTFS({
+  const { handleLiveOrGTFS, timeTableBottomSheetModalRef } = useLiveOrGTFS({
     routeCode,
     destinationStop,
     sourceStop: originStop,
@@ -42,7 +42,7 @@ export function BusTransitCellFlow({ bus, ...cell }: TransitCellProps & { bus: B
       {...cell}
       rides={[{ name, color: MODES.bus.stroke, originStop, destinationStop, mapEntry: cell.mapEntries?.[0] }]}
       note={others.length > 0 && t(texts.AlsoByRoutes, [others.slice(0, OTHER_ROUTES_SHOWN).join(', ')])}
-      liveTimes={tracked.length > 0 ? getTimeTableTimes({ upcomingVehicles: tracked }) : undefined}
+      liveTimes={arrivalsOf(tracked, answeredAt)}
       timetableRef={timeTableBottomSheetModalRef}
       onDeparturesPress={showDepartures}
       links={[tracked.length > 0 && trackBus, changeBus]}

@@ -26,7 +26,7 @@ interface TransitLegCellProps extends TransitCellProps {
   rides: readonly Ride[];
   links: readonly (LegLink | false)[];
   note?: string | false;
-  /** The coming vehicles as they are tracked, in place of the timetable's. */
+  /** When the tracked vehicles come. The timetable is shown only while there are none. */
   liveTimes?: readonly TimetableTime[];
   /** The timetable's sheet, from a cell that also opens it by itself. */
   timetableRef?: RefObject<SheetHandle | null>;
@@ -36,13 +36,18 @@ interface TransitLegCellProps extends TransitCellProps {
 
 interface NextDeparturesProps {
   times: readonly TimetableTime[];
-  isLive: boolean;
+  liveTimes: readonly TimetableTime[];
   onPress(): void;
 }
 
-function NextDepartures({ times, isLive, onPress }: NextDeparturesProps) {
+function NextDepartures({ times, liveTimes, onPress }: NextDeparturesProps) {
   const theme = useTheme();
-  const nextTwoArrivalTimes = useEachSecond(() => getNextTwoTimes(times).map(formatArrivalTime).join(', '));
+  const isLive = useEachSecond(() => getNextTwoTimes(liveTimes).length > 0);
+  const nextTwoArrivalTimes = useEachSecond(() =>
+    getNextTwoTimes(isLive ? liveTimes : times)
+      .map(formatArrivalTime)
+      .join(', '),
+  );
   const tone = isLive ? 'success' : 'muted';
   if (!nextTwoArrivalTimes) return null;
   return (
@@ -72,7 +77,7 @@ export function TransitLegCell({
   rides,
   links,
   note,
-  liveTimes,
+  liveTimes = [],
   timetableRef,
   onDeparturesPress,
 }: TransitLegCellProps) {
@@ -113,8 +118,8 @@ export function TransitLegCell({
         <RideStops rides={rides} boardingTime={firstArrivalTime} />
       </View>
       <NextDepartures
-        times={liveTimes ?? times}
-        isLive={!!liveTimes}
+        times={times}
+        liveTimes={liveTimes}
         onPress={onDeparturesPress ?? timetableLink.onPress}
       />
       <LegLinks links={[...links, times.length > 0 && timetableLink]} isDisabled={isDataLoading} />
