@@ -102,7 +102,7 @@ export function routeOfChosenBus(
 }
 
 /** By how many trips a bus is ahead of the booked one: -1 while it runs the trip before. */
-export function getPremiumBusTripOffset(answer: Answer, vehicleNumber?: string, tripId?: string) {
+function getPremiumBusTripOffset(answer: Answer, vehicleNumber?: string, tripId?: string) {
   const booked = parseTripId(tripId);
   if (!booked) return undefined;
   const running = getSingleLegRoutes(answer)
