@@ -81,7 +81,8 @@ it('arrives also after a short move, of whose end a busy app hears late', async 
   expect(await phoneMap.camera()).toMatchObject({ center: at(13, 77.7) });
 });
 
-it('draws also on a map that was covered before it was ready', async () => {
+/** A map on a screen that others can cover. */
+async function openCoveredMap() {
   let isFocused = true;
   const listeners = new Set<() => void>();
   const navigation = {
@@ -96,25 +97,44 @@ it('draws also on a map that was covered before it was ready', async () => {
       isFocused = isInFront;
       for (const listener of listeners) listener();
     });
-  const { result } = renderHook(() => use(MapContext).mapRef.current, {
+  const { result, unmount } = renderHook(() => use(MapContext).mapRef.current, {
     wrapper: ({ children }: PropsWithChildren) => (
       <NavigationContext value={navigation as never}>
         <Phone>{children}</Phone>
       </NavigationContext>
     ),
   });
-  turn(false);
+  if (!result.current) throw new Error('no map');
+  return {
+    map: result.current,
+    unmount,
+    async cover() {
+      turn(false);
+      await pass(350);
+      phoneMap.cover();
+    },
+    async comeBack() {
+      act(() => phoneMap.uncover());
+      turn(true);
+      await pass(200);
+      await pass(50);
+    },
+  };
+}
+
+it('draws also on a map that was covered before it was ready', async () => {
+  const { map, cover, comeBack } = await openCoveredMap();
   phoneMap.cover();
-  act(() => result.current?.addMarker({ id: 'car', coordinate: at(12.97, 77.59) }));
+  await cover();
+  act(() => map.addMarker({ id: 'car', coordinate: at(12.97, 77.59) }));
   await pass(50);
-  act(() => phoneMap.uncover());
-  turn(true);
-  await pass(200);
+  await comeBack();
   expect(phoneMap.pins()).toEqual([at(12.97, 77.59)]);
 });
 
 it('shows all as it is now when the rider comes back from a screen that covered the map', async () => {
-  const map = await openMap();
+  const { map, cover, comeBack } = await openCoveredMap();
+  await pass(200);
   const road = [at(12.97, 77.59), at(12.975, 77.595), at(12.98, 77.6)];
   act(() => {
     map.addMarker({ id: 'car', coordinate: at(12.97, 77.59) });
@@ -125,18 +145,35 @@ it('shows all as it is now when the rider comes back from a screen that covered 
   await pass(500);
   expect(phoneMap.pins()).toEqual([at(12.975, 77.595)]);
 
-  phoneMap.cover();
+  await cover();
   act(() => map.addMarker({ id: 'second', coordinate: at(13, 77) }));
   act(() => {
     map.moveMarker({ markerId: 'second', newPosition: at(13.1, 77.1), animationDuration: 400 });
     map.animateCamera({ lat: 13, lon: 77.7, duration: 300 });
   });
   await pass(500);
-  act(() => phoneMap.uncover());
+  await comeBack();
   expect(phoneMap.pins()).toEqual([at(12.975, 77.595), at(13.1, 77.1)]);
   expect(phoneMap.lines()).toEqual([road.slice(0, 2), road.slice(0, 2)]);
-  await pass(50);
   expect(await phoneMap.camera()).toMatchObject({ center: at(13, 77.7) });
+});
+
+it('stays where the rider moved it, and takes no more memory, however often the rider looks elsewhere', async () => {
+  const { map, unmount, cover, comeBack } = await openCoveredMap();
+  await pass(200);
+  const before = phoneMap.inMemory();
+  act(() => phoneMap.drag({ center: at(13.2, 77.2), zoom: 14 }));
+  for (let look = 0; look < 5; look++) {
+    await cover();
+    await pass(1000);
+    await comeBack();
+  }
+  expect(phoneMap.inMemory()).toBe(before);
+  expect(await phoneMap.camera()).toMatchObject({ center: at(13.2, 77.2), zoom: 14 });
+  await pass(200);
+  expect(map.currentRegion.current.isGesture).toBe(true);
+  unmount();
+  expect(phoneMap.inMemory()).toBe(before - 1);
 });
 
 it('copies a pin’s new text onto the map', async () => {

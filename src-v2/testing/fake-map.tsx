@@ -109,6 +109,8 @@ const Circle = Polygon;
 
 /** The maps that are drawn, the uppermost last. */
 const maps: MapView[] = [];
+/** Each map that the package has had Google make and not yet destroy. */
+let inMemory = 0;
 
 class MapView extends Component<PropsWithChildren<MapViewProps>, { isReady: boolean }> {
   override state = { isReady: false };
@@ -119,14 +121,19 @@ class MapView extends Component<PropsWithChildren<MapViewProps>, { isReady: bool
 
   override componentDidMount() {
     maps.push(this);
+    inMemory++;
     this.starting = setTimeout(() => {
       this.props.onLayout?.({ nativeEvent: { layout: { x: 0, y: 0, ...size } } } as never);
-      this.setState({ isReady: true }, () => this.props.onMapReady?.());
+      this.setState({ isReady: true }, () => {
+        this.props.onMapReady?.();
+        if (!this.move) this.rest();
+      });
     }, READY_MS);
   }
 
   override componentWillUnmount() {
     maps.splice(maps.indexOf(this), 1);
+    inMemory--;
     clearTimeout(this.starting);
     clearTimeout(this.move?.timer);
   }
@@ -151,18 +158,28 @@ class MapView extends Component<PropsWithChildren<MapViewProps>, { isReady: bool
     this.move = { to: { ...this.camera, ...camera }, timer: setTimeout(this.rest, duration) };
   }
 
-  private readonly rest = () => {
+  /** The rider's finger moves the map. */
+  drag(camera: Partial<Camera>) {
+    clearTimeout(this.move?.timer);
+    this.props.onRegionChangeStart?.({} as never, { isGesture: true });
+    this.move = { to: { ...this.camera, ...camera }, timer: 0 as never };
+    this.rest(true);
+  }
+
+  private readonly rest = (isGesture = false) => {
     this.camera = this.move?.to ?? this.camera;
     this.move = undefined;
     const longitudeDelta = (360 * size.width) / (256 * 2 ** (this.camera.zoom ?? 0));
     const region = { ...this.camera.center, longitudeDelta, latitudeDelta: longitudeDelta };
-    this.props.onRegionChangeComplete?.(region, { isGesture: false });
+    this.props.onRegionChangeComplete?.(region, { isGesture });
   };
 
   /** Another screen covers the map, which then lets go of all that is drawn on it. */
   cover = () => this.google.cover(this.state.isReady);
 
+  /** The package then has Google make another map, and forgets the one before. */
   uncover() {
+    inMemory++;
     this.google.uncover();
     if (this.state.isReady) this.props.onMapReady?.();
   }
@@ -187,6 +204,8 @@ export const phoneMap = {
   lines: () => shownBy('line').map(({ shown }) => (shown as MapPolylineProps).coordinates),
   cover: () => maps.at(-1)?.cover(),
   uncover: () => maps.at(-1)?.uncover(),
+  drag: (camera: Partial<Camera>) => maps.at(-1)?.drag(camera),
+  inMemory: () => inMemory,
 };
 
 export const nativeMaps = {

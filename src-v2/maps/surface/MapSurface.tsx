@@ -1,4 +1,4 @@
-import { Fragment, type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { PixelRatio, StyleSheet, useWindowDimensions } from 'react-native';
 import MapView, { Circle, Polygon, Polyline, PROVIDER_GOOGLE } from 'react-native-maps';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
@@ -28,38 +28,73 @@ const quietMap = [
 
 const NO_PADDING: Padding = { top: 0, right: 0, bottom: 0, left: 0 };
 
-/** The zoom at which so many degrees of longitude fill the map's width. */
+/** The zoom at which so many degrees of longitude fill so many points. */
 const zoomOf = (degrees: number, width: number) => Math.log2((360 * width) / (WORLD_SIZE * degrees));
 
 /** The phone's map. */
 export function MapSurface(props: MapSurfaceProps) {
-  const { handle, startAt, zoomLevel, onPress, onMoveStart, onSettle, children } = props;
+  const { handle } = props;
   const view = useRef<MapView>(null);
   const [camera] = useState(() => createPhoneCamera(view));
+  useEffect(() => () => handle.setHost(undefined), [handle]);
+  const drawing = useDrawing();
+  return drawing && <GoogleMap key={drawing} {...props} view={view} camera={camera} />;
+}
+
+/** How long a screen takes to slide over another one, with some to spare. */
+const COVERING_MS = 500;
+
+/**
+ * The number of the map that is drawn, if another screen doesn't cover it. Google's map can't outlive that: each return
+ * would make one more and free none, and one that was covered before it was ready takes no pins any more.
+ */
+function useDrawing() {
+  const isInFront = useIsInFront();
+  const [map, setMap] = useState({ isInFront, isDrawn: isInFront, number: 1 });
+  if (map.isInFront !== isInFront)
+    setMap({ isInFront, isDrawn: true, number: isInFront ? map.number + 1 : map.number });
+  useEffect(() => {
+    if (isInFront) return undefined;
+    const covered = setTimeout(() => setMap(now => ({ ...now, isDrawn: false })), COVERING_MS);
+    return () => clearTimeout(covered);
+  }, [isInFront]);
+  return map.isDrawn ? map.number : undefined;
+}
+
+interface GoogleMapProps extends MapSurfaceProps {
+  view: RefObject<MapView | null>;
+  camera: ReturnType<typeof createPhoneCamera>;
+}
+
+function GoogleMap({ view, camera, ...props }: GoogleMapProps) {
+  const { handle, startAt, zoomLevel, onPress, onMoveStart, onSettle, children } = props;
   // The padding changes in one step, without animation, since each change stops the camera.
   const mapPadding = useScene(handle.store, 'staticMapPadding')?.sides ?? NO_PADDING;
-  const [returns, setReturns] = useState(0);
-  const isReady = useRef(false);
-  const { width } = useWindowDimensions();
-  const [initialCamera] = useState({ center: startAt, zoom: zoomLevel, heading: 0, pitch: 0, altitude: 0 });
-  useEffect(() => () => handle.setHost(undefined), [handle]);
+  const screen = useWindowDimensions();
+  const lastCamera = () => {
+    const zoom = handle.currentZoom.current;
+    return zoom === undefined
+      ? { center: startAt, zoom: zoomLevel, heading: 0 }
+      : { center: handle.currentRegion.current.region, zoom, heading: 0 };
+  };
+  const [initialCamera] = useState(() => ({ ...lastCamera(), pitch: 0, altitude: 0 }));
+  /** The rider had moved the map before it was covered, which still holds when the new one first rests. */
+  const isLeftByRider = useRef(handle.currentRegion.current.isGesture);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new padding stops the camera
   useLayoutEffect(camera.stop, [camera, mapPadding]);
-  const drawing = useDrawing(isReady);
 
   function connect() {
     camera.comeBack();
-    // A map that another screen has covered starts anew.
-    if (isReady.current) {
-      setReturns(count => count + 1);
-      return;
-    }
-    isReady.current = true;
     handle.setHost({
       moveCamera: camera.moveCamera,
       async getCamera() {
         const now = await view.current?.getCamera();
-        return { center: now?.center ?? startAt, zoom: now?.zoom ?? zoomLevel, heading: now?.heading ?? 0 };
+        const last = lastCamera();
+        return {
+          center: now?.center ?? last.center,
+          zoom: now?.zoom ?? last.zoom,
+          heading: now?.heading ?? last.heading,
+        };
       },
       takeSnapshot: async options => (await view.current?.takeSnapshot(options)) ?? '',
     });
@@ -67,7 +102,6 @@ export function MapSurface(props: MapSurfaceProps) {
 
   return (
     <MapView
-      key={drawing}
       ref={view}
       provider={PROVIDER_GOOGLE}
       style={StyleSheet.absoluteFill}
@@ -93,40 +127,20 @@ export function MapSurface(props: MapSurfaceProps) {
         if (isGesture) camera.letGo();
         onMoveStart();
       }}
-      onRegionChangeComplete={({ latitude, longitude, longitudeDelta }, { isGesture = false }) => {
-        onSettle({ region: { latitude, longitude }, isGesture }, zoomOf(longitudeDelta, width));
+      onRegionChangeComplete={({ latitude, longitude, longitudeDelta }, details) => {
+        const isGesture = !!details.isGesture || (isLeftByRider.current && camera.isFree());
+        isLeftByRider.current = false;
+        const { width } = handle.getSize() ?? screen;
+        const freeWidth = width - mapPadding.left - mapPadding.right;
+        onSettle({ region: { latitude, longitude }, isGesture }, zoomOf(longitudeDelta, freeWidth));
         camera.rest();
       }}
     >
-      {/* A map that comes back shows lines and areas as they were at first. */}
-      <Fragment key={returns}>
-        <Areas handle={handle} />
-        <Lines handle={handle} />
-      </Fragment>
+      <Areas handle={handle} />
+      <Lines handle={handle} />
       {children}
     </MapView>
   );
-}
-
-/**
- * Google's map takes no pins and lines any more when another screen has covered it before it was ready. So it is made
- * anew for the rider's return. Gives the number of the one that is shown.
- */
-function useDrawing(isReady: RefObject<boolean>) {
-  const isInFront = useIsInFront();
-  const isLost = useRef(false);
-  const [drawing, setDrawing] = useState(0);
-  useEffect(() => {
-    if (!isInFront) return undefined;
-    if (isLost.current) {
-      isReady.current = false;
-      setDrawing(count => count + 1);
-    }
-    return () => {
-      isLost.current = !isReady.current;
-    };
-  }, [isInFront, isReady]);
-  return drawing;
 }
 
 function Areas({ handle: { store } }: Pick<MapSurfaceProps, 'handle'>) {

@@ -5,7 +5,7 @@ import type { MapCamera } from '../scene/map-records';
 
 /**
  * Moves the camera of Google's map. That stops a move when the map's padding changes, which sheets do all the time, and
- * forgets one that comes while another screen covers the map. So the camera is sent on until it is there.
+ * while another screen covers it there is no map. So the camera is sent on until it is there.
  */
 export function createPhoneCamera(view: RefObject<MapView | null>) {
   let aim: { camera: Partial<MapCamera>; arrivesAt: number; isStopped?: boolean } | undefined;
@@ -40,6 +40,8 @@ export function createPhoneCamera(view: RefObject<MapView | null>) {
     },
     /** The map is back on the screen. */
     comeBack: go,
+    /** Whether it is the rider's, or nobody's. */
+    isFree: () => !aim,
     /** The rider's finger has taken over. */
     letGo() {
       aim = undefined;
