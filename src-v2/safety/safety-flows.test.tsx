@@ -41,9 +41,10 @@ const open = (screen: ReactElement) =>
   );
 
 let replaced: jest.SpyInstance;
+let service: ReturnType<typeof fakeLocationService>;
 beforeEach(async () => {
   for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
-  fakeLocationService();
+  service = fakeLocationService();
   replaced = jest.spyOn(navigation, 'replace').mockReset().mockImplementation();
   await startStory('safety');
 });
@@ -96,6 +97,30 @@ test('a refused location is said, and the SOS goes out all the same', async () =
   expect(await rider.sees('sos-active', 8000)).toBe(true);
   expect(await rider.sees(/location can’t be shared/, 2000)).toBe(true);
 });
+
+test.each([
+  ['in the app', () => rider.press('sos-share-location')],
+  ['in the phone’s settings', async () => {}],
+])(
+  'location that is turned on %s during an SOS is shared, also once the phone is locked',
+  async (_, turnOn) => {
+    deleteItem('mock_city');
+    jest.spyOn(locationAccess, 'permission').mockResolvedValue('GRANTED');
+    const isOn = jest.spyOn(locationAccess, 'areServicesOn').mockResolvedValue(false);
+    jest.spyOn(locationAccess, 'turnServicesOn').mockImplementation(async () => {
+      isOn.mockResolvedValue(true);
+      return true;
+    });
+    open(<SafetyTools />);
+    await rider.press('safety_sos_button');
+    expect(await rider.sees('sos-active', 8000)).toBe(true);
+    expect(service).toMatchObject({ isRunning: true, asksForPositions: false });
+    await turnOn();
+    isOn.mockResolvedValue(true);
+    await pass(3000);
+    expect(service).toMatchObject({ isRunning: true, asksForPositions: true });
+  },
+);
 
 test.each([
   ['granted', 130, []],

@@ -3,10 +3,11 @@ import { driveSos } from '../sos/sos-engine';
 import { notePosition } from '../sos/sos-position';
 import { endSosIfResolved } from '../sos/watch-resolution';
 import { reportPosition } from './position-reports';
-import { keepSharing } from './sharing-driver';
+import { keepSharing, noteServiceSign } from './sharing-driver';
 
 /** One round for each position. It needs no screen: token, SOS and sharing come from the device's store. */
 export async function runLocationTask(position: DevicePosition) {
+  noteServiceSign();
   notePosition(position);
   driveSos();
   await keepSharing();

@@ -15,9 +15,10 @@ import { locationService } from '@/platform/location/location-service';
 import { safetyTexts } from '../safety-texts';
 import { sosCalls, untracked } from '../sos/sos-endpoints';
 import { selectIsSosRunning, selectSos } from '../sos/sos-slice';
-import { sharingStep } from './sharing-step';
+import { type SharingFacts, sharingStep } from './sharing-step';
 
 const TOLD_FOR_MS = 30_000;
+const SILENT_AFTER_MS = 30_000;
 
 export const selectSharingConfig = (state: State) =>
   selectAppConfig(state).sosConfig.liveLocationSharingConfig;
@@ -31,8 +32,25 @@ function selectIsSosWaiting(state: State) {
   return sosStage === 'Activating' || !!unsent || !!withdrawn;
 }
 
+/** When the service has started or told a position. */
+let lastSign = Date.now();
+export const noteServiceSign = () => {
+  lastSign = Date.now();
+};
+
+/**
+ * On a phone whose location was off when the service started, it counts as running but never asks for a position, even
+ * once location is on. Starting it again helps, which Android allows only while the rider sees the app.
+ */
+async function findService(): Promise<SharingFacts['service']> {
+  if (!(await locationService.isLocationServiceRunning())) return 'off';
+  const canRestart = locationService.outlivesApp && AppState.currentState === 'active';
+  return canRestart && Math.abs(Date.now() - lastSign) >= SILENT_AFTER_MS ? 'silent' : 'on';
+}
+
 async function startService() {
   const state = store.getState();
+  noteServiceSign();
   try {
     await locationService.startLocationService({
       intervalMs: selectSharingConfig(state).locationSharingUpdateIntervalMs,
@@ -61,20 +79,15 @@ function endAtBackend(context: LocationSharingContext | null) {
 }
 
 async function takeStep(): Promise<void> {
-  const isServiceRunning = !!(await quietly('[LocationSharing] Failed to check service status:', () =>
-    locationService.isLocationServiceRunning(),
-  ));
+  const service = (await quietly('[LocationSharing] Failed to check service status:', findService)) ?? 'off';
   const state = store.getState();
   const context = selectLocationSharingContext(state);
-  const step = sharingStep(
-    { context, isSosWaiting: selectIsSosWaiting(state), isServiceRunning },
-    Date.now(),
-  );
+  const step = sharingStep({ context, isSosWaiting: selectIsSosWaiting(state), service }, Date.now());
   if (step === 'renew' && context) {
     const duration = selectSharingConfig(state).sosTriggerDurationInSeconds;
     dispatch(sessionActions.setLocationSharingContext({ ...context, timestamp: Date.now(), duration }));
   }
-  if (step === 'start' || (step === 'renew' && !isServiceRunning)) await startService();
+  if (step === 'start' || (step === 'renew' && service !== 'on')) await startService();
   if (step === 'stop') {
     void endAtBackend(context);
     dispatch(sessionActions.clearLocationSharingSession());
@@ -91,6 +104,12 @@ let steps = Promise.resolve();
 export function keepSharing(): Promise<void> {
   steps = steps.then(() => quietly('The sharing could not be kept:', takeStep));
   return steps;
+}
+
+/** Called when the phone's location has been turned on: the service may have started without it. */
+export function restartSharing() {
+  lastSign = Number.NEGATIVE_INFINITY;
+  return keepSharing();
 }
 
 /** Ends the sharing. */

@@ -6,18 +6,18 @@ export interface SharingFacts {
   context: LocationSharingContext | null;
   /** An SOS that has to be raised or closed waits for the backend. */
   isSosWaiting: boolean;
-  isServiceRunning: boolean;
+  service: 'off' | 'silent' | 'on';
 }
 
 export const endOf = ({ timestamp, duration }: LocationSharingContext) => timestamp + duration * 1000;
 
 /** What the sharing needs now. That of an SOS is always renewed, even after its time has run out. */
 export function sharingStep(
-  { context, isSosWaiting, isServiceRunning }: SharingFacts,
+  { context, isSosWaiting, service }: SharingFacts,
   now: number,
 ): 'start' | 'renew' | 'stop' | 'nothing' {
   if (context?.sosOrigin && endOf(context) - now <= RENEW_BEFORE_END_MS) return 'renew';
   const isNeeded = isSosWaiting || (!!context && now < endOf(context));
-  if (isNeeded) return isServiceRunning ? 'nothing' : 'start';
-  return context || isServiceRunning ? 'stop' : 'nothing';
+  if (isNeeded) return service === 'on' ? 'nothing' : 'start';
+  return context || service !== 'off' ? 'stop' : 'nothing';
 }

@@ -527,3 +527,20 @@ test('neither a service that fails nor a period that ran out ends the sharing of
   expect(service.isRunning).toBe(true);
   expect(Date.now() - (sharing()?.timestamp ?? 0)).toBeLessThan(1000);
 });
+
+test('a service that stays silent is started anew while the rider sees the app, and still stops with the SOS', async () => {
+  const isOn = jest.spyOn(locationAccess, 'areServicesOn').mockResolvedValue(false);
+  await raised(inRide);
+  isOn.mockResolvedValue(true);
+  putAway();
+  await pass(40_000);
+  await settled(keepSharing());
+  expect(service.asksForPositions).toBe(false);
+  takeUp();
+  await settled(keepSharing());
+  expect(service.asksForPositions).toBe(true);
+  await pass(40_000);
+  await settled(markSosSafe());
+  await pass(1000);
+  expect(service.isRunning).toBe(false);
+});

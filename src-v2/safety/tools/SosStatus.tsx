@@ -13,7 +13,7 @@ import { standInPosition } from '@/places/location/mock-position';
 import { locationService } from '@/platform/location/location-service';
 import { safetyTexts as texts } from '../safety-texts';
 import { reportIfSilent } from '../sharing/position-reports';
-import { keepSharing } from '../sharing/sharing-driver';
+import { restartSharing } from '../sharing/sharing-driver';
 import { shareUnderSos } from '../sharing/sos-sharing';
 import { selectHasAlertedPolice, selectSosId } from '../sos/sos-slice';
 
@@ -33,7 +33,7 @@ const policeHints = {
 };
 
 async function turnLocationOn() {
-  if (await requestLocationAccess()) await keepSharing().then(reportIfSilent);
+  if (await requestLocationAccess()) await restartSharing().then(reportIfSilent);
 }
 
 function LocationLine({ isSent }: { isSent: boolean }) {
@@ -44,7 +44,10 @@ function LocationLine({ isSent }: { isSent: boolean }) {
     callApiFn: async () => !standInPosition() && (await isLocationOff()),
     params: undefined,
     pollingInterval: 2000,
-    postApiCall: setIsOff,
+    postApiCall(isOffNow) {
+      if (isOff && !isOffNow) void restartSharing();
+      setIsOff(isOffNow);
+    },
     enable: true,
   });
   if (!isSent && !isOff) return null;
