@@ -5,8 +5,8 @@ const { withLauncherIcons } = require('./scripts/android/launcher-icons');
 const { nativeParts } = require('./scripts/android/native-parts');
 const { withPackagePatches } = require('./scripts/android/package-patches');
 const {
-  withFreshStartFromRecents,
   withLinkQueries,
+  withNewestIntent,
   withOneCompileSdk,
   withShareScheme,
 } = require('./scripts/android/project-plugins');
@@ -90,7 +90,7 @@ module.exports = {
   plugins: [
     [withLauncherIcons, launcherIcons],
     withOneCompileSdk,
-    withFreshStartFromRecents,
+    withNewestIntent,
     withPackagePatches,
     [withLinkQueries, ['tel', 'mailto', 'sms', 'geo', 'upi']],
     ['expo-font', { android: { fonts: builtInFonts() } }],

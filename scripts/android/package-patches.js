@@ -1,5 +1,5 @@
 // Changes what packages do on Android, where they have no setting for it.
-const { existsSync, readFileSync, renameSync, writeFileSync } = require('node:fs');
+const { linkSync, readFileSync, renameSync, writeFileSync } = require('node:fs');
 const { join } = require('node:path');
 const { withDangerousMod } = require('expo/config-plugins');
 
@@ -49,17 +49,26 @@ const patches = {
   ],
 };
 
-/** Always starts from the package's own file, which stays beside the changed one. */
+/**
+ * Always starts from the package's own file, which stays beside the changed one. Both come into being in one step, so that
+ * two builds at the same time don't take a changed file for the package's own.
+ */
 function patch(file, changes) {
   const original = `${file}.original`;
-  if (!existsSync(original)) renameSync(file, original);
+  try {
+    linkSync(file, original);
+  } catch (error) {
+    if (error.code !== 'EEXIST') throw error;
+  }
   let text = readFileSync(original, 'utf8');
   for (const [place, instead] of changes) {
     if (!text.includes(place))
       throw new Error(`${file} no longer has this place, so look at it anew:\n${place}`);
     text = text.replace(place, () => instead);
   }
-  writeFileSync(file, text);
+  const changed = `${file}.${process.pid}`;
+  writeFileSync(changed, text);
+  renameSync(changed, file);
 }
 
 const withPackagePatches = config =>

@@ -82,9 +82,11 @@ describe.each([
       expect(services).toContainEqual({
         $: expect.objectContaining({ 'android:foregroundServiceType': 'microphone' }),
       });
+      // What opened the app last time is gone before any package reads it.
       expect(project.activity).toMatch(
-        /if \(isFromRecents\) intent = .*\n(.*PermissionCompatDelegate.*\n)?\s*super\.onCreate/,
+        /if \(savedInstanceState != null \|\| isFromRecents\) \{\s*intent = .*\n\s*\}\n(.*PermissionCompatDelegate.*\n)?\s*super\.onCreate/,
       );
+      expect(project.activity).toMatch(/super\.onNewIntent\(intent\)\n\s*setIntent\(/);
       for (const family of Object.values(uiFonts)) expect(project.kotlin).toContain(`"${family}"`);
 
       expect({

@@ -41,18 +41,36 @@ const withLinkQueries = (config, schemes) =>
   });
 
 /**
- * When the app has been closed, the list of recent apps starts it with what opened it last time. Its rider hasn't pressed
- * that link or notice again, and may be in the middle of a ride by now.
+ * Lets the app start with what its rider has pressed just now, and with nothing else. When Android has closed the app, it
+ * makes the activity anew with what opened it last time: an old link, shortcut or notice, while the rider may be in the middle
+ * of a ride. What they have pressed comes after that, before any script can hear of it, so it takes the old one's place.
  */
-const withFreshStartFromRecents = config =>
-  withMainActivity(config, file =>
+const withNewestIntent = config =>
+  withMainActivity(config, file => {
     replaceIn(
       file,
       '    super.onCreate(null)',
       `    val isFromRecents = (intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
-    if (isFromRecents) intent = android.content.Intent(android.content.Intent.ACTION_MAIN)
+    if (savedInstanceState != null || isFromRecents) {
+      intent = android.content.Intent(android.content.Intent.ACTION_MAIN)
+    }
     super.onCreate(null)`,
-    ),
-  );
+    );
+    const nextMethod = `  /**
+   * Returns the name of the main component`;
+    return replaceIn(
+      file,
+      nextMethod,
+      `  override fun onNewIntent(intent: android.content.Intent) {
+    super.onNewIntent(intent)
+    setIntent(android.content.Intent(intent))
+    // These read what has been shared, and which shortcut was pressed, only from the activity's own intent.
+    expo.modules.sharing.SharingReactActivityLifecycleListener(this).onCreate(this, null)
+    expo.modules.quickactions.QuickActionsReactActivityLifecycleListener(this).onCreate(this, null)
+  }
 
-module.exports = { withFreshStartFromRecents, withLinkQueries, withOneCompileSdk, withShareScheme };
+${nextMethod}`,
+    );
+  });
+
+module.exports = { withLinkQueries, withNewestIntent, withOneCompileSdk, withShareScheme };
