@@ -15,12 +15,16 @@ export interface PhotoSize {
 /** Makes a JPEG that fits the size. Encoding it anew also drops where the photo was taken. */
 export async function resizePhoto(uri: string, { maxSide, quality }: PhotoSize): Promise<string> {
   const context = ImageManipulator.manipulate(uri);
-  let image = await context.renderAsync();
-  if (Math.max(image.width, image.height) > maxSide) {
-    const longerSide = image.width >= image.height ? { width: maxSide } : { height: maxSide };
-    image = await context.resize(longerSide).renderAsync();
+  const whole = await context.renderAsync();
+  const { width, height } = whole;
+  let image = whole;
+  if (Math.max(width, height) > maxSide) {
+    image = await context.resize(width >= height ? { width: maxSide } : { height: maxSide }).renderAsync();
   }
-  return (await image.saveAsync({ format: SaveFormat.JPEG, compress: quality })).uri;
+  const saved = await image.saveAsync({ format: SaveFormat.JPEG, compress: quality });
+  // A photo takes up to 200 MB of a phone's memory, which would otherwise be freed only some time later.
+  for (const each of new Set([image, whole, context])) each.release();
+  return saved.uri;
 }
 
 async function asJpeg({ uri, fileName }: ImagePickerAsset, size: PhotoSize): Promise<LocalFile> {
@@ -48,13 +52,16 @@ export const photoPicker = {
       selectionLimit: most,
     });
     if (canceled) return [];
-    return Promise.all(
-      assets.map(asset => {
-        const { uri, type, mimeType = '', fileName } = asset;
-        const isVideo = type === 'video' || mimeType.startsWith('video/');
-        if (!isVideo) return asJpeg(asset, size);
-        return { uri, fileName: fileName || `video_${Date.now()}.mp4`, contentType: mimeType || 'video/mp4' };
-      }),
-    );
+    const files: LocalFile[] = [];
+    // One after the other: six photos at full size are more than many phones hold.
+    for (const asset of assets) {
+      const { uri, type, mimeType = '', fileName } = asset;
+      const isVideo = type === 'video' || mimeType.startsWith('video/');
+      const name = fileName || `video_${Date.now()}.mp4`;
+      files.push(
+        isVideo ? { uri, fileName: name, contentType: mimeType || 'video/mp4' } : await asJpeg(asset, size),
+      );
+    }
+    return files;
   },
 };
