@@ -93,7 +93,6 @@ export function AnimatedMapPin({
         zIndex={zIndex}
         opacity={isDipped ? DIP.opacity : opacity}
         flat={marker.flat}
-        isAnimated={marker.isAnimated}
         onPress={marker.displayCalloutOnPress || answersPress ? press : undefined}
       >
         <PopIn isOn={pops}>

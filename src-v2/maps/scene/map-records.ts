@@ -34,8 +34,6 @@ export interface MapMarker extends Etas {
   /** The text of the callout above the pin. */
   title: string;
   children?: ReactNode;
-  /** The children move as long as they are shown. */
-  isAnimated?: boolean;
   style?: StyleProp<ViewStyle>;
   /** Which picture the pin shows, with its variant. */
   iconType?: string;

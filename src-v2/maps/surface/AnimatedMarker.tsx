@@ -13,7 +13,7 @@ const COPY_MS = 80;
 const SETTLE_MS = 1000;
 
 export function AnimatedMarker(props: AnimatedMarkerProps) {
-  const { anchor, zIndex, opacity = 1, flat = false, isAnimated = false, onPress, children, ref } = props;
+  const { anchor, zIndex, opacity = 1, flat = false, onPress, children, ref } = props;
   const marker = useRef<MapMarker>(null);
   const [coordinate] = useState(props.coordinate);
   // The package's own animation crashes on a marker that was added while the map was covered. It also
@@ -31,12 +31,12 @@ export function AnimatedMarker(props: AnimatedMarkerProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: new content wants new copies
   useEffect(() => {
     const copies = setInterval(redraw, COPY_MS);
-    const end = isAnimated ? undefined : setTimeout(() => clearInterval(copies), SETTLE_MS);
+    const end = setTimeout(() => clearInterval(copies), SETTLE_MS);
     return () => {
       clearInterval(copies);
       clearTimeout(end);
     };
-  }, [redraw, isAnimated, children]);
+  }, [redraw, children]);
 
   return (
     <Marker

@@ -28,8 +28,6 @@ export interface AnimatedMarkerProps {
   opacity?: number;
   /** Turns and tilts with the map. */
   flat?: boolean;
-  /** The content moves as long as it is shown. */
-  isAnimated?: boolean;
   onPress?(): void;
   children: ReactNode;
   ref?: Ref<MarkerHandle>;

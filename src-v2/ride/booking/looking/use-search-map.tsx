@@ -9,7 +9,6 @@ import { selectSearchSeed } from '../driver-search/looking-for-rides-slice';
 import { SearchPulse } from './SearchPulse';
 import { useSearchedRoute } from './use-searched-route';
 
-const PULSE_ID = 'searchPulse';
 const ZOOM_MS = 1200;
 
 /**
@@ -37,13 +36,8 @@ export function useSearchMap(sheetHeight: number, zoom: number | undefined) {
   useEffect(() => {
     const { current: map } = mapRef;
     if (!map || (lat === 0 && lon === 0)) return undefined;
-    map.addMarker({
-      id: PULSE_ID,
-      coordinate: { latitude: lat, longitude: lon },
-      children: <SearchPulse />,
-      isAnimated: true,
-    });
-    return () => map.removeMarker(PULSE_ID);
+    map.setCenterView(() => <SearchPulse mapId={map.mapId} pickup={{ latitude: lat, longitude: lon }} />);
+    return () => map.setCenterView(() => null);
   }, [mapRef, lat, lon]);
 
   const isPlaced = sheetHeight > 0;
