@@ -48,6 +48,7 @@ test('behind another tab and in the background the home asks for nothing', { tag
 }) => {
   await startStory(page, 'transit-home');
   await expect(page.getByTestId(/^nearby_bus_/).first()).toBeVisible();
+  await turn(page, 'setSwitch', 'phoneMoves', true);
   const asksNothing = async () => {
     // What has begun already may come to its end.
     await page.waitForTimeout(8000);

@@ -13,7 +13,7 @@ const { firstScreenRatio, inStory, switchedTo } = await import('./bench/first-sc
 const { rendersInAMinute } = await import('./bench/renders.mjs');
 const { mostCardsMounted } = await import('./bench/long-history.mjs');
 const { textRatio } = await import('./bench/texts.mjs');
-const { callsOfHiddenRide, stillScreenRatio } = await import('./bench/unseen.mjs');
+const { callsOfHiddenRide, callsOfMovingRide, stillScreenRatio } = await import('./bench/unseen.mjs');
 
 function firstLoadKilobytes() {
   const html = readFileSync(join(root, 'dist', 'web', 'index.html'), 'utf8');
@@ -60,6 +60,7 @@ const figures = [
     () => stillScreenRatio('transit'),
   ],
   ['Calls in a minute of a ride behind another app', 4, callsOfHiddenRide],
+  ['Calls in a minute of a ride whose phone moves', 60, callsOfMovingRide],
   ['Cards mounted at once in a history of 1,000 rides', 40, mostCardsMounted],
   ...calmScreens.map(screen => [screen.what, screen.limit, () => rendersInAMinute(screen)]),
 ];

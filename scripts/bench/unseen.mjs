@@ -39,17 +39,17 @@ export async function stillScreenRatio(story) {
   return ours / (await inExportedApp(openEmptyApp, [], exportEmptyApp()));
 }
 
-/** How often a ride asks the backend for something in a minute behind another app. */
-export const callsOfHiddenRide = () =>
+/** How often a ride asks the backend for something in a minute, once `begin` has run in the page. */
+const callsOfRide = begin =>
   inExportedApp(async (page, address) => {
     await page.goto(`${address}/?story=riding`);
     await page.getByTestId('ride-title').waitFor({ timeout: 120_000 });
+    await page.waitForFunction(() => 'riderDevtools' in globalThis);
+    // The ride would be over within the minute.
+    await page.evaluate(() => globalThis.riderDevtools.setSwitch('isCalm', true));
     await page.waitForTimeout(SETTLING_MS);
-    await page.evaluate(() => {
-      Object.defineProperty(document, 'visibilityState', { value: 'hidden' });
-      document.dispatchEvent(new Event('visibilitychange'));
-    });
-    // What was under way when the app was left doesn't count.
+    await page.evaluate(begin);
+    // What was under way before doesn't count.
     await page.waitForTimeout(5000);
     const soFar = async () => {
       const counts = await page.evaluate(() => globalThis.riderDevtools.callCounts());
@@ -59,3 +59,14 @@ export const callsOfHiddenRide = () =>
     await page.waitForTimeout(MINUTE);
     return (await soFar()) - before;
   });
+
+/** Behind another app. */
+export const callsOfHiddenRide = () =>
+  callsOfRide(() => {
+    Object.defineProperty(document, 'visibilityState', { value: 'hidden' });
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+
+/** On screen, with a phone that goes along at 54 km/h. */
+export const callsOfMovingRide = () =>
+  callsOfRide(() => globalThis.riderDevtools.setSwitch('phoneMoves', true));

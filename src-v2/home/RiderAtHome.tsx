@@ -3,6 +3,7 @@ import { LocationPermissionModal } from '@/places/location/LocationPermissionMod
 import { PositionAccessContext, useRiderPosition } from '@/places/location/use-rider-position';
 import { useMemoryUpkeep } from '@/places/memory/upkeep/use-memory-upkeep';
 import { forgetOldSearch, useSearchForgottenMeanwhile } from './forget-old-search';
+import { SeenPositionContext, usePositionsForHome } from './seen-position';
 import { useWhereRiderStands } from './use-where-rider-stands';
 
 forgetOldSearch();
@@ -11,11 +12,12 @@ forgetOldSearch();
 export function RiderAtHome({ children }: PropsWithChildren) {
   const positionAccess = useRiderPosition();
   useSearchForgottenMeanwhile();
-  useWhereRiderStands();
+  const { seen, start } = usePositionsForHome();
+  useWhereRiderStands(start);
   useMemoryUpkeep();
   return (
     <PositionAccessContext value={positionAccess}>
-      {children}
+      <SeenPositionContext value={seen}>{children}</SeenPositionContext>
       <LocationPermissionModal onAllow={positionAccess.turnOn} />
     </PositionAccessContext>
   );

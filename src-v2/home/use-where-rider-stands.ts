@@ -8,7 +8,7 @@ import { forgetSearch } from '@/app/session/booking-flow-actions';
 import { gotoStage } from '@/app/session/goto-stage';
 import type { LatLngV2, LocationObject } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
-import { selectAppState, selectCurrentLocationCoords } from '@/app/session/session-selectors';
+import { selectAppState } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem, getStringItem, setStringItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
@@ -131,9 +131,8 @@ const resolvePoint = () =>
 /** Shared by all homes, of which two can lie over each other, so that only one of them looks up a place. */
 const asked: { at?: LatLngV2; homes: number } = { homes: 0 };
 
-/** Learns the rider's place, city and what is served there, anew whenever the rider has moved on. */
-export function useWhereRiderStands() {
-  const coords = useAppSelector(selectCurrentLocationCoords)?.coords;
+/** Learns the place of the given position, its city and what is served there, anew whenever that has moved on. */
+export function useWhereRiderStands(coords: LatLngV2 | undefined) {
   const [resolve] = useState(resolvePoint);
   const [failure, setFailure] = useState(NO_FAILURE);
   const isInUse = useAppSelector(state => selectAppState(state) !== 'background');

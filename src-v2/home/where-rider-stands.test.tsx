@@ -10,17 +10,20 @@ import { renderHookInApp } from '@/testing/render';
 import { eventually, pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { useMetroSubwayServiceability } from '@/transit/timetable/use-metro-subway-serviceability';
+import { usePositionsForHome } from './seen-position';
 import { applyRiderPlace, useWhereRiderStands } from './use-where-rider-stands';
 
 jest.mock('@/places/resolve/place-at', () => ({ placeAt: jest.fn() }));
 const look = placeAt as jest.Mock;
+
+const useHome = () => useWhereRiderStands(usePositionsForHome().start);
 
 const network = { stations: [], routes: [], routeStopMappings: [], publicTransportConfigVersion: '2' };
 
 it('looks again after a failure, ever more rarely, and after a refusal only elsewhere', async () => {
   jest.useFakeTimers();
   const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
-  renderHook(useWhereRiderStands, { wrapper });
+  renderHook(useHome, { wrapper });
   look.mockRejectedValue(new Error('offline'));
   const moveFor = async (seconds: number) => {
     for (let second = 0; second < seconds; second++) {
@@ -68,7 +71,7 @@ describe('another city', () => {
   };
   beforeEach(async () => {
     freshApp();
-    renderHook(useWhereRiderStands, { wrapper });
+    renderHook(useHome, { wrapper });
     await stand(12.9, 'std:080');
   });
 

@@ -1,5 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { AppState } from '../store/store';
+import { type LatLong, latLongOf } from './places';
 import { SearchType } from './session-enums';
 import type { SessionState } from './session-state';
 import './session-slice';
@@ -59,6 +60,12 @@ export const selectUserLanguage = field('userLanguage');
 export const selectUtmParams = field('utmParams');
 export const selectWelcomeLottieLocalPath = field('welcomeLottieLocalPath');
 export const selectWelcomeLottieSourceUrl = field('welcomeLottieSourceUrl');
+
+/** Where the phone is. `currentLocation` can lie behind it: that place is looked up anew while a home is in sight. */
+export function riderPoint({ session }: AppState): LatLong | undefined {
+  const { latitude, longitude } = session.currentLocationCoords?.coords ?? {};
+  return latitude && longitude ? { lat: latitude, lon: longitude } : latLongOf(session.currentLocation);
+}
 
 const BUS_CODE_POSITION_MS = 300_000;
 

@@ -1,9 +1,8 @@
 import { use, useEffect, useEffectEvent } from 'react';
-import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
-import { useAppSelector } from '@/app/store/hooks';
 import { MapContext } from '@/maps/map-context';
 import { findNearbyStations, type NearbyStation } from '@/transit/data/nearby-stations';
 import { usePublicTransportData } from '@/transit/data/use-public-transport-data';
+import { useSeenPosition } from '../seen-position';
 
 const GROUP = 'home-stations';
 const WALKABLE_METRES = 1000;
@@ -20,7 +19,7 @@ const pinOf = ({ name, lat, lon, vehicleType }: NearbyStation) => ({
 export function NearbyStations() {
   const { mapRef } = use(MapContext);
   const { data } = usePublicTransportData();
-  const rider = useAppSelector(selectCurrentLocationCoords)?.coords;
+  const rider = useSeenPosition();
 
   const show = useEffectEvent((stations: NearbyStation[]) => {
     const byName = new Map(stations.map(station => [station.name, pinOf(station)]));

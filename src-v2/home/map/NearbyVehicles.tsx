@@ -5,6 +5,7 @@ import { selectNearbyDriversConfig } from '@/config/selectors';
 import { useNearbyVehicleMarkers } from '@/maps/nearby/use-nearby-vehicle-markers';
 import { selectSearchesTransit } from '@/places/search/start/open-transit-search';
 import { selectIsLiveBusTracking, selectShowsLiveBuses } from '../nearby-bus/live-buses-slice';
+import { useSeenPosition } from '../seen-position';
 
 async function openBus(...bus: [routeCode: string, vehicleNumber: string, isPremium: boolean]) {
   (await import('@/transit/bus-tracking/open-bus-tracking')).handleBusPress(...bus);
@@ -19,6 +20,7 @@ export function NearbyVehicles() {
   useNearbyVehicleMarkers({
     enabled: isHome && (showsBuses ? isTracking : !!enabled && !!androidEnabled),
     travelMode: showsBuses ? 'Bus' : 'Taxi',
+    center: useSeenPosition(),
     onBusPress: openBus,
   });
   return null;

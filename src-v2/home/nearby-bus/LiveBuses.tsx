@@ -1,11 +1,11 @@
 import { skipToken } from '@reduxjs/toolkit/query';
-import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { selectNearbyDriversConfig } from '@/config/selectors';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { useGetNearbyDriversQuery } from '@/maps/nearby/nearby-drivers-endpoint';
 import { useNearbyBusAnnouncement } from '@/transit/bus-tracking/nearby/use-nearby-bus-announcement';
+import { useSeenPosition } from '../seen-position';
 import { BusTrackingToggle } from './BusTrackingToggle';
 import { liveBusTrackingToggled, selectIsLiveBusTracking } from './live-buses-slice';
 
@@ -15,7 +15,7 @@ const ABOVE_RECENTER = 56;
 /** Reads out which buses the map shows, once they are switched on. It shares the map's answer and asks for none. */
 function useSpokenBuses() {
   const enabled = useAppSelector(selectIsLiveBusTracking);
-  const rider = useAppSelector(selectCurrentLocationCoords)?.coords;
+  const rider = useSeenPosition();
   const { radius } = selectNearbyDriversConfig();
   const { currentData: nearbyDrivers } = useGetNearbyDriversQuery(
     enabled && rider

@@ -1,11 +1,10 @@
 import { useEffect } from 'react';
 import type { TransportRoute } from '@/api/entities/transit/public-transport-data';
-import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
-import { useAppSelector } from '@/app/store/hooks';
 import { navigateToBusTracking } from '@/transit/bus-tracking/open-bus-tracking';
 import { findNearbyStations } from '@/transit/data/nearby-stations';
 import { findRouteByCode } from '@/transit/data/network-lookups';
 import { usePublicTransportData } from '@/transit/data/use-public-transport-data';
+import { useSeenPosition } from '../seen-position';
 import { type BusItem, NearbyBusStop } from './NearbyBusStop';
 import { type NearbyBus, useNearbyBusBookingPostMutation } from './nearby-bus-endpoint';
 
@@ -27,7 +26,7 @@ function busItemsOf(buses: readonly NearbyBus[], routes: readonly TransportRoute
 
 /** The buses around the rider and their nearest stop. They are asked for anew once the rider has moved on. */
 export function NearbyBuses() {
-  const coords = useAppSelector(selectCurrentLocationCoords)?.coords;
+  const coords = useSeenPosition();
   const { data } = usePublicTransportData();
   const [ask, { data: answer }] = useNearbyBusBookingPostMutation();
   const riderLat = coords && Number(coords.latitude.toFixed(3));

@@ -1,7 +1,5 @@
 import { View } from 'react-native';
 import { isSamePlace } from '@/app/session/places';
-import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
-import { useAppSelector } from '@/app/store/hooks';
 import { cardShadow } from '@/design/lists/card-shadow';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
@@ -12,6 +10,7 @@ import { CardSearch } from '@/places/search/results/CardSearch';
 import { suggestionTexts } from '@/places/suggestions/suggestion-texts';
 import { SectionHeader } from '../content/section/SidewaysSection';
 import { favouriteTexts } from '../favourites/favourite-texts';
+import { useSeenPosition } from '../seen-position';
 import { FERROX_SUGGESTIONS, type SuggestionListProps } from './suggestion-list';
 
 interface RowsProps extends SuggestionListProps {
@@ -21,7 +20,7 @@ interface RowsProps extends SuggestionListProps {
 
 function Rows({ locations, resolving, onItemPress, variant, eventName }: RowsProps) {
   const t = useTranslate();
-  const rider = useAppSelector(selectCurrentLocationCoords)?.coords;
+  const rider = useSeenPosition();
   return modifyLocationArrayDistance(locations, rider).map((place, index) => (
     <CardSearch
       key={`${place.placeId}-${place.title}-${place.lat}`}

@@ -1,6 +1,4 @@
 import { View } from 'react-native';
-import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
-import { useAppSelector } from '@/app/store/hooks';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
@@ -9,6 +7,7 @@ import { useTranslate } from '@/i18n/translate';
 import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { openQuickTrip } from '../quick-trips/open-quick-trip';
 import { useQuickTrip } from '../quick-trips/use-quick-trip';
+import { useSeenPosition } from '../seen-position';
 import { NextBusTripCard } from './NextBusTripCard';
 import { SecondaryTripRow } from './SecondaryTripRow';
 import { buildSecondaryTripRowData } from './trip-card-data';
@@ -50,7 +49,7 @@ function Heading() {
 function useMorningTripsSection() {
   const [next, ...others] = useQuickTrip();
   const trip = useNextTrip(next);
-  const rider = useAppSelector(selectCurrentLocationCoords)?.coords;
+  const rider = useSeenPosition();
   return {
     nextTrip: next &&
       trip && {

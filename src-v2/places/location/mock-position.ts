@@ -55,15 +55,21 @@ export interface SimulatedFix {
   accuracy: number;
 }
 
-const fixListeners = new Set<(fix: SimulatedFix) => void>();
+function news<T>() {
+  const listeners = new Set<(told: T) => void>();
+  return {
+    tell(told: T) {
+      for (const listener of listeners) listener(told);
+    },
+    subscribe(listener: (told: T) => void) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+  };
+}
 
 /** The fixes of a developer's simulated journey, which take the place of the phone's. */
-export const simulatedFixes = {
-  tell(fix: SimulatedFix) {
-    for (const listener of fixListeners) listener(fix);
-  },
-  subscribe(listener: (fix: SimulatedFix) => void) {
-    fixListeners.add(listener);
-    return () => void fixListeners.delete(listener);
-  },
-};
+export const simulatedFixes = news<SimulatedFix>();
+
+/** The steps of a stand-in that moves. */
+export const standInMoves = news<LatLong>();

@@ -1,6 +1,7 @@
 import { createContext, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { logger } from '@/app/log/logger';
 import {
+  selectAppState,
   selectCurrentLocationCoords,
   selectHasRequestedLocationPermission,
 } from '@/app/session/session-selectors';
@@ -11,7 +12,7 @@ import { dispatch, store } from '@/app/store/store';
 import { devicePosition } from '@/platform/location/device-position';
 import { type GeoLocationResp, getBestPossibleLocation, positionAt, positionFrom } from './current-position';
 import { isLocationOff, requestLocationAccess } from './location-permission';
-import { standInPosition } from './mock-position';
+import { standInMoves, standInPosition } from './mock-position';
 import { getPrefetchedLocation } from './prefetched-location';
 import { useLocationPermissionModal } from './use-location-permission-modal';
 
@@ -34,9 +35,10 @@ async function canWatch(isAsked: boolean, explain: () => void) {
   return false;
 }
 
-/** Keeps the session informed where the rider is. */
+/** Keeps the session informed where the rider is, while the app is in use. */
 export function useRiderPosition(): PositionAccess {
   const [access, setAccess] = useState<'unknown' | 'granted' | 'off'>('unknown');
+  const isInUse = useAppSelector(state => selectAppState(state) !== 'background');
   const isForgotten = !useAppSelector(selectCurrentLocationCoords);
   const { openLocationPermissionModal } = useLocationPermissionModal();
   const latest = useRef<GeoLocationResp>(undefined);
@@ -62,11 +64,19 @@ export function useRiderPosition(): PositionAccess {
   useAppStateChange({ onActive });
 
   useEffect(() => {
-    if (access !== 'granted') return undefined;
+    if (!isInUse) return undefined;
+    return standInMoves.subscribe(to => tell(positionAt(to)));
+  }, [isInUse]);
+
+  useEffect(() => {
+    if (access !== 'granted' || !isInUse) return undefined;
     let hasMoved = false;
     // The first news of a move can take long, and a phone indoors may have only an old position.
     const tellFirst = async () => {
-      for (const find of [getPrefetchedLocation, getBestPossibleLocation]) {
+      const isStart = !latest.current;
+      for (const find of isStart
+        ? [getPrefetchedLocation, getBestPossibleLocation]
+        : [getBestPossibleLocation]) {
         const position = await find().catch(() => undefined);
         if (position && !hasMoved) tell(position);
       }
@@ -80,6 +90,6 @@ export function useRiderPosition(): PositionAccess {
       },
       error => logger.warn('Watching the position failed:', error),
     );
-  }, [access]);
+  }, [access, isInUse]);
   return { isOff: access === 'off', turnOn: () => void check(true) };
 }

@@ -378,7 +378,7 @@ test('one ride is paid as it was reshaped: train route and class, metro station,
   await sees(/senior citizen passenger discount on bus ticket$/);
 
   // Far from the stop, the rider is asked before anything is confirmed.
-  dispatch(sessionActions.setCurrentLocation({ lat: 12.85, lng: 77.66 }));
+  dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: 12.85, longitude: 77.66 } }));
   const shown = total();
   await rider.press(PAY);
   await sees('far-away-modal');

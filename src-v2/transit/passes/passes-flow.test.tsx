@@ -60,6 +60,7 @@ async function openApp(story: string) {
 async function openTab(story: string, prepare?: () => unknown) {
   await startStory(story);
   dispatch(sessionActions.setCurrentLocation({ lat: 12.9, lng: 77.6 } as never));
+  dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: 12.9, longitude: 77.6 } }));
   prepare?.();
   renderInApp(<PassesTab />);
 }

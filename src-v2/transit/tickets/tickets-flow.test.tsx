@@ -342,9 +342,11 @@ describe('the tab', () => {
   });
 
   test('an activated bus ticket reports its bus once', async () => {
-    await openTab('bus-ticket', () =>
-      dispatch(sessionActions.setCurrentLocation({ lat: 12.9, lng: 77.6 } as never)),
-    );
+    await openTab('bus-ticket', () => {
+      dispatch(sessionActions.setCurrentLocation({ lat: 12.8, lng: 77.6 } as never));
+      // The rider has gone on since their place was looked up.
+      dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: 12.9, longitude: 77.6 } }));
+    });
     expect(codes()).toEqual([]);
     await settled(Promise.resolve(turn('activateBusTickets')));
     await sees('activated-ticket');

@@ -14,6 +14,7 @@ import { chooseEdition, setMockPosition } from '../../screens/mock-position';
 import { MG_ROAD } from '../city/mock-places';
 import type { MockFeature } from '../mock-feature';
 import { button, choiceFor } from '../panel-controls';
+import { movePhone, phoneMoves } from './moving-phone';
 
 const labelled = <T extends string>(names: readonly T[], label: (name: T) => string) =>
   Object.fromEntries(names.map(name => [name, label(name)])) as Record<T, string>;
@@ -69,10 +70,15 @@ const openGallery = (page: GalleryPage = 'texts') => shownPage.show(page);
 
 /** Where the phone is, which edition it runs and in which language. */
 export const phoneMock: MockFeature = {
+  install: movePhone,
   panel: {
     subject: 'Phone',
     sections: {
-      'The phone is in': [city, button('Choose the exact point', () => openDeveloperScreen('mockCity'))],
+      'The phone is in': [
+        city,
+        button('Choose the exact point', () => openDeveloperScreen('mockCity')),
+        phoneMoves,
+      ],
       Edition: [edition],
       Language: [language],
       'Buttons, sheets, icons and all other controls': [button('Open the gallery', () => openGallery())],

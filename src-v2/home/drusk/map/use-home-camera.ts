@@ -1,14 +1,13 @@
 import { use, useEffect, useEffectEvent, useRef } from 'react';
 import { useWindowDimensions } from 'react-native';
 import type { LatLngV2, LatLong } from '@/app/session/places';
-import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
-import { useAppSelector } from '@/app/store/hooks';
 import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
 import type { MapHandle } from '@/maps/scene/map-handle';
 import type { Size } from '@/maps/scene/map-records';
 import { peekTransportData } from '@/transit/data/transport-data-store';
 import { findNearestBusStation } from '@/transit/nearby-buses/nearby-stops';
+import { useSeenPosition } from '../../seen-position';
 import type { MapMode } from '../drusk-home-slice';
 import { MAP_BAND_VISIBLE_HEIGHT, visibleMapHeightFor } from '../sheet/home-layout';
 import { cardSceneCamera, INTRO_ZOOM } from './scene-camera';
@@ -39,7 +38,7 @@ interface HomeCamera {
 /** Brings the rider into what the sheet leaves free of the map. The camera follows longer walks only. */
 export function useHomeCamera({ mode, height, openMapHeight }: HomeCamera) {
   const { mapRef } = use(MapContext);
-  const rider = useAppSelector(selectCurrentLocationCoords)?.coords;
+  const rider = useSeenPosition();
   const { width } = useWindowDimensions();
   const anchor = useRef<LatLngV2>(undefined);
   const isOpen = mode === 'header';

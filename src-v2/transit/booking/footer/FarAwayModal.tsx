@@ -1,3 +1,4 @@
+import { riderPoint } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
@@ -11,11 +12,8 @@ const FAR_METRES = 1000;
 
 /** False while the position of the stop or of the rider is unknown. */
 export function isRiderFarFrom({ lat, lon }: { lat?: number; lon?: number } = {}) {
-  const rider = store.getState().session.currentLocation;
-  return (
-    !!(lat && lon && rider?.lat && rider.lng) &&
-    distanceMetres({ lat, lon }, { lat: rider.lat, lon: rider.lng }) > FAR_METRES
-  );
+  const rider = riderPoint(store.getState());
+  return !!(lat && lon && rider) && distanceMetres({ lat, lon }, rider) > FAR_METRES;
 }
 
 /** Asks before a bus ticket is bought that may run out before the rider gets to the stop. */

@@ -4,7 +4,7 @@ import { classifyApiError } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { goBack } from '@/app/routes/navigate';
 import type { LatLong } from '@/app/session/places';
-import { selectCurrentLocation } from '@/app/session/session-selectors';
+import { riderPoint } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
 import { hapticEffect } from '@/design/press/haptics';
 import { showToast } from '@/design/toast/show-toast';
@@ -17,10 +17,8 @@ import type { Verdict } from './code-verdict';
 const TIME_LIMIT_MS = 3000;
 
 /** The given position, else the phone's. With 0, 0 for an unknown one, the backend goes by the bus alone. */
-function positionOf(given: LatLong | undefined): LatLong {
-  const { lat = 0, lng = 0 } = selectCurrentLocation(store.getState()) ?? {};
-  return given ?? { lat, lon: lng };
-}
+const positionOf = (given: LatLong | undefined): LatLong =>
+  given ?? riderPoint(store.getState()) ?? { lat: 0, lon: 0 };
 
 /** Shows a pass on the bus with a code. Without an answer it counts as shown until the backend refuses it. */
 export function usePassOnBus(activePassId: string | undefined, locationData: LatLong | undefined) {

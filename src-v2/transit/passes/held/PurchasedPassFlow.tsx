@@ -1,8 +1,7 @@
 import { View } from 'react-native';
 import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
 import { navigate } from '@/app/routes/navigate';
-import type { LatLong } from '@/app/session/places';
-import { selectCurrentLocation } from '@/app/session/session-selectors';
+import { riderPoint } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
 import { trustedNow } from '@/app/time/trusted-time';
 import { useEachSecond } from '@/app/time/use-each-second';
@@ -29,11 +28,6 @@ interface PurchasedPassFlowProps {
   purchased: PurchasedPasses;
   onRenewPress(pass: PurchasedPassAPIEntity): void;
   onBuyAnother(): void;
-}
-
-function riderPosition(): LatLong | undefined {
-  const { lat, lng } = selectCurrentLocation(store.getState()) ?? {};
-  return lat != null && lng != null ? { lat, lon: lng } : undefined;
 }
 
 const SHOWN: readonly PurchasedPassAPIEntity['status'][] = ['Active', 'PhotoPending', 'PreBooked', 'Expired'];
@@ -97,7 +91,9 @@ function PurchasedPassFlow({ purchased, onRenewPress, onBuyAnother }: PurchasedP
           <Button
             textKey={texts.UsePassOnBus}
             testID="pass-use-on-bus"
-            onPress={() => navigate('busOtpFlow', { activePassId: pass.id, locationData: riderPosition() })}
+            onPress={() =>
+              navigate('busOtpFlow', { activePassId: pass.id, locationData: riderPoint(store.getState()) })
+            }
           />
         )}
         {pass.status === 'Active' && !pass.isPreferredSourceAndDestinationSet && (

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
 import { quietly } from '@/app/async/quietly';
-import { selectCurrentLocation } from '@/app/session/session-selectors';
+import { riderPoint, selectCurrentLocation } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
@@ -20,10 +20,10 @@ export function useAutoActivation(shown: readonly PurchasedPassAPIEntity[]) {
   const hasStarted = useRef(false);
 
   const start = useEffectEvent((id: string) => {
-    const { lat, lng } = selectCurrentLocation(store.getState()) ?? {};
-    if (hasStarted.current || lat == null || lng == null) return;
+    const here = riderPoint(store.getState());
+    if (hasStarted.current || !here) return;
     hasStarted.current = true;
-    const body = { vehicleNumber: '', currentLat: lat, currentLon: lng, autoActivated: true };
+    const body = { vehicleNumber: '', currentLat: here.lat, currentLon: here.lon, autoActivated: true };
     void quietly('❌ Verify mutation error:', () => verifyPass({ purchasedPassId: id, body }, TIME_LIMIT_MS));
   });
   useEffect(() => {

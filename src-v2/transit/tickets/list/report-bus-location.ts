@@ -4,7 +4,7 @@ import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { params } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
-import { selectCurrentLocation } from '@/app/session/session-selectors';
+import { riderPoint, selectCurrentLocation } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -38,8 +38,11 @@ export function useBusLocationReport(journey: JourneyInfoResp | undefined) {
   const busOTP = isOnBus ? journey.legs.map(leg => busExtrasOf(leg)?.fleetNo).find(Boolean) : undefined;
 
   useEffect(() => {
-    const { lat, lng } = selectCurrentLocation(store.getState()) ?? {};
-    if (!busOTP || !isLocated || lat == null || lng == null) return;
-    void report({ busOTP, body: { lat, long: lng, timestamp: new Date(serverNow()).toISOString() } });
+    const here = riderPoint(store.getState());
+    if (!busOTP || !isLocated || !here) return;
+    void report({
+      busOTP,
+      body: { lat: here.lat, long: here.lon, timestamp: new Date(serverNow()).toISOString() },
+    });
   }, [busOTP, isLocated, report]);
 }
