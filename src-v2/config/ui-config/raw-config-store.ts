@@ -1,11 +1,11 @@
 import { isObject } from '@/api/codec/decoder';
 import { logger } from '@/app/log/logger';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
+import { generateDigest } from '@/app/storage/digest';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { fileStore } from '@/platform/files/file-store';
 import { buildSetting } from '@/platform/settings/build-settings';
 import { deepMerge, inShapeOf } from '../remote/deep-merge';
-import { generateDigest } from './digest';
 import { defaultAppConfig, type RawConfig } from './raw-config';
 
 /** Where the configuration lies on the device, and the hash that the service knows it by. */

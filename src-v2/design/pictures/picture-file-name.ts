@@ -1,4 +1,4 @@
-import { generateDigest } from '@/config/ui-config/digest';
+import { generateDigest } from '@/app/storage/digest';
 
 /** Names a picture's copy by its whole address. The ending stays: some hosts tell a picture's kind by it. */
 export const pictureFileName = (owner: 'asset' | 'picture', address: string) =>

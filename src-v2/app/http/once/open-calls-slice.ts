@@ -9,6 +9,7 @@ import {
 import type { FetchArgs, FetchBaseQueryMeta } from '@reduxjs/toolkit/query';
 import { newId } from '@/platform/ids/new-id';
 import { selectUserId } from '../../rider/user-selectors';
+import { generateDigest } from '../../storage/digest';
 import { addSlice, dispatch, purge, store } from '../../store/store';
 import { isUnanswered, isUnauthorized } from '../api-error';
 import { REQUEST_ID_HEADER } from '../client-request-id';
@@ -18,6 +19,7 @@ interface OpenCall {
   requestId: string;
   /** Who made it; nothing while nobody is signed in. */
   riderId?: string;
+  /** Tells whether another call asks for the same. What that is, such as an address, isn't written down. */
   content: string;
   madeAt: number;
 }
@@ -87,12 +89,14 @@ export function requestIdFor(endpoint: string, request: string | FetchArgs): str
   if (!isOnceOnly(endpoint)) return newId();
   const { url, body } = typeof request === 'string' ? { url: request, body: undefined } : request;
   const key = `${endpoint} ${url.split('?')[0]}`;
-  const content = onceOnlyCalls[endpoint] === 'content' ? `${url} ${JSON.stringify(body)}` : '';
+  const asked = onceOnlyCalls[endpoint] === 'content' ? `${url} ${JSON.stringify(body)}` : '';
+  const content = asked && generateDigest({ asked });
   const state = store.getState();
   const open = state.openCalls[key];
   const riderId = selectUserId(state);
   const madeAt = Date.now();
-  const isRepeat = open?.content === content && open.riderId === riderId;
+  // Earlier releases wrote the whole call down.
+  const isRepeat = !!open && [content, asked].includes(open.content) && open.riderId === riderId;
   if (isRepeat && isOpen(open, madeAt)) return open.requestId;
   const requestId = newId();
   dispatch(slice.actions.callMade({ key, requestId, riderId, content, madeAt }));

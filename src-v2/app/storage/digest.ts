@@ -5,8 +5,8 @@ const canonical = (_key: string, value: unknown) =>
     : value;
 
 /**
- * Names a configuration by what it holds, in sixteen letters and digits: FNV-1a in 64 bits. It is reckoned in two
- * halves, since BigInt takes so long for a whole configuration that the app's start would wait for it.
+ * Names a record by what it holds, in sixteen letters and digits: FNV-1a in 64 bits. It is reckoned in two
+ * halves, since BigInt takes so long for a large one that the app's start would wait for it.
  */
 export function generateDigest(record: object): string {
   let high = 0xcbf29ce4;

@@ -1,0 +1,33 @@
+import { keyValueStore } from '@/platform/storage/key-value-store';
+
+const SAVED = 'saved_state_openCalls';
+const address = '/rideBooking/b-1/editLocation?';
+const request = (street: string) => ({ url: address, method: 'POST', body: { street } });
+const load = () => {
+  jest.resetModules();
+  jest.doMock('@/platform/storage/key-value-store', () => ({ keyValueStore }));
+  return require('./open-calls-slice') as typeof import('./open-calls-slice');
+};
+const idOf = (slice: ReturnType<typeof load>, street: string) =>
+  slice.requestIdFor('rideBookingRideBookingIdEditLocationPost', request(street));
+
+test('a call without an answer is known again after a restart, and what it says isn’t written down', () => {
+  const first = idOf(load(), 'Church Street');
+  expect(keyValueStore.getString(SAVED)).toContain(first);
+  expect(keyValueStore.getString(SAVED)).not.toContain('Church');
+  expect(idOf(load(), 'Church Street')).toBe(first);
+  expect(idOf(load(), 'Brigade Road')).not.toBe(first);
+});
+
+test('so is one that an earlier release has written down whole', () => {
+  const content = `${address} ${JSON.stringify(request('Church Street').body)}`;
+  const state = {
+    'rideBookingRideBookingIdEditLocationPost /rideBooking/b-1/editLocation': {
+      requestId: 'r-1',
+      content,
+      madeAt: Date.now(),
+    },
+  };
+  keyValueStore.set(SAVED, JSON.stringify({ version: 1, state }));
+  expect(idOf(load(), 'Church Street')).toBe('r-1');
+});
