@@ -303,6 +303,21 @@ test.each(['buy-train', 'buy-journey'])(
   },
 );
 
+test('passengers who are changed after a look at the payment page are booked at a quote of their own', async () => {
+  await open('buy-train');
+  await rider.press(PAY);
+  await sees('payment_page_pay');
+  VantaFragmentView.onBackPressed('paymentPage');
+  await eventually(() => expect(screen.queryByTestId('payment_page_pay')).toBeNull());
+  await add('CHILD');
+  const shown = total();
+  await rider.press(PAY);
+  await payBy('paid');
+  await landsOn('ticketsTab_homeScreen');
+  expect(new Set(backend.sent(CONFIRM_RIDE).map(({ call }) => call)).size).toBe(2);
+  expect([charges(), toasts()]).toEqual([[shown], []]);
+});
+
 test('a premium bus is not sold without a departure', async () => {
   await open('buy-bus');
   const params = navigationRef.getCurrentRoute()?.params;

@@ -37,6 +37,7 @@ export function SingleModeFlow(params: SingleModeParams) {
       isSearchLoading={search.isLoading}
       observingFailures={search.observingFailures}
       refetchSearch={search.refetch}
+      renewQuotes={search.renew}
       frfsPaymentCallbacks={{ onConfirmingChange: ride.setIsConfirming }}
     />
   ) : (

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
 import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
 import { selectUserProfile } from '@/app/rider/user-selectors';
@@ -14,19 +14,22 @@ import { FooterSkeleton, PaymentFooterWithoutPPWidget } from '../footer/PaymentF
 import { asAdultFare } from '../passengers/plain-fare';
 import type { PaymentFooterUIConfig } from '../passengers/Stepper';
 import { createLegCategorySelection, getMaxTicketsForLeg } from '../passengers/selections';
+import { totalsOf } from '../passengers/totals';
 import { useFrfsCategorySelection } from '../passengers/use-frfs-category-selection';
 import { isPrebookedBusTier } from '../premium/premium-routes';
+import { purchaseTexts } from '../purchase/purchase-texts';
 import { usePurchase } from '../purchase/use-purchase';
 import { RailwayPopUps } from '../railway/RailwayPopUps';
 import { ChooseDeparture } from './ChooseDeparture';
-import { type OneRide, oneRideRoad } from './one-ride-road';
+import { type OneRide, oneRideRoad, wishFor } from './one-ride-road';
 
 interface FrfsPaymentFlowProps extends OneRide {
-  /** These four are what `useFrfsSearchAndPolling` gives. */
+  /** These five are what `useFrfsSearchAndPolling` gives. */
   quotes: readonly FRFSQuoteAPIRes[];
   isSearchLoading: boolean;
   observingFailures: boolean;
   refetchSearch(): void;
+  renewQuotes(): Promise<readonly FRFSQuoteAPIRes[]>;
   maxTotalTickets?: number;
   paymentFooterUIConfig?: PaymentFooterUIConfig;
   frfsPaymentCallbacks?: {
@@ -37,6 +40,9 @@ interface FrfsPaymentFlowProps extends OneRide {
     onConfirmingChange?(isConfirming: boolean): void;
   };
 }
+
+const categoriesOf = (quote: FRFSQuoteAPIRes | undefined) =>
+  quote?.categories?.length ? quote.categories : asAdultFare(quote?.priceWithCurrency);
 
 /** A wanted tier that isn't on sale is not replaced by another: its ticket wouldn't be valid on that bus. */
 const quoteOfTier = (quotes: readonly FRFSQuoteAPIRes[], tier: string | undefined) =>
@@ -49,6 +55,7 @@ export function FrfsPaymentFlow({
   isSearchLoading,
   observingFailures,
   refetchSearch,
+  renewQuotes,
   maxTotalTickets,
   paymentFooterUIConfig,
   frfsPaymentCallbacks: callbacks,
@@ -59,7 +66,7 @@ export function FrfsPaymentFlow({
   const { vehicleType, seatIds } = ride;
   const { isBuying, buy } = usePurchase();
   const quote = isSearchLoading ? undefined : quoteOfTier(quotes, ride.serviceTier);
-  const categories = quote?.categories?.length ? quote.categories : asAdultFare(quote?.priceWithCurrency);
+  const categories = categoriesOf(quote);
   const usualCap = getMaxTicketsForLeg(vehicleType === 'SUBWAY');
   const wantedCap = maxTotalTickets ?? usualCap;
   // The railway's limit holds whatever the caller allows.
@@ -74,13 +81,30 @@ export function FrfsPaymentFlow({
     initialQuantity: seatIds?.length || 1,
     maxTickets,
   });
-  const passengers = createLegCategorySelection(
-    categories,
-    selections,
-    0,
-    modeOfVehicle(vehicleType)?.travelMode ?? 'Bus',
-  );
-  const pay = () => quote && buy(oneRideRoad(ride, quote, passengers, refetchSearch));
+  const passengersFor = (offer: FRFSQuoteAPIRes | undefined) =>
+    createLegCategorySelection(
+      categoriesOf(offer),
+      selections,
+      0,
+      modeOfVehicle(vehicleType)?.travelMode ?? 'Bus',
+    );
+  const passengers = passengersFor(quote);
+
+  /** A quote that was confirmed for other passengers or seats may give that first booking again, so it is renewed. */
+  const booked = useRef<{ quoteId: string; wish: string }>(undefined);
+  const pay = () =>
+    buy(async () => {
+      if (!quote) return undefined;
+      const wish = wishFor(selections, seatIds);
+      const isUsed = booked.current?.quoteId === quote.quoteId && booked.current.wish !== wish;
+      const renewed = isUsed && (await renewQuotes().catch(() => undefined));
+      const offer = (renewed && quoteOfTier(renewed, ride.serviceTier)) || quote;
+      const party = passengersFor(offer);
+      if (totalsOf([party]).amount !== totalsOf([passengers]).amount)
+        return void showToast(purchaseTexts.JourneyExpiredRefreshing, { tone: 'danger' });
+      booked.current = { quoteId: offer.quoteId, wish };
+      return oneRideRoad(ride, offer, party, refetchSearch);
+    });
 
   const reportTier = useEffectEvent(() => callbacks?.onServiceTierResolved?.(quote?.serviceTierType));
   useEffect(() => {

@@ -11,7 +11,12 @@ import { logMetric } from '@/payments/sdk/latency-metrics';
 import { modeOfVehicle, type VehicleType } from '../../modes/modes';
 import { ticketBookingApi } from '../endpoints/booking-endpoints';
 import type { CrisSdkResponse, FRFSTicketBookingStatusAPIRes } from '../endpoints/booking-records';
-import { categoryChoices, countOf, type LegCategorySelection } from '../passengers/selections';
+import {
+  categoryChoices,
+  countOf,
+  type LegCategorySelection,
+  type Selections,
+} from '../passengers/selections';
 import { totalsOf } from '../passengers/totals';
 import { isPrebookedBusTier } from '../premium/premium-routes';
 import { isOutdatedOrder } from '../purchase/outdated-order';
@@ -23,6 +28,8 @@ import { rideKey } from '../purchase/trip-key';
 import { authorize } from '../railway/authorize';
 import { addRecentBooking } from '../recents/recent-bookings';
 import { goToTickets } from '../result/exits';
+
+type Status = FRFSTicketBookingStatusAPIRes['status'];
 
 const CATEGORY = 'FrfsBookingAndStatus';
 const { frfsQuoteV2QuoteIdConfirmPost, frfsBookingBookingIdStatusGet } = ticketBookingApi.endpoints;
@@ -38,13 +45,17 @@ export interface OneRide {
   isSpotBooking?: boolean;
 }
 
-const isBookingInFinalState = (status: FRFSTicketBookingStatusAPIRes['status']) =>
+/** Bookings that have ended without a ticket may still name their order. */
+const UNPAYABLE: readonly Status[] = ['FAILED', 'CANCEL_INITIATED', 'COUNTER_CANCELLED'];
+
+const isBookingInFinalState = (status: Status) =>
   status === 'CONFIRMED' || status === 'CANCELLED' || status === 'TECHNICAL_CANCEL_REJECTED';
 
 function bookingOf({ status, payment }: FRFSTicketBookingStatusAPIRes, wish: string): Booking {
   if (isBookingInFinalState(status)) return { is: status === 'CONFIRMED' ? 'withoutPayment' : 'closed' };
   const order = payment?.paymentOrder;
   if (!order) return { is: 'waiting' };
+  if (UNPAYABLE.includes(status)) return { is: 'closed' };
   // After a second confirmation, the order may still be the one for the passengers or seats of the first.
   return isOutdatedOrder(order, wish) ? { is: 'closed' } : { is: 'payable', order };
 }
@@ -151,6 +162,10 @@ async function unpaidBooking(ride: OneRide, wish: string, amount: number) {
   return undefined;
 }
 
+/** Names passengers and seats, in whatever order they were chosen. */
+export const wishFor = (selections: Selections, seatIds: readonly string[] | undefined) =>
+  JSON.stringify([Object.fromEntries(Object.entries(selections).sort()), seatIds && [...seatIds].sort()]);
+
 /** Buys the tickets of one quote. */
 export function oneRideRoad(
   ride: OneRide,
@@ -162,7 +177,7 @@ export function oneRideRoad(
   const { quoteId, providerRouteId, ticketTypeCode, stations } = quote;
   const ticketQuantity = countOf(passengers.selections);
   const { amount } = totalsOf([passengers]);
-  const wish = JSON.stringify([passengers.selections, ride.seatIds]);
+  const wish = wishFor(passengers.selections, ride.seatIds);
   let crisSdkResponse: CrisSdkResponse | undefined;
   let booking: FRFSTicketBookingStatusAPIRes | undefined;
   let confirmedAt = 0;

@@ -74,3 +74,27 @@ test('an unpaid seat is paid for the stops it was booked for, and not once its b
   payment = 'SUCCESS';
   expect(await bookingsAfter('B')).toBe(5);
 });
+
+test('seats that are chosen in another order are the same, and a booking that has failed isn’t paid', async () => {
+  freshApp();
+  signIn('asha');
+  let status = 'PAYMENT_PENDING';
+  const payment = { status: 'NEW', paymentOrder: createMockOrder(100) };
+  backend.answer(CONFIRM, { bookingId: 'b1', status: 'NEW' });
+  backend.answer('GET /frfs/booking/:id/status', () => ({ bookingId: 'b1', status, payment }));
+  const quote = { quoteId: 'q', stations: [{ code: 'A' }] } as FRFSQuoteAPIRes;
+  const price = asAdultFare({ amount: 50, currency: 'INR' });
+  const road = (seatIds: string[]) =>
+    oneRideRoad(
+      { fromStationCode: 'A', toStationCode: 'C', vehicleType: 'BUS', tripId: 't', seatIds },
+      quote,
+      createLegCategorySelection(price, { ADULT: 2 }, 0, 'Bus'),
+      () => {},
+    );
+  await settled(road(['1A', '1B']).confirmBooking());
+  const again = road(['1B', '1A']);
+  expect(await settled(again.confirmBooking())).toMatchObject({ is: 'payable' });
+  expect(backend.calls(CONFIRM)).toHaveLength(1);
+  for (status of ['FAILED', 'CANCEL_INITIATED', 'COUNTER_CANCELLED'])
+    expect(await settled(again.poll())).toEqual({ is: 'closed' });
+});

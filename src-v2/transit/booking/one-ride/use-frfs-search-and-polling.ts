@@ -74,5 +74,13 @@ export function useFrfsSearchAndPolling({ enabled, ...search }: Search & { enabl
     isLoading: enabled && !quotes,
     observingFailures: quotes?.length === 0,
     refetch: () => setRound(count => count + 1),
+    /** The same fares under new quotes, which take the place of the old ones without a loader. */
+    async renew() {
+      if (!key) return NONE;
+      const asked: Search = JSON.parse(key).search;
+      const renewed = askedRouteFirst(await findQuotes(asked, () => true), asked.routeCode);
+      setFound(now => (now?.key === key && renewed.length > 0 ? { key, quotes: renewed } : now));
+      return renewed;
+    },
   };
 }

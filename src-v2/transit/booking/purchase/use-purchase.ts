@@ -68,8 +68,10 @@ export function usePurchase() {
     };
   }, []);
 
-  const buy = (road: Road) =>
+  const buy = (toBuy: Road | (() => Promise<Road | undefined>)) =>
     run(async () => {
+      const road = typeof toBuy === 'function' ? await toBuy() : toBuy;
+      if (!road) return;
       if (tripsBeingBought.get(road.tripKey)?.()) return;
       const isWanted = () => isMounted.current;
       tripsBeingBought.set(road.tripKey, isWanted);

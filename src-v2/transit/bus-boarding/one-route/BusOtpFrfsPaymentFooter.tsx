@@ -44,6 +44,7 @@ export function BusOtpFrfsPaymentFooter({
       isSearchLoading={search.isLoading}
       observingFailures={!search.isLoading && quotes.length === 0}
       refetchSearch={search.refetch}
+      renewQuotes={search.renew}
       frfsPaymentCallbacks={{ onFooterLayout }}
     />
   );

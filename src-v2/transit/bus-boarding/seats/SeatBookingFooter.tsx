@@ -70,6 +70,7 @@ export function SeatBookingFooter({ trip, seats, limit, onBuyingChange }: SeatBo
         isSearchLoading={search.isLoading}
         observingFailures={search.observingFailures}
         refetchSearch={search.refetch}
+        renewQuotes={search.renew}
         frfsPaymentCallbacks={{ onConfirmingChange: onBuyingChange }}
       />
     </>

@@ -72,6 +72,7 @@ export function ShuttleConfirm(params: ScreenProps<'shuttleConfirm'>) {
         isSearchLoading={search.isLoading}
         observingFailures={search.observingFailures}
         refetchSearch={search.refetch}
+        renewQuotes={search.renew}
         frfsPaymentCallbacks={{ onConfirmingChange: setIsBuying }}
       />
     );
