@@ -47,6 +47,13 @@ function someOf<T>(json: unknown, read: (json: unknown) => T | undefined): T[] |
 }
 
 /**
+ * Like `each`, for the list that an answer is about, such as the rider's rides. Where this release can read none of them,
+ * the rider must not be told that there are none.
+ */
+export const someOfEach = <T>(element: Decoder<T>): Decoder<T[]> =>
+  orInNeed(list(element), json => someOf(json, element.read));
+
+/**
  * An answer that is a bare array; `name` is the element's type as the reason text spells it. `readAnswer` leaves out the
  * elements that this release can't read, unless it can read none.
  */

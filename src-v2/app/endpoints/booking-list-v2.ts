@@ -1,5 +1,5 @@
 import { fieldsOf, itemsOf, type Value } from '@/api/codec/decoder';
-import { each } from '@/api/codec/lists';
+import { someOfEach } from '@/api/codec/lists';
 import { optional, record } from '@/api/codec/record';
 import { int } from '@/api/codec/scalars';
 import { union } from '@/api/codec/union';
@@ -22,7 +22,7 @@ export type BookingAPIEntityV2 = Value<typeof decodeBookingAPIEntityV2>;
 const decodeBookingListResV2 = record({
   bookingOffset: optional(int),
   journeyOffset: optional(int),
-  list: each(decodeBookingAPIEntityV2),
+  list: someOfEach(decodeBookingAPIEntityV2),
 });
 /** `sent` also counts entries that this release can't read: a page with fewer than asked for is the last. */
 export type BookingListResV2 = Value<typeof decodeBookingListResV2> & { sent: number };

@@ -1,5 +1,5 @@
 import { decoder, fieldsOf, itemsOf, type Value } from '@/api/codec/decoder';
-import { each } from '@/api/codec/lists';
+import { someOfEach } from '@/api/codec/lists';
 import { record } from '@/api/codec/record';
 import { decodeBookingAPIEntity } from '@/api/entities/rides/bookings';
 import { logBookingListResponse } from '../analytics/telemetry/booking/booking-logs';
@@ -9,7 +9,7 @@ import { answer } from '../http/answer';
 import { api } from '../http/api';
 import type { BookingStatus } from './booking-status';
 
-const readableBookings = record({ list: each(decodeBookingAPIEntity) });
+const readableBookings = record({ list: someOfEach(decodeBookingAPIEntity) });
 
 /** `isComplete` is false when the backend has listed a booking that this release can't read. */
 export const decodeBookingListRes = decoder({

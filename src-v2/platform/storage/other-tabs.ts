@@ -5,5 +5,5 @@ export function onChangeInOtherTab(_key: string, _listener: () => void) {}
 export const inTurnWithOtherTabs = <T>(_name: string, task: () => Promise<T>): Promise<T> => task();
 
 /** `news` is anything that can be copied. */
-export function tellOtherTabs(_news: unknown) {}
-export function hearOtherTabs<News>(_listener: (news: News) => void) {}
+export function tellOtherTabs(_about: string, _news?: unknown) {}
+export function hearOtherTabs<News>(_about: string, _listener: (news: News) => void) {}

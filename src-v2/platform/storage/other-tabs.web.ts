@@ -18,6 +18,6 @@ export async function inTurnWithOtherTabs<T>(name: string, task: () => Promise<T
 }
 
 const channel = globalThis.BroadcastChannel && new BroadcastChannel('tabs');
-export const tellOtherTabs = (news: unknown) => channel?.postMessage(news);
-export const hearOtherTabs = <News>(listener: (news: News) => void) =>
-  channel?.addEventListener('message', ({ data }) => listener(data));
+export const tellOtherTabs = (about: string, news?: unknown) => channel?.postMessage({ about, news });
+export const hearOtherTabs = <News>(about: string, listener: (news: News) => void) =>
+  channel?.addEventListener('message', ({ data }) => data.about === about && listener(data.news));

@@ -24,6 +24,7 @@ import { takeRidePush } from '../trip/updates/ride-pushes';
 import { useBookingDetailsOnStatusChange } from '../trip/updates/use-booking-details-on-status-change';
 import { hearOfRide } from './hear-of-ride';
 import { isSoon } from './is-soon';
+import { useRidesFromElsewhere } from './learn-rides';
 import { followRideNews } from './ride-news';
 
 const RideCalls = lazyHelper<{ front: string | null }>(
@@ -105,6 +106,7 @@ function FollowedRides() {
 export function RideFollower() {
   const hasRides = useAppSelector(state => selectActiveBookingIds(state).length > 0);
   useScheduledReallocationRecall();
+  useRidesFromElsewhere();
   useEffect(() => hostEvents.listen('onFCMReceived', hearOfRide), []);
   return (
     <>

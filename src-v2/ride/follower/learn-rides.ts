@@ -1,28 +1,69 @@
+import { useRef } from 'react';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { quietly } from '@/app/async/quietly';
 import { bookingListApi } from '@/app/endpoints/booking-list';
 import { answerOf } from '@/app/http/answer-of';
 import { selectToken } from '@/app/rider/auth-slice';
-import { selectActiveBookingIds, selectAwaitedBookingId } from '@/app/rider/user-selectors';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
+import { rideOpened } from '@/app/session/ride-opened';
+import { useAppStateChange } from '@/app/session/use-app-state-change';
+import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
+import { stageOf } from '@/booking/rides';
 import { bookingActions } from '@/booking/store/booking-slice';
+import { hearOtherTabs, tellOtherTabs } from '@/platform/storage/other-tabs';
+import { isSearchedRide } from '../booking/driver-search/open-pushed-ride';
+import { selectMayBeFound } from '../booking/driver-search/waiting-stages';
 
-/** Learns from the backend of rides that were booked elsewhere, or that took another one's place. Gives the new ones. */
+/**
+ * Asks the backend for all rides that the rider has, and stores those that this phone doesn't know: booked elsewhere, or in
+ * another one's place. Gives the new ones.
+ */
 export async function learnRides(): Promise<readonly BookingAPIEntity[]> {
   const { rideBookingListGet } = bookingListApi.endpoints;
   const wanted = { limit: 10, onlyActive: true };
   const { list } = await answerOf(dispatch(rideBookingListGet.initiate(wanted, { forceRefetch: true })));
   const state = store.getState();
   const id = selectToken(state);
-  const awaited = selectAwaitedBookingId(state);
   const known = selectActiveBookingIds(state);
+  // The search on this phone opens its own ride, which has just found its driver.
+  const isOfSearch = (booking: BookingAPIEntity) =>
+    selectMayBeFound(state) && stageOf(booking) === 'coming' && isSearchedRide(booking);
   // A ride for now without a driver is still being looked for.
-  const isNew = ({ id: bookingId, isScheduled, status }: BookingAPIEntity) =>
-    (isScheduled || status === 'TRIP_ASSIGNED') && bookingId !== awaited && !known.includes(bookingId);
+  const isNew = (booking: BookingAPIEntity) =>
+    (booking.isScheduled || booking.status === 'TRIP_ASSIGNED') &&
+    !known.includes(booking.id) &&
+    !isOfSearch(booking);
   const found = list.filter(isNew);
   for (const booking of found) {
     dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
     dispatch(userActions.addActiveBookingIds({ id, payload: booking.id }));
   }
   return found;
+}
+
+const lookForRides = () => void quietly('No look for rides from elsewhere:', learnRides);
+
+// Another tab of the browser doesn't share what this one knows of the rider.
+onAction(rideOpened, ({ payload }) => {
+  if (payload.searchedWith) tellOtherTabs('rideFound');
+});
+hearOtherTabs('rideFound', () => {
+  if (selectToken(store.getState())) lookForRides();
+});
+
+/** The app may be opened and left again every few seconds. */
+const ASK_AGAIN_AFTER_MS = 15_000;
+
+/** Asks for the rider's rides when the app comes to the front: a message about one that was booked elsewhere may have been lost. */
+export function useRidesFromElsewhere() {
+  const askedAt = useRef(Date.now());
+  useAppStateChange({
+    onActive() {
+      if (Date.now() - askedAt.current < ASK_AGAIN_AFTER_MS) return;
+      askedAt.current = Date.now();
+      lookForRides();
+    },
+  });
 }

@@ -1,10 +1,19 @@
-import { cleanupAsync } from '@testing-library/react-native/pure';
-import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
+import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { store } from '@/app/store/store';
+import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
+import { mockClock } from '@/devtools/mock-backend/mock-clock';
+import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
+import { mockTrip, tripPlace } from '@/devtools/mock-backend/ride/mock-trip';
 import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
+import { sosRideOf } from '@/safety/sos/sos-screen';
 import { backend } from '@/testing/backend';
-import { startStory } from '@/testing/fresh-app';
+import { putAway, takeUp } from '@/testing/fake-app-state';
+import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
+import { eventually, pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import type { Sign } from '@/testing/ways/way';
 
 // What goes on at the backend, on a phone that knows nothing of it.
@@ -12,9 +21,25 @@ import type { Sign } from '@/testing/ways/way';
 jest.setTimeout(120_000);
 afterEach(cleanupAsync);
 
+const PILL = 'active-ride-pill';
 const sees = async (sign: Sign, withinMs = 20_000) => {
   if (!(await rider.sees(sign, withinMs))) throw new Error(`No ${sign} among ${await rider.shown()}`);
 };
+
+function bookNext(minutes: number, changes = {}): string {
+  const { state } = mockBookings.bookForLater({
+    ...mockTrip.get(),
+    drop: tripPlace('mock-to-loc-later', AIRPORT),
+    startTime: mockClock.iso(minutes * 60_000),
+    ...changes,
+  });
+  return state.bookingId ?? '';
+}
+
+async function begin(story: string) {
+  await startStory(story);
+  turn('setDriving', false);
+}
 
 test.each(['AMBULANCE', 'RENTAL', 'INTER_CITY'] as const)(
   'after a driver who cancels, the next search is for the same kind of ride: %s',
@@ -30,3 +55,61 @@ test.each(['AMBULANCE', 'RENTAL', 'INTER_CITY'] as const)(
     expect(backend.bodies('POST /rideSearch').at(-1)).toMatchObject({ fareProductType: kind });
   },
 );
+
+test.each(['AMBULANCE', 'RENTAL'] as const)('that nobody takes a ride is said: %s', async kind => {
+  await startStory('home');
+  turn('setNobodyAnswers', true);
+  startMockRide('BOOKING_REQUESTED', { kind, isConfirmed: true });
+  await renderApp();
+  await sees('looking-for-rides');
+  await pass(3000);
+  mockTrip.update({ cancellationReason: { source: 'ByApplication' } });
+  await rider.turn('setPhase', 'RIDER_CANCELLED');
+  await sees('search-again', 60_000);
+  await rider.press('search-again');
+  await sees(/^Slide to book \w|^Book \w/);
+  expect(backend.bodies('POST /rideSearch').at(-1)).toMatchObject({ fareProductType: kind });
+});
+
+test('the ride goes before the deposit for another one', async () => {
+  await begin('riding');
+  const current = mockBookings.current().state;
+  const unpaid = bookNext(24 * 60, { settlement: { deposit: { amount: 200, status: 'PAYABLE' } } });
+  await renderApp();
+  await sees(/You’re on your way/);
+  expect(sosRideOf(store.getState())).toMatchObject({ rideId: current.rideId });
+  expect(toasts()).toContain('DepositIsDue');
+  await act(async () => (await import('@/app/routes/navigate')).navigate('homeTab_homeScreen'));
+  await rider.press(`schedule_ride_card_press_${unpaid}`);
+  await sees('pay-deposit');
+});
+
+test('a rating doesn’t hide the next ride, whose driver is on the way', async () => {
+  await begin('rate-ride');
+  const next = bookNext(20);
+  mockBookings.setPhase(next, 'DRIVER_ASSIGNED');
+  await renderApp();
+  await sees(/How was your ride\?/);
+  for (const id of ['rating-star-5', 'send-rating']) await rider.press(id);
+  await sees(PILL);
+});
+
+test('a ride for tomorrow doesn’t hide the journey', async () => {
+  await begin('live-metro');
+  bookNext(24 * 60);
+  await renderApp();
+  await eventually(() => expect(store.getState().session.liveJourneyId).toBeTruthy());
+});
+
+test('a ride that was booked elsewhere is there when the app comes to the front', async () => {
+  await begin('home');
+  await renderApp();
+  await sees('home_services');
+  await pass(20_000);
+  act(putAway);
+  startMockRide('DRIVER_ASSIGNED');
+  await pass(1000);
+  act(takeUp);
+  await sees(PILL);
+  expect(selectActiveBookingIds(store.getState())).toHaveLength(1);
+});

@@ -139,7 +139,7 @@ function tellCaller({ id, outcome }: Settled) {
   callers.delete(id);
 }
 // All browser tabs share the list, so another tab may have sent a request of this one.
-hearOtherTabs(tellCaller);
+hearOtherTabs('requestSettled', tellCaller);
 
 /**
  * Takes a request off the list once the backend has accepted or refused it. A refusal for too many requests
@@ -150,7 +150,7 @@ export function settlePendingRequest(id: string, outcome: Outcome) {
   if (!isStored(id)) return;
   store(stored().filter(request => request.id !== id));
   tellCaller({ id, outcome });
-  tellOtherTabs({ id, outcome });
+  tellOtherTabs('requestSettled', { id, outcome });
 }
 
 /** The pause grows while nothing gets through; the connection coming back ends it anyway. */

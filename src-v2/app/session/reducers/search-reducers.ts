@@ -132,7 +132,14 @@ export const searchReducers = {
   tripPutBack(state: SessionState, { payload }: PayloadAction<TripAgain>) {
     const stopLocationsTextInput = payload.searchedStops.map(() => '');
     const searchType = SearchType.TAXI;
-    Object.assign(state, emptySearch(state), { stopLocationsTextInput, searchType }, payload);
+    // Whoever followed the ride whose trip this was still waits for the next driver.
+    const { followersToKeep } = state;
+    Object.assign(
+      state,
+      emptySearch(state),
+      { stopLocationsTextInput, searchType, followersToKeep },
+      payload,
+    );
   },
   setBottomSheetStage(
     state: SessionState,

@@ -88,8 +88,12 @@ export function watchSearch(): () => void {
   const searchId = selectSearchId(state);
   const [selectedPricingItem] = selectSelectedPricingItems(state);
   let estimateId = selectAskedEstimateId(state);
+  // Without the option that was chosen, the booking tells: only at a fixed fare is there one before its driver.
+  const tripModeFor = (awaitedId: string | null) =>
+    selectedPricingItem?.tripMode ??
+    (awaitedId && !estimateId ? TripMode.StaticOffer : TripMode.DynamicOffer);
   let search = startDriverSearch(
-    selectedPricingItem?.tripMode ?? TripMode.DynamicOffer,
+    tripModeFor(selectAwaitedBookingId(state)),
     selectAwaitedBookingId(state),
     selectIsScheduled(state),
     lostBookingIdsOf(state),
@@ -197,9 +201,14 @@ export function watchSearch(): () => void {
 
   /** Whether the search has an estimate or a booking. A search from another phone may lack both at first. */
   function isNamed(): boolean {
+    // Its booking was cancelled, and the next look says what follows.
+    if (search.isCancelled) return true;
     const now = store.getState();
     estimateId ??= selectAskedEstimateId(now);
-    if (!estimateId && !search.bookingId) search = { ...search, bookingId: selectAwaitedBookingId(now) };
+    if (!estimateId && !search.bookingId) {
+      const bookingId = selectAwaitedBookingId(now);
+      search = { ...search, bookingId, tripMode: tripModeFor(bookingId) };
+    }
     return !!estimateId || !!search.bookingId;
   }
 

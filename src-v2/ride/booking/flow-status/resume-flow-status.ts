@@ -1,5 +1,7 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { FlowStatus } from '@/api/entities/rides/flow-status';
+import { quietly } from '@/app/async/quietly';
+import { fetchBookingListPage } from '@/app/endpoints/booking-list-v2';
 import { isWaiting } from '@/app/http/connection/pending-requests';
 import { logOut, selectToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds, selectSearchId } from '@/app/rider/user-selectors';
@@ -9,17 +11,23 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { isWaitingForDriver } from '@/app/session/running-search';
 import { sessionActions } from '@/app/session/session-slice';
 import { onAction } from '@/app/store/device-writes';
-import { dispatch, store } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { isRideOtpForBooking, isUpcomingBooking } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { liveActivity } from '@/booking/live-activity';
 import { selectRunningBookingId } from '@/booking/running-ride';
+import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { selectAppConfig } from '@/config/selectors';
+import { showToast } from '@/design/toast/show-toast';
+import { defineTexts } from '@/i18n/define-texts';
 import { leaveSearch } from '@/places/search/steps/leave-search';
+import { learnRides } from '../../follower/learn-rides';
 import { leadToBooking } from '../../later/booking/lead-to-booking';
+import { openScheduledRide } from '../../later/open-scheduled-ride';
 import { selectSearch } from '../../search/record/search-selectors';
+import { tripOf } from '../../trip/trip-again';
 import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
 import { isSearchedRide } from '../driver-search/open-pushed-ride';
 import { offerLostBoost } from '../driver-search/pending-boost';
@@ -30,28 +38,55 @@ import { resumeSearch } from '../resume-search';
 import { isTooOldToRate } from './rating-due';
 import { isBetweenSearches, whenHome } from './when-home';
 
+const texts = defineTexts({
+  DepositIsDue: 'Another ride of yours waits for its deposit.',
+  SeeDeposit: 'Pay deposit',
+});
+
 function keep(booking: BookingAPIEntity) {
   dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
   dispatch(userActions.addActiveBookingIds({ id: selectToken(store.getState()), payload: booking.id }));
 }
 
+/** At the tabs, without another ride or search. */
+const isFree = (state: AppState) => !selectMayBeFound(state) && !selectRunningBookingId(state) && isAtTabs();
+
 /**
- * Stores all rides, which home shows, and opens the one whose driver was looked for here. If the rider is at
- * the tabs without another ride or search, it opens the first ride that is under way.
+ * Stores the rides, which home shows, and opens the one whose driver was looked for here. A rider who is free is brought
+ * to the first ride that is under way.
  */
 function resumeBookings(bookings: readonly BookingAPIEntity[]) {
   const state = store.getState();
   const underWay = bookings.filter(booking => !isUpcomingBooking(booking));
   const found = selectMayBeFound(state) ? underWay.find(isSearchedRide) : undefined;
-  const isFree = !selectMayBeFound(state) && !selectRunningBookingId(state) && isAtTabs();
+  const isFreeNow = isFree(state);
   for (const booking of bookings) keep(booking);
   if (found) openRide(found.id, 'flow_status', true);
-  else if (isFree && underWay[0]) openRide(underWay[0].id, 'flow_status');
+  else if (isFreeNow && underWay[0]) openRide(underWay[0].id, 'flow_status');
+  return underWay.length > 0;
+}
+
+/** A ride goes before the deposit for another one, to which home's card leads. */
+async function askForDeposit(bookingId: string, rides: Promise<unknown>) {
+  const isFreeNow = isFree(store.getState());
+  await rides;
+  const running = selectRunningBookingId(store.getState());
+  if (!running) return leadToBooking({ bookingId, bookingFeePending: true });
+  if (isFreeNow) openRide(running, 'flow_status');
+  showToast(texts.DepositIsDue, {
+    tone: 'info',
+    durationMs: 10_000,
+    action: { textKey: texts.SeeDeposit, onPress: () => openScheduledRide(bookingId) },
+  });
 }
 
 async function resumeWaitingBooking(bookingId: string) {
   const booking = await dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId)).unwrap();
   liveActivity.leaveSearchToApp();
+  const state = store.getState();
+  // Who has signed in anew lacks the search, and would search for another kind of ride afterwards.
+  const trip = selectSearchId(state) ? undefined : tripOf(selectBookingWithId(state, bookingId));
+  if (trip) dispatch(sessionActions.tripPutBack(trip));
   if (isRideOtpForBooking(booking.tripCategory))
     return openRide(bookingId, 'flow_status', selectMayBeFound(store.getState()));
   return resumeSearch({ bookingId, source: 'waitDriverAssign' });
@@ -91,8 +126,18 @@ function endIdleSearch() {
   leaveSearch('flowStatusIdle');
 }
 
+/** The journeys that a ride for later hides, since the status tells of the rider's rides or of their journeys. */
+async function findJourneys(): Promise<string[]> {
+  if (resumedJourneyId || !selectAppConfig(store.getState()).flowConfig.enableLiveTracking) return [];
+  const wanted = { bookingRequestType: 'JourneyRequest', journeyStatus: 'INPROGRESS', limit: 10 } as const;
+  const { list } = await fetchBookingListPage(wanted);
+  return list.flatMap(({ tag, contents }) => (tag === 'MultiModalRide' ? contents.journeyId : [])).reverse();
+}
+
 /** A journey is opened once after each start of the app; from then on the rider may be elsewhere. */
-function resumeJourney(journeyId: string | undefined) {
+function resumeJourney(journeyIds: readonly string[]) {
+  const { liveJourneyId } = store.getState().session;
+  const journeyId = journeyIds.find(id => id === liveJourneyId) ?? journeyIds.at(-1);
   const { flowConfig, uiConfig } = selectAppConfig(store.getState());
   if (!journeyId || journeyId === resumedJourneyId || !flowConfig.enableLiveTracking) return;
   resumedJourneyId = journeyId;
@@ -107,22 +152,23 @@ function resumeJourney(journeyId: string | undefined) {
 
 /** Brings the rider back to what the backend says is under way. */
 export async function resumeFlowStatus(flow: FlowStatus): Promise<void> {
+  if (flow.status === 'ACTIVE_BOOKINGS') {
+    if (!resumeBookings(flow.list ?? [])) resumeJourney((await quietly('No journeys:', findJourneys)) ?? []);
+    return;
+  }
+  // The status names one thing. The rider may have rides besides.
+  const rides = quietly('No look for other rides:', learnRides);
   switch (flow.status) {
     case 'IDLE':
       return endIdleSearch();
-    case 'ACTIVE_BOOKINGS':
-      return resumeBookings(flow.list ?? []);
-    case 'ACTIVE_JOURNEYS': {
-      const { liveJourneyId } = store.getState().session;
-      const followed = flow.journeys?.find(({ id }) => id === liveJourneyId);
-      return resumeJourney((followed ?? flow.journeys?.at(-1))?.id);
-    }
+    case 'ACTIVE_JOURNEYS':
+      return resumeJourney(flow.journeys?.map(({ id }) => id) ?? []);
     case 'FEEDBACK_PENDING':
       return askForRating(flow.info);
     case 'WAITING_FOR_DRIVER_ASSIGNMENT':
       return resumeWaitingBooking(flow.bookingId);
     case 'WAITING_FOR_BOOKING_FEE_PAYMENT':
-      return leadToBooking({ bookingId: flow.bookingId, bookingFeePending: true });
+      return askForDeposit(flow.bookingId, rides);
     case 'WAITING_FOR_DRIVER_OFFERS': {
       const { searchRequestId, estimateId, otherSelectedEstimates = [] } = flow;
       return resumeSearch({

@@ -1,4 +1,5 @@
 import { navigate } from '@/app/routes/navigate';
+import { resetIds } from '@/app/session/booking-flow-actions';
 import { isSearchRunning } from '@/app/session/running-search';
 import { dispatch } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
@@ -13,8 +14,10 @@ const data = {
 } as const;
 
 /** Cancels a booking without waiting for the answer. */
-export const cancelUnpaidBooking = (bookingId: string) =>
+export function cancelUnpaidBooking(bookingId: string) {
   void dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data }));
+  resetIds(bookingId);
+}
 
 /** Leads home from a deposit. A booking that wasn't paid for ends; the search for another ride's driver goes on. */
 export function abandonDeposit({ bookingId, unpaid }: { bookingId: string | null; unpaid: boolean }) {
