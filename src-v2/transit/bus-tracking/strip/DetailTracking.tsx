@@ -86,6 +86,7 @@ export function DetailTracking(props: DetailTrackingProps) {
             {isPreDestination && (
               <TrackRow above={trackAfter(index)} below={trackAfter(index)}>
                 <PreDestinationBanner
+                  mode={mode}
                   message={t(texts.GetReadyAfterThisStop)}
                   isCurrent={isSheetOpen && index === current}
                   hasCrossedPreDestination={current > index}

@@ -7,6 +7,7 @@ import { hapticEffect } from '@/design/press/haptics';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { stripTexts as texts } from './strip-texts';
+import type { StripMode } from './track-parts';
 
 const SWING = { degrees: 4, duration: 450 };
 
@@ -18,7 +19,14 @@ const swingTo = (degrees: number) =>
 
 const NotificationBellIcon = () => <LineIcon name="bell" size={18} color="#FFA600" />;
 
+const CROSSED = {
+  Bus: texts.BusCrossedThisStop,
+  Metro: texts.MetroCrossedThisStation,
+  Train: texts.TrainCrossedThisStation,
+};
+
 interface PreDestinationBannerProps {
+  mode: StripMode;
   message: string;
   isCurrent: boolean;
   hasCrossedPreDestination: boolean;
@@ -26,6 +34,7 @@ interface PreDestinationBannerProps {
 
 /** Marks the stop before the rider's. Its bell rings while the vehicle is there. */
 export function PreDestinationBanner({
+  mode,
   message,
   isCurrent,
   hasCrossedPreDestination,
@@ -41,7 +50,7 @@ export function PreDestinationBanner({
         <NotificationBellIcon />
       </Animated.View>
       <Text
-        textKey={hasCrossedPreDestination ? texts.BusCrossedThisStop : undefined}
+        textKey={hasCrossedPreDestination ? CROSSED[mode] : undefined}
         textWithoutTranslation={message}
         type="body-5"
         style={theme.style('flex-1')}

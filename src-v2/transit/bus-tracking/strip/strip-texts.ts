@@ -24,6 +24,8 @@ export const stripTexts = defineTexts({
   StopsAway: 'stops away',
   OneStopAway: 'stop away',
   BusCrossedThisStop: 'The bus has passed this stop',
+  MetroCrossedThisStation: 'The metro has passed this station',
+  TrainCrossedThisStation: 'The train has passed this station',
   GetReadyAfterThisStop: 'Get ready: yours is the next stop',
   ViewFewerStops: 'View less',
 });
