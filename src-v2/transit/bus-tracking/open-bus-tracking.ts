@@ -1,32 +1,21 @@
 import { setActiveFlowContext } from '@/app/analytics/flow-context-slice';
-import { popTo } from '@/app/routes/navigate';
-import { findScreen } from '@/app/routes/screen-registry';
+import { navigate, popTo } from '@/app/routes/navigate';
 import { dispatch } from '@/app/store/store';
 import { hapticEffect } from '@/design/press/haptics';
 import { findRouteByCode } from '../data/network-lookups';
 import { getTransportData } from '../data/transport-data-store';
-import { wayTo } from '../tickets/ticket-exits';
 import type { TrackedStop } from './tracking-params';
 
 const PRESS_FEEDBACK_MS = 300;
 
-/** The screens of boarding, seats and shuttles to which tracking leads. A build may be without them. */
-type OnwardScreen =
-  'premiumBusSourceDestPicker' | 'SeatSelectionScreen' | 'singleModeTicketBooking' | 'shuttleTicket';
-
-export const hasScreen = (name: OnwardScreen) => !!findScreen(name);
-
-/** Opens a screen if this build has it, and tells whether it does. */
-export function openOnward(name: OnwardScreen, params: object) {
-  wayTo(name, params)?.();
-  return hasScreen(name);
-}
-
 export const routeRecordOf = (routeCode: string | undefined) =>
   findRouteByCode(routeCode, getTransportData()?.routes ?? []);
 
-export const navigateToPremiumBusSourceDest = (routeCode: string, userSourceStop: object | null = null) =>
-  openOnward('premiumBusSourceDestPicker', {
+export const navigateToPremiumBusSourceDest = (
+  routeCode: string,
+  userSourceStop: { stopCode: string } | null = null,
+): void =>
+  navigate('premiumBusSourceDestPicker', {
     busData: routeRecordOf(routeCode),
     selectedRouteCode: routeCode,
     userSourceStop,
@@ -34,8 +23,7 @@ export const navigateToPremiumBusSourceDest = (routeCode: string, userSourceStop
 
 /** Opens the route of a bus nearby. A premium route begins with its stop picker. */
 export function navigateToBusTracking(routeCode: string, vehicleNumber?: string, sourceStop?: TrackedStop) {
-  if (routeRecordOf(routeCode)?.serviceType === 'PREMIUM' && navigateToPremiumBusSourceDest(routeCode))
-    return;
+  if (routeRecordOf(routeCode)?.serviceType === 'PREMIUM') return navigateToPremiumBusSourceDest(routeCode);
   popTo('busTracking', {
     searchType: 'route',
     vehicleType: 'BUS',
@@ -52,7 +40,7 @@ export function handleBusPress(routeCode: string, vehicleNumber: string, isPremi
   setTimeout(() => {
     hapticEffect('selection');
     dispatch(setActiveFlowContext(isPremium ? 'nearbyBus_premium' : 'nearbyBus'));
-    if (!isPremium || !navigateToPremiumBusSourceDest(routeCode))
-      navigateToBusTracking(routeCode, vehicleNumber);
+    if (isPremium) navigateToPremiumBusSourceDest(routeCode);
+    else navigateToBusTracking(routeCode, vehicleNumber);
   }, PRESS_FEEDBACK_MS);
 }

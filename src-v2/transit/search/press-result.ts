@@ -64,7 +64,7 @@ const fromSearch = { vehicleType: 'BUS', fromScreenType: 'universalSearch' } as 
 function trackRoute({ routeCode = '', serviceType }: SearchResultItem) {
   const isPremium = serviceType === 'PREMIUM';
   dispatch(setActiveFlowContext(isPremium ? 'universalSearch_premium' : 'universalSearch_bus'));
-  if (isPremium && navigateToPremiumBusSourceDest(routeCode)) return;
+  if (isPremium) return navigateToPremiumBusSourceDest(routeCode);
   navigate('busTracking', { ...fromSearch, searchType: 'route', routeCode });
 }
 

@@ -84,7 +84,7 @@ export function useBusSearch({ sourceStop, fallbackView, otp }: ScreenProps<'sin
   function openRoute(routeCode: string, stop = source) {
     const isPremium = lookups.getRouteByCode(routeCode)?.serviceType === 'PREMIUM';
     dispatch(setActiveFlowContext(isPremium ? 'singleModeSearch_premium' : 'singleModeSearch'));
-    if (isPremium && navigateToPremiumBusSourceDest(routeCode)) return;
+    if (isPremium) return navigateToPremiumBusSourceDest(routeCode);
     if (fallbackView) return openRouteStops(otp ?? '', routeCode);
     navigate('busTracking', {
       searchType: 'route',

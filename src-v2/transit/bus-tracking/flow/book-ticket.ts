@@ -1,35 +1,17 @@
 import { selectActiveFlowContext, setActiveFlowContext } from '@/app/analytics/flow-context-slice';
 import { logEvent } from '@/app/analytics/log-event';
-import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
 import { navigate } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
 import { isPrebookedBusTier } from '../../booking/premium/premium-routes';
 import type { PremiumBusSlot } from '../../booking/premium/premium-slots';
 import type { Tracking } from '../model/derive-tracking';
-import type { RouteStop } from '../model/records';
-import { navigateToPremiumBusSourceDest, openOnward, routeRecordOf } from '../open-bus-tracking';
-import type { BusTrackingParams, TrackedStop } from '../tracking-params';
+import { navigateToPremiumBusSourceDest, routeRecordOf } from '../open-bus-tracking';
+import type { BusTrackingParams } from '../tracking-params';
 
 const premiumContextOf: Record<string, string> = {
   universalSearch_bus: 'universalSearch_premium',
   singleModeSearch: 'singleModeSearch_premium',
 };
-
-export const trackedStopOf = (stop: RouteStop | undefined): TrackedStop | undefined =>
-  stop && { code: stop.stopCode, name: stop.stopName, lat: stop.lat, lon: stop.lon };
-
-/** The selected bus is the one that is booked, also when it is of a similar route. */
-function rideOf({ model, ui }: Tracking) {
-  const bus = [...ui.busStopOptions, ...ui.similarBusStopOptions, ...ui.busRoutes].find(
-    option => option.isSelected,
-  );
-  const routeCode = bus?.routeCode ?? model.routeCode;
-  return {
-    bus,
-    routeCode,
-    isPrebooked: isPrebookedBusTier(routeRecordOf(routeCode)?.serviceType ?? bus?.serviceTier),
-  };
-}
 
 function chooseSeats(
   { model }: Tracking,
@@ -37,6 +19,7 @@ function chooseSeats(
 ) {
   const { routeCode, routeShortName, journeyId } = model;
   const { sourceCode, destinationCode } = model.resolvedStops;
+  if (!sourceCode || !destinationCode) return;
   logEvent('VR_PREMIUM_BUS_PRE_BOOK_BOOK_TICKET', {
     tripId,
     vehicleTagNumber,
@@ -44,7 +27,7 @@ function chooseSeats(
     source: sourceCode,
     destination: destinationCode,
   });
-  openOnward('SeatSelectionScreen', {
+  navigate('SeatSelectionScreen', {
     tripId,
     vehicleNumber,
     journeyId,
@@ -57,30 +40,19 @@ function chooseSeats(
   });
 }
 
-/** Goes on to book a ride to a stop: to a premium route's trips, or else to the journey with its fare. */
-export function bookRideTo(tracking: Tracking, destinationStop: TrackedStop) {
-  const { bus, routeCode, isPrebooked } = rideOf(tracking);
-  const sourceStop = trackedStopOf(tracking.model.selectedBusStops.source);
-  const ride = { routeCode, destinationStop, vehicleType: 'BUS' } as const;
-  if (isPrebooked)
-    navigate('busTracking', { ...ride, sourceStop, fromScreenType: 'premiumBusSourceDestPicker' });
-  else
-    goToJourneyDetails({
-      ...ride,
-      originStop: sourceStop,
-      serviceTier: bus?.serviceTier,
-      returnsToOpener: true,
-    });
-}
-
-export function bookTicket(tracking: Tracking, params: BusTrackingParams, askForDestination: () => void) {
-  const { model, premium } = tracking;
-  const { bus, routeCode, isPrebooked } = rideOf(tracking);
+export function bookTicket(tracking: Tracking, params: BusTrackingParams) {
+  const { model, ui, premium } = tracking;
+  // The selected bus is the one that is booked, also when it is of a similar route.
+  const bus = [...ui.busStopOptions, ...ui.similarBusStopOptions, ...ui.busRoutes].find(
+    option => option.isSelected,
+  );
+  const routeCode = bus?.routeCode ?? model.routeCode;
+  const isPrebooked = isPrebookedBusTier(routeRecordOf(routeCode)?.serviceType ?? bus?.serviceTier);
   if (!routeCode) return;
   logEvent('VR_BUS_TRACKING_BOOK_TICKET', {
     routeCode,
     vehicleType: 'BUS',
-    vehicleNumber: tracking.ui.selectedVehicleId,
+    vehicleNumber: ui.selectedVehicleId,
   });
   if (params.isNearbyBus || params.fromScreenType === 'quickTrip') {
     logEvent('VR_BUS_TRACKING_HOME_SCREEN_BOOK_TICKET', {
@@ -97,20 +69,15 @@ export function bookTicket(tracking: Tracking, params: BusTrackingParams, askFor
         premiumContextOf[selectActiveFlowContext(store.getState()) ?? ''] ?? 'nearbyBus_premium',
       ),
     );
-  const isHandedOver = isPrebooked
-    ? navigateToPremiumBusSourceDest(routeCode, source)
-    : openOnward('singleModeTicketBooking', {
-        routeCode,
-        vehicleType: 'BUS',
-        selectedSourceStopCode: source?.stopCode,
-        selectedDestinationStopCode: destination?.stopCode,
-        fromUniversalSearch: false,
-        selectedRouteShortName: bus?.routeShortName ?? model.routeShortName,
-        selectedServiceTier: bus?.serviceTier,
-        selectedServiceName: bus?.serviceTierFullName,
-      });
-  if (isHandedOver) return;
-  const destinationStop = trackedStopOf(destination);
-  if (destinationStop) bookRideTo(tracking, destinationStop);
-  else askForDestination();
+  if (isPrebooked) return navigateToPremiumBusSourceDest(routeCode, source);
+  navigate('singleModeTicketBooking', {
+    routeCode,
+    vehicleType: 'BUS',
+    selectedSourceStopCode: source?.stopCode,
+    selectedDestinationStopCode: destination?.stopCode,
+    fromUniversalSearch: false,
+    selectedRouteShortName: bus?.routeShortName ?? model.routeShortName,
+    selectedServiceTier: bus?.serviceTier,
+    selectedServiceName: bus?.serviceTierFullName,
+  });
 }

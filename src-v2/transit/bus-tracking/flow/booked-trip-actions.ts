@@ -18,22 +18,20 @@ import { EXPECTED } from '../../live/engine/legs/live-leg';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { fetchTickets } from '../../tickets/list/use-ticket-data';
 import { getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
-import { hasScreen, openOnward } from '../open-bus-tracking';
 import type { BusTrackingParams } from '../tracking-params';
 import { forgetBookedBus } from './bus-missed-slice';
 
 const SHEET_MOUNTS_WITHIN_MS = 300;
 
 export async function showTicket({ journeyId }: BusTrackingParams) {
-  const hasShuttleTicket =
-    selectAppConfig(store.getState()).flowConfig.shuttleTicketUIV2 && hasScreen('shuttleTicket');
+  const hasShuttleTicket = selectAppConfig(store.getState()).flowConfig.shuttleTicketUIV2;
   // The copy on the device needs no network, which may be missing where the shuttle stops.
   const kept = getCachedJourneyInfoFromMMKV().find(each => each.journeyId === journeyId);
   const journey =
     hasShuttleTicket && journeyId
       ? (kept ?? (await reloadJourney(journeyId).catch(() => undefined)))
       : undefined;
-  if (journey) return void openOnward('shuttleTicket', { journey });
+  if (journey) return navigate('shuttleTicket', { journey });
   if (!refsContext.ticketUIRef.current) await wait(SHEET_MOUNTS_WITHIN_MS);
   refsContext.ticketUIRef.current?.present();
 }

@@ -14,13 +14,13 @@ export interface Choices {
   destination?: TrackedStop;
   selection: Selection;
   chosenTrip?: ChosenTrip;
-  /** The rider is being asked for a destination: any stop, to find buses, or one of the route's, to buy a ticket. */
-  destinationPrompt?: 'search' | 'buy';
+  /** The rider is being asked where they are going. */
+  asksForDestination?: boolean;
 }
 
 /** What the sheets show beside the model. */
 export type BusTrackingUi = Tracking['ui'] &
-  Pick<Choices, 'hasRouteSwitched' | 'destinationPrompt'> & { busMissedState?: 'missed' | 'dismissed' };
+  Pick<Choices, 'hasRouteSwitched' | 'asksForDestination'> & { busMissedState?: 'missed' | 'dismissed' };
 
 export const initialChoices = ({
   routeCode,

@@ -5,7 +5,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { selectJourneyLegs } from '../../journey/journey-selectors';
 import { getTrackingStatusForLeg } from '../../legs/leg-status';
-import { loadJourney } from '../../live/engine/journey-actions';
+import { refreshStoredJourney } from '../../live/engine/journey-actions';
 import { busExtrasOf } from '../../tickets/data/leg-extras';
 import { type BusTrackingParams, buildBusTrackingNavParams } from '../tracking-params';
 
@@ -31,7 +31,7 @@ export function useBookedBusLeg({ trackingMode, journeyId = '', legOrder }: BusT
   );
 
   usePolling({
-    callApiFn: loadJourney,
+    callApiFn: refreshStoredJourney,
     params: journeyId,
     pollingInterval: refreshes || !leg ? REFRESH_MS : CHANGES_MS,
     postApiCall() {},

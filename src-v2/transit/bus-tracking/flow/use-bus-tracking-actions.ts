@@ -5,7 +5,7 @@ import { goBack, navigate } from '@/app/routes/navigate';
 import { routeOfChosenBus } from '../model/answer-routes';
 import type { Tracking } from '../model/derive-tracking';
 import type { BusTrackingParams, TrackedStop } from '../tracking-params';
-import { bookRideTo, bookTicket } from './book-ticket';
+import { bookTicket } from './book-ticket';
 import { exploreOtherModes, goToCheckIn, showTicket } from './booked-trip-actions';
 import {
   type BusTrackingIntent,
@@ -50,7 +50,7 @@ export function useBusTrackingActions({ params, tracking, choices, setChoices, .
   }
 
   const handleOnExitPress = () => goBack();
-  const handleSearchDestinationPress = () => choose({ destinationPrompt: 'search' });
+  const handleSearchDestinationPress = () => choose({ asksForDestination: true });
 
   function handleOnBackPress() {
     flow.resetServiceabilityState();
@@ -74,9 +74,8 @@ export function useBusTrackingActions({ params, tracking, choices, setChoices, .
   }
 
   function takeDestination(stop: TrackedStop | undefined) {
-    choose({ destinationPrompt: undefined });
+    choose({ asksForDestination: false });
     if (!stop) return;
-    if (choices.destinationPrompt === 'buy') return bookRideTo(tracking, stop);
     if (model.searchType === 'station') {
       flow.resetServiceabilityState();
       return choose({ destination: stop, selection: {} });
@@ -107,7 +106,7 @@ export function useBusTrackingActions({ params, tracking, choices, setChoices, .
       case 'RECENTER':
         return flow.performAutoFocus();
       case 'BOOK_TICKET':
-        return bookTicket(tracking, params, () => choose({ destinationPrompt: 'buy' }));
+        return bookTicket(tracking, params);
       case 'SHOW_TICKET':
         return showTicket(params);
       case 'END_TRIP':

@@ -130,10 +130,10 @@ export function useBusTrackingFlow(given: BusTrackingParams) {
     if (needsJourney) planJourney();
   }, [needsJourney]);
 
-  const { hasRouteSwitched = false, destinationPrompt } = choices;
+  const { hasRouteSwitched = false, asksForDestination } = choices;
   return {
     model,
-    ui: { ...tracking.ui, hasRouteSwitched, destinationPrompt, busMissedState },
+    ui: { ...tracking.ui, hasRouteSwitched, asksForDestination, busMissedState },
     mpDispatch,
     handleIntent,
   };

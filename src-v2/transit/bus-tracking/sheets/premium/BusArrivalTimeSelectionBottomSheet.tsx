@@ -7,7 +7,6 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { pickDefaultArrival } from '../../../booking/premium/premium-slots';
 import { dayText } from '../../../booking/premium/premium-times';
-import { hasScreen } from '../../open-bus-tracking';
 import { MiniBusTracking } from '../../strip/MiniBusTracking';
 import { trackingTexts as texts } from '../../tracking-texts';
 import { Chip } from '../Chip';
@@ -35,7 +34,7 @@ export function BusArrivalTimeSelectionBottomSheet(props: PremiumSheetProps) {
     if (first && group !== day) onSelect(first);
   };
 
-  const bookButton = selected && hasScreen('SeatSelectionScreen') && (
+  const bookButton = selected && (
     <Button
       testID="premium-book-button"
       textKey={props.isRescheduleMode ? texts.BusChooseNewSeat : texts.BusChooseSeat}
