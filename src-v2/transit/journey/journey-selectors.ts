@@ -22,6 +22,11 @@ export const selectJourneyEstimatedFare = createSelector(
   (min, max) => [min, max] as const,
 );
 
+const OVER: readonly unknown[] = ['COMPLETED', 'FEEDBACK_PENDING', 'CANCELLED', 'EXPIRED', 'FAILED'];
+
+/** Whether the backend has said so: without a connection, the last known status may be from before the start. */
+export const selectIsJourneyOver = (state: AppState, id: Id) => OVER.includes(selectJourneyStatus(state, id));
+
 const createdMs = (journey: JourneyRecord) => Date.parse(journey.createdAt) || 0;
 
 const selectLatestInprogressJourney = (state: AppState): JourneyRecord | null =>

@@ -15,7 +15,7 @@ import type { JourneyAction } from './journey-action';
 import { useAwaitedFares } from './search/use-awaited-fares';
 import { useJourneyPlan } from './search/use-journey-plan';
 import { JourneySheetContent } from './sheets/JourneySheetContent';
-import { useJourneyActions } from './use-journey-actions';
+import { usePlanningActions } from './use-planning-actions';
 
 /** Opened again for another trip while it is in front, the screen starts afresh. */
 export function JourneyDetail(params: ScreenProps<'journeyDetails'>) {
@@ -51,7 +51,7 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
     sheetRef,
     loadingDataForLeg,
     skippedLegOrders,
-  } = useJourneyActions(params, plan);
+  } = usePlanningActions(params, plan);
 
   const payment = useJourneyPayment({
     journey: plan.journey,

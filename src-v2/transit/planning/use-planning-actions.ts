@@ -12,7 +12,7 @@ import { leaveJourney, returnToSearch } from './search/leave-journey';
 import type { JourneyPlan } from './search/use-journey-plan';
 
 /** What each press on the journey screen does, and the sheet that is open. */
-export function useJourneyActions(params: JourneyDetailsParams, plan: JourneyPlan) {
+export function usePlanningActions(params: JourneyDetailsParams, plan: JourneyPlan) {
   const { journeyId = '', warning } = plan;
   const sheetRef = useRef<SheetHandle>(null);
   const [sheet, setSheet] = useState<JourneySheet>();

@@ -54,13 +54,16 @@ export function getTimeTableTimes({ nextAvailableTimings = [], upcomingVehicles 
   return toTimetableTimes(pairs.map(([arrival]) => arrival));
 }
 
-/** The minutes until the next two departures, rounded up so that none that is still to come reads as 0. */
+/** Rounded up, so that no vehicle that is still to come reads as 0. */
+export const minutesUntil = (time: number, now = serverNow()) => Math.ceil((time - now) / MINUTE_MS);
+
+/** The minutes until the next two departures. */
 export const getNextTwoTimes = (times: readonly TimetableTime[], now = serverNow()): number[] =>
   times
     .filter(({ time }) => time > now)
     .sort(byTime)
     .slice(0, 2)
-    .map(({ time }) => Math.ceil((time - now) / MINUTE_MS));
+    .map(({ time }) => minutesUntil(time, now));
 
 /** "9:05 AM", by the city's clock. */
 export const formatTime = (time: number) => formatClock(time, cityOffsetMs(time));

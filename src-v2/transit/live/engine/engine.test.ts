@@ -1,9 +1,14 @@
-import { renderHook } from '@testing-library/react-native';
+import { act, renderHook } from '@testing-library/react-native';
+import { startPushIntake } from '@/app/push/push-intake';
+import { store } from '@/app/store/store';
 import { MOCKDATA } from '@/devtools/journey-simulation/use-mock-journey';
 import { destinationPoint } from '@/maps/geometry/spherical-geometry';
+import { hostEvents } from '@/platform/host/host-events';
 import { freshApp } from '@/testing/fresh-app';
+import { pass } from '@/testing/time';
 import type { VehicleState } from '../../legs/vehicle-state';
 import type { TransitMode } from '../../modes/modes';
+import { roadAhead } from '../screens/map/detail-route';
 import { stepsTo } from '../screens/map/use-map-route-tracking';
 import { isLikelyUnderground, withoutWildFixes } from './checks/fixes';
 import { identifyTrain, identifyTrainFromStation } from './checks/identify-train';
@@ -26,6 +31,7 @@ import { journeyRules } from './rules/journey-rules';
 import { applyRules, matchingRules } from './rules/match-rule';
 import { step } from './step';
 import { updateLocationHistoryForStatus, useLocationStatusContext } from './tracking/location-status';
+import { useJourneyNotificationSync } from './tracking/use-journey-refresh';
 
 const NOW = new Date(2026, 2, 3, 9).getTime();
 const START = { lat: 12.97, lon: 77.6 };
@@ -303,6 +309,26 @@ test('poor fixes are an error once they have lasted ten seconds', () => {
 
 const contextOf = (allLegs: LiveJourneyLeg[], actions = {}) =>
   ({ journeyId: 'j', allLegs, currentLeg: allLegs[0], actions }) as unknown as JourneyHandlerContext;
+
+test('a taxi’s way is as long as its road, while the rider is on it', () => {
+  const corner = destinationPoint(east(4000), 0, 3000);
+  const leg = legOf('AUTO', { riderLocation: fixAt(0) });
+  leg.staticInfo.filteredRouteWaypoints = [east(0), corner, east(4000)];
+  expect(Math.round(roadAhead(leg) ?? 0)).toBe(8000);
+  expect(roadAhead({ ...leg, riderLocation: fixAt(-900) })).toBeUndefined();
+});
+
+test('after a push the next taxi leg shows as loading for a moment, and its journey is loaded again', async () => {
+  const legs = [legOf('METRO', riding), legOf('AUTO', { vehicleState: 'VEHICLEISARRIVING' }, '1')];
+  renderHook(() => useJourneyNotificationSync('j', () => legs));
+  const stop = startPushIntake();
+  act(() => hostEvents.emit('onFCMReceived', { notification_type: 'DRIVER_ON_THE_WAY' }));
+  stop();
+  const journey = () => store.getState().journey.j;
+  expect(journey()).toMatchObject({ legLoadingStatus: { 1: true }, journeyRefresh: true });
+  await pass(2000);
+  expect(journey()?.legLoadingStatus).toEqual({});
+});
 
 test('a refused correction changes no other leg', () => {
   const actions = { markLegComplete: jest.fn(), updateLegStatus: jest.fn() };

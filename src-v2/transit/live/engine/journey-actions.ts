@@ -50,7 +50,7 @@ let lastAsked = 0;
 const lastKept = new Map<string, number>();
 
 /** Loads a journey into the store. Drops an answer that arrives after the answer to a later call. */
-export async function loadJourney(journeyId: string) {
+export async function refreshStoredJourney(journeyId: string) {
   const asked = ++lastAsked;
   const { initiate } = journeySearchApi.endpoints.multimodalJourneyIdBookingInfoGet;
   const journey = await dispatch(initiate({ journeyId }, untracked)).unwrap();
@@ -64,7 +64,7 @@ export async function loadJourney(journeyId: string) {
  * answer may be lost, or the backend has ended it by itself.
  */
 async function isOverAlready(journeyId: string) {
-  await quietly('The journey was not loaded again:', () => loadJourney(journeyId));
+  await quietly('The journey was not loaded again:', () => refreshStoredJourney(journeyId));
   const status = selectJourneyStatus(store.getState(), journeyId);
   return status === 'COMPLETED' || status === 'FEEDBACK_PENDING';
 }
@@ -133,7 +133,7 @@ async function changeLeg(journeyId: string, legOrder: LegOrder, change: () => Pr
     dispatch(liveJourneyActions.legReplaced({ id: journeyId, payload: legOrder }));
   } finally {
     // Also after a failure: it may be only the answer that was lost.
-    await loadJourney(journeyId).catch(() =>
+    await refreshStoredJourney(journeyId).catch(() =>
       dispatch(journeyActions.setJourneyRefreshFlag({ id: journeyId, payload: true })),
     );
     dispatch(journeyActions.clearLegIsLoading({ id: journeyId, payload: legOrder }));

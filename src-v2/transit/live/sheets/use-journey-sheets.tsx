@@ -13,6 +13,7 @@ import { buildDetailedTimetableProps } from '../engine/props/station-props';
 import { useJourney } from '../engine/use-journey';
 import { liveTexts } from '../live-texts';
 import { screenTexts } from '../screen-texts';
+import { roadAhead } from '../screens/map/detail-route';
 import { JourneyListBottomSheet } from './JourneyListBottomSheet';
 import { MultimodalConfirmationModal } from './MultimodalConfirmationModal';
 import { TransitCheckIn } from './TransitCheckIn';
@@ -42,6 +43,7 @@ export function useJourneySheets(
     allLegs,
     currentLeg,
     positionOverride,
+    rideDistance: roadAhead(currentLeg),
     switchToAutoConfirmationModalRef,
     showTimeTableForLeg(leg) {
       setTimetableOrder(leg.staticInfo.legOrder);

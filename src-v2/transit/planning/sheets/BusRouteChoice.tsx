@@ -6,7 +6,7 @@ import { formatArrivalTime } from '../../journey/time-texts';
 import { sortRoutes } from '../../legs/leg-routes';
 import { ModeTile } from '../../modes/ModeIcon';
 import { removeWordBuses } from '../../modes/tier-names';
-import { departureOf, MINUTE_MS } from '../../timetable/departure-times';
+import { departureOf, minutesUntil } from '../../timetable/departure-times';
 import { dotted } from '../cells/LegRow';
 import { planningTexts } from '../planning-texts';
 import { type Choice, LegChoice } from './LegChoice';
@@ -21,7 +21,7 @@ function nextBusesText(secondsSinceMidnight: readonly number[]) {
   const minutes = secondsSinceMidnight
     .map(seconds => departureOf(seconds * 1000, now))
     .filter(time => time >= now)
-    .map(time => Math.ceil((time - now) / MINUTE_MS));
+    .map(time => minutesUntil(time, now));
   return [...new Set(minutes)].slice(0, MOST_TIMES).map(formatArrivalTime).join(', ');
 }
 

@@ -11,7 +11,7 @@ import { tellFailure } from '@/design/toast/tell-failure';
 import { reportRatingSkipped } from '../../../feedback/submit-feedback';
 import { fetchTickets } from '../../../tickets/list/use-ticket-data';
 import { liveTexts as texts } from '../../live-texts';
-import { loadJourney } from '../journey-actions';
+import { refreshStoredJourney } from '../journey-actions';
 import { goesBy, isDriverExpected, TAXI_MODES } from '../legs/live-leg';
 import { saveLocationHistory } from '../tracking/location-history';
 import type { JourneyHandlerContext } from './handler-context';
@@ -42,7 +42,7 @@ export async function completeJourney({
   logEvent('VELKA_TRANSIT_RIDE_COMPLETED');
   stopFollowing(journeyId);
   // Loads the journey and the list of tickets again, because its tickets count as used after the completion.
-  loadJourney(journeyId).catch(() => undefined);
+  refreshStoredJourney(journeyId).catch(() => undefined);
   void fetchTickets();
   // Drivers may be being asked for another ride. Off the screen, that search couldn't be called off.
   if (!isSearchRunning()) gotoStage(BottomSheetStage.Home, 'journey_complete');

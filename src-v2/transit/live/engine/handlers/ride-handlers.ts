@@ -25,7 +25,7 @@ import { searchActions } from '@/ride/search/record/search-slice';
 import { getOrder } from '../../../legs/leg-order';
 import { checkTaxiLeg } from '../../../modes/modes';
 import { liveTexts as texts } from '../../live-texts';
-import { loadJourney } from '../journey-actions';
+import { refreshStoredJourney } from '../journey-actions';
 import {
   APPROACHING,
   goesBy,
@@ -234,7 +234,7 @@ function extendRide(
       getFare: true,
       onExtended() {
         handOver(context, { ...leg, isLastLeg: true });
-        void quietly('The journey was not loaded again:', () => loadJourney(context.journeyId));
+        void quietly('The journey was not loaded again:', () => refreshStoredJourney(context.journeyId));
       },
     },
     skipEditLocation: true,

@@ -6,7 +6,7 @@ import { useTheme } from '@/design/theme/theme';
 import { screenTexts as texts } from '../../screen-texts';
 import { useAsyncAction } from '../../sheets/MultimodalConfirmationModal';
 import { stopFollowing } from '../handlers/complete-journey';
-import { loadJourney } from '../journey-actions';
+import { refreshStoredJourney } from '../journey-actions';
 
 const PATIENCE_MS = 8000;
 
@@ -14,7 +14,7 @@ const PATIENCE_MS = 8000;
 export function JourneyLoading({ journeyId }: { journeyId: string }) {
   const theme = useTheme();
   const [isOverdue, setIsOverdue] = useState(false);
-  const { execute, isLoading } = useAsyncAction(() => loadJourney(journeyId));
+  const { execute, isLoading } = useAsyncAction(() => refreshStoredJourney(journeyId));
   useEffect(() => {
     const timer = setTimeout(() => setIsOverdue(true), PATIENCE_MS);
     return () => clearTimeout(timer);

@@ -11,7 +11,7 @@ import { useTranslate } from '@/i18n/translate';
 import { useMultimodalRouteAvailabilityPostMutation } from '../../../endpoints/network-endpoints';
 import { getOrder } from '../../../legs/leg-order';
 import { ModeTile } from '../../../modes/ModeIcon';
-import { departureOf, MINUTE_MS } from '../../../timetable/departure-times';
+import { departureOf, MINUTE_MS, minutesUntil } from '../../../timetable/departure-times';
 import { useAsyncAction } from '../../sheets/MultimodalConfirmationModal';
 import { PopUpModalConfig } from '../../sheets/PopUpModalConfig';
 import { journeyActionsFor } from '../journey-actions';
@@ -36,12 +36,12 @@ function otherBusesOf(
   const now = serverNow();
   return routes
     .flatMap(route => {
-      const minutes = route.routeTimings
-        .map(seconds => Math.round((departureOf(seconds * 1000, now) - now) / MINUTE_MS))
-        .find(wait => wait >= minutesToStop);
-      return minutes === undefined || route.routeShortName === currentBusNumber
+      const time = route.routeTimings
+        .map(seconds => departureOf(seconds * 1000, now))
+        .find(each => each >= now + minutesToStop * MINUTE_MS);
+      return time === undefined || route.routeShortName === currentBusNumber
         ? []
-        : { busNumber: route.routeShortName, minutes, route };
+        : { busNumber: route.routeShortName, minutes: minutesUntil(time, now), route };
     })
     .sort((a, b) => a.minutes - b.minutes)
     .slice(0, SHOWN_BUSES);

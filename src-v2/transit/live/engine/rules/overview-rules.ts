@@ -32,6 +32,7 @@ import {
 } from '../props/overview-props';
 import type { JourneyRule } from './match-rule';
 
+/** NOTMOVING has its look, but nothing sets it: who stands still may as well be waiting, or in traffic. */
 export type CurrentStatus = 'LIVE' | 'OFFTRACK' | 'NOTMOVING';
 
 const shouldShowSwitchToAuto = (kind: string, isFarToGo: boolean) => kind === 'WALK' && isFarToGo;

@@ -10,7 +10,11 @@ import { tellFailure } from '@/design/toast/tell-failure';
 import { defineTexts } from '@/i18n/define-texts';
 import { type LegRideEnd, legRideSettled, type MultimodalProps } from '@/ride/journey-leg';
 import { convertJourneyToJourneyInfoResp } from '../../../journey/journey-record';
-import { selectJourneyStatus, selectJourneyWithId } from '../../../journey/journey-selectors';
+import {
+  selectIsJourneyOver,
+  selectJourneyStatus,
+  selectJourneyWithId,
+} from '../../../journey/journey-selectors';
 import { journeyActions } from '../../../journey/journey-slice';
 import { getTicketStatus } from '../../../tickets/ticket-status';
 import { completeJourney, stopFollowing } from '../handlers/complete-journey';
@@ -26,8 +30,6 @@ const texts = defineTexts({ JourneyInProgress: 'Journey in progress' });
 addUnderWay(
   state => selectJourneyStatus(state, selectLiveJourneyId(state)) === 'INPROGRESS' && texts.JourneyInProgress,
 );
-
-const OVER: readonly unknown[] = ['COMPLETED', 'FEEDBACK_PENDING', 'CANCELLED', 'EXPIRED', 'FAILED'];
 
 /**
  * How long a journey is still followed after its tickets have expired.
@@ -79,7 +81,6 @@ function Following({ journeyId }: { journeyId: string }) {
 }
 
 function EndWithTickets({ journeyId }: { journeyId: string }) {
-  // Checked even while another app is in front, because the journey would go on being tracked there.
   const haveRunOut = useOverTime(state => haveTicketsRunOut(state, journeyId));
   useEffect(() => (haveRunOut ? stopFollowing(journeyId) : undefined), [haveRunOut, journeyId]);
   return null;
@@ -92,7 +93,7 @@ export function JourneyFollower() {
     state =>
       selectAppConfig(state).flowConfig.enableLiveTracking && selectLiveJourney(state, journeyId).isFollowed,
   );
-  const isOver = useAppSelector(state => OVER.includes(selectJourneyStatus(state, journeyId)));
+  const isOver = useAppSelector(state => selectIsJourneyOver(state, journeyId));
   useEffect(() => {
     if (isOver && journeyId) stopFollowing(journeyId);
   }, [isOver, journeyId]);

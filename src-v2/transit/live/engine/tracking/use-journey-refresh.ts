@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { usePolling } from '@/app/async/use-polling';
+import { wait } from '@/app/async/wait';
 import { getNotificationsSince } from '@/app/push/push-intake';
 import { usePush } from '@/app/push/use-push';
 import { useAppSelector } from '@/app/store/hooks';
@@ -8,7 +9,7 @@ import { mapCityToFrfsCityType } from '../../../data/transit-city';
 import { usePublicTransportData } from '../../../data/use-public-transport-data';
 import { selectJourneyLegs, selectJourneyWithId } from '../../../journey/journey-selectors';
 import { journeyActions } from '../../../journey/journey-slice';
-import { loadJourney, resendLostStatuses } from '../journey-actions';
+import { refreshStoredJourney, resendLostStatuses } from '../journey-actions';
 import {
   APPROACHING,
   currentLegOf,
@@ -25,12 +26,10 @@ import { loadLegSources } from './leg-sources';
 
 const REFRESH_EVERY_MS = 5000;
 const SOURCES_EVERY_MS = 20_000;
-/**
- * The pace while the rider can't see the screen. Polling goes
- * on then, because stops are announced in the background too.
- */
+/** The pace while the rider can't see the screen. */
 const UNSEEN_REFRESH_MS = 30_000;
 const RECENT_PUSH_MS = 30_000;
+const SHOWN_AS_LOADING_MS = 2000;
 
 const setRefresh = (id: string, payload: boolean) =>
   void dispatch(journeyActions.setJourneyRefreshFlag({ id, payload }));
@@ -55,7 +54,7 @@ export function useJourneyRefresh({ journeyId, getLegs }: JourneyTracker) {
     unseenInterval: UNSEEN_REFRESH_MS,
     forceRefetchDeps: [isAskedFor],
     conditionToCall: () => isAskedFor || lacksRide(getLegs()),
-    callApiFn: loadJourney,
+    callApiFn: refreshStoredJourney,
     postApiCall() {
       if (!hasLoaded.current) resendLostStatuses(journeyId);
       hasLoaded.current = true;
@@ -87,14 +86,22 @@ export function useLegSources({ journeyId, rebuild }: JourneyTracker) {
   });
 }
 
-/** Loads the journey again after a push, which may be about the taxi that the rider is in or takes next. */
+/**
+ * Loads the journey again after a push, which may be about the taxi that the rider is in or takes next. That leg
+ * shows as loading meanwhile, but not for long: its buttons wait with it.
+ */
 export function useJourneyNotificationSync(journeyId: string, getLegs: () => Legs) {
-  const refetch = () => {
+  async function refetch() {
     const current = currentLegOf(getLegs());
-    if ([current, legAfter(getLegs(), current)].some(leg => goesBy(leg, TAXI_MODES)))
-      setRefresh(journeyId, true);
-  };
-  usePush(refetch);
+    const taxi = [current, legAfter(getLegs(), current)].find(leg => goesBy(leg, TAXI_MODES));
+    if (!taxi) return;
+    if (taxi.staticInfo.isLoading) return setRefresh(journeyId, true);
+    const { legOrder } = taxi.staticInfo;
+    dispatch(journeyActions.setLegIsLoading({ id: journeyId, payload: { legOrder, journeyRefresh: true } }));
+    await wait(SHOWN_AS_LOADING_MS);
+    dispatch(journeyActions.clearLegIsLoading({ id: journeyId, payload: legOrder }));
+  }
+  usePush(() => void refetch());
   const catchUp = useEffectEvent(() => getNotificationsSince(RECENT_PUSH_MS).length > 0 && refetch());
   useEffect(() => void catchUp(), []);
 }

@@ -13,6 +13,7 @@ import {
   RIDING,
   TAXI_MODES,
 } from '../../engine/legs/live-leg';
+import { calculateRouteBasedDistanceAndTime } from '../../engine/legs/travel-times';
 
 /** Before boarding the map shows the vehicle coming; on board, the way that is left. */
 type Phase = 'PRE_PICKUP' | 'POST_PICKUP';
@@ -81,6 +82,16 @@ export function hasLeftRoad(leg: LiveJourneyLeg, road: readonly LatLong[]) {
   return (
     isCurrentModeTaxi && !!fix && distanceToPath(fix, road) > COORD_ON_PATH_THRESHOLD_IN_M + fix.accuracy
   );
+}
+
+/** The metres that a taxi still has to drive. Nothing while the rider isn't on its road. */
+export function roadAhead(leg: LiveJourneyLeg) {
+  const { filteredRouteWaypoints: road, destination } = leg.staticInfo;
+  const isOnRoad =
+    leg.riderLocation.timestamp > 0 && distanceToPath(leg.riderLocation, road) <= NEAR_ROUTE_METRES;
+  return goesBy(leg, TAXI_MODES) && isOnRoad
+    ? calculateRouteBasedDistanceAndTime(leg.riderLocation, destination.latLong, road)?.distance
+    : undefined;
 }
 
 /** A new road for a taxi that has left the planned one. Empty when there is none. */
