@@ -41,7 +41,7 @@ export interface JourneyRecord {
   /** In their order. A metro or suburban leg stands here once for each of its lines. */
   legs: LegInfo[];
 
-  // What has been learned while following it.
+  // What has been learned while following it. No screen reads the first five.
   vehiclePositions: ByLine<VehiclePosition[]>;
   nextStops: ByLine<{ nextStopCode: string }>;
   metroAndBusStation: ByLine<{ stops: FRFSStationAPI[]; wayPoints: LatLong[] }>;

@@ -52,6 +52,8 @@ const journeySlice = createKeyedSlice({
       journey.merchantOperatingCityName = answer.merchantOperatingCityName;
       journey.legs = sortLegs(answer.legs).flatMap(splitConnectedLeg);
     },
+    // No screen reads what the next four, `setMetroAndBusStations` and `setRouteDetails` store: the live
+    // journey keeps its own report of the vehicles, and tickets look their route up.
     updateVehiclePosition(journey, lines: readonly LineVehicles[]) {
       journey.vehiclePositions = {};
       for (const line of lines) put(journey.vehiclePositions, line, line.vehiclePositions);

@@ -26,7 +26,10 @@ function segmentType(index: number, stationCount: number, lineCount: number): Jo
   return index > 0 && index === stationCount - 2 ? 'DESTINATION_JOURNEY' : 'SWITCH_STATION_START_JOURNEY';
 }
 
-/** Splits a metro ride at its changes. A merged leg needs the names: its lines name only the leg's ends. */
+/**
+ * Splits a metro ride at its changes. A merged leg needs the names: its lines name only the leg's ends.
+ * No screen reads the parts, since each line has a row of its own.
+ */
 export function transformSortedRouteToJourneyRoutes(
   lines: readonly Line[],
   stationNames?: readonly string[],

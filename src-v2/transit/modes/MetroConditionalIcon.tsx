@@ -19,7 +19,10 @@ interface MetroConditionalIconProps {
   noLeaf?: boolean;
 }
 
-/** The metro's glyph. The Velka Rombu edition adds a leaf, which marks the metro as the green choice. */
+/**
+ * The metro's glyph. The Velka Rombu edition adds a leaf, which marks the metro as the green choice.
+ * Only the gallery shows it: journeys draw the plain glyph.
+ */
 export function MetroConditionalIcon({ color, size = 20, noLeaf = false }: MetroConditionalIconProps) {
   const hasLeaf = useAppSelector(selectAppName) === 'velkaRombu' && !noLeaf;
   return (

@@ -7,7 +7,7 @@ type Modes = readonly (string | null | undefined)[] | null | undefined;
 const ticketedModes = (modes: Modes) =>
   [...new Set(modes)].filter((mode): mode is string => !!mode && mode !== 'Walk' && mode !== 'Taxi');
 
-/** "metro, bus and local train" */
+/** "metro, bus and local train". No screen reads these two sentences. */
 export function getTransitModesSentence(modes: Modes): string {
   const names = ticketedModes(modes).map(mode => getTranslationString(modeOfTravel(mode)?.word, [], mode));
   const last = names.pop() ?? '';
