@@ -14,9 +14,11 @@ import { spreadJourney } from '../tickets/spread-journey';
 interface BoardedVehicle {
   journeyId: string;
   legOrder: number;
-  subLegOrder: number;
   body: { vehicleNumber: string };
 }
+
+/** A ride by bus has one line, and lines count from 1. */
+const BUS_LINE = 1;
 
 const boardingApi = api.injectEndpoints({
   endpoints: build => ({
@@ -24,8 +26,8 @@ const boardingApi = api.injectEndpoints({
       JourneyInfoResp,
       BoardedVehicle
     >({
-      query: ({ journeyId, legOrder, subLegOrder, body }) => ({
-        url: url`/multimodal/${journeyId}/order/${legOrder}/subleg/${subLegOrder}/setOnboardedVehicleDetails?`,
+      query: ({ journeyId, legOrder, body }) => ({
+        url: url`/multimodal/${journeyId}/order/${legOrder}/subleg/${BUS_LINE}/setOnboardedVehicleDetails?`,
         method: 'POST',
         body,
       }),

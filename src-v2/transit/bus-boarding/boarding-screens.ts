@@ -8,7 +8,6 @@ export interface TicketToActivate {
   legInfo: LegInfo | LiveJourneyLeg;
   journeyId: string;
   legOrder: number;
-  subLegOrder: number;
   /** The ticket's screen shows the activation by itself. */
   skipActivatedVideo?: boolean;
 }

@@ -1,5 +1,8 @@
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import { busExtrasOf, transitLegsOf } from '../tickets/data/leg-extras';
 
-/** Whether the journey is by shuttle. Where shuttles are sold, no other buses are, so any bus is one. */
-export const isShuttleJourney = (journey: Pick<JourneyInfoResp, 'legs'> | undefined) =>
-  !!journey?.legs.some(leg => leg.legExtraInfo.tag === 'Bus');
+/** Whether all that the journey has a ticket for is one shuttle. Its ticket shows no other and has no code. */
+export function isShuttleJourney(journey: Pick<JourneyInfoResp, 'legs'> | undefined) {
+  const [leg, ...others] = transitLegsOf(journey?.legs ?? []);
+  return others.length === 0 && busExtrasOf(leg)?.selectedServiceTier?.serviceTierType === 'SHUTTLE';
+}

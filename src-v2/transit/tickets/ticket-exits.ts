@@ -30,10 +30,5 @@ export function trackBusAction(journeyId: string, leg: LegInfo) {
 export const checkInAction = (journeyId: string, legInfo: LegInfo) =>
   wayTo('busOtpFlow', {
     state: 'Activate',
-    params: {
-      legInfo,
-      journeyId,
-      legOrder: legInfo.order,
-      subLegOrder: 1,
-    },
+    params: { legInfo, journeyId, legOrder: legInfo.order },
   });

@@ -192,6 +192,18 @@ describe('cancelling', () => {
 });
 
 describe('the tab', () => {
+  test.each([
+    ['bus', 'ticket-title'],
+    ['journey', 'ticket-title'],
+    ['shuttle', 'shuttle-ticket-screen'],
+  ] as const)('where shuttles are sold, too, a %s has its own ticket', async (kind, sign) => {
+    await startStory('home');
+    act(() => void dispatch(sessionActions.setAppName('rombuDuzar')));
+    await settled(seedLiveTickets([kind]));
+    renderInApp(<LiveTicketFlow />);
+    await sees(sign);
+  });
+
   test('without a network the stored code is in the first render, and log-out takes it away', async () => {
     await openTab('cancel-ticket');
     await eventually(() => expect(offlineIds()).toHaveLength(1));

@@ -34,9 +34,9 @@ export async function activateTicket(ticket: TicketToActivate, otp: string): Pro
     showToast(texts.WrongOTPEnterBookedBusNumber, asFailure);
     return false;
   }
-  const { journeyId, legOrder, subLegOrder } = ticket;
+  const { journeyId, legOrder } = ticket;
   try {
-    await boardVehicle({ journeyId, legOrder, subLegOrder, body: { vehicleNumber: otp } });
+    await boardVehicle({ journeyId, legOrder, body: { vehicleNumber: otp } });
     return true;
   } catch (error) {
     logger.error('Failed to activate ticket:', error);

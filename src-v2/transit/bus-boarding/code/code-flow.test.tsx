@@ -206,12 +206,7 @@ describe('a booked ticket is activated', () => {
     await settled(seedLiveTickets(['bus']));
     const journey = known(boughtJourneys().at(-1));
     const legInfo = { ...legInfoOf(await settled(loadNetwork()), journey, 0), ...legChange };
-    renderInApp(
-      <BusOtpFlow
-        state="Activate"
-        params={{ legInfo, journeyId: journey.id, legOrder: 0, subLegOrder: 1 }}
-      />,
-    );
+    renderInApp(<BusOtpFlow state="Activate" params={{ legInfo, journeyId: journey.id, legOrder: 0 }} />);
   }
 
   test('on the bus with the entered code', async () => {
@@ -241,12 +236,7 @@ describe('a booked ticket is activated', () => {
     const [leg] = now.legs;
     const taken = leg?.legExtraInfo.tag === 'Bus' ? leg.legExtraInfo.contents.fleetNo : '';
     expect(taken).not.toBe(number);
-    renderInApp(
-      <BusOtpFlow
-        state="Activate"
-        params={{ legInfo, journeyId: journey.id, legOrder: 0, subLegOrder: 1 }}
-      />,
-    );
+    renderInApp(<BusOtpFlow state="Activate" params={{ legInfo, journeyId: journey.id, legOrder: 0 }} />);
     await enter(taken ?? '');
     await sees('ticket-activated-notice');
   });

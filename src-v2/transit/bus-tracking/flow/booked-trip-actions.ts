@@ -11,11 +11,11 @@ import { openTransitSearch } from '@/places/search/start/open-transit-search';
 import { isPrebookedBusTier } from '../../booking/premium/premium-routes';
 import { selectJourneyLegs } from '../../journey/journey-selectors';
 import { journeyActions } from '../../journey/journey-slice';
-import { getSubLegOrder } from '../../legs/leg-order';
 import { mapLegToVehicleState } from '../../legs/vehicle-state';
 import { journeyActionsFor } from '../../live/engine/journey-actions';
 import { EXPECTED } from '../../live/engine/legs/live-leg';
 import { reloadJourney } from '../../planning/changes/leg-changes';
+import { isShuttleJourney } from '../../shuttle/is-shuttle-journey';
 import { fetchTickets } from '../../tickets/list/use-ticket-data';
 import { getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
 import type { BusTrackingParams } from '../tracking-params';
@@ -24,14 +24,14 @@ import { forgetBookedBus } from './bus-missed-slice';
 const SHEET_MOUNTS_WITHIN_MS = 300;
 
 export async function showTicket({ journeyId }: BusTrackingParams) {
-  const hasShuttleTicket = selectAppConfig(store.getState()).flowConfig.shuttleTicketUIV2;
+  const { shuttleTicketUIV2 } = selectAppConfig(store.getState()).flowConfig;
   // The copy on the device needs no network, which may be missing where the shuttle stops.
   const kept = getCachedJourneyInfoFromMMKV().find(each => each.journeyId === journeyId);
   const journey =
-    hasShuttleTicket && journeyId
+    shuttleTicketUIV2 && journeyId
       ? (kept ?? (await reloadJourney(journeyId).catch(() => undefined)))
       : undefined;
-  if (journey) return navigate('shuttleTicket', { journey });
+  if (journey && isShuttleJourney(journey)) return navigate('shuttleTicket', { journey });
   if (!refsContext.ticketUIRef.current) await wait(SHEET_MOUNTS_WITHIN_MS);
   refsContext.ticketUIRef.current?.present();
 }
@@ -77,12 +77,6 @@ export function goToCheckIn({ journeyId, legOrder }: BusTrackingParams, legInfo:
   const { legExtraInfo: info } = legInfo;
   const skipActivatedVideo =
     info.tag === 'Bus' && isPrebookedBusTier(info.contents.selectedServiceTier?.serviceTierType);
-  const params = {
-    legInfo,
-    journeyId,
-    legOrder,
-    subLegOrder: getSubLegOrder(legInfo),
-    skipActivatedVideo,
-  };
+  const params = { legInfo, journeyId, legOrder, skipActivatedVideo };
   navigate('busOtpFlow', { state: 'Activate', params });
 }

@@ -5,7 +5,6 @@ import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { getNumberItem, setNumberItem } from '@/app/storage/storage';
 import { boardVehicle } from '../../bus-boarding/board-vehicle';
 import { extractRescheduleErrorMessage } from '../../bus-boarding/reschedule/use-frfs-reschedule';
-import { getSubLegOrder } from '../../legs/leg-order';
 
 export type CheckInState =
   { type: 'idle' } | { type: 'confirming' } | { type: 'checkingIn' } | { type: 'error'; message: string };
@@ -41,8 +40,7 @@ export function useShuttleCheckInConfirm(checkIn: CheckIn) {
     if (!leg) return setState({ type: 'error', message: '' });
     setState({ type: 'checkingIn' });
     try {
-      const subLegOrder = getSubLegOrder(leg);
-      const journey = await boardVehicle({ journeyId, legOrder, subLegOrder, body: { vehicleNumber } });
+      const journey = await boardVehicle({ journeyId, legOrder, body: { vehicleNumber } });
       countRide();
       setState(IDLE);
       onCheckedIn(journey);

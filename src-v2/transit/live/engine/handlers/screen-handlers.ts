@@ -5,7 +5,7 @@ import { refsContext as refs, type SharedSheetRef } from '@/design/sheet/shared-
 import { openOutside } from '@/platform/links/incoming-links';
 import { buildBusTrackingNavParams } from '../../../bus-tracking/tracking-params';
 import { selectJourneyLegs } from '../../../journey/journey-selectors';
-import { getOrder, getSubOrder } from '../../../legs/leg-order';
+import { getOrder } from '../../../legs/leg-order';
 import { isBookingStatusConfirmed } from '../../../legs/leg-status';
 import { predictCurrentLegByInaccurateLocation } from '../checks/route-geometry';
 import { goesBy, isFinished, type LiveJourneyLeg, PUBLIC_MODES } from '../legs/live-leg';
@@ -46,13 +46,7 @@ export function onPressStatusBadge(
 export function onPressBusOtpScreen({ journeyId, allLegs }: JourneyHandlerContext) {
   const legInfo = allLegs.find(leg => leg.transitMode === 'BUS' && !isFinished(leg));
   if (!legInfo) return undefined;
-  const order = legInfo.staticInfo.legOrder;
-  const params = {
-    legInfo,
-    journeyId,
-    legOrder: getOrder(order),
-    subLegOrder: getSubOrder(order) ?? 0,
-  };
+  const params = { legInfo, journeyId, legOrder: getOrder(legInfo.staticInfo.legOrder) };
   return () => navigate('busOtpFlow', { state: 'Activate', params });
 }
 
