@@ -98,6 +98,7 @@ export const eventsTexts = defineTexts({
   // Bought tickets
   TicketGenerated: 'Your ticket',
   LoadingTicketDetails: 'Loading ticket details',
+  EventTickets: 'Event tickets',
   CurrentTicket: 'Current tickets',
   TicketHistory: 'Ticket history',
   NoEventTickets: 'No tickets yet',

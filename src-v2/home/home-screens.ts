@@ -3,6 +3,8 @@ import { declareScreens } from '@/app/routes/declare-screens';
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {
     servicesTab_homeScreen: undefined;
+    /** With a journey, its ticket is in front. The time tells the same wish from an earlier one. */
+    ticketsTab_homeScreen: { journeyId?: string; chosenAt?: number } | undefined;
     /** Over the transit home, these three show what the ride home shows in its sheet. */
     universalSearchScreen: undefined;
     confirmPickupScreen: undefined;
@@ -17,6 +19,10 @@ export const homeScreens = declareScreens({
   servicesTab_homeScreen: {
     navigator: 'mainTabNavigation',
     load: async () => (await import('./services-tab/ServicesTab')).ServicesTab,
+  },
+  ticketsTab_homeScreen: {
+    navigator: 'mainTabNavigation',
+    load: async () => (await import('./held/TicketsTab')).TicketsTab,
   },
   universalSearchScreen: {
     navigator: 'mainNavigation',

@@ -1,8 +1,8 @@
 import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
-import { setJsonItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
 import { eventsApi } from '../events-endpoints';
+import { storeTickets } from './kept-tickets';
 import { isCurrentTicket, transformTicketData } from './ticket-list';
 
 const { ticketBookingsV2Get, ticketBookingsTicketBookingShortIdDetailsGet } = eventsApi.endpoints;
@@ -12,7 +12,7 @@ export const bringTickets = () =>
   quietly('The event tickets were not loaded:', async () => {
     const bookings = await answerOf(dispatch(ticketBookingsV2Get.initiate({ limit: 20, offset: 0 })));
     const current = transformTicketData(bookings).filter(isCurrentTicket);
-    if (current.length === 0) setJsonItem('EVENT_TICKETS', []);
+    if (current.length === 0) storeTickets([]);
     // Each answer is kept on the device by itself.
     for (const { id: ticketBookingShortId } of current)
       await dispatch(ticketBookingsTicketBookingShortIdDetailsGet.initiate({ ticketBookingShortId }));

@@ -1,9 +1,10 @@
+import { useSyncExternalStore } from 'react';
 import {
   decodeTicketBookingDetails,
   type TicketBookingAPIEntityV2,
   type TicketBookingDetails,
 } from '@/api/entities/transit/ticket-bookings';
-import { getJsonItem, setJsonItem } from '@/app/storage/storage';
+import { getJsonItem, getStringItem, setJsonItem } from '@/app/storage/storage';
 import { dayOf, todayInIndia } from '../time/visit-time';
 import { isCurrentTicket } from './ticket-list';
 
@@ -16,6 +17,24 @@ export const keptTickets = () =>
     .flatMap(stored => decodeTicketBookingDetails.read(stored) ?? [])
     .filter(isCurrent);
 
+const listeners = new Set<() => void>();
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+export function storeTickets(tickets: readonly TicketBookingDetails[]) {
+  setJsonItem('EVENT_TICKETS', tickets);
+  for (const listener of listeners) listener();
+}
+
+/** The kept tickets, also as they change. */
+export function useKeptTickets() {
+  useSyncExternalStore(subscribe, () => getStringItem('EVENT_TICKETS'));
+  return keptTickets();
+}
+
 /** Whether a place may ask for a ticket today. */
 export const hasTicketForToday = () =>
   keptTickets().some(({ visitDate }) => dayOf(visitDate) <= todayInIndia());
@@ -23,7 +42,7 @@ export const hasTicketForToday = () =>
 /** Keeps a ticket as the backend last told it, for as long as it is current. */
 export function keepTicket(ticket: TicketBookingDetails) {
   const others = keptTickets().filter(({ ticketShortId }) => ticketShortId !== ticket.ticketShortId);
-  setJsonItem('EVENT_TICKETS', isCurrent(ticket) ? [...others, ticket] : others);
+  storeTickets(isCurrent(ticket) ? [...others, ticket] : others);
 }
 
 /** Removes the tickets that the backend lists as cancelled or refunded. */
@@ -31,5 +50,5 @@ export function dropEndedTickets(listed: readonly TicketBookingAPIEntityV2[]) {
   const ended = listed.flatMap(({ status, ticketShortId }) => (status === 'Booked' ? [] : ticketShortId));
   const kept = keptTickets();
   const good = kept.filter(({ ticketShortId }) => !ended.includes(ticketShortId));
-  if (good.length < kept.length) setJsonItem('EVENT_TICKETS', good);
+  if (good.length < kept.length) storeTickets(good);
 }

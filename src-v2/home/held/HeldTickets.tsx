@@ -3,9 +3,12 @@ import { View } from 'react-native';
 import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
+import { serverNow } from '@/app/time/each-second';
 import { trustedNow } from '@/app/time/trusted-time';
 import { selectTabs } from '@/config/selectors';
 import { useTheme } from '@/design/theme/theme';
+import { EventTicketsRow } from '@/events/tickets/EventTicketsRow';
+import { useKeptTickets } from '@/events/tickets/kept-tickets';
 import { useStoredPasses } from '@/transit/passes/data/pass-cache';
 import { passAsOf } from '@/transit/passes/data/pass-rules';
 import { refreshPasses } from '@/transit/passes/data/refresh-passes';
@@ -35,9 +38,11 @@ export function HeldTickets() {
     void refreshPasses();
     void fetchTickets();
   }, [isNewHere]);
-  const tickets = tabs.includes('TicketsTab') ? [] : cachedJourneys.slice(0, MOST_TICKETS);
+  const leadsToTickets = tabs.includes('TicketsTab');
+  const tickets = leadsToTickets ? [] : cachedJourneys.slice(0, MOST_TICKETS);
+  const hasEventTickets = useKeptTickets().length > 0 && !leadsToTickets;
   const pass = tabs.includes('PassesTab') ? undefined : passes.find(isHeld);
-  if (tickets.length === 0 && !pass) return null;
+  if (tickets.length === 0 && !hasEventTickets && !pass) return null;
   return (
     <View testID="held-tickets" style={theme.style('gap-3 px-5 pb-4')}>
       {tickets.map(journey => (
@@ -46,9 +51,12 @@ export function HeldTickets() {
           journey={journey}
           textKey={texts.YourTicket}
           id={`held-ticket-${journey.journeyId}`}
-          onPress={() => navigate('ticketsTab_homeScreen', { journeyId: journey.journeyId })}
+          onPress={() =>
+            navigate('ticketsTab_homeScreen', { journeyId: journey.journeyId, chosenAt: serverNow() })
+          }
         />
       ))}
+      {hasEventTickets && <EventTicketsRow />}
       {pass && (
         <HeldRow
           type="bus"

@@ -1,10 +1,12 @@
-import { cleanupAsync } from '@testing-library/react-native';
+import { act, cleanupAsync } from '@testing-library/react-native';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { selectTabs } from '@/config/selectors';
 import { givePass } from '@/devtools/mock-backend/passes/passes-mock';
 import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
+import { keepTicket } from '@/events/tickets/kept-tickets';
 import { startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -12,6 +14,7 @@ import { pass, settled } from '@/testing/time';
 import { getCachedPurchasedPasses } from '@/transit/passes/data/pass-cache';
 import { getCachedJourneyInfoFromMMKV } from '@/transit/tickets/offline-tickets';
 import { HeldTickets } from './HeldTickets';
+import { TicketsTab } from './TicketsTab';
 
 afterEach(cleanupAsync);
 
@@ -38,4 +41,50 @@ test('where tabs lead to tickets and passes, too, they are on the phone before t
   await pass(5000);
   expect(getCachedJourneyInfoFromMMKV()).toHaveLength(1);
   expect(getCachedPurchasedPasses()?.data).toHaveLength(1);
+});
+
+test.each([
+  ['home, in a city without the service for events', HeldTickets],
+  ['the tickets tab, which isn’t empty then', TicketsTab],
+])('a ticket for a museum is found on %s', async (_, Place) => {
+  await startStory('home');
+  dispatch(sessionActions.setOperatingCity('hubli'));
+  renderInApp(<Place />);
+  await pass(5000);
+  expect(await rider.sees('held-event-tickets')).toBe(false);
+  act(() =>
+    keepTicket({
+      amount: 95,
+      amountWithCurrency: { amount: 95, currency: 'INR' },
+      lat: 12.9,
+      lon: 77.6,
+      personId: 'rider',
+      refundDetails: [],
+      services: [],
+      status: 'Booked',
+      ticketPlaceId: 'museum',
+      ticketPlaceName: 'City Science Museum',
+      ticketShortId: 'T1',
+      visitDate: new Date().toISOString().slice(0, 10),
+    }),
+  );
+  expect(await rider.sees(/City Science Museum/, 5000)).toBe(true);
+  expect(await rider.sees('no-tickets')).toBe(false);
+  await rider.press('held-event-tickets');
+});
+
+test('a ticket that is asked for from home comes to the front again after another one was looked at', async () => {
+  await startStory('home');
+  await settled(seedLiveTickets(['bus', 'metro']));
+  const asked = (chosenAt: number) => <TicketsTab journeyId="mock-journey-1" chosenAt={chosenAt} />;
+  const isBelow = async (journey: string) =>
+    expect(await rider.sees(`ticket-card-${journey}`, 10_000)).toBe(true);
+  const { rerender } = renderInApp(asked(serverNow()));
+  await isBelow('mock-journey-2');
+  await pass(1000);
+  await rider.press('ticket-card-mock-journey-2');
+  await isBelow('mock-journey-1');
+  await pass(1000);
+  rerender(asked(serverNow()));
+  await isBelow('mock-journey-2');
 });

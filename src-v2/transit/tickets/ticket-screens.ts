@@ -3,8 +3,6 @@ import { declareScreens } from '@/app/routes/declare-screens';
 
 declare module '@/app/routes/screen-params' {
   interface ScreenParams {
-    /** With a journey, its ticket is in front. */
-    ticketsTab_homeScreen: { journeyId?: string } | undefined;
     ticketHistory:
       | {
           /** The rider picks a ticket to get help with. */
@@ -22,10 +20,6 @@ declare module '@/app/routes/screen-params' {
 }
 
 export const ticketScreens = declareScreens({
-  ticketsTab_homeScreen: {
-    navigator: 'mainTabNavigation',
-    load: async () => (await import('./list/LiveTicketFlow')).LiveTicketFlow,
-  },
   ticketHistory: {
     navigator: 'TicketsTab',
     load: async () => (await import('./list/TicketHistoryFlow')).TicketHistoryFlow,

@@ -2,6 +2,7 @@ import { navigate } from '@/app/routes/navigate';
 import { isSearchRunning } from '@/app/session/running-search';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 
 /**
@@ -18,7 +19,8 @@ export const goToHome = () => leaveFor('homeTab_homeScreen');
  * Opens the tickets, with that journey's in front or else
  * the newest. Works also in cities without a tickets tab.
  */
-export const goToTickets = (journeyId?: string) => leaveFor('ticketsTab_homeScreen', { journeyId });
+export const goToTickets = (journeyId?: string) =>
+  leaveFor('ticketsTab_homeScreen', { journeyId, chosenAt: serverNow() });
 export const goToPasses = () => leaveFor('passesTab_homeScreen');
 
 export function goToLiveJourney(journeyId: string) {

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import type { Paging } from '@/app/async/use-pages';
@@ -21,6 +21,7 @@ import type { TicketListEntry, Tickets } from './use-ticket-data';
 interface LiveTicketUIProps {
   tickets: Tickets;
   selectedTicket?: JourneyInfoResp;
+  otherTickets?: ReactNode;
   onTicketPress(journey: JourneyInfoResp, ticketId: string): void;
 }
 
@@ -43,7 +44,7 @@ function PastTicketsFooter({ paging }: { paging: Paging }) {
 }
 
 /** The ticket to show now, with the rider's other tickets under it. */
-export function LiveTicketUI({ tickets, selectedTicket, onTicketPress }: LiveTicketUIProps) {
+export function LiveTicketUI({ tickets, selectedTicket, otherTickets, onTicketPress }: LiveTicketUIProps) {
   const theme = useTheme();
   const refund = useRefundModal();
   const scroll = useRef<ScrollView>(null);
@@ -76,7 +77,8 @@ export function LiveTicketUI({ tickets, selectedTicket, onTicketPress }: LiveTic
 
   function emptyState() {
     if (paging.hasFailed) return <LoadFailure onRetry={paging.loadMore} />;
-    return tickets.isLoading ? [1, 2, 3].map(place => <TicketCardShimmer key={place} />) : <NoTickets />;
+    if (tickets.isLoading) return [1, 2, 3].map(place => <TicketCardShimmer key={place} />);
+    return !otherTickets && <NoTickets />;
   }
 
   const history = (
@@ -106,6 +108,7 @@ export function LiveTicketUI({ tickets, selectedTicket, onTicketPress }: LiveTic
       >
         {selectedTicket && <InlineTicket journey={selectedTicket} />}
         {section(texts.OtherLiveTickets, liveTickets)}
+        {otherTickets}
         {section(texts.PastTickets, pastTickets)}
         {isEmpty ? emptyState() : <PastTicketsFooter paging={paging} />}
       </ScrollView>

@@ -14,7 +14,8 @@ import { transitLegsOf } from '../data/leg-extras';
 import { getTicketStatus, isTicketGood } from '../ticket-status';
 
 interface HeldRowProps {
-  type: TransitType;
+  /** Without a mode of travel, it is a ticket for a place or an event. */
+  type?: TransitType;
   textKey: TextKey;
   detail: string;
   id: string;
@@ -34,7 +35,7 @@ export function HeldRow({ type, textKey, detail, id, onPress }: HeldRowProps) {
         'min-h-16 flex-row items-center gap-3 px-4 py-3 rounded-2xl border border-line bg-surface',
       )}
     >
-      <ModeTile type={type} />
+      {type ? <ModeTile type={type} /> : <LineIcon name="ticket" size={24} />}
       <View style={theme.style('flex-1')}>
         <Text textKey={textKey} type="callout-2" />
         <Text textWithoutTranslation={detail} type="body-4" tone="muted" numberOfLines={1} />
