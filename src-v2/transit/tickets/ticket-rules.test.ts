@@ -41,6 +41,7 @@ beforeEach(freshApp);
 const qr = { tickets: ['code'] };
 const valid = { ticketValidity: [LATER] };
 const over = { ticketValidity: [EARLIER] };
+const riding = { ...line(1, 'Majestic', 'RV Road'), trackingStatus: 'Ongoing' };
 const rail = { routeInfo: [], ticketValidityHours: [3] };
 
 /** Mode, booking status, what the leg tells of its tickets, the journey's status; and what that is to the rider. */
@@ -52,8 +53,16 @@ test.each<[LegInfo['travelMode'], string, object, JourneyInfoResp['journeyStatus
   ['Metro', 'FRFSTicket ACTIVE', qr, 'COMPLETED', 'expired'],
   ['Metro', 'FRFSTicket ACTIVE', valid, 'COMPLETED', 'live'],
   ['Metro', 'FRFSTicket EXPIRED', qr, 'CONFIRMED', 'expired'],
-  ['Metro', 'FRFSTicket USED', valid, 'INPROGRESS', 'live'],
-  ['Metro', 'FRFSTicket USED', {}, 'INPROGRESS', 'live'],
+  ['Metro', 'FRFSTicket USED', valid, 'CONFIRMED', 'used'],
+  ['Metro', 'FRFSTicket USED', { ...valid, routeInfo: [riding] }, 'INPROGRESS', 'live'],
+  [
+    'Metro',
+    'FRFSTicket USED',
+    { ...valid, routeInfo: [{ ...riding, trackingStatus: 'Finished' }] },
+    'INPROGRESS',
+    'used',
+  ],
+  ['Bus', 'FRFSTicket USED', { ...qr, ...valid }, 'INPROGRESS', 'live'],
   ['Metro', 'FRFSTicket USED', {}, 'CONFIRMED', 'used'],
   ['Metro', 'FRFSTicket USED', valid, 'COMPLETED', 'used'],
   ['Metro', 'FRFSTicket CANCELLED', valid, 'CONFIRMED', 'cancelled'],

@@ -1,6 +1,8 @@
 import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
 import { serverNow } from '@/app/time/each-second';
+import { legLines } from '../legs/leg-ends';
 import {
+  getTrackingStatusForLeg,
   isBookingStatusBookable,
   isBookingStatusCompleted,
   isLegCancelled,
@@ -54,6 +56,16 @@ function isIssued(leg: TicketedLeg, end: number | undefined) {
   return leg.legExtraInfo.tag === 'Subway' && end !== undefined;
 }
 
+/**
+ * Whether a ticket that counts as used may still be asked for: some count from boarding on. On a bus it is shown during
+ * the ride, in a station at the way out.
+ */
+function isStillNeeded(leg: TicketedLeg) {
+  if (leg.legExtraInfo.tag === 'Bus') return true;
+  const hasBegun = !!legLines(leg)?.some(line => (line.trackingStatus ?? 'InPlan') !== 'InPlan');
+  return hasBegun && getTrackingStatusForLeg(leg) !== 'Finished';
+}
+
 /** The state of one leg's ticket, from all that the backend tells. Missing facts never end a ticket. */
 export function getLegTicketStatus(
   leg: TicketedLeg,
@@ -66,8 +78,8 @@ export function getLegTicketStatus(
   const isOver = !!journeyStatus && OVER.includes(journeyStatus);
   const end = ticketEndOf(leg);
   const hasTimeLeft = end === undefined ? journeyStatus === 'INPROGRESS' : end > now;
-  // No gate takes a used ticket again. A shuttle’s counts as used from the check-in on, so the journey has to be over.
-  if (isBookingStatusCompleted(leg.bookingStatus) && (isOver || !hasTimeLeft)) return 'used';
+  if (isBookingStatusCompleted(leg.bookingStatus) && (isOver || !hasTimeLeft || !isStillNeeded(leg)))
+    return 'used';
   if (contents === 'EXPIRED' || (end !== undefined && end <= now)) return 'expired';
   if (isIssued(leg, end)) {
     if (isOver && end === undefined) return 'expired';
