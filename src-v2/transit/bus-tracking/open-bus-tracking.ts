@@ -2,6 +2,7 @@ import { setActiveFlowContext } from '@/app/analytics/flow-context-slice';
 import { navigate, popTo } from '@/app/routes/navigate';
 import { dispatch } from '@/app/store/store';
 import { hapticEffect } from '@/design/press/haptics';
+import { isPrebookedBusTier } from '../booking/premium/premium-routes';
 import { findRouteByCode } from '../data/network-lookups';
 import { getTransportData } from '../data/transport-data-store';
 import type { TrackedStop } from './tracking-params';
@@ -21,9 +22,10 @@ export const navigateToPremiumBusSourceDest = (
     userSourceStop,
   });
 
-/** Opens the route of a bus nearby. A premium route begins with its stop picker. */
+/** Opens the route of a bus nearby. A route with booked seats begins with its stop picker. */
 export function navigateToBusTracking(routeCode: string, vehicleNumber?: string, sourceStop?: TrackedStop) {
-  if (routeRecordOf(routeCode)?.serviceType === 'PREMIUM') return navigateToPremiumBusSourceDest(routeCode);
+  if (isPrebookedBusTier(routeRecordOf(routeCode)?.serviceType))
+    return navigateToPremiumBusSourceDest(routeCode);
   popTo('busTracking', {
     searchType: 'route',
     vehicleType: 'BUS',

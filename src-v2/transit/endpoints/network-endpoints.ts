@@ -105,7 +105,6 @@ export const networkApi = api.injectEndpoints({
 export const {
   usePublicTransportDataGetQuery,
   useLazyPublicTransportDataGetQuery,
-  useFrfsRouteRouteCodeGetMutation,
   useFrfsActiveRoutesGetQuery,
   useLazyFrfsActiveRoutesGetQuery,
   useMultimodalRouteAvailabilityPostMutation,

@@ -33,6 +33,7 @@ export function SingleModeFlow(params: SingleModeParams) {
     <FrfsPaymentFlow
       {...ride.codes}
       quotes={quote ? [quote] : []}
+      routeCode={quote?.routeCode}
       serviceTier={quote?.serviceTierType}
       isSearchLoading={search.isLoading}
       observingFailures={search.observingFailures}

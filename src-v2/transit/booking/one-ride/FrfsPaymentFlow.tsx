@@ -21,9 +21,12 @@ import { purchaseTexts } from '../purchase/purchase-texts';
 import { usePurchase } from '../purchase/use-purchase';
 import { RailwayPopUps } from '../railway/RailwayPopUps';
 import { ChooseDeparture } from './ChooseDeparture';
+import { fittingQuote } from './fitting-quote';
 import { type OneRide, oneRideRoad, wishFor } from './one-ride-road';
 
 interface FrfsPaymentFlowProps extends OneRide {
+  /** Where the ticket has to be for that route. */
+  routeCode?: string;
   /** These five are what `useFrfsSearchAndPolling` gives. */
   quotes: readonly FRFSQuoteAPIRes[];
   isSearchLoading: boolean;
@@ -44,13 +47,9 @@ interface FrfsPaymentFlowProps extends OneRide {
 const categoriesOf = (quote: FRFSQuoteAPIRes | undefined) =>
   quote?.categories?.length ? quote.categories : asAdultFare(quote?.priceWithCurrency);
 
-/** A wanted tier that isn't on sale is not replaced by another: its ticket wouldn't be valid on that bus. */
-const quoteOfTier = (quotes: readonly FRFSQuoteAPIRes[], tier: string | undefined) =>
-  quotes.find(quote => quote.serviceTierType === tier) ??
-  quotes.find(quote => !tier || !quote.serviceTierType);
-
 /** The footer that sells the tickets of one ride, from the fare to the payment's result. */
 export function FrfsPaymentFlow({
+  routeCode,
   quotes,
   isSearchLoading,
   observingFailures,
@@ -65,7 +64,8 @@ export function FrfsPaymentFlow({
   const { bottom } = useSafeAreaInsets();
   const { vehicleType, seatIds } = ride;
   const { isBuying, buy } = usePurchase();
-  const quote = isSearchLoading ? undefined : quoteOfTier(quotes, ride.serviceTier);
+  const wanted = { routeCode, serviceTier: ride.serviceTier };
+  const quote = isSearchLoading ? undefined : fittingQuote(quotes, wanted);
   const categories = categoriesOf(quote);
   const usualCap = getMaxTicketsForLeg(vehicleType === 'SUBWAY');
   const wantedCap = maxTotalTickets ?? usualCap;
@@ -98,7 +98,7 @@ export function FrfsPaymentFlow({
       const wish = wishFor(selections, seatIds);
       const isUsed = booked.current?.quoteId === quote.quoteId && booked.current.wish !== wish;
       const renewed = isUsed && (await renewQuotes().catch(() => undefined));
-      const offer = (renewed && quoteOfTier(renewed, ride.serviceTier)) || quote;
+      const offer = (renewed && fittingQuote(renewed, wanted)) || quote;
       const party = passengersFor(offer);
       if (totalsOf([party]).amount !== totalsOf([passengers]).amount)
         return void showToast(purchaseTexts.JourneyExpiredRefreshing, { tone: 'danger' });

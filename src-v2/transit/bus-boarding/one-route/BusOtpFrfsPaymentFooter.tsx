@@ -23,26 +23,21 @@ export function BusOtpFrfsPaymentFooter({
   serviceTier,
   onFooterLayout,
 }: BusOtpFrfsPaymentFooterProps) {
-  const ride = { fromStationCode, toStationCode, vehicleType: 'BUS', serviceTier } as const;
+  const ride = { fromStationCode, toStationCode, vehicleType: 'BUS', serviceTier, routeCode } as const;
   const search = useFrfsSearchAndPolling({
     ...ride,
     vehicleNumber,
-    routeCode,
     busLocationData,
     enabled: !!fromStationCode && !!toStationCode && fromStationCode !== toStationCode,
   });
-  // The ticket of another line wouldn't be valid on this bus.
-  const quotes = search.quotes.filter(
-    quote => !routeCode || !quote.routeCode || quote.routeCode === routeCode,
-  );
   return (
     <FrfsPaymentFlow
       // A purchase that is under way ends with the ride it was for.
-      key={[routeCode, fromStationCode, toStationCode].join()}
+      key={[routeCode, serviceTier, fromStationCode, toStationCode].join()}
       {...ride}
-      quotes={quotes}
+      quotes={search.quotes}
       isSearchLoading={search.isLoading}
-      observingFailures={!search.isLoading && quotes.length === 0}
+      observingFailures={search.observingFailures}
       refetchSearch={search.refetch}
       renewQuotes={search.renew}
       frfsPaymentCallbacks={{ onFooterLayout }}

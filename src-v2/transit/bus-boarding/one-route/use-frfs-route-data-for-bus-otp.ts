@@ -9,10 +9,11 @@ import {
   selectValidBusOtpLastClickLocation,
 } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
+import { getFrfsRouteWithCache } from '../../data/leg-route';
 import { findRouteByCode } from '../../data/network-lookups';
 import { convertFrfsStationToTransportStation } from '../../data/stop-conversions';
+import { mapCityToFrfsCityType } from '../../data/transit-city';
 import { getTransportData, whenTransportDataIsThere } from '../../data/transport-data-store';
-import { useFrfsRouteRouteCodeGetMutation } from '../../endpoints/network-endpoints';
 import { busOtpActions } from '../code/bus-otp-slice';
 
 interface RouteToLoad {
@@ -61,18 +62,16 @@ export function useFrfsRouteDataForBusOtp({
     error: null,
     isSuccess: false,
   });
-  const [fetchRoute] = useFrfsRouteRouteCodeGetMutation();
   const latest = useRef(0);
 
   async function load() {
     const mine = ++latest.current;
     if (!routeCode || skip) return;
     setState({ isLoading: true, error: null, isSuccess: false });
-    const operatingCity = selectOperatingCity(store.getState()) || city;
-    const { data, error } = await fetchRoute({
+    const { data, error } = await getFrfsRouteWithCache({
       routeCode,
       platformType: 'MULTIMODAL',
-      city: operatingCity,
+      city: mapCityToFrfsCityType(selectOperatingCity(store.getState()) || city),
       vehicleType,
     });
     await whenTransportDataIsThere();

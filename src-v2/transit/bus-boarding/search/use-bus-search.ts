@@ -6,12 +6,14 @@ import { setActiveFlowContext } from '@/app/analytics/flow-context-slice';
 import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
 import { navigate } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
-import { selectCurrentLocationCoords, selectOperatingCity } from '@/app/session/session-selectors';
+import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { getTranslationString } from '@/i18n/translate';
+import { isPrebookedBusTier } from '../../booking/premium/premium-routes';
 import { getCachedRecentBookings } from '../../booking/recents/recent-bookings';
 import { navigateToPremiumBusSourceDest } from '../../bus-tracking/open-bus-tracking';
+import { selectTransitCity } from '../../data/load-transport-data';
 import { dedupeStopsByName, findNearbyStations } from '../../data/nearby-stations';
 import type { SearchKind } from '../../data/search/fuzzy-search';
 import { type SearchResultItem, stationResult } from '../../data/search/result-items';
@@ -36,7 +38,7 @@ export function useBusSearch({ sourceStop, fallbackView, otp }: ScreenProps<'sin
   const lookups = usePublicTransportUtils();
   const { getNearestStation, getStationByCode, searchTransport } = lookups;
   const coords = useAppSelector(selectCurrentLocationCoords)?.coords;
-  const city = useAppSelector(selectOperatingCity) || undefined;
+  const city = useAppSelector(selectTransitCity);
   const recents = useRecentSearches();
   const isInFront = useIsFocused();
   const sourceInputRef = useRef<TextInput>(null);
@@ -82,7 +84,7 @@ export function useBusSearch({ sourceStop, fallbackView, otp }: ScreenProps<'sin
   }
 
   function openRoute(routeCode: string, stop = source) {
-    const isPremium = lookups.getRouteByCode(routeCode)?.serviceType === 'PREMIUM';
+    const isPremium = isPrebookedBusTier(lookups.getRouteByCode(routeCode)?.serviceType);
     dispatch(setActiveFlowContext(isPremium ? 'singleModeSearch_premium' : 'singleModeSearch'));
     if (isPremium) return navigateToPremiumBusSourceDest(routeCode);
     if (fallbackView) return openRouteStops(otp ?? '', routeCode);

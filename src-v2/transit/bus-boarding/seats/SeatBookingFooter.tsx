@@ -26,8 +26,9 @@ export function SeatBookingFooter({ trip, seats, limit, onBuyingChange }: SeatBo
     toStationCode: trip.toStopCode,
     vehicleType: 'BUS',
     serviceTier: trip.serviceTier,
+    routeCode: trip.routeId,
   } as const;
-  const search = useFrfsSearchAndPolling({ ...ride, routeCode: trip.routeId, enabled: true });
+  const search = useFrfsSearchAndPolling({ ...ride, enabled: true });
   const labels = seats.map(seat => seat.seatLabel).join(', ');
   const forWomen = seats.filter(seat => seat.isLadiesOnly).map(seat => seat.seatLabel);
 

@@ -9,6 +9,7 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { useTheme } from '@/design/theme/theme';
 import { MapProvider } from '@/maps/MapProvider';
 import { FrfsPaymentFlow } from '../../booking/one-ride/FrfsPaymentFlow';
+import { fittingQuote } from '../../booking/one-ride/fitting-quote';
 import { useFrfsSearchAndPolling } from '../../booking/one-ride/use-frfs-search-and-polling';
 import { RescheduleStatusScreen } from '../../bus-boarding/reschedule/RescheduleStatusScreen';
 import { useStartingPoint } from '../../bus-tracking/map/use-starting-point';
@@ -50,9 +51,10 @@ export function ShuttleConfirm(params: ScreenProps<'shuttleConfirm'>) {
     toStationCode: trip.destinationStopCode,
     vehicleType: 'BUS',
     serviceTier: params.serviceTier,
+    routeCode: trip.routeCode,
   } as const;
-  const search = useFrfsSearchAndPolling({ ...ride, routeCode: trip.routeCode, enabled: !isRescheduleMode });
-  const quote = search.quotes.find(({ serviceTierType }) => serviceTierType === params.serviceTier);
+  const search = useFrfsSearchAndPolling({ ...ride, enabled: !isRescheduleMode });
+  const quote = fittingQuote(search.quotes, ride);
   const [low] = layout.snapPoints;
   const isLocked = isBuying || reschedule.isSubmitting;
 

@@ -15,6 +15,8 @@ import { QRScannerFrame } from './QRScannerFrame';
 
 const WINDOW = 260;
 const MARGIN = 24;
+/** The camera tells of a code again and again while it sees it. */
+const OUT_OF_SIGHT_MS = 2000;
 
 interface CameraViewProps {
   permission: CameraPermission;
@@ -62,7 +64,7 @@ function NoPicture({ permission, hasFailed }: Pick<CameraViewProps, 'permission'
   );
 }
 
-/** Looks for a bus's QR code. Each code in sight is judged once. */
+/** Looks for a bus's QR code. Each is judged once, and anew when it comes back into sight. */
 export function CameraView({
   permission,
   letters,
@@ -73,15 +75,16 @@ export function CameraView({
   onOtpComplete,
 }: CameraViewProps) {
   const theme = useTheme();
-  const lastScan = useRef('');
+  const lastScan = useRef({ scanned: '', at: 0 });
   const [height, setHeight] = useState(0);
   const [isForeign, setIsForeign] = useState(false);
   const size = Math.min(WINDOW, height - top - 2 * MARGIN - 24);
   const translateY = top + Math.max(8, (height - top - size - 32) / 2);
 
   function judge(scanned: string) {
-    if (scanned === lastScan.current) return;
-    lastScan.current = scanned;
+    const last = lastScan.current;
+    lastScan.current = { scanned, at: Date.now() };
+    if (scanned === last.scanned && Date.now() - last.at < OUT_OF_SIGHT_MS) return;
     const code = extractFValue(scanned)?.toUpperCase() ?? '';
     const isCode = isWholeCode(code, letters);
     setIsForeign(!isCode);

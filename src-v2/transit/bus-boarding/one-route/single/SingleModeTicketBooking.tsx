@@ -6,15 +6,11 @@ import { useSingleTicket } from './use-single-ticket';
 /** Sells a ticket for one bus route, from stop to stop. */
 export function SingleModeTicketBooking(params: ScreenProps<'singleModeTicketBooking'>) {
   const ticket = useSingleTicket(params);
-  const { route, source, destination, isOpeningRoute } = ticket;
-  const seen: Partial<typeof params> = isOpeningRoute ? params : {};
-  const serviceTier = seen.selectedServiceTier ?? route?.serviceType;
+  const { route, source, destination } = ticket;
   return (
     <SingleModeTicketBookingUI
       ticket={ticket}
       routeName={route?.shortName ?? params.selectedRouteShortName ?? ''}
-      serviceTier={serviceTier}
-      serviceName={seen.selectedServiceName}
       footer={
         source &&
         destination && (
@@ -22,7 +18,7 @@ export function SingleModeTicketBooking(params: ScreenProps<'singleModeTicketBoo
             fromStationCode={source.code}
             toStationCode={destination.code}
             routeCode={route?.code}
-            serviceTier={serviceTier}
+            serviceTier={ticket.serviceTier}
           />
         )
       }

@@ -17,19 +17,12 @@ import type { useSingleTicket } from './use-single-ticket';
 interface SingleModeTicketBookingUIProps {
   ticket: ReturnType<typeof useSingleTicket>;
   routeName: string;
-  serviceTier?: string;
-  serviceName?: string;
   footer: ReactNode;
 }
 
-export function SingleModeTicketBookingUI({
-  ticket,
-  routeName,
-  serviceTier,
-  serviceName,
-  footer,
-}: SingleModeTicketBookingUIProps) {
+export function SingleModeTicketBookingUI({ ticket, routeName, footer }: SingleModeTicketBookingUIProps) {
   const { route, stations, loading, source, destination, destinationStops, mpDispatch } = ticket;
+  const { serviceTier, serviceName } = ticket;
   const theme = useTheme();
   const [opened, setOpened] = useState<StopField>();
   const [showsRoutes, setShowsRoutes] = useState(false);
@@ -105,9 +98,10 @@ export function SingleModeTicketBookingUI({
             endStopCode={destination.code}
             destination={destination.name}
             currentRoute={{ routeCode: route?.code ?? '', serviceTierType: serviceTier as never }}
-            onConfirmBusChange={({ routeCode }) => {
+            onConfirmBusChange={({ routeCode, serviceTierType, serviceTierName }) => {
               setShowsRoutes(false);
-              mpDispatch({ type: 'CHANGE_ROUTE', routeCode });
+              const bus = { routeCode, serviceTier: serviceTierType, serviceName: serviceTierName };
+              mpDispatch({ type: 'CHANGE_ROUTE', bus });
             }}
             onDismiss={() => setShowsRoutes(false)}
           />

@@ -8,14 +8,26 @@ import { findNearestStation, stopsOfRoute } from '../../stops/route-stops';
 import { twinOf, useRouteStations } from '../../stops/use-route-stations';
 import { useBusRouteToggle } from './use-bus-route-toggle';
 
+/** A route, and the kind of bus that the rider has seen or chosen on it. Without one, it is the route's usual kind. */
+interface ChosenBus {
+  routeCode: string;
+  serviceTier?: string;
+  serviceName?: string;
+}
+
 export type SingleTicketAction =
-  { type: 'TOGGLE_ROUTE' } | { type: 'CHANGE_ROUTE'; routeCode: string } | { type: 'GO_BACK' };
+  { type: 'TOGGLE_ROUTE' } | { type: 'CHANGE_ROUTE'; bus: ChosenBus } | { type: 'GO_BACK' };
 
 /** A ride on a bus route that the rider has chosen: its stops, and the two between which they go. */
 export function useSingleTicket(params: ScreenProps<'singleModeTicketBooking'>) {
-  const [routeCode, setRouteCode] = useState(params.routeCode);
+  const opened: ChosenBus = {
+    routeCode: params.routeCode,
+    serviceTier: params.selectedServiceTier,
+    serviceName: params.selectedServiceName,
+  };
+  const [bus, setBus] = useState(opened);
   const { data } = usePublicTransportData();
-  const { route, stations, ...loading } = useRouteStations(routeCode);
+  const { route, stations, ...loading } = useRouteStations(bus.routeCode);
   const coords = useAppSelector(selectCurrentLocationCoords)?.coords;
   const rider = coords && { lat: coords.latitude, lon: coords.longitude };
   const [chosenSource, setSource] = useState(params.selectedSourceStopCode);
@@ -35,8 +47,8 @@ export function useSingleTicket(params: ScreenProps<'singleModeTicketBooking'>) 
     stations.filter(({ code }) => entries.some(entry => entry.code === code));
   const ahead = stationsOf(toggle.destinationStopsList);
 
-  function changeRoute(code: string) {
-    const next = data?.routes.find(each => each.code === code);
+  function changeRoute(chosen: ChosenBus) {
+    const next = data?.routes.find(each => each.code === chosen.routeCode);
     if (!data || !next) return;
     const stops = stopsOfRoute(data, next);
     const from = twinOf(source, stops);
@@ -44,7 +56,7 @@ export function useSingleTicket(params: ScreenProps<'singleModeTicketBooking'>) 
       ahead.find(stop => stop.code === destinationCode),
       stops,
     );
-    setRouteCode(code);
+    setBus(chosen);
     setSource(from?.code);
     setDestination(from && to && stops.indexOf(from) < stops.indexOf(to) ? to.code : undefined);
   }
@@ -52,15 +64,20 @@ export function useSingleTicket(params: ScreenProps<'singleModeTicketBooking'>) 
   function mpDispatch(action: SingleTicketAction) {
     switch (action.type) {
       case 'TOGGLE_ROUTE':
-        return route?.reverseRoute ? changeRoute(route.reverseRoute) : undefined;
+        if (!route?.reverseRoute) return undefined;
+        return changeRoute(
+          route.reverseRoute === opened.routeCode ? opened : { routeCode: route.reverseRoute },
+        );
       case 'CHANGE_ROUTE':
-        return changeRoute(action.routeCode);
+        return changeRoute(action.bus);
       case 'GO_BACK':
         return goBack();
     }
   }
 
   return {
+    serviceTier: bus.serviceTier ?? route?.serviceType,
+    serviceName: bus.serviceName,
     route,
     stations,
     loading,
@@ -75,7 +92,5 @@ export function useSingleTicket(params: ScreenProps<'singleModeTicketBooking'>) 
       // From here on, the stop nearest to the rider may be another one: the bus drives on.
       setSource(source?.code);
     },
-    /** Whether the screen still shows the route it opened with, and so the bus that the rider saw. */
-    isOpeningRoute: routeCode === params.routeCode,
   };
 }
