@@ -13,6 +13,10 @@ import { type FilterKey, PassHistoryUI, STATUS_FILTERS } from './PassHistoryUI';
 
 const PAGE_SIZE = 10;
 
+/** The receipt of such a pass could serve as proof of it. */
+const mayStillBeUsed = ({ status }: PurchasedPassTransactionAPIEntity) =>
+  STATUS_FILTERS.active.statuses.some(each => each === status) || status === 'PhotoPending';
+
 function openReceipt(purchase: PurchasedPassTransactionAPIEntity) {
   const { refunds: _, ...passData } = purchase;
   navigate('invoiceScreen', {
@@ -46,7 +50,8 @@ export function PassHistoryFlow() {
     },
   });
 
-  function onSwitchRequired() {
+  function onPassPress(purchase: PurchasedPassTransactionAPIEntity) {
+    if (!hasPendingDeviceSwitch || !mayStillBeUsed(purchase)) return openReceipt(purchase);
     showDeviceLinkedToast();
     goBack();
   }
@@ -57,8 +62,7 @@ export function PassHistoryFlow() {
       paging={paging}
       selectedKey={selectedKey}
       onSelectFilter={setSelectedKey}
-      // A receipt can serve as proof of a pass, so it can't be opened before the pass is on this phone.
-      onPassPress={hasPendingDeviceSwitch ? onSwitchRequired : openReceipt}
+      onPassPress={onPassPress}
       onSupportPress={openPassSupport}
     />
   );

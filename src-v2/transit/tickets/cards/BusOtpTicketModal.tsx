@@ -1,6 +1,8 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Svg, { Path, Rect } from 'react-native-svg';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
 import { Confetti } from '@/design/animations/Confetti';
 import { Pressable } from '@/design/press/pressables';
 import { ScreenshotGuard } from '@/design/qr/ScreenshotGuard';
@@ -104,12 +106,14 @@ const BusOtpTicketModalType2 = (props: BusOtpTicketModalProps) => (
   <BusOtpTicketModal {...props} drawing={<ModernTicketSvg />} />
 );
 
-/** The banner of an activated ticket, which a press enlarges. One leg among several gets the small forms. */
+/** The banner of an activated ticket, in editions that have one. A press enlarges it. One leg among several gets the small forms. */
 export function ActivatedBus({ card, size }: { card: BusTransitProps; size: 'md' | 'sm' }) {
   const t = useTranslate();
   const modal = useRef<BusOtpTicketModalHandle>(null);
   const Enlarged = size === 'sm' ? BusOtpTicketModalType1 : BusOtpTicketModalType2;
-  if (!card.fleetNo) return null;
+  const { flowConfig, assets } = useAppSelector(selectAppConfig);
+  const hasBanner = flowConfig.busTicketActivationFlow || !!assets.activatedTicketLayoutLogo;
+  if (!card.fleetNo || !hasBanner) return null;
   return (
     <>
       <Pressable

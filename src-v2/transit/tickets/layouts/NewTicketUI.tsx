@@ -28,9 +28,7 @@ const BUS_CODE_SIZE = 200;
 
 function CodeArea({ ticket, leg }: { ticket: TicketData; leg: TicketLeg }) {
   const theme = useTheme();
-  const { flowConfig, assets } = useAppSelector(selectAppConfig);
   const { transitInfoCardProps: card } = leg;
-  const hasBanner = flowConfig.busTicketActivationFlow || !!assets.activatedTicketLayoutLogo;
   const isMetro = leg.mode === 'METRO';
   const size = useCodeSize(isMetro ? ticket.metroQrSize : BUS_CODE_SIZE);
   const { effectiveTicketLiveHours } = useTicketData([leg.legInfo]);
@@ -49,7 +47,7 @@ function CodeArea({ ticket, leg }: { ticket: TicketData; leg: TicketLeg }) {
             ticketCount={calculateTotalTicketsFromExtraInfo(leg.legInfo.legExtraInfo)}
           />
         )}
-        {hasBanner && !!fleetNo && card.mode === 'BUS' && <ActivatedBus card={card} size="md" />}
+        {!!fleetNo && card.mode === 'BUS' && <ActivatedBus card={card} size="md" />}
         {!ticket.isPremiumBus && effectiveTicketLiveHours && (
           <AnimatedTimer validTill={effectiveTicketLiveHours} />
         )}
