@@ -16,7 +16,7 @@ export function getSubOrder(order: LegOrder): number | undefined {
 }
 
 /** The number of the leg's first line, for calls that must name one line of a leg. */
-export const getSubLegOrder = (leg: Pick<LegInfo, 'legExtraInfo'>) => legLines(leg)?.[0]?.subOrder ?? 1;
+const getSubLegOrder = (leg: Pick<LegInfo, 'legExtraInfo'>) => legLines(leg)?.[0]?.subOrder ?? 1;
 
 /** The name of a leg. For metro and suburban legs it includes the first line, so it also names that line. */
 export const createLegOrder = (leg: Pick<LegInfo, 'order' | 'legExtraInfo'>): LegOrder =>
