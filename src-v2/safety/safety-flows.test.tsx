@@ -1,5 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { cleanupAsync } from '@testing-library/react-native/pure';
 import type { ReactElement } from 'react';
 import * as uploads from '@/app/files/upload-file';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
@@ -17,6 +18,8 @@ import * as recordedFiles from '@/platform/files/form-part';
 import { locationAccess } from '@/platform/location/location-access';
 import * as sharing from '@/platform/share/share-text';
 import { FollowRideWrapper } from '@/ride/safety/follow/FollowRideWrapper';
+import { followRideApi } from '@/ride/safety/follow/follow-ride-api';
+import { rememberSosFollower } from '@/ride/safety/follow/use-follower-pushes';
 import { RideContacts } from '@/ride/safety/sharing/RideContacts';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
@@ -315,5 +318,42 @@ describe('following', () => {
     expect(replaced).not.toHaveBeenCalled();
     await pass(6000);
     expect(replaced).toHaveBeenCalledWith('EndInfoScreen', { mainTextKey: 'LocationSharingNotFound' });
+  });
+
+  /** A backend may count the sharing that goes on after an SOS as a plain one again. */
+  test.each(['SosActive', 'LiveTracking'] as const)(
+    'a friend who is safe stays in sight until the sharing ends, also as %s',
+    async sosState => {
+      friend.raisesSos();
+      await settled(rememberSosFollower('mock-sos-001'));
+      const follow = () => open(<FollowRideWrapper mode="NONRIDE" sosId="mock-sos-001" />);
+      const listed = () => store.getState().session.sosFollowers.length;
+      follow();
+      expect(await rider.sees('banner_FollowRideSosOn', 3000)).toBe(true);
+      mockAlarms.change('mock-sos-001', { status: 'Resolved', sosState });
+      expect(await rider.sees('banner_FollowRideSosSafe', 8000)).toBe(true);
+      await cleanupAsync();
+      expect([listed(), toasts()]).toEqual([1, []]);
+
+      jest.setSystemTime(Date.now() + 61 * 60_000);
+      follow();
+      expect(await rider.sees('banner_FollowRideSosSafe', 3000)).toBe(true);
+      await cleanupAsync();
+      expect(listed()).toBe(0);
+    },
+  );
+
+  test.each([
+    ['REALLOCATED', 'FollowedRideHasNextDriver'],
+    ['CANCELLED', 'FollowedRideWasCancelled'],
+  ])('a ride that is %s is said to be so', async (status, mainTextKey) => {
+    friend.sharesRide();
+    const { data } = await settled(
+      dispatch(followRideApi.endpoints.getFollowedBooking.initiate(follower.bookingId)),
+    );
+    backend.answer('POST /rideBooking/:id', { ...data, status });
+    open(<FollowRideWrapper mode="RIDE" defaultFollower={follower} />);
+    await pass(6000);
+    expect(replaced).toHaveBeenCalledWith('EndInfoScreen', { mainTextKey });
   });
 });

@@ -54,6 +54,7 @@ export interface SosFollower {
   sharerPersonId: string;
   personName: string;
   phoneNumber: string;
+  /** When they were safe again. Their location is shared for a while after that. */
   lastUpdatedAt?: string;
 }
 

@@ -10,7 +10,7 @@ import { gotoStage } from '@/app/session/goto-stage';
 import { isSearchRunning } from '@/app/session/running-search';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { isUpcomingBooking } from '@/booking/booking-kind';
 import { isRideOnScreen, runningBookingIdsOf } from '@/booking/running-ride';
 import type { BookingRecord } from '@/booking/store/booking-record';
@@ -42,13 +42,31 @@ import { doesSearchFit, tripOf } from './trip-again';
 
 export type LeaveReason = 'completed' | 'cancelled' | 'driverCancelled' | 'reallocated';
 
-/** Stops sharing the rider's position, unless an SOS, another ride or the rest of a journey still needs it. */
+/** The sharing that no SOS has begun, be it that one runs over it. */
+function selectPlainSharing({ session: { locationSharingContext: sharing } }: AppState) {
+  return sharing?.sosOrigin ? sharing.earlier : sharing;
+}
+
+/** An SOS takes up again what was shared before it, also when the ride has ended meanwhile. */
+function stopSharingAfterSos(bookingId: string, on: string) {
+  const before = selectPlainSharing(store.getState())?.sosId;
+  if (!before) return;
+  const stopLooking = store.subscribe(() => {
+    const state = store.getState();
+    if (isSosRunning(state, bookingId)) return;
+    stopLooking();
+    if (selectPlainSharing(state)?.sosId === before) void stopSharing(bookingId, on);
+  });
+}
+
+/** Stops sharing the rider's position, unless another ride or the rest of a journey still needs it, or until then an SOS. */
 export async function stopSharing(bookingId: string, on: string) {
   const state = store.getState();
   const isInOtherRide = runningBookingIdsOf(state).some(id => id !== bookingId);
   const journey = selectJourneyToGoOn(state, bookingId);
   const isUnderWay = isInOtherRide || (!!journey && !journey.isLastMile);
-  if (isSosRunning(state, bookingId) || isUnderWay || !state.session.locationSharingContext) return;
+  if (isUnderWay || !state.session.locationSharingContext) return;
+  if (isSosRunning(state, bookingId)) return stopSharingAfterSos(bookingId, on);
   await quietly(`Failed to stop location service on ride ${on}:`, async () => {
     const { endSharingWithRide } = await import('@/safety/sharing/sharing-driver');
     if (!isSosRunning(store.getState(), bookingId)) await endSharingWithRide();

@@ -517,6 +517,21 @@ test('who follows the rider before an SOS in a ride sees them through it, and af
   ]);
 });
 
+test('a ride that ends during an SOS ends the sharing from before it once the rider is safe', async () => {
+  await share();
+  await raised(inRide);
+  await settled(stopSharing('b-1', 'cancelled'));
+  expect(sharing()?.earlier).toBeDefined();
+  await settled(markSosSafe());
+  await pass(2000);
+  expect([mockAlarms.list().map(({ status }) => status), sharing(), service.isRunning]).toEqual([
+    ['Resolved', 'Resolved'],
+    null,
+    false,
+  ]);
+  expect(toasts()).toEqual(['YouAreMarkedSafe', 'SharingEndedWithRide']);
+});
+
 test('neither a service that fails nor a period that ran out ends the sharing of an SOS', async () => {
   service.refusesToStart = true;
   await raised();

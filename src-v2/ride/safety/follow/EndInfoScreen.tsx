@@ -7,9 +7,19 @@ import { useTheme } from '@/design/theme/theme';
 import { CardRideDetails } from '../../trip/details/CardRideDetails';
 import { followTexts } from './follow-texts';
 
+const notFound = { icon: 'search', isFailure: true, descriptionKey: 'Somethingwentwrong' } as const;
+
+/** Each end without an arrival, by its text. */
+const looks = {
+  RideNotFound: notFound,
+  LocationSharingNotFound: notFound,
+  FollowedRideWasCancelled: { icon: 'info' },
+  FollowedRideHasNextDriver: { icon: 'info', descriptionKey: followTexts.FollowNextRide },
+} as const;
+
 /** How following somebody has ended. */
 export type EndInfo =
-  | { mainTextKey: 'RideNotFound' | 'LocationSharingNotFound' }
+  | { mainTextKey: keyof typeof looks }
   | {
       mainTextKey: 'Hascompletedtheirridesafely';
       name: string;
@@ -30,10 +40,8 @@ export function EndInfoScreen(end: EndInfo) {
       <View style={theme.style('grow justify-center')}>
         <View>
           <StateView
-            icon={arrival ? 'check' : 'search'}
-            isFailure={!arrival}
+            {...('name' in end ? { icon: 'check' } : looks[end.mainTextKey])}
             titleKey={followTexts[end.mainTextKey]}
-            descriptionKey={arrival ? undefined : 'Somethingwentwrong'}
             args={[arrival?.name]}
           />
         </View>

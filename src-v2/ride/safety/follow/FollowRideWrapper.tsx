@@ -21,11 +21,12 @@ import { TripRoute } from '../../trip/details/TripRoute';
 import { EndInfoScreen } from './EndInfoScreen';
 import { FollowRideView } from './FollowRideView';
 import { type Follower, useFollowRideRideIdCustomerDetailsGetQuery } from './follow-ride-api';
-import { FollowRideSosOptions, followRideSosStatusOf } from './follow-status';
+import { followRideSosStatusOf } from './follow-status';
 import { followTexts } from './follow-texts';
+import { forgetIfOver } from './safe-follower';
 import { useFollowedBooking } from './use-followed-booking';
 import { rememberSosFollower } from './use-follower-pushes';
-import { forgetSosFollower, useSosLocationTracking } from './use-sos-location-tracking';
+import { useSosLocationTracking } from './use-sos-location-tracking';
 
 interface ChatRequested {
   shouldOpenChat: boolean;
@@ -97,11 +98,10 @@ function FollowLocationScreen({ sosId, ...chatRequest }: { sosId: string } & Cha
     if (lacksName && tracking?.status === 'Pending') void rememberSosFollower(sosId);
   }, [lacksName, tracking, sosId]);
 
-  const followRideSosStatus = followRideSosStatusOf(
-    tracking?.sosState === 'SosActive' ? tracking.status : undefined,
-  );
-  const isSafe = followRideSosStatus === FollowRideSosOptions.SAFE;
-  useEffect(() => (isSafe ? () => forgetSosFollower(sosId) : undefined), [isSafe, sosId]);
+  useEffect(() => () => forgetIfOver(sosId), [sosId]);
+
+  const isAlarm = tracking?.sosState === 'SosActive' || !!sharer?.lastUpdatedAt;
+  const followRideSosStatus = followRideSosStatusOf(isAlarm ? tracking?.status : undefined);
 
   return (
     <FollowRideView

@@ -8,6 +8,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { followRideApi, refreshFollowers } from './follow-ride-api';
+import { noteSafe } from './safe-follower';
 
 /** Keeps somebody who shares their location among those whom the rider follows. */
 export const rememberSosFollower = (sosId: string, sharerPersonId?: string) =>
@@ -40,7 +41,8 @@ export function useFollowerPushes() {
     const { sosId, notificationKey } = parseTapEntityData(entity_data);
     if (!sosId) return;
     if (type === 'SHARE_RIDE' || type === 'SOS_TRIGGERED') void rememberSosFollower(sosId, entity_ids);
-    if (type === 'SOS_RESOLVED' && notificationKey === 'LIVE_TRACKING_STOPPED')
-      dispatch(sessionActions.removeSosFollower(sosId));
+    if (type !== 'SOS_RESOLVED') return;
+    if (notificationKey === 'LIVE_TRACKING_STOPPED') dispatch(sessionActions.removeSosFollower(sosId));
+    else noteSafe(sosId);
   });
 }

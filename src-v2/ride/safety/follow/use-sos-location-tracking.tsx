@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import type { SosLocationRes, SosTrackingRes } from '@/api/entities/rider/sos';
 import { usePolling } from '@/app/async/use-polling';
 import { goBack, replace } from '@/app/routes/navigate';
-import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { floatingShadow } from '@/design/tokens/shadows';
@@ -12,6 +11,7 @@ import { ContactAvatar } from '@/safety/contacts/ContactAvatar';
 import { sosCalls, untracked } from '@/safety/sos/sos-endpoints';
 import { isGone, POLL_MS } from './follow-status';
 import { followTexts } from './follow-texts';
+import { forgetSosFollower, isKnownSafe, noteSafe } from './safe-follower';
 
 const MARKER_ID = 'sos_location_marker';
 const ZOOM = 16;
@@ -21,11 +21,6 @@ const SosLocationMarker = ({ name }: { name: string }) => (
     <ContactAvatar name={name} />
   </View>
 );
-
-export function forgetSosFollower(sosId: string) {
-  dispatch(sessionActions.removeSosFollower(sosId));
-  dispatch(sessionActions.clearCurrentSosFollower());
-}
 
 /** Follows somebody's live location on the map. `seenAt` is when the position last changed: the backend tells no time. */
 export function useSosLocationTracking(sosId: string, name: string, isInFront: boolean) {
@@ -52,8 +47,10 @@ export function useSosLocationTracking(sosId: string, name: string, isInFront: b
     postApiCall(answer) {
       setTracking(answer);
       if (answer.currentLocation) draw(answer.currentLocation);
-      // A resolved SOS stays on the screen, so that the follower reads that all is well.
-      if (answer.status !== 'Resolved' || answer.sosState === 'SosActive') return;
+      if (answer.status !== 'Resolved') return;
+      // Whoever is safe again stays on the screen: the follower reads that all is well, and still sees where they are.
+      const wasAlarm = [answer, tracking].some(one => one?.sosState === 'SosActive') || isKnownSafe(sosId);
+      if (wasAlarm) return noteSafe(sosId);
       forgetSosFollower(sosId);
       showToast(followTexts.FollowedSharingEnded);
       goBack();
