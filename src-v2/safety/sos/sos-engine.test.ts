@@ -25,6 +25,7 @@ import { toasts } from '@/testing/toasts';
 import { emergencySettingsApi } from '../settings/emergency-settings-api';
 import { runLocationTask } from '../sharing/location-task';
 import { keepSharing } from '../sharing/sharing-driver';
+import { sharingStep } from '../sharing/sharing-step';
 import { startLocationSharing } from '../sharing/start-sharing';
 import { activateSos, cancelSos, noteSosScreenSeen, resumeSos } from './countdown';
 import { markSosSafe } from './mark-safe';
@@ -530,6 +531,16 @@ test('a ride that ends during an SOS ends the sharing from before it once the ri
     false,
   ]);
   expect(toasts()).toEqual(['YouAreMarkedSafe', 'SharingEndedWithRide']);
+});
+
+test.each([
+  [3600, 300],
+  [300, 150],
+])('the sharing of an SOS of %i s is renewed %i s before its end, and then rests', (duration, before) => {
+  const context = { sosId: 's', timestamp: 0, duration, trackingUrl: '', sosOrigin: 'SOS' as const };
+  const at = (seconds: number) =>
+    sharingStep({ context, isSosWaiting: false, isServiceRunning: true }, seconds * 1000);
+  expect([at(0), at(duration - before - 1), at(duration - before)]).toEqual(['nothing', 'nothing', 'renew']);
 });
 
 test('neither a service that fails nor a period that ran out ends the sharing of an SOS', async () => {

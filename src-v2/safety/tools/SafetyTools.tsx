@@ -62,6 +62,7 @@ function SafetyToolsScreen({
           <SafetyToolsHeader
             rideId={ride.rideId}
             isHome={isNewDesign && stage === 'DeActivated'}
+            hasTitle={!hasWayBack || stage === 'DeActivated'}
             onBack={hasWayBack ? handleBackPress : undefined}
           />
         )

@@ -21,12 +21,11 @@ const small = { type: 'secondary', size: 'md' } as const;
 const ROOM_FOR_TWO_TEXTS = 360;
 const useIsNarrow = () => useWindowDimensions().width < ROOM_FOR_TWO_TEXTS;
 
-function HomeActions() {
+function HomeActions({ isNarrow }: { isNarrow: boolean }) {
   const t = useTranslate();
   const theme = useTheme();
   const language = useAppSelector(selectLanguage);
   const canChooseLanguage = useAppSelector(state => selectOfferedLanguages(state).length > 1);
-  const isNarrow = useIsNarrow();
   const needsSetup = useAppSelector(
     state => !!selectEmergencySettings(state) && selectEmergencyContacts(state).length === 0,
   );
@@ -60,14 +59,16 @@ interface SafetyToolsHeaderProps {
   rideId?: string;
   /** Shows language and setup, as the safety home does before an SOS. Else a way to report an issue. */
   isHome: boolean;
+  /** Off where the screen begins with a title of its own: that the SOS is active is what the rider reads first. */
+  hasTitle: boolean;
   /** Left out on the tab, which has no way back. */
   onBack?(): void;
 }
 
-export function SafetyToolsHeader({ rideId, isHome, onBack }: SafetyToolsHeaderProps) {
+export function SafetyToolsHeader({ rideId, isHome, hasTitle, onBack }: SafetyToolsHeaderProps) {
   const t = useTranslate();
   const theme = useTheme();
-  const hasTitle = !useIsNarrow() || isHome;
+  const isNarrow = useIsNarrow();
   return (
     <View style={theme.style('flex-row items-center gap-2 px-4 py-2 min-h-14')}>
       {onBack && (
@@ -80,16 +81,22 @@ export function SafetyToolsHeader({ rideId, isHome, onBack }: SafetyToolsHeaderP
         />
       )}
       <View style={theme.style('flex-1')}>
-        {!onBack && hasTitle && (
-          <Text textKey="SafetyTab" type="title" numberOfLines={1} accessibilityRole="header" />
+        {hasTitle && (
+          <Text
+            textKey="SafetyTab"
+            type={onBack ? 'title-3' : 'title'}
+            numberOfLines={1}
+            accessibilityRole="header"
+          />
         )}
       </View>
-      {isHome && <HomeActions />}
+      {isHome && <HomeActions isNarrow={isNarrow || !!onBack} />}
       {!isHome && (
         <Button
           testID="safety_report_issue"
           {...small}
-          textKey={texts.ReportSafetyIssues}
+          textKey={isNarrow && hasTitle ? undefined : texts.ReportSafetyIssues}
+          accessibilityLabel={isNarrow && hasTitle ? t(texts.ReportSafetyIssues) : undefined}
           prefix={<LineIcon name={toolIcons.document} size={16} />}
           onPress={() => reportSafetyIssue(rideId)}
         />
