@@ -193,6 +193,18 @@ test('what another phone has changed since the screen was opened stays', async (
   expect(saved()[1]?.shareTripWithEmergencyContactOption).toBe('ALWAYS_SHARE');
 });
 
+test('choosing another default contact leaves alone how another phone has set rides to be shared', async () => {
+  haveContacts();
+  await open(SafetyFlow, 'trustedContacts');
+  await press('stage-continue', 'contact-selector-9999944443');
+  const [meera, ...others] = saved();
+  const byHand = { ...meera, shareTripWithEmergencyContactOption: 'NEVER_SHARE' };
+  mockSettings.update({ defaultEmergencyNumbers: [byHand, ...others] });
+  await press('stage-continue');
+  expect(savedOrder()).toEqual(['Meera 1', 'Vikram 2', 'Divya 0']);
+  expect(saved()[0]?.shareTripWithEmergencyContactOption).toBe('NEVER_SHARE');
+});
+
 test('a setting that another phone has turned on stays on', async () => {
   await open(SafetyFlowV2, 'safetyCheckIns');
   mockSettings.update({ shakeToActivate: true });

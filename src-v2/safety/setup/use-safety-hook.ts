@@ -14,7 +14,7 @@ import {
   useProfileUpdateEmergencySettingsPutMutation,
 } from '../settings/emergency-settings-api';
 import { buildSafetySettingsUpdateReq, type SafetySettingsUpdateReq } from '../settings/settings-requests';
-import { type NewContact, withChangesOf } from './contacts/contact-list';
+import { type ContactChange, withSomeDefault } from './contacts/contact-list';
 import { useProfileDefaultEmergencyNumbersPostMutation } from './contacts/contacts-endpoint';
 import type { SetupDesign } from './setup-design';
 import { SETUP_STAGE_IDS, type SetupStageId, transformStageStatus } from './stage-status';
@@ -94,10 +94,9 @@ export function useSafetyHook(design: SetupDesign) {
     isSaving,
     stageStatus: transformStageStatus(emergencySettings, design),
     safetyStages: SETUP_STAGE_IDS.filter(id => isOffered(id, appConfig)),
-    updateEmergencyContacts: (wanted: readonly NewContact[]) =>
+    updateEmergencyContacts: (change: ContactChange) =>
       save(current => {
-        const shown = emergencySettings?.defaultEmergencyNumbers ?? [];
-        const defaultEmergencyNumbers = withChangesOf(wanted, shown, current.defaultEmergencyNumbers);
+        const defaultEmergencyNumbers = withSomeDefault(change(current.defaultEmergencyNumbers));
         return postContacts({ body: { defaultEmergencyNumbers } }).unwrap();
       }),
     updateEmergencySettings: (changes: SafetySettingsUpdateReq) =>

@@ -19,6 +19,12 @@ const getEmergencySettingValue = (option: unknown): ShareOption =>
 
 export const isSharingRide = (option: unknown) => getEmergencySettingValue(option) !== 'NEVER_SHARE';
 
+/**
+ * What the rider changes, laid over the list that the backend holds by then: what was changed on another phone meanwhile
+ * stays so.
+ */
+export type ContactChange = (current: readonly SavedContact[]) => readonly NewContact[];
+
 const hasNumber = (contacts: readonly NewContact[], number: string) =>
   contacts.some(({ mobileNumber }) => mobileNumber === number);
 
@@ -37,13 +43,14 @@ export function withContactsAdded(saved: readonly NewContact[], added: readonly 
   return list;
 }
 
-/** The list without a contact. If that was the default one, the first of the others becomes the default. */
-export function withoutContact(saved: readonly SavedContact[], number: string): SavedContact[] {
-  const wasDefault = saved.find(({ mobileNumber }) => mobileNumber === number)?.priority === 0;
-  return saved
-    .filter(({ mobileNumber }) => mobileNumber !== number)
-    .map((contact, index) => (wasDefault && index === 0 ? { ...contact, priority: 0 } : contact));
-}
+export const withoutContact = (saved: readonly SavedContact[], number: string) =>
+  saved.filter(({ mobileNumber }) => mobileNumber !== number);
+
+/** Without a default contact, as after its removal, the first one becomes it. */
+export const withSomeDefault = <Contact extends NewContact>(list: readonly Contact[]) =>
+  list.some(({ priority }) => priority === 0)
+    ? list
+    : list.map((contact, index) => (index === 0 ? { ...contact, priority: 0 } : contact));
 
 /** The same order with new priorities, or nothing where no contact has the number. */
 export function withDefaultContact(saved: readonly SavedContact[], number: string | undefined) {
@@ -53,33 +60,6 @@ export function withDefaultContact(saved: readonly SavedContact[], number: strin
     ...contact,
     priority: index === chosen ? 0 : index + Number(index < chosen),
   }));
-}
-
-/**
- * The list that the backend holds now, with what the rider has changed of the one on screen. What has been added,
- * changed or removed on another phone meanwhile stays so.
- */
-export function withChangesOf(
-  wanted: readonly NewContact[],
-  shown: readonly NewContact[],
-  current: readonly NewContact[],
-): NewContact[] {
-  const sameIn = (list: readonly NewContact[], { mobileNumber }: NewContact) =>
-    list.find(contact => contact.mobileNumber === mobileNumber);
-  const kept = current.flatMap(now => {
-    const [before, wish] = [sameIn(shown, now), sameIn(wanted, now)];
-    if (before && !wish) return [];
-    // A contact that the rider hasn't changed is the same object in both lists.
-    return wish && wish !== before ? wish : now;
-  });
-  const list = withContactsAdded(
-    kept,
-    wanted.filter(contact => !sameIn(shown, contact)),
-  );
-  const hasDefault = list.some(({ priority }) => priority === 0);
-  return hasDefault
-    ? list
-    : list.map((contact, index) => (index === 0 ? { ...contact, priority: 0 } : contact));
 }
 
 export const defaultContactOf = (contacts: readonly SavedContact[]) =>

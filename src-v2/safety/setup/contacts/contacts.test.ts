@@ -2,7 +2,13 @@ import { addressBook } from '@/platform/contacts/address-book';
 import type { AddressBook, PhoneContact } from '@/platform/contacts/address-book-types';
 import * as alerts from '@/platform/system-alert/system-alert';
 import { classicDesign, v2Design } from '../setup-design';
-import { type SavedContact, withContactsAdded, withDefaultContact, withoutContact } from './contact-list';
+import {
+  type SavedContact,
+  withContactsAdded,
+  withDefaultContact,
+  withoutContact,
+  withSomeDefault,
+} from './contact-list';
 import { filterContactsBySearch, getContactDisplayName, splitNumber } from './phone-contacts';
 import { loadContactsFromDevice, requestContactsPermission } from './read-address-book';
 
@@ -49,9 +55,9 @@ describe('priorities', () => {
       .split(' ')
       .map(([mobileNumber, priority]) => ({ mobileNumber, priority: Number(priority) }) as SavedContact);
   test.each([
-    ['removing the default', withoutContact(list('A0 B1 C2'), 'A'), 'B0 C2'],
-    ['removing a default that is not first', withoutContact(list('B1 A0 C2'), 'A'), 'B0 C2'],
-    ['removing another', withoutContact(list('B1 A0 C2'), 'C'), 'B1 A0'],
+    ['removing the default', withSomeDefault(withoutContact(list('A0 B1 C2'), 'A')), 'B0 C2'],
+    ['removing a default that is not first', withSomeDefault(withoutContact(list('B1 A0 C2'), 'A')), 'B0 C2'],
+    ['removing another', withSomeDefault(withoutContact(list('B1 A0 C2'), 'C')), 'B1 A0'],
     ['choosing the second', withDefaultContact(list('A0 B1 C2'), 'B'), 'A1 B0 C2'],
     ['choosing the third', withDefaultContact(list('A0 B1 C2'), 'C'), 'A1 B2 C0'],
     ['adding to nobody', withContactsAdded([], list('A0 B1')), 'A0 B1'],

@@ -9,7 +9,12 @@ import { selectAppConfig } from '@/config/selectors';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { digitsOf } from '@/i18n/formats/digits';
 import { CurrentDesign } from '../setup-design';
-import { checkDuplicateContacts, type NewContact, withContactsAdded } from './contact-list';
+import {
+  type ContactChange,
+  checkDuplicateContacts,
+  type NewContact,
+  withContactsAdded,
+} from './contact-list';
 import { contactTexts as texts } from './contact-texts';
 import { INDIA } from './phone-contacts';
 import { showNotice } from './show-notice';
@@ -27,7 +32,7 @@ const everyCountry = ({ home }: OfferedCountries): OfferedCountries => ({
 
 export interface ManualContactProps {
   existingContacts: readonly NewContact[];
-  updateEmergencyContacts(contacts: readonly NewContact[]): Promise<void>;
+  updateEmergencyContacts(change: ContactChange): Promise<void>;
   onContactAdded?(): void;
   onDismiss?(): void;
 }
@@ -86,7 +91,7 @@ export function useManualContact(props: ManualContactProps) {
       return showNotice(texts.DuplicateContact, texts.ContactIsAlreadyAdded, whole);
     }
     setIsSaving(true);
-    await updateEmergencyContacts(withContactsAdded(existingContacts, [contact])).then(finish, error => {
+    await updateEmergencyContacts(current => withContactsAdded(current, [contact])).then(finish, error => {
       logger.error('Failed to add contact:', error);
       showNotice('Error', texts.FailedToAddContact);
     });

@@ -50,13 +50,15 @@ export function StageFlow({ stageId, titleKey, setup, onBack }: StageFlowProps) 
   const offerWays = () => context.manageContactsRef.current?.present();
 
   const handleContactsAdded = (picked: NewContact[]) =>
-    setup.updateEmergencyContacts(withContactsAdded(contacts, picked)).then(
-      () => showNotice(contactTexts.Success, contactTexts.ContactsAddedSuccessfully),
-      error => {
-        logger.error('Failed to add contacts:', error);
-        showNotice('Error', contactTexts.FailedToAddContacts);
-      },
-    );
+    setup
+      .updateEmergencyContacts(current => withContactsAdded(current, picked))
+      .then(
+        () => showNotice(contactTexts.Success, contactTexts.ContactsAddedSuccessfully),
+        error => {
+          logger.error('Failed to add contacts:', error);
+          showNotice('Error', contactTexts.FailedToAddContacts);
+        },
+      );
 
   if (over === 'help') return <TrustedContactsHelp onBack={() => setOver(undefined)} />;
   if (over === 'picker') {

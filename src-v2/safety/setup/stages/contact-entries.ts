@@ -49,7 +49,7 @@ function tellIfStillFollowing(removed: SavedContact | undefined) {
 async function deleteContact(context: SafetyStageContext, mobileNumber: string) {
   const contacts = contactsOf(context);
   try {
-    await context.updateEmergencyContacts(withoutContact(contacts, mobileNumber));
+    await context.updateEmergencyContacts(current => withoutContact(current, mobileNumber));
     tellIfStillFollowing(contacts.find(contact => contact.mobileNumber === mobileNumber));
   } catch (error) {
     logger.error('Failed to delete contact:', error);

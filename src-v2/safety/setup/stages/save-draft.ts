@@ -1,13 +1,12 @@
 import { withDefaultContact } from '../contacts/contact-list';
-import { contactsOf, type SafetyStageContext } from './stage-context';
+import type { SafetyStageContext } from './stage-context';
 
 /** The choices are laid over the contacts as they are now, so one removed meanwhile doesn't come back. */
 export async function saveContactChoices(context: SafetyStageContext) {
   const { contactPreferences, selectedDefaultContactId } = context.draft;
   if (!contactPreferences && !selectedDefaultContactId) return;
-  const saved = contactsOf(context);
-  await context.updateEmergencyContacts(
-    (withDefaultContact(saved, selectedDefaultContactId) ?? saved).map(contact => {
+  await context.updateEmergencyContacts(current =>
+    (withDefaultContact(current, selectedDefaultContactId) ?? current).map(contact => {
       const chosen = contactPreferences?.[contact.mobileNumber];
       return chosen ? { ...contact, shareTripWithEmergencyContactOption: chosen } : contact;
     }),

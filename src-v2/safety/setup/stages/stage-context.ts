@@ -3,7 +3,7 @@ import type { AppConfig } from '@/config/editions/app-config';
 import type { useTranslate } from '@/i18n/translate';
 import type { SafetySettingsUpdateReq } from '../../settings/settings-requests';
 import type { SheetRef } from '../cards/ChoiceSheet';
-import type { NewContact, SavedContact, ShareOption } from '../contacts/contact-list';
+import type { ContactChange, SavedContact, ShareOption } from '../contacts/contact-list';
 import type { StageComponent } from './render-renderable';
 
 export type DraftSettings = Pick<
@@ -37,7 +37,7 @@ export interface SafetyStageContext {
   setDraft: SetDraft;
   isLoading: boolean;
   manageContactsRef: SheetRef;
-  updateEmergencyContacts(contacts: readonly NewContact[]): Promise<void>;
+  updateEmergencyContacts(change: ContactChange): Promise<void>;
   updateEmergencySettings(changes: SafetySettingsUpdateReq): Promise<void>;
 }
 
