@@ -224,6 +224,7 @@ export const defaultSession = {
   hasPurchasedPasses: false,
   hasActivePass: false,
   redbusBottomSheetVisible: false,
+  /** By SOS or sharing. No screen reads them: the chats hold their own sessions. */
   noRideChatSessions: {} as Record<string, unknown>,
   noRideChatAcknowledged: {} as Record<string, Record<string, number>>,
   currentSosFollower: none<SosFollower>(),

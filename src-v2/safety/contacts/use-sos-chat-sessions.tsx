@@ -1,13 +1,14 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { shallowEqual } from 'react-redux';
 import type { EmergencyContact } from '@/app/rider/rider-record';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
-import { generateNoRideChatChannelId, rideChatChannelId } from '@/chat/chat-kinds';
+import { chatKinds } from '@/chat/chat-kinds';
 import { isChatOffered } from '@/chat/start-chat';
 import { ChatSheet } from '@/chat/view/ChatSheet';
-import { initializeChatSessions, selectChatRideId } from '../sharing/sos-sharing';
+import { initializeChatSessions, selectSosChat } from '../sharing/sos-sharing';
 import { dial } from '../sos/dial';
 import type { ContactChat } from './EmergencyContactCard';
 import { selectLastWriter } from './last-writer';
@@ -17,9 +18,8 @@ import { dialableNumberOf } from './shares-now';
 export function useSosChatSessions(sosId: string | undefined) {
   const [partner, setPartner] = useState<{ contact: EmergencyContact; sessionId: string }>();
   const [isOpen, setIsOpen] = useState(false);
-  const rideId = useAppSelector(state => selectChatRideId(state, sosId));
-  const chatIdOf = (personId = '') =>
-    rideId ? rideChatChannelId(rideId, personId) : generateNoRideChatChannelId(sosId ?? '', personId);
+  const { kind, subjectId } = useAppSelector(state => selectSosChat(state, sosId ?? ''), shallowEqual);
+  const chatIdOf = (partner = '') => chatKinds[kind].channel(subjectId, { me: '', partner });
 
   function open(contact: EmergencyContact) {
     if (sosId) initializeChatSessions(sosId);

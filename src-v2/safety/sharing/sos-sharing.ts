@@ -11,25 +11,23 @@ import { keepSharing, selectSharingConfig } from './sharing-driver';
 import { endOf } from './sharing-step';
 
 /**
- * The ride whose chats belong to an SOS. Whoever follows a ride reads only what is written there, so an SOS in a ride has
- * no chats of its own.
+ * The chats that belong to an SOS or a sharing. Whoever follows a ride reads only what is written there, so an SOS in a
+ * ride has no chats of its own.
  */
-export const selectChatRideId = ({ sos }: AppState, sosId: string | undefined) =>
-  sos.sosId === sosId ? sos.rideId : undefined;
-
-function chatRequestOf(state: AppState, sosId: string, partnerId: string): ChatRequest {
-  const rideId = selectChatRideId(state, sosId);
-  if (!rideId) return { kind: 'sosSharer', subjectId: sosId, partnerId };
-  const hasRideStarted = selectRideDetailsWithId(state, rideId)?.status === 'INPROGRESS';
-  return { kind: 'contactInAlarm', subjectId: rideId, partnerId, hasRideStarted };
-}
+export const selectSosChat = ({ sos }: AppState, sosId: string): Pick<ChatRequest, 'kind' | 'subjectId'> =>
+  sos.sosId === sosId && sos.rideId
+    ? { kind: 'contactInAlarm', subjectId: sos.rideId }
+    : { kind: 'sosSharer', subjectId: sosId };
 
 /** Opens a chat with each contact who has the app. Asking again changes nothing. */
 export function initializeChatSessions(sosId: string) {
   const state = store.getState();
+  const chat = selectSosChat(state, sosId);
+  // Outside a ride there is none that could have started.
+  const hasRideStarted = selectRideDetailsWithId(state, chat.subjectId)?.status === 'INPROGRESS';
   const sessions = selectEmergencyContacts(state).flatMap(({ contactPersonId }) => {
     if (!contactPersonId) return [];
-    const sessionId = startChat(chatRequestOf(state, sosId, contactPersonId));
+    const sessionId = startChat({ ...chat, partnerId: contactPersonId, hasRideStarted });
     return [[contactPersonId, { sessionId, channelId: sessionId, contactPersonId }]];
   });
   dispatch(

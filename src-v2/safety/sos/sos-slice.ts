@@ -90,9 +90,8 @@ function calm(state: SosState) {
   return { ...initialState, ...settings, withdrawn, inWorkSince, wasLookedFor, foreignIds };
 }
 
-function markForeign(state: SosState, id: string) {
-  state.foreignIds = [...state.foreignIds.filter(other => other !== id), id].slice(-KEPT_FOREIGN_IDS);
-}
+const withForeignId = ({ foreignIds }: SosState, id: string) =>
+  [...foreignIds.filter(other => other !== id), id].slice(-KEPT_FOREIGN_IDS);
 
 const sosSlice = createSlice({
   name: 'sos',
@@ -132,7 +131,10 @@ const sosSlice = createSlice({
     },
     sosRequested(state, { payload }: PayloadAction<UnsentSos>) {
       // An SOS that was taken back may have reached the backend. Then it is used in place of a new one.
-      if (!state.sosId) state.unsent ??= { ...payload, wasSent: !!state.withdrawn };
+      if (!state.sosId && !state.unsent) {
+        state.unsent = { ...payload, wasSent: !!state.withdrawn };
+        state.isWithTeam = payload.triggerApiList.includes('KAPTURE');
+      }
       state.withdrawn = undefined;
       state.hasAudioBeenShared = false;
       if (state.sosStage !== 'CallingPolice') state.sosStage = 'Activated';
@@ -142,29 +144,28 @@ const sosSlice = createSlice({
       if (state.unsent) state.unsent.wasSent = true;
     },
     changeUnsentSos(state, { payload }: PayloadAction<Partial<UnsentSos>>) {
-      if (state.unsent) Object.assign(state.unsent, payload);
+      if (!state.unsent) return;
+      Object.assign(state.unsent, payload);
+      state.isWithTeam = state.unsent.triggerApiList.includes('KAPTURE');
     },
     /** The backend has the SOS. */
     setSosId(state, { payload }: PayloadAction<string>) {
       state.sosId = payload;
-      if (state.unsent) state.isWithTeam = state.unsent.triggerApiList.includes('KAPTURE');
       state.unsent = undefined;
       state.inWorkSince = undefined;
       if (state.sosStage !== 'CallingPolice') state.sosStage = 'Activated';
     },
     addForeignId(state, { payload }: PayloadAction<string>) {
-      markForeign(state, payload);
+      state.foreignIds = withForeignId(state, payload);
       const { withdrawn } = state;
       if (withdrawn) withdrawn.sosIds = withdrawn.sosIds?.filter(id => id !== payload);
     },
     /** The rider is safe, or the backend has resolved the SOS. */
-    sosEnded(state) {
-      if (state.sosId) markForeign(state, state.sosId);
-      if (state.unsent?.wasSent || state.mayHaveTwin) state.withdrawn = { rideId: state.rideId };
-      const next = calm(state);
-      for (const field of Object.keys(state)) Reflect.deleteProperty(state, field);
-      Object.assign(state, next);
-    },
+    sosEnded: state => ({
+      ...calm(state),
+      ...(state.sosId && { foreignIds: withForeignId(state, state.sosId) }),
+      ...((state.unsent?.wasSent || state.mayHaveTwin) && { withdrawn: { rideId: state.rideId } }),
+    }),
     /** Clears what an earlier visit has left. It leaves an SOS alone that is counting down or running. */
     resetSosState: state =>
       state.sosStage === 'DeActivated' ? { ...calm(state), isSirenPlaying: state.isSirenPlaying } : state,
@@ -199,7 +200,7 @@ export const selectSafetyFlow = ({ sos }: AppState, rideId: string | undefined):
   rideId && rideId === sos.safetyFlowRideId ? sos.safetyFlow : 'DEFAULT';
 /** Whether the app itself alerts the police, rather than the safety team. */
 export function selectHasAlertedPolice(state: AppState) {
-  const { unsent, isWithTeam = unsent?.triggerApiList.includes('KAPTURE'), rideId } = state.sos;
+  const { isWithTeam, rideId } = state.sos;
   return isWithTeam === undefined ? selectSafetyFlow(state, rideId) === 'POLICE' : !isWithTeam;
 }
 export const selectKaptureTicketId = (state: AppState) => state.sos.kaptureTicketId;

@@ -55,7 +55,14 @@ function emergencyCall(context: SafetyStageContext): StageComponent[] {
 
 function rideActions(context: SafetyStageContext): StageComponent[] {
   const { t, appConfig, hasSafetyLine } = context;
-  const actions = RIDE_ACTIONS.filter(([id]) => id !== 'callSafetyTeam' || hasSafetyLine);
+  const { enableFollowRide } = appConfig.flowConfig;
+  const isOffered = {
+    liveTracking: enableFollowRide,
+    shareLocation: true,
+    chat: enableFollowRide,
+    callSafetyTeam: hasSafetyLine,
+  };
+  const actions = RIDE_ACTIONS.filter(([id]) => isOffered[id]);
   const tools = TOOLS.filter(([id]) => id !== 'recordAudio' || appConfig.sosConfig.enableRecordAudio);
   return [
     { type: 'LargeImageCard', props: { image: appConfig.assets.trustedContactActionsImage, height: 180 } },
