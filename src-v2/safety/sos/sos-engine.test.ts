@@ -539,7 +539,7 @@ test.each([
 ])('the sharing of an SOS of %i s is renewed %i s before its end, and then rests', (duration, before) => {
   const context = { sosId: 's', timestamp: 0, duration, trackingUrl: '', sosOrigin: 'SOS' as const };
   const at = (seconds: number) =>
-    sharingStep({ context, isSosWaiting: false, isServiceRunning: true }, seconds * 1000);
+    sharingStep({ context, isSosWaiting: false, service: 'on' }, seconds * 1000);
   expect([at(0), at(duration - before - 1), at(duration - before)]).toEqual(['nothing', 'nothing', 'renew']);
 });
 
