@@ -6,7 +6,7 @@ export const CUSTOMER = 'customer';
 /** The drivers' app must name the channel in the same way. */
 const driverChannelId = (bookingId: string) => bookingId;
 export const rideChatChannelId = (rideId: string, contactPersonId: string) => `${rideId}$${contactPersonId}`;
-export const generateNoRideChatChannelId = (sosId: string, contactPersonId: string) =>
+const generateNoRideChatChannelId = (sosId: string, contactPersonId: string) =>
   `sos$${sosId}$${contactPersonId}`;
 export const isAlarmChat = (channelId = '') => channelId.startsWith('sos$');
 
