@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { ReduceMotion, useAnimatedStyle, withRepeat, withTiming } from 'react-native-reanimated';
-import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { lazyPart } from '@/app/routes/lazy-screen';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { selectRunningBookingId } from '@/booking/running-ride';
 import { selectAppConfig } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
 import type { LineIconName } from '@/design/icons/line-icons';
@@ -60,7 +60,7 @@ function SafetyBeat() {
 /** A tab's icon. The trips tab draws attention while a ride goes on and the rider looks elsewhere. */
 export function TabIcon({ tab, icon, color, isFocused }: TabIconProps) {
   const { flowConfig, uiConfig } = useAppSelector(selectAppConfig);
-  const hasRide = useAppSelector(state => selectActiveBookingIds(state).length > 0);
+  const hasRide = useAppSelector(state => !!selectRunningBookingId(state));
   const isServices = tab === 'ServicesTab';
   const isPass = isServices && uiConfig.passTabEnabled;
   // With a ride, the dot beats while the tab is closed. Without one, it beats once when the tab is opened.

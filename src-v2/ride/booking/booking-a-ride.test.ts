@@ -16,6 +16,7 @@ import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp, renderInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import { hearOfRide } from '../follower/hear-of-ride';
 import type { PricingItem } from '../search/pricing/pricing-item';
 import { searchActions } from '../search/record/search-slice';
 import { cancelSearch } from './cancel/cancel-search';
@@ -23,7 +24,6 @@ import { confirmRide } from './confirm/confirm-ride';
 import { useConfirmRide } from './confirm/use-confirm-ride';
 import { DriverSearch } from './driver-search/DriverSearch';
 import { lookingForRidesActions } from './driver-search/looking-for-rides-slice';
-import { openPushedRide } from './driver-search/open-pushed-ride';
 import { watchSearch } from './driver-search/watch-search';
 import { resumeFlowStatus } from './flow-status/resume-flow-status';
 import { openRide } from './open-ride';
@@ -182,7 +182,7 @@ test.each([
   ask();
   await pass(100);
   const entity_data = JSON.stringify({ bookingId: 'early' });
-  openPushedRide({ notification_type: 'DRIVER_ASSIGNMENT', entity_data });
+  hearOfRide({ notification_type: 'DRIVER_ASSIGNMENT', entity_data });
   held[0]?.answer({ bookingId: 'early', confirmTtl: 60 });
   await pass(1000);
   expect([held.length, stage()]).toEqual([1, 'Home']);
@@ -488,12 +488,22 @@ describe('looking for a driver', () => {
     stop();
     void cancelSearch();
     const entity_data = JSON.stringify({ bookingId: `pushed-${Math.floor(1e9 * Math.random())}`, ...told });
-    openPushedRide({ notification_type: 'DRIVER_ASSIGNMENT', entity_data });
-    openPushedRide({ notification_type: 'DRIVER_ASSIGNMENT', entity_data: 'no JSON' });
+    hearOfRide({ notification_type: 'DRIVER_ASSIGNMENT', entity_data });
+    hearOfRide({ notification_type: 'DRIVER_ASSIGNMENT', entity_data: 'no JSON' });
     await pass(1000);
     // The search was being cancelled when the push came. A ride that the push has opened stays open.
     expect([mockOpened.length, stage()]).toEqual(isOpened ? [1, 'Home'] : [0, 'ChooseRide']);
     expect(selectRider(store.getState()).activeBookingIds).toHaveLength(isOpened ? 1 : 0);
+  });
+
+  it('a push about the searched ride itself leaves tomorrow’s ride to its ticket', async () => {
+    const stop = await begin();
+    stop();
+    dispatch(userActions.setAwaitedBookingId({ id: selectToken(store.getState()), payload: 'tomorrow' }));
+    const told = { bookingId: 'tomorrow', isScheduledBooking: true, rideTime: '2099-01-01T00:00:00Z' };
+    hearOfRide({ notification_type: 'DRIVER_ASSIGNMENT', entity_data: JSON.stringify(told) });
+    await pass(1000);
+    expect([mockOpened.length, stage()]).toEqual([0, 'LookingForRides']);
   });
 
   it('asks anew with a tip only after the drivers asked before were called off', async () => {

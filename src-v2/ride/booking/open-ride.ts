@@ -1,17 +1,21 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { bookingJourney, DriverAssignedSource } from '@/app/analytics/telemetry/booking/booking-journey';
+import { quietly } from '@/app/async/quietly';
 import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds, selectRider } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
+import { latLongOf } from '@/app/session/places';
 import { rideOpened } from '@/app/session/ride-opened';
 import { tripWishesOf } from '@/app/session/trip-wishes';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { liveActivity } from '@/booking/live-activity';
-import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
 import { assignPendingSpecialAssistance, bookingActions } from '@/booking/store/booking-slice';
+import { getCityFromCode } from '@/config/cities';
 import { showToast } from '@/design/toast/show-toast';
+import { fetchServiceability } from '@/places/resolve/serviceability';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { keepFollowers } from '../safety/sharing/followers';
 import { isPaying, whenDoneWithRide } from './flow-status/when-home';
@@ -36,6 +40,16 @@ export const isRideOpenOf = (searchId: string | null) =>
   !!searchId &&
   Object.values(selectRider(store.getState()).rideSearches).some(ride => ride.searchId === searchId);
 
+/** The support line is that of the city where the ride began. The rider may be far from there by now. */
+async function noteCityOfPickup(bookingId: string) {
+  const { city, bookedSource } = selectBookingWithId(store.getState(), bookingId);
+  const pickup = latLongOf(bookedSource);
+  if (city || !pickup) return;
+  const served = await fetchServiceability(pickup.lat, pickup.lon, 'Origin');
+  if (served.city)
+    dispatch(bookingActions.noteCity({ id: bookingId, payload: getCityFromCode(served.city) }));
+}
+
 /**
  * Brings the rider from anywhere to the ride of a booking. `isSearched` says that its driver was looked for here, and
  * ends that search; any other search goes on.
@@ -50,7 +64,8 @@ export function openRide(bookingId: string, source: RideSource, isSearched = sou
     // The request was carried out, even if its answer got lost. The same request after this ride is another.
     dispatch(wishTakenBack('postSelect2'));
   }
-  dispatch(bookingActions.noteCity({ id: bookingId, payload: state.session.operatingCity }));
+  if (isSearched) dispatch(bookingActions.noteCity({ id: bookingId, payload: state.session.operatingCity }));
+  else void quietly('The ride’s city is not known:', () => noteCityOfPickup(bookingId));
   const searchedWith = isSearched ? tripWishesOf(state.session) : undefined;
   dispatch(rideOpened(bookingId, { userToken: selectToken(state), searchedWith }));
   if (isSearched) keepFollowers(state.session.followersToKeep);

@@ -9,6 +9,7 @@ import { bookingActions } from '@/booking/store/booking-slice';
 import { backend, noNetwork } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
+import { hearOfRide } from '../follower/hear-of-ride';
 import { handleShare } from '../safety/sharing/ride-sharing';
 import type { PricingItem } from '../search/pricing/pricing-item';
 import { selectSelectedPricingItems } from '../search/record/search-selectors';
@@ -16,7 +17,6 @@ import { searchActions } from '../search/record/search-slice';
 import { leaveRide } from '../trip/leave-ride';
 import { cancelSearch } from './cancel/cancel-search';
 import { confirmRide } from './confirm/confirm-ride';
-import { openPushedRide } from './driver-search/open-pushed-ride';
 import { watchSearch } from './driver-search/watch-search';
 
 jest.mock('@/app/routes/navigate', () => ({ navigate: () => {}, isAtTabs: () => true }));
@@ -154,7 +154,7 @@ test('a late push about the driver who cancelled doesn’t end the search for th
   void confirmRide();
   await pass(1000);
   const entity_data = JSON.stringify({ bookingId: 'booking-1' });
-  openPushedRide({ notification_type: 'DRIVER_ASSIGNMENT', entity_data });
+  hearOfRide({ notification_type: 'DRIVER_ASSIGNMENT', entity_data });
   expect(stage()).toBe('LookingForRides');
 });
 

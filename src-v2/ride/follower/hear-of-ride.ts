@@ -4,42 +4,40 @@ import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
 import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import type { HostEvents } from '@/platform/host/host-events';
-import { assignedRideIn, isSearchedRide } from '../booking/driver-search/open-pushed-ride';
-import { selectMayBeFound } from '../booking/driver-search/waiting-stages';
-import { selectIsSilentReallocationActive } from '../booking/reallocation/silent-reallocation';
+import { openRide } from '../booking/open-ride';
 import { fetchDetails } from '../trip/updates/fetch-details';
 import { notificationConcernsCurrentRide } from '../trip/updates/ride-pushes';
 import { isSoon } from './is-soon';
 import { learnRides } from './learn-rides';
+import { rideMeant } from './ride-meant';
 import { tellRideNews } from './ride-news';
 
-const fetchAnew = (bookingId: string) => fetchDetails(bookingId, DetailsFetchTrigger.Notification);
+/** Nothing follows a ride for tomorrow, so the rider would not learn what becomes of its driver. */
+function fetchUnfollowed(bookingId: string) {
+  if (isSoon(selectBookingDetailsWithId(store.getState(), bookingId))) return;
+  void quietly('A pushed ride could not be fetched:', () =>
+    fetchDetails(bookingId, DetailsFetchTrigger.Notification),
+  );
+}
 
-/**
- * Handles a push about the driver of a ride for later, or of one that was booked on another phone. Nothing follows a
- * ride for tomorrow, so the rider would not learn that it was cancelled.
- */
+async function tellOfNewRide(bookingId: string) {
+  const booking = (await learnRides()).find(({ id }) => id === bookingId);
+  if (booking) tellRideNews('found', booking);
+}
+
+/** Handles a push about the driver of any ride: it leads to the one that was looked for here, and tells of the others. */
 export function hearOfRide(push: HostEvents['onFCMReceived']) {
   if (push.notification_type === 'CANCELLED_PRODUCT') {
     const state = store.getState();
     const cancelled = selectActiveBookingIds(state).find(id =>
       notificationConcernsCurrentRide(push, selectRideIdWithBookingId(state, id), id),
     );
-    const booking = selectBookingDetailsWithId(state, cancelled);
-    if (cancelled && !isSoon(booking))
-      void quietly('A cancelled ride could not be fetched:', () => fetchAnew(cancelled));
+    if (cancelled) fetchUnfollowed(cancelled);
     return;
   }
-  const { bookingId: id, isScheduledBooking: isScheduled } = assignedRideIn(push) ?? {};
-  const state = store.getState();
-  if (!id || (selectMayBeFound(state) && isSearchedRide({ id, isScheduled }))) return;
-  const known = selectActiveBookingIds(state);
-  const isKnown = known.includes(id);
-  // The push may be about the next driver of a silent change. `useSilentReallocationSwap` handles that.
-  if (!isKnown && !isScheduled && known.some(other => selectIsSilentReallocationActive(state, other))) return;
-  void quietly<unknown>('A pushed ride could not be fetched:', async () => {
-    if (isKnown) return fetchAnew(id);
-    const booking = (await learnRides()).find(other => other.id === id);
-    if (booking) tellRideNews('found', booking);
-  });
+  const { bookingId, is } = rideMeant(push) ?? {};
+  if (!bookingId) return;
+  if (is === 'searched') openRide(bookingId, 'fcm');
+  else if (is === 'known') fetchUnfollowed(bookingId);
+  else void quietly('A pushed ride could not be fetched:', () => tellOfNewRide(bookingId));
 }

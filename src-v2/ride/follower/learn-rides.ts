@@ -13,8 +13,8 @@ import { dispatch, store } from '@/app/store/store';
 import { stageOf } from '@/booking/rides';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { hearOtherTabs, tellOtherTabs } from '@/platform/storage/other-tabs';
-import { isSearchedRide } from '../booking/driver-search/open-pushed-ride';
 import { selectMayBeFound } from '../booking/driver-search/waiting-stages';
+import { isSearchedRide } from './ride-meant';
 
 /**
  * Asks the backend for all rides that the rider has, and stores those that this phone doesn't know: booked elsewhere, or in
@@ -27,9 +27,9 @@ export async function learnRides(): Promise<readonly BookingAPIEntity[]> {
   const state = store.getState();
   const id = selectToken(state);
   const known = selectActiveBookingIds(state);
-  // The search on this phone opens its own ride, which has just found its driver.
+  // The search on this phone opens its own ride or ticket.
   const isOfSearch = (booking: BookingAPIEntity) =>
-    selectMayBeFound(state) && stageOf(booking) === 'coming' && isSearchedRide(booking);
+    selectMayBeFound(state) && ['coming', 'ahead'].includes(stageOf(booking)) && isSearchedRide(booking);
   // A ride for now without a driver is still being looked for.
   const isNew = (booking: BookingAPIEntity) =>
     (booking.isScheduled || booking.status === 'TRIP_ASSIGNED') &&

@@ -94,6 +94,19 @@ test('a rating doesn’t hide the next ride, whose driver is on the way', async 
   await sees(PILL);
 });
 
+test('a ride that was rated elsewhere isn’t asked about again', async () => {
+  await begin('riding');
+  await renderApp();
+  await sees(/You’re on your way/);
+  mockTrip.update({ rating: 5 });
+  await rider.turn('setPhase', 'RIDE_COMPLETED');
+  await sees('home_services');
+  expect([await rider.sees(/How was your ride\?/), selectActiveBookingIds(store.getState())]).toEqual([
+    false,
+    [],
+  ]);
+});
+
 test('a ride for tomorrow doesn’t hide the journey', async () => {
   await begin('live-metro');
   bookNext(24 * 60);

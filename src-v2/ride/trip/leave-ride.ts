@@ -12,9 +12,10 @@ import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { isUpcomingBooking } from '@/booking/booking-kind';
+import { stageOf } from '@/booking/rides';
 import { isRideOnScreen, runningBookingIdsOf } from '@/booking/running-ride';
 import type { BookingRecord } from '@/booking/store/booking-record';
-import { selectBookingWithId } from '@/booking/store/booking-selectors';
+import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
 import { forgetBooking } from '@/booking/store/booking-slice';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { leaveSearch } from '@/places/search/steps/leave-search';
@@ -201,7 +202,14 @@ const ways: Record<LeaveReason, (bookingId: string) => void> = {
     // A rider who is looking at the journey goes on to its next leg, and can rate the ride there.
     if (leg && !leg.isLastMile && !isRideOnScreen(bookingId)) return resetIds(bookingId);
     whenFreeToRate(bookingId, () => {
-      if (!selectActiveBookingIds(store.getState()).includes(bookingId)) return;
+      const state = store.getState();
+      if (!selectActiveBookingIds(state).includes(bookingId)) return;
+      const booking = selectBookingDetailsWithId(state, bookingId);
+      // It may have been rated in another tab, or on another phone.
+      if (booking && stageOf(booking) === 'rated')
+        return isRideOnScreen(bookingId)
+          ? returnHome(bookingId, 'ride_rated')
+          : endRide(bookingId, 'ride_rated');
       // The ride that ends a journey is rated with the journey.
       if (leg?.isLastMile && returnToJourney('completed', bookingId)) return;
       logEvent('NAV_CROSS_TAB_POP_EXECUTING', { target: RATING });

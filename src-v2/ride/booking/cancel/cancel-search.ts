@@ -19,6 +19,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { colors } from '@/design/tokens/colors';
 import { tellOutcome } from '@/payments/lost-answers/until-answered';
+import { isSearchedRide } from '../../follower/ride-meant';
 import { returnToJourney } from '../../journey-leg';
 import { returnToRental } from '../../later/rentals/rental-choice';
 import { TripMode } from '../../search/pricing/pricing-item';
@@ -31,7 +32,6 @@ import { searchActions } from '../../search/record/search-slice';
 import { selectAskedEstimateId } from '../driver-search/asked-estimate';
 import { callOffDrivers } from '../driver-search/call-off';
 import { lookingForRidesActions, selectLookingForRides } from '../driver-search/looking-for-rides-slice';
-import { isSearchedRide } from '../driver-search/open-pushed-ride';
 import { isSearchGone } from '../flow-status/check-flow-status';
 import { openRide } from '../open-ride';
 

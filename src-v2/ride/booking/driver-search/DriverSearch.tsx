@@ -4,12 +4,9 @@ import { isWaitingForDriver } from '@/app/session/running-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
-import { hostEvents } from '@/platform/host/host-events';
 import { selectSearch } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
 import { selectLookingForRides } from './looking-for-rides-slice';
-import { openPushedRide } from './open-pushed-ride';
-import { selectMayBeFound } from './waiting-stages';
 import { watchSearch } from './watch-search';
 
 /**
@@ -35,13 +32,8 @@ function forgetOldWish() {
 export function DriverSearch() {
   useEffect(forgetOldWish, []);
   const isWaiting = useAppSelector(selectIsWaiting);
-  const mayBeFound = useAppSelector(selectMayBeFound);
   const searchId = useAppSelector(state => selectSearchId(state));
   // biome-ignore lint/correctness/useExhaustiveDependencies: another search is watched anew
   useEffect(() => (isWaiting ? watchSearch() : undefined), [isWaiting, searchId]);
-  useEffect(
-    () => (mayBeFound ? hostEvents.listen('onFCMReceived', openPushedRide) : undefined),
-    [mayBeFound],
-  );
   return null;
 }

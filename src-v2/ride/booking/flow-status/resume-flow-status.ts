@@ -16,6 +16,7 @@ import { serverNow } from '@/app/time/each-second';
 import { isRideOtpForBooking, isUpcomingBooking } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { liveActivity } from '@/booking/live-activity';
+import { stageOf } from '@/booking/rides';
 import { selectRunningBookingId } from '@/booking/running-ride';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
@@ -24,12 +25,12 @@ import { showToast } from '@/design/toast/show-toast';
 import { defineTexts } from '@/i18n/define-texts';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { learnRides } from '../../follower/learn-rides';
+import { isSearchedRide } from '../../follower/ride-meant';
 import { leadToBooking } from '../../later/booking/lead-to-booking';
 import { openScheduledRide } from '../../later/open-scheduled-ride';
 import { selectSearch } from '../../search/record/search-selectors';
 import { tripOf } from '../../trip/trip-again';
 import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
-import { isSearchedRide } from '../driver-search/open-pushed-ride';
 import { offerLostBoost } from '../driver-search/pending-boost';
 import { searchStartOf } from '../driver-search/search-start';
 import { selectMayBeFound } from '../driver-search/waiting-stages';
@@ -101,7 +102,13 @@ onAction(logOut, () => {
 
 /** Asks for the rating of the last ride once, soon after it, and not while another one is being booked. */
 function askForRating(booking: BookingAPIEntity) {
-  if (isTooOldToRate(booking) || ratedBookingId === booking.id || isWaiting('rateRide')) return;
+  if (
+    stageOf(booking) === 'rated' ||
+    isTooOldToRate(booking) ||
+    ratedBookingId === booking.id ||
+    isWaiting('rateRide')
+  )
+    return;
   ratedBookingId = booking.id;
   keep(booking);
   whenHome(() => {

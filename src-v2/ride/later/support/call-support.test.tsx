@@ -24,6 +24,15 @@ test('the support line of trips out of town stays with the rider out of town', a
   expect(await rider.sees(SUPPORT)).toBe(true);
 });
 
+test('who signs in out of town has the support line of the city where the trip began', async () => {
+  await startStory('driver-on-the-way');
+  startMockRide('DRIVER_ASSIGNED', { kind: 'INTER_CITY' });
+  dispatch(sessionActions.setOperatingCity('default'));
+  await renderApp();
+  await act(async () => dispatch(sessionActions.setOperatingCity('default')));
+  expect(await rider.sees(SUPPORT, 20_000)).toBe(true);
+});
+
 test('a ride goes on without a line whose number the operator has blanked', async () => {
   freshApp();
   await startStory('driver-on-the-way');

@@ -1,0 +1,50 @@
+import { safeJsonParse } from '@/app/log/safe-json-parse';
+import { selectActiveBookingIds, selectAwaitedBookingId } from '@/app/rider/user-selectors';
+import { store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { isBookingOver } from '@/booking/booking-kind';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { SHOW_RIDE_ASSIGNED_TIME_IN_MIN } from '@/config/shared-constants';
+import type { HostEvents } from '@/platform/host/host-events';
+import { selectMayBeFound } from '../booking/driver-search/waiting-stages';
+import { selectIsSilentReallocationActive } from '../booking/reallocation/silent-reallocation';
+
+interface AssignedRide {
+  bookingId?: string;
+  rideTime?: string;
+  isScheduledBooking?: boolean;
+}
+
+/**
+ * Whether a ride with a driver is the one for which a driver is looked for here. Only one ride for now is
+ * possible at a time, so an unknown ride must be that one, unless it is already over.
+ */
+export function isSearchedRide({ id, isScheduled }: { id: string; isScheduled?: boolean }): boolean {
+  const state = store.getState();
+  if (id === selectAwaitedBookingId(state)) return true;
+  const isKnown = selectActiveBookingIds(state).includes(id);
+  return !isScheduled && !isKnown && !isBookingOver(selectBookingDetailsWithId(state, id)?.status);
+}
+
+const isFarOff = ({ isScheduledBooking, rideTime }: AssignedRide) =>
+  !!isScheduledBooking &&
+  !(Date.parse(rideTime ?? '') - serverNow() <= SHOW_RIDE_ASSIGNED_TIME_IN_MIN * 60_000);
+
+/**
+ * Which ride has found its driver, as a push tells it: that of the search on this phone, another one of the rider's, or one
+ * that was booked elsewhere.
+ */
+export function rideMeant({ notification_type, entity_data }: HostEvents['onFCMReceived']) {
+  if (notification_type !== 'DRIVER_ASSIGNMENT') return undefined;
+  const told = safeJsonParse<AssignedRide | null>(entity_data, null, 'driverAssignmentNotification');
+  const { bookingId, isScheduledBooking: isScheduled } = told ?? {};
+  if (!told || !bookingId) return undefined;
+  const state = store.getState();
+  if (selectMayBeFound(state) && !isFarOff(told) && isSearchedRide({ id: bookingId, isScheduled }))
+    return { bookingId, is: 'searched' } as const;
+  const known = selectActiveBookingIds(state);
+  if (known.includes(bookingId)) return { bookingId, is: 'known' } as const;
+  // `useSilentReallocationSwap` goes over to the next driver of a silent change.
+  const isSilentChange = !isScheduled && known.some(id => selectIsSilentReallocationActive(state, id));
+  return isSilentChange ? undefined : ({ bookingId, is: 'new' } as const);
+}
