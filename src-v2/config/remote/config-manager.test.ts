@@ -7,6 +7,7 @@ import {
   getAppLanguages,
   selectAppConfig,
   selectCityConfig,
+  selectKaptureConfig,
   selectNewFeatureFlags,
   selectTabs,
 } from '../selectors';
@@ -121,6 +122,30 @@ test('switches and numbers may be written as text, and null blanks a text', () =
     maxTipAmount: 250,
     shuttleStopPlotRadiusMeters: APP_CONFIG.value.flowConfig.shuttleStopPlotRadiusMeters,
   });
+});
+
+test.each<[unknown[], unknown[]?]>([
+  [[320, 760]],
+  [[320, '90%']],
+  [[], ['45%', '90%']],
+  [[null], ['45%', '90%']],
+])(
+  'the home sheet’s heights may be points or shares of the screen, but not missing: %j',
+  (heights, read = heights) => {
+    set('app_system_config', { velkaRombu: { default: { uiConfig: { homeScreenSnapPoints: heights } } } });
+    expect(APP_CONFIG.value.uiConfig.homeScreenSnapPoints).toEqual(read);
+  },
+);
+
+test.each([
+  {},
+  null,
+  { kaptureUrl: {} },
+  { kaptureUrl: { onClick: { actionData: { rideRelated: { url: 'a' } } } } },
+])('a record of the support CRM that lacks fields is survived: %j', record => {
+  remoteConfig.setText('kapture_config', JSON.stringify({ bangalore: record }));
+  changedKeys.add('kapture_config');
+  expect(selectKaptureConfig(store.getState()).kaptureUrl.onClick.actionData.appRelated).toBeDefined();
 });
 
 describe('remote values', () => {

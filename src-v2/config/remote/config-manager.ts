@@ -45,10 +45,12 @@ function createConfigManager() {
       : defaultConfigs[key];
   };
 
-  /** The remote value of a key in place of the built-in one. */
+  /** The remote value of a key in place of the built-in one. Only records that it lacks are taken from that. */
   const replaced = <K extends RemoteKey>(key: K, tag: string): Defaults[K] => {
     const value = parsed(key, tag);
-    return isObject(value) ? (value as Defaults[K]) : defaultConfigs[key];
+    return isObject(value)
+      ? keep(key, [value], () => tableInShapeOf(defaultConfigs[key], value as Defaults[K]))
+      : defaultConfigs[key];
   };
 
   const member = <K extends RemoteKey>(table: Defaults[K], name: string) =>
@@ -118,8 +120,7 @@ function createConfigManager() {
     getNearbyDriversConfig: () => replaced('nearby_drivers', 'nearbyDriversConfig'),
     getUpiTpapConfig: () => replaced('upi_tpap_config', 'upiTpapConfig'),
     getKaptureConfig: (city: string) =>
-      member<'kapture_config'>(replaced('kapture_config', 'kaptureConfig'), city) ??
-      member<'kapture_config'>(defaultConfigs.kapture_config, city),
+      member<'kapture_config'>(replaced('kapture_config', 'kaptureConfig'), city),
 
     /** The remote table may come bare or as a member of a record. */
     getDriverHighlightConfig(city: string) {

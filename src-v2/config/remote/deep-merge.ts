@@ -14,6 +14,9 @@ export function deepMerge<Base extends object>(base: Base, overlay: unknown): Ba
 
 const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : value === null ? 'null' : typeof value);
 
+/** A height such as "45%", which may be given in points as well. */
+const isShare = (value: unknown) => typeof value === 'string' && /^\d+%$/.test(value);
+
 const switches: Partial<Record<string, boolean>> = { true: true, false: false };
 
 /**
@@ -41,8 +44,13 @@ export function inShapeOf<Pattern>(pattern: Pattern, value: unknown): Pattern {
   if (Array.isArray(pattern)) {
     if (!Array.isArray(value)) return pattern;
     const kinds = pattern.map(kindOf);
+    const areHeights = pattern.some(isShare);
+    if (areHeights) kinds.push('number');
     const fits = (item: unknown) => (kinds.length > 0 ? kinds.includes(kindOf(item)) : item !== null);
-    return (value.every(fits) ? value : value.filter(fits)) as Pattern;
+    const fitting = value.filter(fits);
+    // A sheet without any height couldn't be seen.
+    if (fitting.length === 0 && (value.length > 0 || areHeights)) return pattern;
+    return (fitting.length === value.length ? value : fitting) as Pattern;
   }
   if (!isObject(pattern)) return scalarInShape(pattern, value);
   if (!isObject(value)) return pattern;
