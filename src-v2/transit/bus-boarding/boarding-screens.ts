@@ -1,3 +1,5 @@
+import { optional, record } from '@/api/codec/record';
+import { boolean } from '@/api/codec/scalars';
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { declareScreens } from '@/app/routes/declare-screens';
 import type { LatLong } from '@/app/session/places';
@@ -37,6 +39,11 @@ export const boardingScreens = declareScreens({
   busOtpFlow: {
     navigator: 'HomeTab',
     load: async () => (await import('./code/BusOtpFlow')).BusOtpFlow,
+    outsideParams: record({
+      displaySearchBar: optional(boolean),
+      isCameraOnly: optional(boolean),
+      isZazaBusFlow: optional(boolean),
+    }),
   },
   busOTPTab_homescreen: {
     navigator: 'mainTabNavigation',

@@ -1,4 +1,4 @@
-import { optional, record } from '@/api/codec/record';
+import { optional, record, withDefault } from '@/api/codec/record';
 import { boolean, text } from '@/api/codec/scalars';
 import type { TransportRoute, TransportStation } from '@/api/entities/transit/public-transport-data';
 import { declareScreens } from '@/app/routes/declare-screens';
@@ -94,18 +94,29 @@ export const bookingStackScreens = declareScreens({
   singleModeTicketBooking: {
     navigator,
     load: async () => (await import('./one-route/single/SingleModeTicketBooking')).SingleModeTicketBooking,
-    outsideParams: false,
+    outsideParams: record({
+      routeCode: text,
+      selectedSourceStopCode: optional(text),
+      selectedDestinationStopCode: optional(text),
+      selectedRouteShortName: optional(text),
+      selectedServiceTier: optional(text),
+      selectedServiceName: optional(text),
+    }),
   },
   premiumBusSourceDestPicker: {
     navigator,
     load: async () => (await import('./premium/SourceDestPickerScreenFlow')).SourceDestPickerScreenFlow,
-    outsideParams: false,
+    outsideParams: record({
+      selectedRouteCode: text,
+      userSourceStop: optional(record({ stopCode: text })),
+      vehicleNumber: optional(text),
+    }),
   },
   busOTPViaTicketBookingFlow: {
     navigator: 'HomeTab',
     load: async () =>
       (await import('./one-route/by-code/PickSourceDestinationFlow')).PickSourceDestinationFlow,
-    outsideParams: false,
+    outsideParams: record({ otp: withDefault(text, ''), routeCode: optional(text) }),
   },
   SeatSelectionScreen: {
     navigator,

@@ -1,3 +1,7 @@
+import { enumerations } from '@/api/codec/enumeration';
+import { optional, record } from '@/api/codec/record';
+import { text } from '@/api/codec/scalars';
+import { decodeFRFSStationAPI } from '@/api/entities/transit/transit-stops';
 import { declareScreens } from '@/app/routes/declare-screens';
 import type { BusTrackingParams } from './tracking-params';
 
@@ -10,11 +14,19 @@ declare module '@/app/routes/screen-params' {
   }
 }
 
+const { SearchType } = enumerations({ SearchType: ['route', 'station'] });
+
 export const busTrackingScreens = declareScreens({
   busTracking: {
     navigator: 'mainNavigation',
     load: async () => (await import('./BusTrackingScreen')).BusTrackingScreen,
-    outsideParams: false,
+    outsideParams: record({
+      searchType: optional(SearchType.decodeSearchType),
+      routeCode: optional(text),
+      vehicleNumber: optional(text),
+      sourceStop: optional(decodeFRFSStationAPI),
+      destinationStop: optional(decodeFRFSStationAPI),
+    }),
   },
   nearbyBusTracking: {
     navigator: 'mainNavigation',
@@ -23,5 +35,6 @@ export const busTrackingScreens = declareScreens({
   busStopRouteTracking: {
     navigator: 'mainNavigation',
     load: async () => (await import('./nearby/BusStopRouteTracking')).BusStopRouteTracking,
+    outsideParams: record({ stopCode: optional(text) }),
   },
 });

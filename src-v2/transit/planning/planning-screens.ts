@@ -1,3 +1,5 @@
+import { optional, record } from '@/api/codec/record';
+import { number, text } from '@/api/codec/scalars';
 import { declareScreens } from '@/app/routes/declare-screens';
 import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 
@@ -8,12 +10,21 @@ declare module '@/app/routes/screen-params' {
   }
 }
 
+/** The journey's search needs the place of a stop, too. */
+const stop = record({ code: text, name: text, lat: number, lon: number });
+
 export const planningScreens = declareScreens({
   journeyDetails: {
     navigator: 'ServicesTab',
     load: async () => (await import('./JourneyDetail')).JourneyDetail,
     options: { gestureEnabled: false },
-    outsideParams: false,
+    outsideParams: record({
+      originStop: optional(stop),
+      destinationStop: stop,
+      vehicleType: optional(text),
+      routeCode: optional(text),
+      serviceTier: optional(text),
+    }),
   },
   journeyOptions: {
     navigator: 'HomeTab',
