@@ -56,6 +56,7 @@ test('the home for all ways of travelling leads on from each of its controls', a
     'book-bus-button': 'bus-code-screen',
     transit_mode_Metro: 'metro-subway-booking',
     'quick-trip-0': 'bus-tracking',
+    other_service_rental: 'rental-dial',
   };
   for (const [button, screen] of Object.entries(ways)) {
     await riderAt(page).press(button);

@@ -8,9 +8,8 @@ import { multimodalTexts as texts } from './multimodal-texts';
 const ANIMATION = { position: 'absolute', width: 150, height: 150 } as const;
 
 /** Leads to the camera and the keypad for the code of a bus. */
-export function BookBusButton({ onPress, isCompact = false }: { onPress(): void; isCompact?: boolean }) {
+export function BookBusButton({ onPress }: { onPress(): void }) {
   const t = useTranslate();
-  const size = isCompact ? { width: 70, borderRadius: 16 } : { width: 95, borderRadius: 22 };
   return (
     <ScalePressable
       testID="book-bus-button"
@@ -18,7 +17,7 @@ export function BookBusButton({ onPress, isCompact = false }: { onPress(): void;
       onPress={onPress}
       style={[
         tailwind.style('grow items-center justify-center overflow-hidden'),
-        { ...size, minHeight: 68, backgroundColor: '#016ACD' },
+        { width: 95, minHeight: 68, borderRadius: 22, backgroundColor: '#016ACD' },
       ]}
     >
       <LottieWithFallback name="scan" autoPlay loop style={ANIMATION} />

@@ -16,6 +16,7 @@ import { BookBusButton } from './BookBusButton';
 import { HomeUniversalSearchButton } from './HomeUniversalSearchButton';
 import type { MultimodalHomeAction } from './home-actions';
 import { MultiTransitCard } from './MultiTransitCard';
+import { OtherServices } from './OtherServices';
 import { RecentTransitListInline } from './RecentTransitListInline';
 import { recentJourneys } from './recent-journeys';
 import { UpcomingTrips } from './UpcomingTrips';
@@ -62,6 +63,9 @@ export function HomeScreenUI({ onAction }: { onAction(action: MultimodalHomeActi
           onChooseRoute={busData => onAction({ type: 'GO_TO_PREMIUM_BUS_SOURCE_DEST', payload: { busData } })}
         />
       </View>
+      <SectionSlot name="SERVICES">
+        <OtherServices />
+      </SectionSlot>
       <View style={tailwind.style('pt-6')}>
         <Favourites />
       </View>

@@ -18,18 +18,16 @@ const types: Partial<Record<TransitModeName, TransitType>> = {
   Auto: 'auto',
 };
 
-interface TransitModeProps {
+interface MainServiceCardProps {
   mode: TransitModeName;
-  isCompact?: boolean;
   onPressModes(mode: TransitModeName): void;
 }
 
 /** One way of travelling, as a disc with its name. */
-function TransitMode({ mode, isCompact = false, onPressModes }: TransitModeProps) {
+function MainServiceCard({ mode, onPressModes }: MainServiceCardProps) {
   const theme = useTheme();
   const t = useTranslate();
   const type = types[mode];
-  const disc = isCompact ? { width: 37, height: 36 } : { width: 50, height: 48 };
   const label = t(mode === 'Taxi' ? texts.AutoCab : transitModes[mode].labelKey);
   return (
     <ScalePressable
@@ -46,7 +44,7 @@ function TransitMode({ mode, isCompact = false, onPressModes }: TransitModeProps
       <View
         style={[
           theme.style('rounded-full items-center justify-center'),
-          { ...disc, backgroundColor: type ? MODES[type].background : '#E4DAFB' },
+          { width: 50, height: 48, backgroundColor: type ? MODES[type].background : '#E4DAFB' },
         ]}
       >
         {type ? (
@@ -55,11 +53,7 @@ function TransitMode({ mode, isCompact = false, onPressModes }: TransitModeProps
           <LineIcon name="pass" color="#4A2A97" />
         )}
       </View>
-      <Text
-        textWithoutTranslation={isCompact ? label.toUpperCase() : label}
-        type={isCompact ? 'micro' : 'body-1'}
-        numberOfLines={1}
-      />
+      <Text textWithoutTranslation={label} type="body-1" numberOfLines={1} />
     </ScalePressable>
   );
 }
@@ -80,7 +74,7 @@ export function MultiTransitCard({ transitModes: modes, onPressModes }: MultiTra
       style={theme.style('flex-row gap-3.5 px-3 py-3 rounded-[20px] border border-line bg-surface')}
     >
       {modes.map(mode => (
-        <TransitMode key={mode} mode={mode} onPressModes={onPressModes} />
+        <MainServiceCard key={mode} mode={mode} onPressModes={onPressModes} />
       ))}
     </View>
   );
