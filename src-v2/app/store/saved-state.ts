@@ -64,6 +64,11 @@ function readCopy(key: string): SavedCopy {
   const copy = fieldsOf(safeJsonParse(keyValueStore.getString(key), null, key));
   return { ...copy, version: Number(copy.version), state: fieldsOf(copy.state) };
 }
+/** What a slice has saved, whether it still exists or not. */
+export function readSavedState(slice: string): Values | undefined {
+  const key = SAVED_STATE_PREFIX + slice;
+  return keyValueStore.getString(key) === undefined ? undefined : readCopy(key).state;
+}
 const writeCopy = (key: string, copy: SavedCopy) => keyValueStore.set(key, JSON.stringify(copy));
 
 function savedPart(state: Values, { fields, newest, pinned, leftOut }: Saving<Values>): Values {

@@ -2,7 +2,7 @@ import { hasPendingRequests } from '@/app/http/connection/pending-requests';
 import type { AppState } from '@/app/store/store';
 import { defineTexts } from '@/i18n/define-texts';
 import type { AnyTextKey } from '@/i18n/translate';
-import { selectIsPaymentOpen } from '@/payments/orders/open-orders-slice';
+import { selectIsPaymentOpen } from '@/payments/orders/orders-slice';
 
 const texts = defineTexts({
   PaymentProcessing: 'Payment processing',

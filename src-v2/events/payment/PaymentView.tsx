@@ -8,12 +8,13 @@ import { dispatch } from '@/app/store/store';
 import { LoadFailure } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { forgetOrder } from '@/payments/orders/open-orders-slice';
+import { ordersOnScreen } from '@/payments/orders/follow-left';
+import { orderReached } from '@/payments/orders/orders-slice';
 import { useKeyboardControllerOff } from '@/payments/sdk/use-keyboard-controller-off';
 import { eventsTexts as texts } from '../events-texts';
 import { hasPendingServices, useAwaitConfirmation } from '../tickets/awaiting';
 import { type Attempt, bookAndPay, finishPurchase } from './book-and-pay';
-import { followLeftOrder, ordersOnScreen } from './follow-left-order';
+import { followLeftOrder } from './follow-left-order';
 import {
   EventTicketUI,
   PaymentFailedView,
@@ -56,6 +57,8 @@ function Paying({ onTryAgain, ...purchase }: ScreenProps<'PaymentView'> & { onTr
       if (typeof result === 'object') void followLeftOrder(result.shortId);
       return;
     }
+    // Nothing was charged, so the rider is back at the review, which pays the same order.
+    if (result === 'left') return navigation.goBack();
     if (result !== 'soldOut') return setAttempt(result);
     tellFailure(texts.SlotJustSoldOut);
     navigation.dispatch(StackActions.pop(SCREENS_ABOVE_THE_CHOICE));
@@ -114,7 +117,7 @@ function Confirming({ shortId, failed }: { shortId: string; failed: ReactNode })
   }, [wait]);
   useEffect(() => {
     if (status === 'Booked') finishPurchase(shortId);
-    else if (status !== 'Pending') dispatch(forgetOrder(shortId));
+    else if (status !== 'Pending') dispatch(orderReached(shortId, 'toPay'));
   }, [status, shortId]);
 
   if (status !== 'Booked' && status !== 'Pending') return failed;

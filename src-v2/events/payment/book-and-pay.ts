@@ -1,3 +1,4 @@
+import { quietly } from '@/app/async/quietly';
 import { getErrorCode } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { logOut, selectToken } from '@/app/rider/auth-slice';
@@ -5,30 +6,23 @@ import { selectPaymentInfo } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { onAction } from '@/app/store/device-writes';
-import { dispatch, store } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
-import {
-  fetchOrderPayment,
-  isSettled,
-  isUntouched,
-  unlessUnknownOrder,
-  wasCharged,
-} from '@/payments/orders/follow-order';
-import { forgetOrder } from '@/payments/orders/open-orders-slice';
+import { type Standing, standingOf } from '@/payments/orders/follow-order';
+import { forgetOrder, orderOpened, orderReached, ordersOf } from '@/payments/orders/orders-slice';
 import { payOrder } from '@/payments/orders/pay-order';
 import { type CreateOrderResp, loggableText } from '@/payments/orders/payment-order';
 import { eventsApi } from '../events-endpoints';
 import { todayInIndia } from '../time/visit-time';
-import { eventOrderEnded, eventOrderOpened, selectEventOrderId } from './event-orders-slice';
 
 type Purchase = ScreenProps<'PaymentView'>;
 
 /**
- * With a short id, money may have moved, and only the booking's status can tell how it ended. "unchecked"
- * means that nothing was ordered, since an earlier order for the same tickets may be paid.
+ * With a short id, money may have moved, and only the booking's status can tell how it ended. "left": the rider closed the
+ * payment page without paying. "unchecked": nothing was ordered, since an earlier order for the same tickets may be paid.
  */
-export type Attempt = { shortId: string } | 'failed' | 'soldOut' | 'unchecked';
+export type Attempt = { shortId: string } | 'left' | 'failed' | 'soldOut' | 'unchecked';
 
 const { ticketPlacesPlaceIdBookPost, ticketBookingsTicketBookingShortIdStatusGet } = eventsApi.endpoints;
 
@@ -41,11 +35,19 @@ const statusOf = (ticketBookingShortId: string) =>
 
 const wishOf = ({ placeId, apiData }: Purchase) => JSON.stringify([placeId, apiData]);
 
-async function fateOf(orderId: string): Promise<'unpaid' | 'underWay' | 'void'> {
-  const payment = await fetchOrderPayment(orderId).catch(unlessUnknownOrder);
-  if (!payment) return 'unpaid';
-  if (!wasCharged(payment)) return isSettled(payment) || isUntouched(payment) ? 'unpaid' : 'underWay';
-  return ['Booked', 'Pending'].includes(await statusOf(orderId)) ? 'underWay' : 'void';
+const SOURCE = 'eventTicket';
+
+/** The order for the same tickets that this device knows of. */
+const selectEventOrder = (state: AppState, wish: string) =>
+  ordersOf(state, [SOURCE]).findLast(order => order.wish === wish);
+
+/** How an order stands. One that was paid is void if the place couldn't book it. */
+async function fateOf(orderId: string): Promise<Standing['is']> {
+  const { is } = await standingOf(orderId);
+  if (is !== 'bought' && is !== 'void') return is;
+  const status = await quietly('The earlier booking is unknown:', () => statusOf(orderId));
+  if (!status) return 'notKnown';
+  return ['Booked', 'Pending'].includes(status) ? 'bought' : 'void';
 }
 
 async function placeBooking(purchase: Purchase) {
@@ -62,7 +64,7 @@ async function placeBooking(purchase: Purchase) {
   };
   dispatch(userActions.setTicketBookingOrderId({ id, payload: order.id }));
   dispatch(userActions.setPaymentInfo({ id, payload: paymentInfo }));
-  dispatch(eventOrderOpened({ orderId: order.order_id, wish: wishOf(purchase), openedAt: Date.now() }));
+  dispatch(orderOpened({ orderId: order.order_id, source: SOURCE, wish: wishOf(purchase) }));
   orders.set(order.order_id, order);
   return order;
 }
@@ -78,26 +80,28 @@ function payableOrder(orderId: string) {
  * paid, also after a restart.
  */
 export async function bookAndPay(purchase: Purchase, isWanted: () => boolean): Promise<Attempt> {
-  const earlierId = selectEventOrderId(store.getState(), wishOf(purchase));
-  let earlier: CreateOrderResp | undefined;
-  if (earlierId) {
-    const fate = await fateOf(earlierId).catch(error => logger.warn('The earlier order is unknown:', error));
-    if (!fate) return 'unchecked';
-    if (fate === 'underWay') return { shortId: earlierId };
-    if (purchase.useOldPayload && fate === 'unpaid') earlier = payableOrder(earlierId);
-  }
+  const wish = wishOf(purchase);
+  const known = selectEventOrder(store.getState(), wish);
+  const fate = known && (await fateOf(known.orderId));
+  if (fate === 'notKnown') return 'unchecked';
+  if (known && (fate === 'underWay' || fate === 'bought')) return { shortId: known.orderId };
+  const earlier = known && fate === 'unpaid' ? payableOrder(known.orderId) : undefined;
   // The rider may have left the review or a failed payment open overnight.
   if (purchase.apiData.visitDate < todayInIndia()) return 'soldOut';
   try {
     const order = earlier ?? (await placeBooking(purchase));
     if (!isWanted()) return 'failed';
     const { outcome } = await payOrder(order, {
-      source: 'eventTicket',
+      source: SOURCE,
+      wish,
       adds: ['gatewayReferenceId'],
       payloadFrom: 'record',
     });
     const shortId = order.order_id;
-    return outcome === 'returned' || (await statusOf(shortId)) === 'Booked' ? { shortId } : 'failed';
+    if (outcome !== 'returned' && (await statusOf(shortId)) !== 'Booked')
+      return outcome === 'cancelled' ? 'left' : 'failed';
+    dispatch(orderReached(shortId, 'withBank'));
+    return { shortId };
   } catch (error) {
     logger.warn('Failed to initialize payment:', error);
     return getErrorCode(error) === 'TICKET_SOLD_OUT' ? 'soldOut' : 'failed';
@@ -108,7 +112,6 @@ export async function bookAndPay(purchase: Purchase, isWanted: () => boolean): P
 export function finishPurchase(orderId: string) {
   const state = store.getState();
   dispatch(forgetOrder(orderId));
-  dispatch(eventOrderEnded(orderId));
   orders.delete(orderId);
   if (selectPaymentInfo(state)?.paymentOrderId === orderId)
     dispatch(userActions.setPaymentInfo({ id: selectToken(state) ?? '', payload: undefined }));

@@ -4,7 +4,7 @@ import { dispatch, store } from '@/app/store/store';
 import { authValidation } from '@/auth/session/auth-validation';
 import { loggingOutUser } from '@/auth/session/log-out';
 import { settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
-import { orderOpened } from '@/payments/orders/open-orders-slice';
+import { ordersOf } from '@/payments/orders/orders-slice';
 import { payOrder } from '@/payments/orders/pay-order';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { signedInRider, turn } from '@/testing/fresh-app';
@@ -14,7 +14,6 @@ import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { MyTicketScreenFlow } from '../tickets/MyTicketScreen';
 import { bookAndPay } from './book-and-pay';
-import { eventOrderOpened, selectEventOrderId } from './event-orders-slice';
 import { PaymentView } from './PaymentView';
 import { ResumeEventOrder } from './ResumeEventOrder';
 
@@ -56,8 +55,7 @@ afterEach(cleanupAsync);
 
 test.each([
   ['a refused payment is tried again for its order', 'failed', 'booked', 0, ['paid']],
-  ['so is an abandoned one', undefined, 'booked', 0, ['paid']],
-  ['but not once its token has run out', undefined, 'booked', 16 * 60_000, ['new', 'paid']],
+  ['but not once its token has run out', 'failed', 'booked', 16 * 60_000, ['failed', 'paid']],
   ['nor when the booking failed after payment', 'paid', 'refunded', 0, ['paid', 'paid']],
 ] as const)('%s', async (_, first, fate, pauseMs, payments) => {
   turn('setSwitch', 'nextEventBooking', fate);
@@ -135,7 +133,6 @@ test.each([
 ])('after %s the rider is told, too', async (_, happens) => {
   pagesEnd('pending');
   await settled(bookAndPay({ placeId: 'concert', apiData, useOldPayload: false }, () => true));
-  dispatch(orderOpened({ source: 'eventTicket', orderId: 'ORD-48201' }));
   await happens();
   renderInApp(<ResumeEventOrder />);
   settleMockOrder('ORD-48201', 'paid');
@@ -174,21 +171,35 @@ test('other tickets that are bought meanwhile don’t have a pending payment mad
   expect(turn('eventPayments')).toEqual(['pending', 'paid']);
 });
 
-test('an order that the backend doesn’t know yet can still be paid', async () => {
-  pagesEnd(undefined, 'paid');
-  open();
-  await shows('event-payment-failed');
-  backend.answer('GET /payment/:id/status', refusal(404));
-  await rider.press('EventPayment_TryAgain');
-  await shows('event-qr');
-  expect(turn('eventPayments')).toEqual(['paid']);
-});
+test.each([
+  ['NEW', {}],
+  [
+    'a word of the backend’s own',
+    { tag: 'PaymentStatus', refunds: [], status: 'CREATED', paymentFulfillmentStatus: 'FulfillmentPending' },
+  ],
+  ['unknown', refusal(404)],
+])(
+  'tickets whose payment page was closed are paid with the same order, if that reads %s',
+  async (_, answer) => {
+    pagesEnd(undefined, 'paid');
+    open();
+    await pass(5000);
+    expect(await rider.sees('event-payment-failed')).toBe(false);
+    await cleanupAsync();
+    if (Object.keys(answer).length > 0 || answer instanceof Response)
+      backend.answer('GET /payment/:id/status', answer);
+    open();
+    await shows('event-qr');
+    expect(turn('eventPayments')).toEqual(['paid']);
+  },
+);
 
 test('tickets that may be paid are neither called failed nor ordered again while nobody can tell', async () => {
   pagesEnd('pending');
   open();
   await shows('event-payment-pending');
   await cleanupAsync();
+  await pass(2000);
   settleMockOrder('ORD-48201', 'paid');
   backend.answer('GET /payment/:id/status', refusal(500));
   open();
@@ -214,16 +225,18 @@ test('tickets that the rider has found in My tickets can be bought anew, too', a
   expect(turn('eventPayments')).toEqual(['paid', 'paid']);
 });
 
-test('an order that is with the bank waits for its rider to sign in anew, and nobody else finds it', async () => {
-  const found = () => selectEventOrderId(store.getState(), 'concert');
-  const signIn = (id: string) =>
-    authValidation({ token: `token-of-${id}`, isPersonBlocked: false, person: { id } }, { channel: 'otp' });
-  signIn('asha');
-  dispatch(eventOrderOpened({ orderId: 'o1', wish: 'concert', openedAt: Date.now() }));
-  for (const [id, orderId] of [['nila'], ['asha', 'o1']] as const) {
-    loggingOutUser(dispatch);
-    await pass(1);
-    signIn(id);
-    expect(found()).toBe(orderId);
-  }
+test('of two payments that are with the bank at a restart, both are told', async () => {
+  pagesEnd('pending', 'pending');
+  const buy = (visitDate: string) =>
+    settled(
+      bookAndPay(
+        { placeId: 'concert', apiData: { ...apiData, visitDate }, useOldPayload: false },
+        () => true,
+      ),
+    );
+  await buy('2027-01-04');
+  await buy('2027-01-05');
+  renderInApp(<ResumeEventOrder />);
+  for (const { orderId } of ordersOf(store.getState())) settleMockOrder(orderId, 'paid');
+  await eventually(() => expect(toasts()).toEqual(['LeftPaymentSucceeded', 'LeftPaymentSucceeded']));
 });

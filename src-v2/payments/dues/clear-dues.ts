@@ -1,13 +1,28 @@
+import { wait } from '@/app/async/wait';
 import { answerOf } from '@/app/http/answer-of';
 import { isUnanswered } from '@/app/http/api-error';
 import { selectToken } from '@/app/rider/auth-slice';
-import { dispatch, store } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { selectAreCardsOn } from '../cards/saved-cards';
 import { untilAnswered } from '../lost-answers/until-answered';
+import { standingOf } from '../orders/follow-order';
+import { forgetOrder, orderOpened, orderReached, ordersOf, selectOpenOrderId } from '../orders/orders-slice';
 import { duesApi } from './dues-endpoints';
 import { duesActions, selectDues } from './dues-slice';
 import { duesTexts } from './dues-texts';
+
+const SOURCE = 'dues';
+const ASK_EVERY_MS = 2000;
+/** How long a rider is left waiting for their bank. */
+const PATIENCE_MS = 30_000;
+/** By then an order that was charged has a status. */
+const UNTOLD_FOR_MS = 10 * 60_000;
+
+const selectIsYoung = (state: AppState, orderId: string) =>
+  ordersOf(state, [SOURCE]).some(
+    order => order.orderId === orderId && Date.now() - order.openedAt < UNTOLD_FOR_MS,
+  );
 
 const { paymentGetDueAmountGet, paymentClearDuesPost } = duesApi.endpoints;
 
@@ -39,13 +54,41 @@ const dropPaid = (paidIds: readonly string[]) =>
     }),
   );
 
+/** The bank's answer to an open charge, as far as it is known. */
+async function outcomeOfCharge(orderId: string): Promise<Outcome> {
+  if (await areDuesGone()) return 'paid';
+  const standing = await standingOf(orderId);
+  if (standing.is === 'bought') return 'paid';
+  const isDeclined = standing.is === 'void' || (standing.is === 'unpaid' && standing.wasDeclined);
+  // A backend that has no status for the order will never have one.
+  const isUntold = standing.is === 'unpaid' && !selectIsYoung(store.getState(), orderId);
+  return isDeclined || isUntold ? 'unpaid' : 'unknown';
+}
+
+/** Waits a while for the bank. While it may still charge the card, no other charge is made, whatever the card. */
+async function followCharge(orderId: string, patienceMs: number): Promise<Outcome> {
+  const endsAt = Date.now() + patienceMs;
+  let outcome = await outcomeOfCharge(orderId);
+  while (outcome === 'unknown' && Date.now() < endsAt) {
+    await wait(ASK_EVERY_MS);
+    outcome = await outcomeOfCharge(orderId);
+  }
+  if (outcome !== 'unknown') dispatch(forgetOrder(orderId));
+  return outcome;
+}
+
 async function charge(paymentMethodId: string | undefined): Promise<Outcome> {
   dispatch(duesActions.setChargeOpen(true));
   const { data: dues } = paymentGetDueAmountGet.select()(store.getState());
   try {
     const call = () => dispatch(paymentClearDuesPost.initiate({ paymentMethodId })).unwrap();
-    const { status } = await untilAnswered(call);
-    if (status !== 'SUCCESS') return 'unpaid';
+    const { status, orderId } = await untilAnswered(call);
+    if (status === 'PENDING' && orderId) {
+      dispatch(orderOpened({ orderId, source: SOURCE }));
+      dispatch(orderReached(orderId, 'withBank'));
+      const outcome = await followCharge(orderId, PATIENCE_MS);
+      if (outcome !== 'paid') return outcome;
+    } else if (status !== 'SUCCESS') return 'unpaid';
   } catch (error) {
     if (!isUnanswered(error)) return 'unpaid';
     return (await areDuesGone()) ? 'paid' : 'unknown';
@@ -64,8 +107,10 @@ const notices = {
 async function clear(cardId: string | undefined): Promise<boolean> {
   const token = selectToken(store.getState());
   dispatch(duesActions.setStatus('processing'));
+  const openOrderId = selectOpenOrderId(store.getState(), SOURCE);
   const isPaidAlready = selectDues(store.getState()).isChargeOpen && (await areDuesGone());
-  const outcome = isPaidAlready ? 'paid' : await charge(cardId);
+  let outcome: Outcome = isPaidAlready ? 'paid' : openOrderId ? await followCharge(openOrderId, 0) : 'unpaid';
+  if (outcome === 'unpaid') outcome = await charge(cardId);
   if (token !== selectToken(store.getState())) return false;
 
   dispatch(duesActions.setChargeOpen(outcome === 'unknown'));

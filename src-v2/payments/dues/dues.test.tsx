@@ -2,6 +2,7 @@ import { screen } from '@testing-library/react-native';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { mockCharges } from '@/devtools/mock-backend/payments/ledger';
+import { createMockOrder, settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -63,6 +64,21 @@ test.each([
   expect(await clear()).toBe(false);
   expect(toast()).toBe(told);
   backend.answer(CLEAR);
+  expect(await clear()).toBe(true);
+  expect(mockCharges()).toHaveLength(1);
+});
+
+test('a charge that the bank leaves open is asked about, and only once that is declined another card is charged', async () => {
+  await watchDues();
+  const { order_id: orderId } = createMockOrder(185);
+  settleMockOrder(orderId, 'pending');
+  backend.answer(CLEAR, { ...noCharge, status: 'PENDING', orderId });
+  expect([await clear(), toast()]).toEqual([false, 'ClearDuesUnconfirmed']);
+  backend.answer(CLEAR);
+  await pass(15 * 60_000);
+  expect([await clear(), toast()]).toEqual([false, 'ClearDuesUnconfirmed']);
+  expect(mockCharges()).toEqual([]);
+  settleMockOrder(orderId, 'failed');
   expect(await clear()).toBe(true);
   expect(mockCharges()).toHaveLength(1);
 });

@@ -2,18 +2,21 @@ import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
 import { selectToken } from '@/app/rider/auth-slice';
 import { store } from '@/app/store/store';
-import { isLongAgo } from './riders-orders';
+import { isLongAgo } from './orders-slice';
 
 const ASK_EVERY_MS = 10_000;
 
 interface LeftPurchase {
   /** Its order, or the booking whose deposit it is. */
   id: string;
-  /** False once the rider finds out by themselves. */
-  isLeft(): boolean;
+  /** False once nobody waits for it any more. */
+  isOpen(): boolean;
   /** Asks how it stands. Gives nothing while that is open, and then what tells the rider. */
   settle(): Promise<(() => unknown) | undefined>;
 }
+
+/** The orders whose own screen is open. It tells the rider how they end. */
+export const ordersOnScreen = new Set<string>();
 
 const followed = new Set<string>();
 
@@ -21,16 +24,20 @@ const followed = new Set<string>();
  * Goes on with a purchase whose screen was left while the bank had it, whatever its rider does meanwhile, until it is
  * settled. Without a network it waits for one.
  */
-export async function followLeft({ id, isLeft, settle }: LeftPurchase) {
+export async function followLeft({ id, isOpen, settle }: LeftPurchase) {
   const token = selectToken(store.getState());
   const key = `${id} ${token}`;
   if (followed.has(key)) return;
   followed.add(key);
   const openedAt = Date.now();
-  const isWanted = () => token === selectToken(store.getState()) && isLeft() && !isLongAgo({ openedAt });
-  while (isWanted()) {
+  const isLeft = () =>
+    token === selectToken(store.getState()) &&
+    !ordersOnScreen.has(id) &&
+    isOpen() &&
+    !isLongAgo({ openedAt });
+  while (isLeft()) {
     const tell = await quietly('How a purchase stands is unknown:', settle);
-    if (tell && isWanted()) await quietly('A purchase could not be shown:', async () => tell());
+    if (tell && isLeft()) await quietly('A purchase could not be shown:', async () => tell());
     if (tell) break;
     await wait(ASK_EVERY_MS);
   }

@@ -4,6 +4,7 @@ import { answerOf } from '@/app/http/answer-of';
 import { selectToken } from '@/app/rider/auth-slice';
 import { dispatch, store } from '@/app/store/store';
 import { type OrderPayment, orderStatusApi } from './order-status';
+import { selectIsToPay } from './orders-slice';
 
 const POLL_EVERY_MS = 2000;
 
@@ -29,27 +30,42 @@ export async function fetchOrderPayment(orderId: string): Promise<OrderPayment |
   return status.tag === 'PaymentStatus' ? status : undefined;
 }
 
-/** Whether the rider never got as far as the bank with the order. */
-export const isUntouched = ({ status, paymentFulfillmentStatus }: OrderPayment) =>
-  status === 'NEW' && paymentFulfillmentStatus === 'FulfillmentPending';
-
 /**
- * Ignores the error of a backend that has no status for an order that nobody has tried to pay. Throws any
- * other error.
+ * How an order stands. "unpaid": nobody has paid it, and it can be paid. "underWay": the bank has it. "void": its money
+ * goes back, or should. "notKnown": nobody can tell now, so it mustn't be paid again.
  */
-export function unlessUnknownOrder(error: unknown) {
-  const { status } = fieldsOf(error);
-  if (status !== 400 && status !== 404) throw error;
-  return undefined;
+export type Standing =
+  | { is: 'unpaid'; wasDeclined: boolean }
+  | { is: 'underWay' | 'bought' | 'void'; payment: OrderPayment }
+  | { is: 'notKnown'; error: unknown };
+
+const UNTOUCHED: Standing = { is: 'unpaid', wasDeclined: false };
+
+export function standingIn(payment: OrderPayment, orderId: string): Exclude<Standing, { is: 'notKnown' }> {
+  switch (payment.paymentFulfillmentStatus) {
+    case 'FulfillmentPending': {
+      // The device knows whether the rider went to the bank. The status tells of those who turned round there.
+      const isAtBank = payment.status !== 'NEW' && !selectIsToPay(store.getState(), orderId);
+      return isAtBank ? { is: 'underWay', payment } : { is: 'unpaid', wasDeclined: false };
+    }
+    case 'FulfillmentFailed':
+      return { is: 'unpaid', wasDeclined: true };
+    case 'FulfillmentSucceeded':
+      return { is: 'bought', payment };
+    default:
+      return { is: 'void', payment };
+  }
 }
 
-/** The payment of an order that mustn't be paid again: the bank has it, or has taken the money. */
-export async function fetchStandingPayment(orderId: string): Promise<OrderPayment | undefined> {
-  const payment = await fetchOrderPayment(orderId).catch(unlessUnknownOrder);
-  if (!payment || isUntouched(payment)) return undefined;
-  return ['FulfillmentPending', 'FulfillmentSucceeded'].includes(payment.paymentFulfillmentStatus)
-    ? payment
-    : undefined;
+/** Asks the backend how an order stands. It may have no status for one that nobody has tried to pay. */
+export async function standingOf(orderId: string): Promise<Standing> {
+  try {
+    const payment = await fetchOrderPayment(orderId);
+    return payment ? standingIn(payment, orderId) : UNTOUCHED;
+  } catch (error) {
+    const { status } = fieldsOf(error);
+    return status === 400 || status === 404 ? UNTOUCHED : { is: 'notKnown', error };
+  }
 }
 
 interface FollowOptions {

@@ -16,7 +16,7 @@ import { eventually, pass, settled } from '@/testing/time';
 import { paymentProvider } from '../page/payment-provider';
 import { setMetricDispatcher, setPaymentLatencyLogsEnabled } from '../sdk/latency-metrics';
 import { followOrder } from './follow-order';
-import { selectOpenOrderId } from './open-orders-slice';
+import { selectOpenOrderId } from './orders-slice';
 import { type PayOrderOptions, payOrder } from './pay-order';
 import { type CreateOrderResp, decodeCreateOrderResp } from './payment-order';
 

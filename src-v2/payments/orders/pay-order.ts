@@ -1,6 +1,5 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
 import { selectUserId } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { setStringItem } from '@/app/storage/storage';
@@ -10,13 +9,11 @@ import { serveSdkAction, VantaFragmentView } from '@/platform/payment-sdk/paymen
 import { checkAndInitiatePayment, LOG_CATEGORY, messageOf } from '../sdk/initiate-payment-sdk';
 import { logMetric } from '../sdk/latency-metrics';
 import { nextResult } from '../sdk/sdk-event';
-import { forgetOrder, orderOpened, selectOpenOrderId } from './open-orders-slice';
+import { type NewOrder, orderOpened, orderReached, selectMayBePaid } from './orders-slice';
 import { type CreateOrderResp, loggableText } from './payment-order';
 import { createProcessEnvelope, type EnvelopeOptions } from './process-envelope';
 
-export interface PayOrderOptions extends EnvelopeOptions {
-  /** The paying flow: "journeyPayment". It names the flow in metrics, and its open order is saved under it. */
-  source: string;
+export interface PayOrderOptions extends EnvelopeOptions, Omit<NewOrder, 'orderId'> {
   /** Called once the page is up, for a flow that has a sheet to dismiss or a time to take. */
   onOpened?: () => void;
 }
@@ -41,7 +38,7 @@ async function showPage(
   isRepeat: boolean,
 ): Promise<PageResult> {
   const { order_id: orderId } = order;
-  const { source, onOpened } = options;
+  const { source, wish, amount, domainType, onOpened } = options;
   const envelope = createProcessEnvelope(order, options, source);
   if (!envelope) throw new Error('No SDK payload found in payment order');
 
@@ -52,7 +49,7 @@ async function showPage(
 
   logger.logDebug(`Payment process payload of order ${orderId}: ${loggableText(envelope)}`, LOG_CATEGORY);
   logMetric('vanta_sdk_process_req', `source:${source}#orderId:${orderId}`);
-  dispatch(orderOpened({ source, orderId }));
+  dispatch(orderOpened({ orderId, source, wish, amount, domainType }));
   setStringItem('PAYMENT_PAGE_PAYLOAD', loggableText(envelope));
   const page = nextResult({ key: 'paymentPage', action: 'paymentPage' });
   try {
@@ -72,19 +69,14 @@ async function showPage(
 }
 
 async function pay(order: CreateOrderResp, options: PayOrderOptions): Promise<PageResult> {
-  const token = selectToken(store.getState());
-  const isRepeat = selectOpenOrderId(store.getState(), options.source) === order.order_id;
+  const isRepeat = selectMayBePaid(store.getState(), order.order_id);
   setPageActive(true);
   const result = await showPage(order, options, isRepeat).catch(error => {
     logger.logError(`The payment page did not open: ${messageOf(error)}`, LOG_CATEGORY);
     return unavailable(messageOf(error));
   });
   setPageActive(false);
-  // After a logout, the order is kept until its rider is back: the bank may have it, and the logout has
-  // closed the page.
-  const isSameRider = token === selectToken(store.getState());
-  // An order that never reached the bank need not be checked after a reload.
-  if (result.outcome !== 'returned' && !isRepeat && isSameRider) dispatch(forgetOrder(order.order_id));
+  if (result.outcome === 'returned') dispatch(orderReached(order.order_id, 'withBank'));
   return result;
 }
 

@@ -1,9 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { isNetworkError } from '@/app/http/api-error';
+import { dispatch } from '@/app/store/store';
 import type { SdkOutcome } from '@/platform/payment-sdk/payment-sdk';
 import type { PaymentWindow } from '@/platform/payment-sdk/payment-window';
 import { fetchOrderPayment, followOrder, isSettled, wasCharged } from '../orders/follow-order';
 import type { OrderPayment } from '../orders/order-status';
+import { orderReached } from '../orders/orders-slice';
 import { paymentProvider } from './payment-provider';
 
 /** "checking": the backend is asked whether the order is paid already. "paying": the rider is at the provider's. */
@@ -60,13 +62,18 @@ export function usePaymentPage(
     retry: () => setStage('checking'),
     pay() {
       if (!link || providerWindow.current) return;
+      // Noted first: the phone may end the app while the rider is at their bank.
+      const notOpened = () => isRepeat || dispatch(orderReached(orderId, 'toPay'));
+      dispatch(orderReached(orderId, 'withBank'));
       const opened = paymentProvider.open(link);
+      if (!opened) notOpened();
       providerWindow.current = opened;
       setStage(opened ? 'paying' : 'blocked');
       opened?.returned.then(
         () => finish(PENDING),
         () => {
           providerWindow.current = undefined;
+          notOpened();
           setStage('blocked');
         },
       );

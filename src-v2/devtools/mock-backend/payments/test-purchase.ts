@@ -1,6 +1,6 @@
 import { dispatch, store } from '@/app/store/store';
 import { followOrder } from '@/payments/orders/follow-order';
-import { forgetOrder, selectOpenOrderId } from '@/payments/orders/open-orders-slice';
+import { forgetOrder, selectOpenOrderId } from '@/payments/orders/orders-slice';
 import { payOrder } from '@/payments/orders/pay-order';
 import { decodeCreateOrderResp } from '@/payments/orders/payment-order';
 import { generateProductSummary } from '@/payments/orders/product-summary';

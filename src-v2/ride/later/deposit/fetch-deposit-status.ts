@@ -1,7 +1,7 @@
 import { answerOf } from '@/app/http/answer-of';
 import { dispatch, store } from '@/app/store/store';
-import { fetchStandingPayment } from '@/payments/orders/follow-order';
-import { forgetOrder, selectOpenOrderId } from '@/payments/orders/open-orders-slice';
+import { standingOf } from '@/payments/orders/follow-order';
+import { forgetOrder, selectOpenOrderId } from '@/payments/orders/orders-slice';
 import { type BookingDepositStatusResp, depositApi } from './deposit-endpoints';
 import { depositStep } from './deposit-step';
 
@@ -18,7 +18,9 @@ export async function fetchDepositStatus(bookingId: string): Promise<BookingDepo
   const orderId = selectOpenOrderId(store.getState(), depositSource(bookingId));
   const { next } = depositStep(status.feeStatus);
   if (!orderId || next === 'wait') return status;
-  if (next === 'pay' && (await fetchStandingPayment(orderId))) return { ...status, feeStatus: 'PROCESSING' };
+  const order = next === 'pay' ? await standingOf(orderId) : undefined;
+  if (order?.is === 'notKnown') throw order.error;
+  if (order?.is === 'underWay' || order?.is === 'bought') return { ...status, feeStatus: 'PROCESSING' };
   dispatch(forgetOrder(orderId));
   return status;
 }

@@ -3,7 +3,7 @@ import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { authValidation } from '@/auth/session/auth-validation';
 import { loggingOutUser } from '@/auth/session/log-out';
-import { orderOpened } from '@/payments/orders/open-orders-slice';
+import { orderOpened, orderReached } from '@/payments/orders/orders-slice';
 import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
@@ -57,6 +57,7 @@ test('a booking isn’t cancelled while the bank has the payment of a deposit th
   freshApp();
   dispatch(setToken('rider'));
   dispatch(orderOpened({ source: depositSource('b-2'), orderId: 'ORD-1' }));
+  dispatch(orderReached('ORD-1', 'withBank'));
   const payment = (state: string, paymentFulfillmentStatus: string) => ({
     tag: 'PaymentStatus',
     refunds: [],
@@ -80,6 +81,7 @@ test('the payment of a deposit is still known when its rider has had to sign in 
     authValidation({ token: `token-of-${id}`, isPersonBlocked: false, person: { id } }, { channel: 'otp' });
   signIn('asha');
   dispatch(orderOpened({ source: depositSource('b-1'), orderId: 'ORD-1' }));
+  dispatch(orderReached('ORD-1', 'withBank'));
   backend.answer(STATUS, status('PAYABLE'));
   const payment = { tag: 'PaymentStatus', refunds: [], status: 'PENDING' };
   backend.answer('GET /payment/:id/status', { ...payment, paymentFulfillmentStatus: 'FulfillmentPending' });

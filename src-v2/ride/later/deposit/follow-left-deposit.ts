@@ -26,7 +26,7 @@ async function showBooking(bookingId: string) {
 export const followLeftDeposit = (bookingId: string) =>
   followLeft({
     id: bookingId,
-    isLeft: () => selectBookingDeposit(store.getState()).bookingId !== bookingId,
+    isOpen: () => selectBookingDeposit(store.getState()).bookingId !== bookingId,
     async settle() {
       const { next, cancelsOnLeaving } = depositStep((await fetchDepositStatus(bookingId)).feeStatus);
       if (next === 'wait') return undefined;

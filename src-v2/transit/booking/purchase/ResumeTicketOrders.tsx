@@ -1,32 +1,26 @@
 import { useEffect } from 'react';
 import { navigate } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
-import { addUnderWay } from '@/auth/session/under-way';
-import { followOrder, isUntouched } from '@/payments/orders/follow-order';
-import { forgetOrder } from '@/payments/orders/open-orders-slice';
-import { isLongAgo } from '@/payments/orders/riders-orders';
-import { resultTexts } from '../result/result-texts';
+import { followOrder, standingIn } from '@/payments/orders/follow-order';
+import { forgetOrder, mayBePaid } from '@/payments/orders/orders-slice';
 import { selectAwaited, selectOpenTicketOrders } from './ticket-orders-slice';
-
-addUnderWay(
-  state => selectOpenTicketOrders(state).some(order => !order.collectedAt) && resultTexts.PaymentProcessing,
-);
 
 async function resume(signal: AbortSignal) {
   let isOneShown = false;
-  for (const order of [...selectOpenTicketOrders(store.getState())].reverse()) {
+  for (const order of selectOpenTicketOrders(store.getState()).reverse()) {
     const { orderId, amount, domainType } = order;
-    if (isLongAgo(order) || order.collectedAt) {
+    if (!mayBePaid(order)) {
       dispatch(forgetOrder(orderId));
       continue;
     }
     const payment = isOneShown ? undefined : await followOrder(orderId, { signal, until: () => true });
-    if (!payment) {
+    const standing = payment && standingIn(payment, orderId);
+    if (!standing) {
       // One order at most gets the result screen, if its status
       // comes in time. The others are followed in the background.
       const { followLeftOrder } = await import('../result/follow-left-order');
       void followLeftOrder(orderId);
-    } else if (!isUntouched(payment)) {
+    } else if (standing.is !== 'unpaid' || standing.wasDeclined) {
       isOneShown = true;
       navigate('paymentStatus', { orderId, amount, domainType, isResumed: true });
     }

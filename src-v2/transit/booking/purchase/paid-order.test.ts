@@ -8,6 +8,7 @@ import { loggingOutUser } from '@/auth/session/log-out';
 import { createMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { boughtJourneys } from '@/devtools/mock-backend/tickets/purchases';
 import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
+import { orderOpened, orderReached } from '@/payments/orders/orders-slice';
 import { payOrder } from '@/payments/orders/pay-order';
 import { decodeCreateOrderResp } from '@/payments/orders/payment-order';
 import { backend, refusal } from '@/testing/backend';
@@ -22,7 +23,7 @@ import { oneRideRoad } from '../one-ride/one-ride-road';
 import { useFrfsSearchAndPolling } from '../one-ride/use-frfs-search-and-polling';
 import { createLegCategorySelection, extractCategories } from '../passengers/selections';
 import { findPaidOrder } from './run-purchase';
-import { selectOpenTicketOrders, ticketOrderOpened } from './ticket-orders-slice';
+import { selectOpenTicketOrders } from './ticket-orders-slice';
 
 const HOUR_MS = 3_600_000;
 type MetroLines = MetroLegExtraInfo['routeInfo'];
@@ -37,6 +38,11 @@ const payment = (status: string, fulfilment: string) => ({
 const paid = payment('SUCCESS', 'Succeeded');
 const pending = payment('PENDING', 'Pending');
 
+function takenToBank(orderId: string, wish = 'trip') {
+  dispatch(orderOpened({ orderId, source: 'frfsPayment', wish, amount: 20 }));
+  dispatch(orderReached(orderId, 'withBank'));
+}
+
 test.each<[string, { hoursAgo?: number; answer: object; hoursLeft?: number; isFound: boolean }]>([
   ['was paid just now', { answer: paid, isFound: true }],
   ['is with the bank', { answer: pending, hoursAgo: 5, isFound: true }],
@@ -50,8 +56,8 @@ test.each<[string, { hoursAgo?: number; answer: object; hoursLeft?: number; isFo
   'an earlier order for the same trip that %s',
   async (_, { hoursAgo = 0, answer, hoursLeft = 0, isFound }) => {
     freshApp();
-    const openedAt = Date.now() - hoursAgo * HOUR_MS;
-    dispatch(ticketOrderOpened({ orderId: 'o1', tripKey: 'trip', amount: 20, openedAt }));
+    takenToBank('o1');
+    jest.setSystemTime(Date.now() + hoursAgo * HOUR_MS);
     const end = new Date(Date.now() + hoursLeft * HOUR_MS).toISOString();
     const [, leg] = metroJourney.legs;
     const contents = { ...leg?.legExtraInfo.contents, ticketValidity: [end] };
@@ -74,7 +80,7 @@ test('an order that is with the bank is known again when its rider signs in anew
     await pass(1);
   };
   signIn('asha');
-  dispatch(ticketOrderOpened({ orderId: 'o1', tripKey: 'trip', amount: 20, openedAt: Date.now() }));
+  takenToBank('o1');
   await leave();
   signIn('nila');
   expect(await settled(findPaidOrder('trip'))).toBeUndefined();
@@ -91,9 +97,9 @@ test('an order whose rider was signed out while they paid is known again once th
   const decoded = decodeCreateOrderResp(createMockOrder(20));
   if (!decoded.ok) throw new Error(decoded.reason);
   const { order_id: orderId } = decoded.value;
-  dispatch(ticketOrderOpened({ orderId, tripKey: 'trip', amount: 20, openedAt: Date.now() }));
-  const page = payOrder(decoded.value, { source: 'ticket' });
+  const page = payOrder(decoded.value, { source: 'frfsPayment', wish: 'trip' });
   await pass(1000);
+  dispatch(orderReached(orderId, 'withBank'));
   loggingOutUser(dispatch);
   await settled(page);
   signIn();
@@ -124,7 +130,7 @@ test('a ride that is with the bank isn’t sold again as part of a journey', asy
     skippedLegOrders: {},
     onQuoteExpired() {},
   });
-  dispatch(ticketOrderOpened({ orderId: 'o1', tripKey: alone.tripKey, amount: 70, openedAt: Date.now() }));
+  takenToBank('o1', alone.tripKey);
   backend.answer('GET /payment/:id/status', pending);
   expect(await settled(findPaidOrder(within.tripKey))).toBe('o1');
 });

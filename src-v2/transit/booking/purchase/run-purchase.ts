@@ -1,23 +1,17 @@
 import { wait } from '@/app/async/wait';
 import { dispatch, store } from '@/app/store/store';
 import { getTranslationString } from '@/i18n/translate';
-import { fetchStandingPayment } from '@/payments/orders/follow-order';
-import { forgetOrder } from '@/payments/orders/open-orders-slice';
+import { standingOf } from '@/payments/orders/follow-order';
 import type { OrderPayment } from '@/payments/orders/order-status';
+import { forgetOrder, type Order } from '@/payments/orders/orders-slice';
 import { type PayOrderOptions, payOrder } from '@/payments/orders/pay-order';
 import type { CreateOrderResp } from '@/payments/orders/payment-order';
-import { isLongAgo } from '@/payments/orders/riders-orders';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { getTicketStatus, isTicketGood } from '../../tickets/ticket-status';
 import { purchaseTexts } from './purchase-texts';
 import { type Booking, FIRST_STEP, type Purchase, type PurchaseEnd, type PurchaseEvent, step } from './step';
-import {
-  isOldNews,
-  selectOpenTicketOrders,
-  type TicketOrder,
-  ticketOrderOpened,
-} from './ticket-orders-slice';
+import { selectOpenTicketOrders } from './ticket-orders-slice';
 import { sharesRide } from './trip-key';
 
 export const POLL_EVERY_MS = 2000;
@@ -45,32 +39,36 @@ export interface Road {
 const SURELY_GOOD_MS = 60 * 60_000;
 
 /** Whether the order has brought a ticket that was used or has run out, so that the trip needs another one. */
-async function isTicketSpent(order: TicketOrder, { domainEntityId, paymentFulfillmentStatus }: OrderPayment) {
-  const isOldTicket = !order.domainType && Date.now() - order.openedAt > SURELY_GOOD_MS;
-  if (!isOldTicket || !domainEntityId || paymentFulfillmentStatus !== 'FulfillmentSucceeded') return false;
+async function isTicketSpent({ domainType, openedAt }: Order, { domainEntityId }: OrderPayment) {
+  const isOldTicket = !domainType && Date.now() - openedAt > SURELY_GOOD_MS;
+  if (!isOldTicket || !domainEntityId) return false;
   const journey = await reloadJourney(domainEntityId).catch(() => undefined);
   return !!journey && !isTicketGood(getTicketStatus(journey));
 }
 
 /**
- * The id of an earlier order for a ride of this trip that is with the bank
- * or has brought a ticket. Orders that are found to be over are forgotten.
+ * The id of an earlier order for a ride of this trip that is with the bank or has brought a ticket. Orders that are found
+ * to be over are forgotten.
  */
 export async function findPaidOrder(tripKey: string) {
-  const orders = selectOpenTicketOrders(store.getState()).filter(order => sharesRide(order.tripKey, tripKey));
+  const orders = selectOpenTicketOrders(store.getState()).filter(({ wish }) =>
+    sharesRide(wish ?? '', tripKey),
+  );
   for (const order of orders) {
-    const isOver = isLongAgo(order) || isOldNews(order);
-    const payment = isOver ? undefined : await fetchStandingPayment(order.orderId);
-    if (payment && !(await isTicketSpent(order, payment))) return order.orderId;
+    const standing = await standingOf(order.orderId);
+    if (standing.is === 'notKnown') throw standing.error;
+    const hasTicket = standing.is === 'bought' && !(await isTicketSpent(order, standing.payment));
+    if (hasTicket || standing.is === 'underWay') return order.orderId;
     dispatch(forgetOrder(order.orderId));
   }
   return undefined;
 }
 
 function pay(order: CreateOrderResp, { tripKey, amount, page }: Road) {
-  dispatch(ticketOrderOpened({ orderId: order.order_id, tripKey, amount, openedAt: Date.now() }));
   screenReader.announce(getTranslationString(purchaseTexts.OpeningPaymentScreen));
-  return payOrder(order, page);
+  // The fare may have changed since the rider chose, and the payment page shows what is charged.
+  const charged = Number(order.sdk_payload.payload.amount) || amount;
+  return payOrder(order, { ...page, wish: tripKey, amount: charged });
 }
 
 /** Waits for the work until the limit. An answer that comes later is ignored. */

@@ -1,29 +1,6 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { type AppState, addSlice, purge } from '@/app/store/store';
-import { forgetOrder } from '@/payments/orders/open-orders-slice';
-import { isOwnOrder, keptForRider, ownOrders, withRider } from '@/payments/orders/riders-orders';
-
-export interface TicketOrder {
-  orderId: string;
-  /** Names what is bought, so that the same trip isn't paid twice. */
-  tripKey: string;
-  amount: number;
-  /** Set for a pass. */
-  domainType?: string;
-  openedAt: number;
-  riderId?: string;
-  /**
-   * When a toast told the rider that the ticket is there. The order is kept a
-   * while longer, because the screen that sold the ticket may still be open.
-   */
-  collectedAt?: number;
-}
-
-const NEWS_MS = 10 * 60_000;
-
-/** Ten minutes after the toast, another press on "pay" is taken to mean another ticket. */
-export const isOldNews = ({ collectedAt }: TicketOrder) =>
-  collectedAt !== undefined && Date.now() - collectedAt > NEWS_MS;
+import { isOwnOrder, ordersOf, presentRider } from '@/payments/orders/orders-slice';
 
 /** A ride on one trip of a bus. The same seat may be booked between other stops, which is another ride. */
 interface TripRide {
@@ -52,13 +29,12 @@ interface UnpaidBooking extends TripRide {
 const SEATS_KEPT_MS = 60 * 60_000;
 
 /**
- * Ticket orders that were on the payment page, until the rider has seen how they
- * ended. They outlive a restart, and a logout keeps them for the rider's next login.
+ * What is known of purchases besides their orders. It outlives a restart, and a logout keeps unpaid seats for the rider's
+ * next login.
  */
 const ticketOrdersSlice = createSlice({
   name: 'ticketOrders',
   initialState: {
-    open: [] as TicketOrder[],
     /** The passengers and seats, or the price, that each order was first offered for. Lost at a restart. */
     wishes: {} as Partial<Record<string, string>>,
     /** The latest unpaid booking of each ride. The phone may end the app while the rider is in that of their bank. */
@@ -67,17 +43,13 @@ const ticketOrdersSlice = createSlice({
     awaited: {} as Partial<Record<string, number>>,
   },
   reducers: {
-    ticketOrderOpened: {
-      prepare: (order: TicketOrder): { payload: TicketOrder } => withRider(order),
-      reducer(state, { payload }: PayloadAction<TicketOrder>) {
-        state.open = [...state.open.filter(({ orderId }) => orderId !== payload.orderId), payload];
-      },
-    },
     orderOffered({ wishes }, { payload: { order, wish } }: PayloadAction<{ order: string; wish: string }>) {
       wishes[order] ??= wish;
     },
     seatsBooked: {
-      prepare: (booking: UnpaidBooking): { payload: UnpaidBooking } => withRider(booking),
+      prepare: (booking: UnpaidBooking): { payload: UnpaidBooking } => ({
+        payload: { ...booking, riderId: presentRider() },
+      }),
       reducer({ unpaid }, { payload }: PayloadAction<UnpaidBooking>) {
         for (const [ride, booking] of Object.entries(unpaid))
           if (booking && payload.bookedAt - booking.bookedAt > SEATS_KEPT_MS) delete unpaid[ride];
@@ -100,37 +72,31 @@ const ticketOrdersSlice = createSlice({
     },
   },
   extraReducers: builder =>
-    builder
-      .addCase(forgetOrder, (state, { payload }) => {
-        state.open = state.open.filter(({ orderId }) => orderId !== payload);
-      })
-      .addCase(purge, state => {
-        state.open = keptForRider(state.open);
-        state.wishes = {};
-        for (const [ride, booking] of Object.entries(state.unpaid))
-          if (!booking?.riderId) delete state.unpaid[ride];
-        state.awaited = {};
-      }),
+    builder.addCase(purge, state => {
+      state.wishes = {};
+      for (const [ride, booking] of Object.entries(state.unpaid))
+        if (!booking?.riderId) delete state.unpaid[ride];
+      state.awaited = {};
+    }),
 });
 
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof ticketOrdersSlice> {}
 }
 addSlice(ticketOrdersSlice, {
-  saved: { version: 1, fields: ['open', 'unpaid', 'awaited'], isSharedByTabs: true },
-  keptByLogout: ['open', 'unpaid'],
+  saved: { version: 1, fields: ['unpaid', 'awaited'], isSharedByTabs: true },
+  keptByLogout: ['unpaid'],
 });
 
-export const {
-  ticketOrderOpened,
-  orderOffered,
-  seatsBooked,
-  unpaidBookingsEnded,
-  boughtIsAwaited,
-  boughtIsHere,
-} = ticketOrdersSlice.actions;
+export const { orderOffered, seatsBooked, unpaidBookingsEnded, boughtIsAwaited, boughtIsHere } =
+  ticketOrdersSlice.actions;
 
-export const selectOpenTicketOrders = (state: AppState) => ownOrders(state, state.ticketOrders.open);
+/** The flows that sell tickets and passes. */
+const SOURCES = ['frfsPayment', 'journeyPayment', 'passPayment', 'busOtpFlow'];
+
+/** Orders for tickets and passes that may be paid, or have just brought what was bought. */
+export const selectOpenTicketOrders = (state: AppState) =>
+  ordersOf(state, SOURCES).filter(({ stage }) => stage !== 'toPay');
 export const selectOrderWish = (state: AppState, order: string) => state.ticketOrders.wishes[order];
 export const selectAwaited = (state: AppState) => state.ticketOrders.awaited;
 export function selectUnpaidBooking(state: AppState, ride: TripRide | undefined) {

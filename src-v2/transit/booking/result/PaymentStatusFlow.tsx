@@ -8,11 +8,13 @@ import type { ScreenProps } from '@/app/routes/screen-params';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { ordersOnScreen } from '@/payments/orders/follow-left';
 import { followOrder } from '@/payments/orders/follow-order';
-import { forgetOrder } from '@/payments/orders/open-orders-slice';
 import type { OrderPayment } from '@/payments/orders/order-status';
+import { forgetOrder, orderReached } from '@/payments/orders/orders-slice';
+import { selectAwaited } from '../purchase/ticket-orders-slice';
 import { goToHome } from './exits';
-import { followLeftOrder, ordersOnScreen, tellBought } from './follow-left-order';
+import { followLeftOrder, tellBought } from './follow-left-order';
 import { FULFILMENTS, type FulfillmentStatus, isFinal } from './fulfilments';
 import { PaymentProcessing } from './PaymentProcessing';
 import { PaymentStatus } from './PaymentStatus';
@@ -60,7 +62,11 @@ async function watchOrder({ orderId, processResultStatus, domainType, amount }: 
   if (payment?.paymentFulfillmentStatus !== 'FulfillmentSucceeded') return;
 
   // Forgotten only once the ticket is on the device, so that a restart in between fetches it.
-  const collected = settleSuccess(payment, domainType, amount).finally(() => dispatch(forgetOrder(orderId)));
+  const collected = settleSuccess(payment, domainType, amount).finally(() => {
+    // While the ticket is being issued, its trip still reads as if it had none.
+    const isAwaited = !!selectAwaited(store.getState())[payment.domainEntityId ?? ''];
+    dispatch(isAwaited ? orderReached(orderId, 'told') : forgetOrder(orderId));
+  });
   const [leave] = await Promise.all([collected, wait(SUCCESS_SHOWN_MS)]);
   if (!signal.aborted) watcher.onCollected(leave);
 }

@@ -5,6 +5,7 @@ import { dispatch } from '@/app/store/store';
 import { loggingOutUser } from '@/auth/session/log-out';
 import { productOf } from '@/devtools/mock-backend/passes/passes-on-sale';
 import { settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
+import { orderOpened, orderReached } from '@/payments/orders/orders-slice';
 import { payOrder } from '@/payments/orders/pay-order';
 import { backend, refusal } from '@/testing/backend';
 import { riderId, startStory } from '@/testing/fresh-app';
@@ -20,8 +21,10 @@ const HOUR_MS = 3_600_000;
 
 test('a pass that is with the bank is not ordered again after midnight, when it would start on another day', async () => {
   const shown = jest.spyOn(navigation, 'navigate').mockReturnValue();
-  jest.mocked(payOrder).mockImplementation(async ({ order_id }) => {
-    settleMockOrder(order_id, 'pending');
+  jest.mocked(payOrder).mockImplementation(async ({ order_id: orderId }, options) => {
+    dispatch(orderOpened({ ...options, orderId }));
+    dispatch(orderReached(orderId, 'withBank'));
+    settleMockOrder(orderId, 'pending');
     return { outcome: 'returned', status: 'pending_vbv' };
   });
   await startStory('buy-pass');

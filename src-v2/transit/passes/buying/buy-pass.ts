@@ -11,7 +11,6 @@ import { tellFailure } from '@/design/toast/tell-failure';
 import { payOrder } from '@/payments/orders/pay-order';
 import { fromToSummary } from '@/payments/orders/product-summary';
 import { findPaidOrder } from '../../booking/purchase/run-purchase';
-import { ticketOrderOpened } from '../../booking/purchase/ticket-orders-slice';
 import { getUTSDeviceId } from '../../booking/railway/uts-device';
 import { goToPasses } from '../../booking/result/exits';
 import { PASS_PURCHASE } from '../../booking/result/settle-order';
@@ -84,7 +83,7 @@ async function orderAndPay(
   isWanted: () => boolean,
 ) {
   const { startDate, endDate } = resolveConfirmDates(pass, chosenStart);
-  const order = { tripKey: `pass:${pass.id}`, amount: pass.amount, domainType: PASS_PURCHASE };
+  const wish = `pass:${pass.id}`;
   const showResult = (orderId: string, processResultStatus?: string) =>
     navigate('paymentStatus', {
       orderId,
@@ -93,7 +92,7 @@ async function orderAndPay(
       domainType: PASS_PURCHASE,
     });
 
-  const paidBefore = await findPaidOrder(order.tripKey);
+  const paidBefore = await findPaidOrder(wish);
   if (paidBefore) return showResult(paidBefore);
 
   const held = (await refreshPasses()) ?? getCachedPurchasedPasses()?.data;
@@ -110,9 +109,11 @@ async function orderAndPay(
   const upload =
     photo?.source === 'captured' ? passProfilePictureUploadHandler(purchasedPassId, photo.uri) : true;
 
-  dispatch(ticketOrderOpened({ ...order, orderId: paymentOrder.order_id, openedAt: Date.now() }));
   const { outcome, status } = await payOrder(paymentOrder, {
     source,
+    wish,
+    amount: pass.amount,
+    domainType: PASS_PURCHASE,
     payloadFrom: 'text',
     summary: generatePassProductSummary({
       validFrom: `Valid from ${dayFirst(startDate)}`,

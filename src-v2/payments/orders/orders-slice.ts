@@ -1,0 +1,128 @@
+import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
+import { selectUserId } from '@/app/rider/user-selectors';
+import { type AppState, addSlice, dispatch, purge, store } from '@/app/store/store';
+import { ordersOfEarlierRelease } from './earlier-orders';
+
+export interface Order {
+  orderId: string;
+  /** The flow that sells it: "journeyPayment". */
+  source: string;
+  /** Names what is bought, so that the same isn't paid twice. */
+  wish?: string;
+  amount?: number;
+  /** Set for a pass. */
+  domainType?: string;
+  openedAt: number;
+  /** Nothing where the backend hasn't told who the rider is: such an order ends with the session. */
+  riderId?: string;
+  /**
+   * "toPay": the rider hasn't been to the bank with it, or was declined there. "withBank": it may be paid. "told": a toast
+   * has told them that what they bought is there, but the screen that sold it may still be open.
+   */
+  stage: 'toPay' | 'withBank' | 'told';
+  stageSince: number;
+}
+export type NewOrder = Pick<Order, 'orderId' | 'source' | 'wish' | 'amount' | 'domainType'>;
+type OpenedOrder = Omit<Order, 'stage' | 'stageSince'>;
+
+/** Whose an order is that is opened now. */
+export const presentRider = (): string | undefined => selectUserId(store.getState());
+
+/** No bank takes that long. By then the order has failed, or what it bought is out of date. */
+const KEPT_MS = 24 * 60 * 60_000;
+const NEWS_MS = 10 * 60_000;
+
+export const isLongAgo = ({ openedAt }: { openedAt: number }) => Date.now() - openedAt > KEPT_MS;
+
+/** Some time after the toast, choosing the same again is taken to mean another purchase. */
+const isOldNews = ({ stage, stageSince }: Order) => stage === 'told' && Date.now() - stageSince > NEWS_MS;
+
+/**
+ * The orders of this device, each until its rider has seen how it ended. They outlive a restart. One that may be with the
+ * bank when its rider logs out is there again once they are back, and nobody else gets to see it.
+ */
+const ordersSlice = createSlice({
+  name: 'orders',
+  initialState: { list: [] as Order[] },
+  reducers: {
+    /** Takes the place of an earlier order of the same rider for the same. Opened again, an order keeps its stage. */
+    orderOpened: {
+      prepare: (order: NewOrder): { payload: OpenedOrder } => ({
+        payload: { ...order, riderId: presentRider(), openedAt: Date.now() },
+      }),
+      reducer(state, { payload }: PayloadAction<OpenedOrder>) {
+        const { orderId, source, wish, riderId, openedAt } = payload;
+        const { stage = 'toPay', stageSince = openedAt } =
+          state.list.find(order => order.orderId === orderId) ?? {};
+        const isReplaced = (order: Order) =>
+          order.orderId === orderId ||
+          (order.source === source && order.wish === wish && order.riderId === riderId);
+        state.list = state.list.filter(order => !isReplaced(order) && !isLongAgo(order));
+        state.list.push({ ...payload, stage, stageSince });
+      },
+    },
+    orderReached: {
+      prepare: (orderId: string, stage: Order['stage']) => ({
+        payload: { orderId, stage, stageSince: Date.now() },
+      }),
+      reducer(state, { payload }: PayloadAction<Pick<Order, 'orderId' | 'stage' | 'stageSince'>>) {
+        const order = state.list.find(({ orderId }) => orderId === payload.orderId);
+        if (order) Object.assign(order, payload);
+      },
+    },
+    /** The rider knows how the order ended. */
+    forgetOrder(state, { payload }: PayloadAction<string>) {
+      state.list = state.list.filter(({ orderId }) => orderId !== payload);
+    },
+    takenOver(state, { payload }: PayloadAction<Order[]>) {
+      state.list = payload;
+    },
+  },
+  extraReducers: builder =>
+    builder.addCase(purge, state => {
+      state.list = state.list.filter(order => order.riderId && !isLongAgo(order));
+    }),
+});
+
+declare module '@/app/store/store' {
+  interface AppState extends WithSlice<typeof ordersSlice> {}
+}
+const earlier = ordersOfEarlierRelease();
+addSlice(ordersSlice, {
+  saved: { version: 1, isSharedByTabs: true },
+  keptByLogout: ['list'],
+  vital: ['list'],
+});
+if (earlier.length > 0) dispatch(ordersSlice.actions.takenOver(earlier));
+
+export const { orderOpened, orderReached, forgetOrder } = ordersSlice.actions;
+
+export const isOwnOrder = (state: AppState, { riderId }: Pick<Order, 'riderId'>) =>
+  !riderId || riderId === selectUserId(state);
+
+/** The rider's orders, the newest last: all of them, or those of the given flows. */
+export const ordersOf = (state: AppState, sources?: readonly string[]) =>
+  state.orders.list.filter(
+    order =>
+      isOwnOrder(state, order) &&
+      !isLongAgo(order) &&
+      !isOldNews(order) &&
+      (!sources || sources.includes(order.source)),
+  );
+
+export const mayBePaid = ({ stage }: Order) => stage === 'withBank';
+
+/** Whether an order has been at the bank, so that it mustn't be paid unasked. */
+export const selectMayBePaid = (state: AppState, orderId: string) =>
+  state.orders.list.some(order => order.orderId === orderId && mayBePaid(order));
+
+/** Whether this device has offered an order for payment, and the rider hasn't taken it to the bank since. */
+export const selectIsToPay = (state: AppState, orderId: string) =>
+  state.orders.list.some(order => order.orderId === orderId && order.stage === 'toPay');
+
+/** The flow's order that may be paid. One that finds an order here asks how it stands instead of ordering anew. */
+export const selectOpenOrderId = (state: AppState, source: string) =>
+  ordersOf(state, [source]).findLast(mayBePaid)?.orderId;
+
+/** Whether a payment may still be with the bank. */
+export const selectIsPaymentOpen = (state: AppState) => ordersOf(state).some(mayBePaid);
