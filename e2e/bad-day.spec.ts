@@ -1,12 +1,13 @@
 import { cpSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, type Page, test } from '@playwright/test';
-import { storedKeys } from '../src-v2/app/storage/stored-keys';
+import { entryOf, storedKeys } from '../src-v2/app/storage/stored-keys';
 import { picture } from './kit/picture';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
 import { appIsKept, keepAppOffline } from './offline-steps';
 import { chosenFare, confirmPickup, slideToBook } from './ride-steps';
+import { passCarousel } from './rider';
 
 /** A page of the same origin on which the app doesn't run. */
 const WITHOUT_THE_APP = '/image_manifest.json';
@@ -112,6 +113,45 @@ test('a second tab follows a logout and writes nothing back', async ({ page, con
   await other.bringToFront();
   await expect(other.getByTestId('onboarding_get_started_transit')).toBeVisible();
   expect(await storedValues(other)).not.toContain(token);
+});
+
+test('two riders who sign in in two tabs are each only themselves', async ({ page, context }) => {
+  const follower = await context.newPage();
+  // The browser has put this tab to sleep, so it doesn't hear what happens in the others.
+  const sleeper = await context.newPage();
+  await sleeper.addInitScript(() => addEventListener('storage', event => event.stopImmediatePropagation()));
+  for (const tab of [follower, sleeper]) {
+    await tab.goto('/');
+    await expect(tab.getByTestId('onboarding_get_started_transit')).toBeVisible();
+  }
+
+  await page.goto('/?story=driver-arrived');
+  await expect(page.getByTestId('number-plate')).toBeVisible();
+  await follower.bringToFront();
+  await expect(follower.getByTestId('number-plate')).toBeVisible();
+
+  await sleeper.bringToFront();
+  await passCarousel(sleeper);
+  await sleeper.getByTestId('mobile-number').fill('9811098110');
+  await sleeper.getByTestId('send-code').click();
+  await sleeper.getByTestId('otp-input').fill('1234');
+  await sleeper.getByTestId('full-name').fill('Ravi Kumar');
+  await sleeper.getByTestId('save-profile').click();
+  await expect(sleeper.getByTestId('tab-HomeTab')).toBeVisible();
+  for (const tab of [page, follower]) {
+    await tab.bringToFront();
+    // It may stand at the form for newcomers, which has been filled in elsewhere.
+    await tab.reload();
+    await tab.getByTestId('tab-ProfileTab').click();
+    await expect(tab.getByText('Ravi Kumar')).toBeVisible();
+    await expect(tab.getByTestId('number-plate')).toBeHidden();
+  }
+  const traces = await page.evaluate(() =>
+    Object.entries(localStorage).flatMap(([key, value]) =>
+      !/mock/i.test(key) && /Asha|9845012345|mock-booking-/.test(value) ? key.replace(/^.*\\/, '') : [],
+    ),
+  );
+  expect(traces.filter(key => entryOf(key)?.[1] !== 'device')).toEqual([]);
 });
 
 /** Runs in the page. Puts the bad value under each key of the table, and into each field of each saved slice. */

@@ -46,9 +46,9 @@ export const deleteItem = (key: StorageKey) => {
   keyValueStore.remove(key);
 };
 
-/** Forgets all that belongs to the rider who logs out. */
-export function deleteRiderItems() {
+/** Forgets all that belongs to the rider, but for what is `kept`. */
+export function deleteRiderItems(kept?: StorageKey) {
   for (const key of keyValueStore.getAllKeys()) {
-    if (entryOf(key)?.[1] === 'rider') keyValueStore.remove(key);
+    if (entryOf(key)?.[1] === 'rider' && key !== kept) keyValueStore.remove(key);
   }
 }

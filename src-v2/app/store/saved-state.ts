@@ -178,9 +178,9 @@ export function letWritesWait(isAppInFront: boolean) {
   if (!mayWait) writeWaiting();
 }
 
-/** Drops the changes that wait to be written: another rider has signed in in another browser tab. */
-export function dropWaiting() {
-  for (const saved of savedSlices.values()) saved.waiting = undefined;
+/** From now on nothing is written, not even what waits: another rider has signed in in another browser tab. */
+export function stopSaving() {
+  savedSlices.clear();
 }
 
 function writeWhenIdle() {

@@ -1,4 +1,4 @@
-import { isTokenValid } from './account/mock-tokens';
+import { isTokenValid, turnToOwnerOf } from './account/mock-tokens';
 import { withFaults } from './call-faults';
 import { bodyOf } from './files/request-body';
 import { callName, initMockApi, mockBaseQuery } from './mock-base-query';
@@ -28,6 +28,7 @@ async function resultOf(request: Request, url: string) {
   const token = request.headers.get('token');
   if (token && !isTokenValid(token))
     return { error: refused(401, 'INVALID_TOKEN', 'The token is not valid') };
+  if (token) turnToOwnerOf(token);
   const { method, headers } = request;
   const body = await bodyOf(request);
   return doOnce(request, () => mockBaseQuery({ url, method, headers, body }));

@@ -1,6 +1,6 @@
 import { mockClock } from './mock-clock';
 import { isRidePhase, type MockPhase, mockPhases, type ScenarioName, scenarios } from './scenarios';
-import { storedRecord } from './stored-record';
+import { onOtherRider, storedRecord } from './stored-record';
 
 export interface ScenarioState {
   name: ScenarioName;
@@ -85,8 +85,14 @@ type RideIds = Pick<ScenarioState, 'searchId' | 'estimateId' | 'bookingId' | 'ri
 /** Holds how far the current ride has come. */
 function createScenarioEngine() {
   const record = storedRecord<ScenarioState>('state', initialState('happyPath'));
-  let state = record.get();
-  if (!isRidePhase(state.currentPhase) || !(state.name in scenarios)) state = initialState('happyPath');
+  const stored = () => {
+    const found = record.get();
+    return isRidePhase(found.currentPhase) && found.name in scenarios ? found : initialState('happyPath');
+  };
+  let state = stored();
+  onOtherRider(() => {
+    state = stored();
+  });
   let listeners: (() => void)[] = [];
 
   const replace = (next: ScenarioState) => {

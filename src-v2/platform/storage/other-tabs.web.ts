@@ -3,6 +3,8 @@ export function onChangeInOtherTab(key: string, listener: () => void) {
     // The store puts its own name before each key. An event without a key means that everything was cleared.
     if (event.key === null || event.key.endsWith(`\\${key}`)) listener();
   });
+  // A page that the browser has put aside hears nothing until the rider goes back to it.
+  window.addEventListener('pageshow', ({ persisted }) => persisted && listener());
 }
 
 /** What another tab has just stored takes a moment to be seen in this one. */

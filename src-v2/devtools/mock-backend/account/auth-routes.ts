@@ -1,7 +1,7 @@
 import { mockRider } from '../mock-rider';
 import { createRoute, refused } from '../mock-routes';
 import { resetMockBackend } from '../reset-mock-backend';
-import { signIn } from './mock-tokens';
+import { signIn, turnToNumber } from './mock-tokens';
 
 /** Codes that stand for a wrong turn. Every other code signs in. */
 export const wrongTurns: Record<string, Parameters<typeof refused>> = {
@@ -12,13 +12,12 @@ export const wrongTurns: Record<string, Parameters<typeof refused>> = {
 };
 const BLOCKED_PERSON = '0004';
 
-export const maskOf = (number: string) => `${number.slice(0, 3)}****${number.slice(-3)}`;
 const sent = { authId: 'mock-auth-001', attempts: 3, authType: 'OTP' };
 
 export const getAuthRoutes = () => [
   createRoute('POST', '/auth', ({ body }) => {
     const mobileNumber = String(body.mobileNumber ?? '');
-    if (mobileNumber) mockRider.update({ maskedMobileNumber: maskOf(mobileNumber) });
+    if (mobileNumber) turnToNumber(mobileNumber);
     return sent;
   }),
   createRoute('POST', '/auth/:authId/verify', ({ body }) => {

@@ -1,19 +1,39 @@
+import { mockRider } from '../mock-rider';
 import { scenarioEngine } from '../scenario-engine';
-import { storedRecord } from '../stored-record';
+import { currentRider, storedRecord, turnToRider } from '../stored-record';
 
 /** A token is known by its form, so that a remembered one still holds after the app's data has been cleared. */
 const ISSUED_FORM = /^mock-auth-\d+$/;
 
-const revoked = storedRecord<{ tokens: string[] }>('revoked_tokens', { tokens: [] });
+const revoked = storedRecord<{ tokens: string[] }>('revoked_tokens', { tokens: [] }, { isForAll: true });
 
 export const isTokenValid = (token: string) =>
   ISSUED_FORM.test(token) && !revoked.get().tokens.includes(token);
 
 export const revokeToken = (token: string) => revoked.set({ tokens: [...revoked.get().tokens, token] });
 
+/** Whose a token is; those of the first rider aren't listed. */
+const owners = storedRecord<Record<string, string>>('token_owners', {}, { isForAll: true });
+export const turnToOwnerOf = (token: string) => turnToRider(owners.get()[token] ?? '');
+
+export const maskOf = (number: string) => `${number.slice(0, 3)}****${number.slice(-3)}`;
+
+/** While somebody is signed in, another number is another rider's, with a profile and rides of their own. */
+export function turnToNumber(number: string) {
+  const maskedMobileNumber = maskOf(number);
+  const { firstName, maskedMobileNumber: known } = mockRider.get();
+  if (firstName && known !== maskedMobileNumber) {
+    turnToRider(`${number}_`);
+    mockRider.update({ id: `mock-profile-${number}` });
+  }
+  mockRider.update({ maskedMobileNumber });
+}
+
 /** Gives a token. A rider who signs in again in the middle of a ride finds it as it was. */
 export function signIn(): string {
   if (scenarioEngine.getState().currentPhase === 'IDLE') scenarioEngine.setState('AUTHENTICATED');
   const { authToken } = scenarioEngine.getState();
-  return authToken && isTokenValid(authToken) ? authToken : scenarioEngine.renewToken();
+  const token = authToken && isTokenValid(authToken) ? authToken : scenarioEngine.renewToken();
+  if (currentRider()) owners.update({ [token]: currentRider() });
+  return token;
 }

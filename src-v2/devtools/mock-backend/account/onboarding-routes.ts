@@ -1,7 +1,7 @@
 import { mockRider } from '../mock-rider';
 import { createRoute, refused } from '../mock-routes';
-import { maskOf, wrongTurns } from './auth-routes';
-import { signIn } from './mock-tokens';
+import { wrongTurns } from './auth-routes';
+import { maskOf, signIn } from './mock-tokens';
 
 const TAKEN_EMAIL = 'taken@example.com';
 const saved = { result: 'Success' };
