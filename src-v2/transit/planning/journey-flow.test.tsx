@@ -1,5 +1,6 @@
 import { BottomSheetModal } from '@gorhom/bottom-sheet';
 import { act, screen, within } from '@testing-library/react-native';
+import type { AvailableRoute } from '@/api/entities/transit/transit-routes';
 import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { sessionActions } from '@/app/session/session-slice';
@@ -14,6 +15,7 @@ import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import type { BusTrackingParams } from '../bus-tracking/tracking-params';
 import { chooseBusTypes } from '../preferences/bus-types';
 import { reloadJourney } from './changes/leg-changes';
 import { JourneyDetail } from './JourneyDetail';
@@ -364,6 +366,32 @@ test('a bus leg tells its tracked buses as long as any is coming, and then its t
   await pass(60_000);
   expect(backend.calls(NEXT).length).toBeGreaterThan(asked);
   await sees(/^Next: \d+ min/);
+});
+
+test('a better bus that was tracked on the same route is taken into the journey with its own fare', async () => {
+  const calls = (await settled(loadNetwork())).route('335E-UP')?.calls ?? [];
+  const [originStop, destinationStop] = [calls[6]?.stop, calls[20]?.stop];
+  await open({ originStop, destinationStop, vehicleType: 'BUS', routeCode: '335E-UP' });
+  await pass(3000);
+  await rider.press('leg-departures');
+  const [, tracking] = jest.mocked(navigate).mock.calls.at(-1) as unknown as [string, BusTrackingParams];
+  const bus: AvailableRoute = {
+    routeCode: '335E-UP',
+    routeShortName: '335E',
+    routeLongName: '335E',
+    routeTimings: [],
+    source: 'LIVE',
+    serviceTierType: 'AC',
+  };
+  backend.answer('POST /multimodal/routeAvailability', {
+    availableRoutes: [
+      { ...bus, serviceTierType: 'ORDINARY', quoteId: 'plain' },
+      { ...bus, quoteId: 'cooled' },
+    ],
+  });
+  act(() => void tracking.onBusRouteSwitch?.(bus, undefined));
+  await pass(3000);
+  expect(backend.bodies('POST /multimodal/switch/route')).toMatchObject([{ quoteId: 'cooled' }]);
 });
 
 test('lines that are closed for the night are named', async () => {

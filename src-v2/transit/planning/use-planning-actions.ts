@@ -52,7 +52,11 @@ export function usePlanningActions(params: JourneyDetailsParams, plan: JourneyPl
 
   const handleConfirmBusChange = (route: AvailableRoute, legOrder: number) =>
     change(legOrder, async leg => {
-      const changed = await legChanges.busRoute(route)(leg);
+      const info = plan.journey?.legs.find(({ order }) => order === legOrder)?.legExtraInfo;
+      const bus = info?.tag === 'Bus' ? info.contents : undefined;
+      const isOnSameRoute = bus?.routeCode === route.routeCode && !route.quoteId;
+      const how = bus && isOnSameRoute ? legChanges.busKind(route, bus) : legChanges.busRoute(route);
+      const changed = await how(leg);
       void storeBusRouteDetails(changed, legOrder, route.routeShortName);
       return changed;
     });

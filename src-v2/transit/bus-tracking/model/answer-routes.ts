@@ -94,8 +94,10 @@ export function routeOfChosenBus(
   sourceStopCode?: string,
 ) {
   const isChosen = (route: { routeCode: string }) => route.routeCode === routeCode;
-  const tracked = transformServiceabilityToRoutes(answer, sourceStopCode).find(isChosen);
   const route = routesToTake(answer).find(isChosen);
+  const bus = route?.liveVehicles.find(({ number, eta }) => number === vehicleId && eta?.length);
+  if (route && bus) return availableRouteOf(route, bus, 'LIVE', sourceStopCode);
+  const tracked = transformServiceabilityToRoutes(answer, sourceStopCode).find(isChosen);
   if (tracked || !route) return tracked;
   const trip = route.schedules.find(({ vehicleNumber }) => vehicleNumber === vehicleId) ?? route.schedules[0];
   return trip && availableRouteOf(route, trip, 'GTFS', sourceStopCode);

@@ -11,7 +11,14 @@ const OTHER_ROUTES_SHOWN = 3;
 
 export function BusTransitCellFlow({ bus, ...cell }: TransitCellProps & { bus: BusLegExtraInfo }) {
   const t = useTranslate();
-  const { routeCode, routeName, originStop, destinationStop, alternateShortNames: others } = bus;
+  const {
+    routeCode,
+    routeName,
+    originStop,
+    destinationStop,
+    alternateShortNames: others,
+    selectedServiceTier,
+  } = bus;
   const { allUpcomingVehicles, answeredAt } = useUpcomingVehicle({
     routeCode,
     stopCode: originStop.code,
@@ -26,7 +33,9 @@ export function BusTransitCellFlow({ bus, ...cell }: TransitCellProps & { bus: B
     legOrder: cell.legInfo.order,
     fromJourneyInfoScreen: true,
     onBusRouteSwitch(routeInfo) {
-      if (routeInfo.routeCode !== routeCode)
+      const kind = selectedServiceTier?.serviceTierType;
+      const isOtherKind = !!kind && !!routeInfo.serviceTierType && routeInfo.serviceTierType !== kind;
+      if (routeInfo.routeCode !== routeCode || isOtherKind)
         cell.mpDispatch({ type: 'CONFIRM_BUS_CHANGE', legOrder: cell.legInfo.order, routeInfo });
     },
   });

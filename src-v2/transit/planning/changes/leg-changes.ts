@@ -1,8 +1,10 @@
+import type { BusLegExtraInfo } from '@/api/entities/transit/journey-legs';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import type { AvailableRoute } from '@/api/entities/transit/transit-routes';
 import { dispatch } from '@/app/store/store';
 import { journeySearchApi } from '../../endpoints/journey-search-endpoints';
 import { type LegOfJourney, legApi } from '../../endpoints/leg-endpoints';
+import { networkApi } from '../../endpoints/network-endpoints';
 
 /** Asks the backend for one change of a leg, and gives the journey as it is then. */
 export type LegChange = (leg: LegOfJourney) => Promise<JourneyInfoResp>;
@@ -50,6 +52,20 @@ export const legChanges = {
           once,
         ),
       ).unwrap(),
+  /** Another kind of bus on the leg's own route. A tracked bus has no quote, and only that tells its kind. */
+  busKind:
+    (route: AvailableRoute, { originStop, destinationStop }: BusLegExtraInfo): LegChange =>
+    async leg => {
+      const stops = { startStopCode: originStop.code, endStopCode: destinationStop.code };
+      const body = { ...stops, onlyLive: false, ...leg };
+      const { initiate } = networkApi.endpoints.multimodalRouteAvailabilityPost;
+      const { availableRoutes } = await dispatch(initiate({ body }, once)).unwrap();
+      const onSale = availableRoutes.find(
+        each => each.routeCode === route.routeCode && each.serviceTierType === route.serviceTierType,
+      );
+      if (!onSale?.quoteId) throw new Error(`No ticket for ${route.serviceTierType} on ${route.routeCode}`);
+      return legChanges.busRoute(onSale)(leg);
+    },
   via:
     (journeyLegId: string): LegChange =>
     leg =>
