@@ -21,7 +21,7 @@ import {
 import { DriverCallCard } from '../ticket-parts/DriverCallCard';
 import { ShuttleRecenterButton } from '../ticket-parts/ShuttleRecenterButton';
 import { ManageBookingModal } from './ManageBookingModal';
-import { TicketBody } from './TicketBody';
+import { refundOf, TicketBody } from './TicketBody';
 import { TicketControls } from './TicketControls';
 import { TicketSheet } from './TicketSheet';
 import { useBookingChanges } from './use-booking-changes';
@@ -50,7 +50,8 @@ function ShuttleTicketBase({ journey, canGoBack, showHistory = true }: ShuttleTi
 
   const bottom = canGoBack ? insets.bottom : 0;
   const canManage = !!changes;
-  const snapPoints = computeTicketSnapPoints(height, canManage, bottom, true, hasDriver);
+  const refund = refundOf(shuttle);
+  const snapPoints = computeTicketSnapPoints(height, canManage || !!refund, bottom, true, hasDriver);
   const closeManaging = () => flow.setIsManaging(false);
   const thenClose = (act: (() => void) | undefined) =>
     act &&
@@ -84,7 +85,7 @@ function ShuttleTicketBase({ journey, canGoBack, showHistory = true }: ShuttleTi
           position={position}
           bottomClearance={getShuttleScrollBottomClearance(hasDriver) + bottom}
         >
-          <TicketBody flow={flow} canManage={canManage} />
+          <TicketBody flow={flow} refund={refund} canManage={canManage} />
         </TicketSheet>
         {/* Above the sheet, whose invisible strip would take the presses. */}
         <ShuttleRecenterButton

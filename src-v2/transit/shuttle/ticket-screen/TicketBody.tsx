@@ -60,23 +60,29 @@ function factsOf({ booking }: ShuttleTicketFlow['shuttle']): TicketFact[] {
   ];
 }
 
+/** What became of a cancelled seat's fare; nothing while there is no refund. */
+export function refundOf({ booking }: ShuttleTicketFlow['shuttle']) {
+  const refund = booking.leg && extractRefundDataFromLegs([booking.leg]);
+  const textKey = refund?.refundStatus && refundLines[refund.refundStatus]?.[0];
+  return textKey && { textKey, amount: refund.refundAmount ?? 0 };
+}
+
 interface TicketBodyProps {
   flow: ShuttleTicketFlow;
+  refund: ReturnType<typeof refundOf>;
   /** The ticket ends with the way to change the booking. */
   canManage: boolean;
 }
 
 /** The printed ticket. What changes while the shuttle drives is read by its parts, not by the ticket. */
-export function TicketBody({ flow, canManage }: TicketBodyProps) {
+export function TicketBody({ flow, refund, canManage }: TicketBodyProps) {
   const theme = useTheme();
   const window = useWindowDimensions();
   const [openInfoKey, setOpenInfoKey] = useState<string>();
   const { shuttle, isLoading, actions, checkIn, canCheckIn } = flow;
   const { booking } = shuttle;
   const width = window.width - 2 * SHUTTLE_TICKET_WIDTH_INSET;
-  const refund = booking.leg && extractRefundDataFromLegs([booking.leg]);
-  const refundKey = refund?.refundStatus && refundLines[refund.refundStatus]?.[0];
-  const height = getShuttleTicketHeight(canManage || !!refundKey, true);
+  const height = getShuttleTicketHeight(canManage || !!refund, true);
   const tearAt = getShuttleTicketFirstStopBottom(true) + STOP_TO_STOP / 2;
   return (
     <View testID="shuttle-ticket" style={{ width, height, alignSelf: 'center' }}>
@@ -160,12 +166,12 @@ export function TicketBody({ flow, canManage }: TicketBodyProps) {
           </ScalePressable>
         </View>
       )}
-      {refundKey && (
+      {refund && (
         <View
           testID="shuttle-ticket-refund"
           style={[theme.style('px-6 justify-center'), { height: SHUTTLE_ETA_BLOCK_HEIGHT }]}
         >
-          <Text textKey={refundKey} args={[rupees(refund?.refundAmount ?? 0)]} type="body-1" />
+          <Text textKey={refund.textKey} args={[rupees(refund.amount)]} type="body-1" />
         </View>
       )}
       <View style={{ height: END_MARGIN }} />
