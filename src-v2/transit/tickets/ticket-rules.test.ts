@@ -4,7 +4,9 @@ import { holdCaptureBlock } from '@/platform/display/capture-block';
 import { display } from '@/platform/display/display';
 import { buildSetting } from '@/platform/settings/build-settings';
 import { freshApp } from '@/testing/fresh-app';
-import { booked, legBy, line, sampleJourney } from '../legs/sample-legs';
+import { settled } from '@/testing/time';
+import { refreshTransportData } from '../data/load-transport-data';
+import { booked, legBy, line, sampleJourney, stopNamed } from '../legs/sample-legs';
 import { withPendingRefund } from './cancel/cancel-ticket';
 import { withTimeSuffix } from './codes/use-qr-value';
 import { mapTransitDetailToBusTicketData } from './data/card-props';
@@ -146,6 +148,21 @@ test('a ticket names each change of lines', () => {
     laterChanges: [{ switchStation: 'HSR' }],
     destination: 'Whitefield',
   });
+});
+
+test('of the other lines, a ticket names none whose buses don’t take it', async () => {
+  await settled(refreshTransportData());
+  const legInfo = legBy('Bus', 0, {
+    originStop: stopNamed('Majestic'),
+    destinationStop: stopNamed('HSR'),
+    selectedServiceTier: { serviceTierType: 'ORDINARY' },
+    // An air-conditioned one, an ordinary one, and one that the app has not heard of.
+    alternateShortNames: ['V-335E', '335E', '9999'],
+  });
+  const [card] = mapTransitTypesToTransitDetails([{ title: 'Bus', legInfo }], []).map(
+    detail => mapTransitDetailToBusTicketData(detail).transitInfoCardProps,
+  );
+  expect(card).toMatchObject({ availableBuses: ['335E', '9999'] });
 });
 
 test('a promised refund goes only to the cancelled metro leg', () => {
