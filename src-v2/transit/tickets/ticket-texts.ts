@@ -37,7 +37,7 @@ export const ticketTexts = defineTexts({
   TrackYourBus: 'Track your bus',
   // A leg's card
   SubUrban: 'Local train',
-  SwitchType: 'Switch',
+  SwitchType: 'With a change',
   DirectType: 'Direct',
   OrdinaryType: 'Ordinary',
   FirstClassType: 'First class',
@@ -131,6 +131,7 @@ export const ticketTexts = defineTexts({
   OtherLiveTickets: 'Your other tickets',
   NoTicketsYet: 'No tickets yet',
   NoTicketsYetDetail: 'Tickets you buy for metro, bus and train appear here, and work offline.',
+  BuyATicket: 'Buy a ticket',
   NoRecentTickets: 'No recent tickets',
   ChatWithSupport: 'Chat with us',
   MoreTicketsFailed: 'Older tickets didn’t load',

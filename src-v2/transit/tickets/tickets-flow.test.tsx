@@ -325,7 +325,14 @@ describe('the tab', () => {
       await rider.press('older-tickets');
       await pass(2000);
     }
-    expect(screen.getAllByTestId(/^ticket-card-/)).toHaveLength(16);
+    const cards = () => screen.getAllByTestId(/^ticket-card-/).length;
+    expect(cards()).toBe(16);
+    backend.delay(LIST, 500);
+    act(() => void dispatch(api.util.invalidateTags(['RideBookingListV2Get'])));
+    for (const ms of [700, 5000]) {
+      await pass(ms);
+      expect(cards()).toBe(16);
+    }
   });
 
   test.each(['bangalore', 'default'])(

@@ -1,3 +1,4 @@
+import { navigate } from '@/app/routes/navigate';
 import { BottomSheetStage, SearchType } from '@/app/session/session-enums';
 import type { AppState } from '@/app/store/store';
 import { selectAppReadableName } from '@/config/selectors';
@@ -9,3 +10,10 @@ export const selectSearchesTransit = (state: AppState) => selectAppReadableName(
 /** Opens the search for stops, routes and places. */
 export const openTransitSearch = (source: string) =>
   startSearch({ stage: BottomSheetStage.UniversalSearch, source, searchType: SearchType.PUBLIC_TRANSPORT });
+
+/** The same from another tab: the search lies over home. */
+export function openTransitSearchOnHome(source: string) {
+  navigate('homeTab_homeScreen');
+  // Of two screens opened in one tick, only the second may show.
+  setTimeout(() => openTransitSearch(source));
+}

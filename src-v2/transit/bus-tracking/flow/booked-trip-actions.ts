@@ -7,7 +7,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
-import { openTransitSearch } from '@/places/search/start/open-transit-search';
+import { openTransitSearchOnHome } from '@/places/search/start/open-transit-search';
 import { isPrebookedBusTier } from '../../booking/premium/premium-routes';
 import { selectJourneyLegs } from '../../journey/journey-selectors';
 import { journeyActions } from '../../journey/journey-slice';
@@ -66,11 +66,7 @@ export async function endTrip({ journeyId = '', legOrder }: BusTrackingParams) {
   }
 }
 
-export function exploreOtherModes() {
-  navigate('homeTab_homeScreen');
-  // Of two screens opened in one tick, only the second may show.
-  setTimeout(() => openTransitSearch('bus_missed'));
-}
+export const exploreOtherModes = () => openTransitSearchOnHome('bus_missed');
 
 export function goToCheckIn({ journeyId, legOrder }: BusTrackingParams, legInfo: LegInfo | undefined) {
   if (!journeyId || legOrder === undefined || !legInfo) return;

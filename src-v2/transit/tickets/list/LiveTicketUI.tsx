@@ -12,6 +12,7 @@ import { useTheme } from '@/design/theme/theme';
 import type { TextKey } from '@/i18n/english';
 import { RefundStatusModal } from '@/payments/refunds/RefundStatusModal';
 import { useRefundModal } from '@/payments/refunds/use-refund-modal';
+import { openTransitSearchOnHome } from '@/places/search/start/open-transit-search';
 import { InlineTicket } from '../TicketUI';
 import { ticketTexts as texts } from '../ticket-texts';
 import { NoTickets } from './NoTickets';
@@ -78,7 +79,7 @@ export function LiveTicketUI({ tickets, selectedTicket, otherTickets, onTicketPr
   function emptyState() {
     if (paging.hasFailed) return <LoadFailure onRetry={paging.loadMore} />;
     if (tickets.isLoading) return [1, 2, 3].map(place => <TicketCardShimmer key={place} />);
-    return !otherTickets && <NoTickets />;
+    return !otherTickets && <NoTickets onBuy={() => openTransitSearchOnHome('tickets_tab')} />;
   }
 
   const history = (

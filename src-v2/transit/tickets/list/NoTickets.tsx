@@ -49,14 +49,18 @@ interface NoTicketsProps {
   titleKey?: TextKey;
   /** Offered to those who have paid and got none. */
   onChat?(): void;
+  onBuy?(): void;
 }
 
-export const NoTickets = ({ titleKey = texts.NoTicketsYet, onChat }: NoTicketsProps) => (
+export const NoTickets = ({ titleKey = texts.NoTicketsYet, onChat, onBuy }: NoTicketsProps) => (
   <StateView
     testID="no-tickets"
     picture={<EmptyWallet />}
     titleKey={titleKey}
     descriptionKey={onChat ? undefined : texts.NoTicketsYetDetail}
-    action={onChat && { textKey: texts.ChatWithSupport, onPress: onChat, testID: 'no-tickets-chat' }}
+    action={
+      (onChat && { textKey: texts.ChatWithSupport, onPress: onChat, testID: 'no-tickets-chat' }) ??
+      (onBuy && { textKey: texts.BuyATicket, onPress: onBuy, testID: 'no-tickets-buy' })
+    }
   />
 );

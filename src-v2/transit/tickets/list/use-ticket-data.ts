@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { quietly } from '@/app/async/quietly';
 import { type Paging, usePages } from '@/app/async/use-pages';
@@ -75,15 +75,30 @@ export function replaceListedJourney(journey: JourneyInfoResp) {
 /** The rider's tickets: the live ones from the device at once, then all from the backend, page by page. */
 export function useTicketData() {
   const { cachedJourneys } = useOfflineTickets();
-  // Purchases and cancellations have the first page fetched again. The later ones then start over.
+  // Purchases and cancellations have the first page fetched again, and with it those that the rider has opened.
   const first = useRideBookingListV2GetQuery(requestFrom(0), { refetchOnMountOrArgChange: true });
+  const openPages = useRef(1);
   const later = usePages({
     name: String(first.fulfilledTimeStamp),
     first: 0,
     keyOf: (journey: JourneyInfoResp) => journey.journeyId,
-    fetchPage: async offset =>
-      pageOf(offset === 0 ? first.data : await fetchBookingListPage(requestFrom(offset)), offset),
+    async fetchPage(offset) {
+      if (offset > 0) {
+        const page = pageOf(await fetchBookingListPage(requestFrom(offset)), offset);
+        openPages.current++;
+        return page;
+      }
+      let { items, next } = pageOf(first.data, 0);
+      for (let page = 1; page < openPages.current && next !== undefined; page++) {
+        const older = pageOf(await fetchBookingListPage(requestFrom(next)), next);
+        [items, next] = [[...items, ...older.items], older.next];
+      }
+      return { items, next };
+    },
   });
+  const [loaded, setLoaded] = useState(later.items);
+  if (later.items.length > 0 && later.items !== loaded) setLoaded(later.items);
+  const listed = later.paging.isLoading && later.items.length === 0 ? loaded : later.items;
 
   const kept = useRef<readonly JourneyInfoResp[]>([]);
   useEffect(() => {
@@ -92,7 +107,7 @@ export function useTicketData() {
     kept.current = later.items;
   }, [later.items]);
 
-  const journeys = [...journeysIn(first.data), ...later.items, ...cachedJourneys]
+  const journeys = [...journeysIn(first.data), ...listed, ...cachedJourneys]
     .filter(
       (journey, index, all) => all.findIndex(({ journeyId }) => journeyId === journey.journeyId) === index,
     )
