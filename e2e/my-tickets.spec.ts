@@ -40,7 +40,7 @@ async function expectCode(
 test('a ticket of every kind shows, and its codes scan', async ({ page }) => {
   await startStory(page, 'my-tickets');
   await shows(page, 'ticket-timer', 'metro');
-  await expect(page.getByTestId('ticket-timer')).toHaveText(/\d\d:\d\d:\d\d/);
+  await expect(page.getByTestId('ticket-timer')).toHaveText(/\d+ hr \d+ min/);
   await expect(page.getByTestId('qr-carousel-pressable-0').locator('image')).toBeAttached();
   await expectCode(page, 'qr-carousel-pressable-0', cards.metro);
   await press(page, 'carousel-right-arrow', 'qr-carousel-pressable-1');

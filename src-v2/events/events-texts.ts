@@ -108,7 +108,7 @@ export const eventsTexts = defineTexts({
   QRCodeNotAvailable: 'QR code not available',
   EventQrLabel: 'QR code {0}',
   Date: 'Date',
-  ServiceID: 'Service ID',
+  ServiceID: 'Ticket number',
   Note: 'Note',
   EventRefundLine: 'Refund of {0}',
   BadgeBooked: 'BOOKED',

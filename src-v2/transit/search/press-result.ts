@@ -8,6 +8,7 @@ import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
+import { isPrebookedBusTier } from '../booking/premium/premium-routes';
 import { navigateToPremiumBusSourceDest } from '../bus-tracking/open-bus-tracking';
 import { findNearbyStations, isOfVehicleType } from '../data/nearby-stations';
 import { lookupsIn } from '../data/network-lookups';
@@ -62,7 +63,7 @@ export const nearestStationTo = (
 const fromSearch = { vehicleType: 'BUS', fromScreenType: 'universalSearch' } as const;
 
 function trackRoute({ routeCode = '', serviceType }: SearchResultItem) {
-  const isPremium = serviceType === 'PREMIUM';
+  const isPremium = isPrebookedBusTier(serviceType);
   dispatch(setActiveFlowContext(isPremium ? 'universalSearch_premium' : 'universalSearch_bus'));
   if (isPremium) return navigateToPremiumBusSourceDest(routeCode);
   navigate('busTracking', { ...fromSearch, searchType: 'route', routeCode });

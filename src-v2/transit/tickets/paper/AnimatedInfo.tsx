@@ -1,12 +1,12 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
-import { twoDigits } from '@/app/time/date-texts';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { useEndlessProgress } from '@/design/motion/use-endless-progress';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { TextKey } from '@/i18n/english';
+import { formatTimeFromSeconds } from '@/i18n/formats/times';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
 import { expiryDateAndTime } from '../data/validity';
@@ -58,11 +58,9 @@ export function AnimatedInfo({ subInfoTextKey, mainInfoTextKey, mainInfoArgs, te
   );
 }
 
-/** How long a ticket is still valid. It alone is drawn anew each second. */
+/** How long a ticket is still valid. It alone is looked at each second. */
 export function AnimatedTimer({ validTill }: { validTill: string }) {
   const seconds = useEachSecond(() => expiryDateAndTime(validTill).remainingTime);
-  const clock = [seconds / 3600, (seconds / 60) % 60, seconds % 60]
-    .map(part => twoDigits(Math.floor(part)))
-    .join(':');
-  return <AnimatedInfo testID="ticket-timer" subInfoTextKey={texts.TicketValidFor} mainInfoArgs={[clock]} />;
+  const left = formatTimeFromSeconds(seconds);
+  return <AnimatedInfo testID="ticket-timer" subInfoTextKey={texts.TicketValidFor} mainInfoArgs={[left]} />;
 }
