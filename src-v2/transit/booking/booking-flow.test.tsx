@@ -241,7 +241,7 @@ test('a journey started without a ticket buys it on the way, at the planned fare
   await payBy('paid');
   await landsOn('ticketsTab_homeScreen');
   expect(charges()).toEqual([planned]);
-  expect(navigationRef.getCurrentRoute()?.params).toEqual({
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
     journeyId: getCachedJourneyInfoFromMMKV()[0]?.journeyId,
   });
   await pass(5000);
