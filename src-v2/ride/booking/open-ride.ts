@@ -18,7 +18,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { fetchServiceability } from '@/places/resolve/serviceability';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { keepFollowers } from '../safety/sharing/followers';
-import { isPaying, whenDoneWithRide } from './flow-status/when-home';
+import { leadRider } from './flow-status/lead-rider';
 
 /** Who learned of the ride: the search for its driver, a push, or a look at what the rider is in the middle of. */
 type RideSource = 'booking_status' | 'fcm' | 'flow_status';
@@ -27,12 +27,9 @@ const { BookingStatus, Notification } = DriverAssignedSource;
 
 /** Opens the ride that has found its driver. A rider who is paying gets a message first, the ride later. */
 function showFoundRide(bookingId: string) {
-  if (!isPaying()) return navigate('taxiRideTracking', { bookingId });
-  showToast('YourDriverIsOnTheWay', { tone: 'success', durationMs: 5000 });
-  whenDoneWithRide(() => {
-    if (selectActiveBookingIds(store.getState()).includes(bookingId))
-      navigate('taxiRideTracking', { bookingId });
-  });
+  const to = () => navigate('taxiRideTracking', { bookingId });
+  if (!leadRider({ bookingId, over: 'ride', isUrgent: true, to }))
+    showToast('YourDriverIsOnTheWay', { tone: 'success', durationMs: 5000 });
 }
 
 /** Whether the ride that came of a search is open: a push may tell of it before the request for it is answered. */

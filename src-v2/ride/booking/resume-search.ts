@@ -16,7 +16,7 @@ import { rideSearchApi } from '../search/request/ride-search-api';
 import { lookingForRidesActions } from './driver-search/looking-for-rides-slice';
 import { acceptPendingBoost } from './driver-search/pending-boost';
 import { keepSearchStart } from './driver-search/search-start';
-import { isPaying } from './flow-status/when-home';
+import { isPaying } from './flow-status/lead-rider';
 
 interface WaitingSearch {
   /** Names the caller, and is passed on as the reason for the change of stage. */

@@ -20,13 +20,8 @@ import { forgetBooking } from '@/booking/store/booking-slice';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { askFlowStatusBriefly } from '../booking/flow-status/check-flow-status';
+import { isBetweenSearches, isPaying, leadRider } from '../booking/flow-status/lead-rider';
 import { resumeFlowStatus } from '../booking/flow-status/resume-flow-status';
-import {
-  isBetweenSearches,
-  isPaying,
-  whenDoneWithRide,
-  whenFreeToRate,
-} from '../booking/flow-status/when-home';
 import { resumeSearch } from '../booking/resume-search';
 import { returnToJourney, selectJourneyToGoOn } from '../journey-leg';
 import { keepFollowers, selectFollowerNumbers } from '../safety/sharing/followers';
@@ -201,10 +196,8 @@ const ways: Record<LeaveReason, (bookingId: string) => void> = {
     const leg = selectJourneyToGoOn(store.getState(), bookingId);
     // A rider who is looking at the journey goes on to its next leg, and can rate the ride there.
     if (leg && !leg.isLastMile && !isRideOnScreen(bookingId)) return resetIds(bookingId);
-    whenFreeToRate(bookingId, () => {
-      const state = store.getState();
-      if (!selectActiveBookingIds(state).includes(bookingId)) return;
-      const booking = selectBookingDetailsWithId(state, bookingId);
+    const to = () => {
+      const booking = selectBookingDetailsWithId(store.getState(), bookingId);
       // It may have been rated in another tab, or on another phone.
       if (booking && stageOf(booking) === 'rated')
         return isRideOnScreen(bookingId)
@@ -214,15 +207,13 @@ const ways: Record<LeaveReason, (bookingId: string) => void> = {
       if (leg?.isLastMile && returnToJourney('completed', bookingId)) return;
       logEvent('NAV_CROSS_TAB_POP_EXECUTING', { target: RATING });
       navigate('reviewAndFeedback', { bookingId });
-    });
+    };
+    leadRider({ bookingId, over: 'rideUnlessRated', to });
   },
   cancelled(bookingId) {
     void stopSharing(bookingId, 'cancelled');
     // The answer may take long, and another phone can cancel, too: the rider may be buying a ticket by then.
-    whenDoneWithRide(() => {
-      if (selectActiveBookingIds(store.getState()).includes(bookingId))
-        returnHome(bookingId, 'rc_onRideConfirmedCancel');
-    });
+    leadRider({ bookingId, over: 'ride', to: () => returnHome(bookingId, 'rc_onRideConfirmedCancel') });
   },
   driverCancelled(bookingId) {
     void stopSharing(bookingId, 'cancelled');
@@ -241,7 +232,7 @@ export function leaveRide(reason: LeaveReason, bookingId = selectBookingId(store
   if (!bookingId || !selectActiveBookingIds(state).includes(bookingId)) return;
   if (reason === 'driverCancelled' && isPaying()) {
     tellFailure('YourDriverCancelled', 5000);
-    return whenDoneWithRide(() => leaveRide(reason, bookingId));
+    return void leadRider({ bookingId, over: 'ride', to: () => leaveRide(reason, bookingId) });
   }
   const isAside = selectBookingId(state) !== bookingId || isSearchRunning();
   if (isAside && reason !== 'completed') leaveAside(reason, bookingId);

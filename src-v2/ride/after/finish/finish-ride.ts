@@ -10,7 +10,7 @@ import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { sosActions } from '@/safety/sos/sos-slice';
 import { triggerAppReviewNativePopup, triggerIfEligible } from '@/support/app-review/app-review';
 import { flowStatusApi } from '../../booking/flow-status/flow-status-endpoints';
-import { isBetweenSearches } from '../../booking/flow-status/when-home';
+import { isBetweenSearches } from '../../booking/flow-status/lead-rider';
 import { legRideEnded, returnToJourney, selectJourneyToGoOn } from '../../journey-leg';
 import { endRide, returnHome } from '../../trip/leave-ride';
 import { completeFirstRide } from './first-ride';

@@ -4,7 +4,7 @@ import { quietly } from '@/app/async/quietly';
 import { fetchBookingListPage } from '@/app/endpoints/booking-list-v2';
 import { isWaiting } from '@/app/http/connection/pending-requests';
 import { logOut, selectToken } from '@/app/rider/auth-slice';
-import { selectActiveBookingIds, selectSearchId } from '@/app/rider/user-selectors';
+import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { isAtTabs, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
@@ -36,8 +36,8 @@ import { searchStartOf } from '../driver-search/search-start';
 import { selectMayBeFound } from '../driver-search/waiting-stages';
 import { openRide } from '../open-ride';
 import { resumeSearch } from '../resume-search';
+import { isBetweenSearches, leadRider } from './lead-rider';
 import { isTooOldToRate } from './rating-due';
-import { isBetweenSearches, whenHome } from './when-home';
 
 const texts = defineTexts({
   DepositIsDue: 'Another ride of yours waits for its deposit.',
@@ -111,10 +111,8 @@ function askForRating(booking: BookingAPIEntity) {
     return;
   ratedBookingId = booking.id;
   keep(booking);
-  whenHome(() => {
-    if (selectActiveBookingIds(store.getState()).includes(booking.id))
-      navigate('reviewAndFeedback', { bookingId: booking.id });
-  });
+  const bookingId = booking.id;
+  leadRider({ bookingId, over: 'nothing', to: () => navigate('reviewAndFeedback', { bookingId }) });
 }
 
 /** After this time a request for a ride has reached the backend, or never will. */

@@ -8,7 +8,7 @@ import { dispatch, store } from '@/app/store/store';
 import type { PricingItem } from '@/ride/search/pricing/pricing-item';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
-import { settled } from '@/testing/time';
+import { eventually, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { bookQuote } from './book-quote';
 
@@ -100,8 +100,10 @@ test.each([
   dispatch(sessionActions.setPaymentSdkActive(false));
   expect(mockOpened).toEqual([]);
   mockIsAtTabs = true;
-  dispatch(sessionActions.setRetrySearch(false));
-  expect(mockOpened).toEqual([screen]);
+  await eventually(() => {
+    dispatch(sessionActions.setRetrySearch(false));
+    expect(mockOpened).toEqual([screen]);
+  });
 });
 
 test('a lost answer finds the new booking, not an older one, and books nothing twice', async () => {

@@ -4,19 +4,19 @@ import { logEvent } from '@/app/analytics/log-event';
 import { bookingJourney } from '@/app/analytics/telemetry/booking/booking-journey';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
-import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { selectAwaitedBookingId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { navigate, replace } from '@/app/routes/navigate';
 import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
 import { gotoStage } from '@/app/session/goto-stage';
 import { isOfRunningSearch } from '@/app/session/running-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
-import { dispatch, store } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { showToast } from '@/design/toast/show-toast';
 import { leaveSearch } from '@/places/search/steps/leave-search';
-import { isWhereBooked, whenNotPaying, whenWhereBooked } from '../../booking/flow-status/when-home';
+import { leadRider } from '../../booking/flow-status/lead-rider';
 import {
   bookingDepositCleared,
   bookingDepositRequired,
@@ -45,11 +45,8 @@ function openTicket({ id, tripCategory }: BookingAPIEntity, fareBreakups?: reado
     const time = dayjs(serverNow()).format('hh:mm A');
     logEvent('USER_INTERCITY_SCHEDULED_RIDE_CONFIRMED', { 'Booking Scheduled Time': time });
   }
-  if (!isWhereBooked()) tellBooked();
-  whenWhereBooked(() => {
-    if (selectActiveBookingIds(store.getState()).includes(id))
-      replace('scheduleRideSummary', { bookingId: id, fareBreakups });
-  });
+  const to = () => replace('scheduleRideSummary', { bookingId: id, fareBreakups });
+  if (!leadRider({ bookingId: id, over: 'summary', to })) tellBooked();
   // Clears the trip and its time, so that the next search starts empty and for now.
   if (!isLookingForDriver()) leaveSearch('booked_for_later');
 }
@@ -58,13 +55,20 @@ function openTicket({ id, tripCategory }: BookingAPIEntity, fareBreakups?: reado
 function lookForDriver(bookingId: string) {
   dispatch(userActions.setAwaitedBookingId({ id: selectToken(store.getState()), payload: bookingId }));
   gotoLookingForRides('booked_now');
-  whenNotPaying(() => navigate('homeTab_homeScreen'));
+  const isWanted = (state: AppState) => selectAwaitedBookingId(state) === bookingId;
+  leadRider({
+    bookingId,
+    over: 'summary',
+    isUrgent: true,
+    to: () => navigate('homeTab_homeScreen'),
+    isWanted,
+  });
 }
 
-function goHomeBooked() {
+function goHomeBooked(bookingId: string) {
   if (!isLookingForDriver()) gotoStage(BottomSheetStage.Home, 'pb_bookingDetailsError');
   tellBooked();
-  whenWhereBooked(() => navigate('homeTab_homeScreen'));
+  leadRider({ bookingId, over: 'summary', to: () => navigate('homeTab_homeScreen') });
 }
 
 /** Leads to the ticket of a ride for later. False when the booking is for now. */
@@ -78,7 +82,7 @@ export async function leadToTicket(bookingId: string, fareBreakups?: readonly Fa
     openTicket(booking, fareBreakups);
   } else {
     logger.error('Failed to fetch booking details: ', error);
-    goHomeBooked();
+    goHomeBooked(bookingId);
   }
   return true;
 }
@@ -90,8 +94,13 @@ export async function leadToBooking(
 ) {
   if (bookingFeePending) {
     dispatch(bookingDepositRequired({ bookingId, requiredAmount: bookingDepositAmount ?? null }));
-    whenNotPaying(() => {
-      if (selectBookingDeposit(store.getState()).bookingId === bookingId) navigate('preBookRideSummary');
+    const isWanted = (state: AppState) => selectBookingDeposit(state).bookingId === bookingId;
+    leadRider({
+      bookingId,
+      over: 'summary',
+      isUrgent: true,
+      to: () => navigate('preBookRideSummary'),
+      isWanted,
     });
     return;
   }

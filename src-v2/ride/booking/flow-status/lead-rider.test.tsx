@@ -1,0 +1,47 @@
+import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { goBack, navigate } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
+import { startStory } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { eventually, pass } from '@/testing/time';
+import { leadRider } from './lead-rider';
+
+jest.setTimeout(60_000);
+afterEach(cleanupAsync);
+
+const front = () => navigationRef.getCurrentRoute()?.name;
+const pay = (isPaying: boolean) => act(async () => dispatch(sessionActions.setPaymentSdkActive(isPaying)));
+
+test('two screens that wait for the end of a payment come one after the other, unless they are out of date', async () => {
+  await startStory('home');
+  await renderApp();
+  await eventually(() => expect(front()).toBe('homeTab_homeScreen'));
+  await pay(true);
+  let isWanted = true;
+  const wish = { over: 'ride', isWanted: () => true } as const;
+  const led = [
+    leadRider({ ...wish, bookingId: 'first', to: () => navigate('liveTab_homeScreen') }),
+    leadRider({ ...wish, bookingId: 'second', to: () => navigate('profileTab_homeScreen') }),
+    leadRider({
+      bookingId: 'third',
+      over: 'ride',
+      isWanted: () => isWanted,
+      to: () => navigate('myRidesScreen'),
+    }),
+  ];
+  await pass(2000);
+  expect([led, front()]).toEqual([[false, false, false], 'homeTab_homeScreen']);
+
+  await pay(false);
+  await eventually(() => expect(front()).toBe('liveTab_homeScreen'));
+  await pass(5000);
+  expect(front()).toBe('liveTab_homeScreen');
+  isWanted = false;
+  await act(async () => navigate('homeTab_homeScreen'));
+  await eventually(() => expect(front()).toBe('profileTab_homeScreen'));
+  await act(async () => goBack());
+  await pass(5000);
+  expect(front()).not.toBe('myRidesScreen');
+});
