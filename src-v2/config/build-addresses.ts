@@ -1,5 +1,8 @@
 import { buildSetting } from '@/platform/settings/build-settings';
 
+/** Whether this build's pictures lie anywhere. */
+export const hasAssetHost = buildSetting('ASSET_DOMAIN') !== '';
+
 /** The host of remote pictures for editions that have none of their own. */
 export const DEFAULT_ASSET_DOMAIN =
   buildSetting('ASSET_DOMAIN').replace(/^https?:\/\/|\/+$/g, '') || 'assets.rombu.example';

@@ -2,7 +2,7 @@ import type { ImageProps as KitImageProps, ViewStyle } from 'react-native';
 import Animated, { type AnimatedProps } from 'react-native-reanimated';
 import { useResolvedAsset } from './assets/use-resolved-asset';
 import { findDrawnPicture } from './drawn-picture-names';
-import { DrawnImage } from './PictureFrame';
+import { Image } from './Image';
 
 export interface AnimatedImageProps extends Omit<AnimatedProps<KitImageProps>, 'source'> {
   /** An asset's name, a web address or a local file. */
@@ -25,7 +25,12 @@ export function AnimatedImage(props: AnimatedImageProps) {
     KitImageProps;
   return (
     <Animated.View entering={entering} exiting={exiting} layout={layout} style={style as ViewStyle}>
-      <DrawnImage name={drawn} testID={testID} accessibilityLabel={accessibilityLabel} style={{ flex: 1 }} />
+      <Image
+        image={props.image}
+        testID={testID}
+        accessibilityLabel={accessibilityLabel}
+        style={{ flex: 1 }}
+      />
     </Animated.View>
   );
 }

@@ -1,6 +1,8 @@
-import { Image as KitImage, type ImageProps as KitImageProps } from 'react-native';
+import { useState } from 'react';
+import { Image as KitImage, type ImageProps as KitImageProps, StyleSheet, View } from 'react-native';
+import { hasAssetHost } from '@/config/build-addresses';
 import { useResolvedAsset } from './assets/use-resolved-asset';
-import { findDrawnPicture } from './drawn-picture-names';
+import { type DrawnPictureName, findDrawnPicture } from './drawn-picture-names';
 import { DrawnImage, PicturePlaceholder } from './PictureFrame';
 import { RemoteImage } from './RemoteImage';
 
@@ -22,8 +24,26 @@ function ResolvedImage({ image, cache, ...rest }: ImageProps) {
   return <KitImage {...rest} source={{ uri: uri ?? (image as string) }} />;
 }
 
+/** A picture that the edition may have on its asset host. The app's own drawing stands in until that has loaded. */
+function EditionPicture({ name, style, testID, ...image }: ImageProps & { name: DrawnPictureName }) {
+  const [isLoaded, setIsLoaded] = useState(false);
+  return (
+    <View testID={testID} style={style}>
+      {!isLoaded && <DrawnImage name={name} {...image} style={StyleSheet.absoluteFill} />}
+      <ResolvedImage
+        {...image}
+        aria-hidden={!isLoaded}
+        onLoad={() => setIsLoaded(true)}
+        style={StyleSheet.absoluteFill}
+      />
+    </View>
+  );
+}
+
 /** The app's picture: one that it draws itself, that came with it, or that lies on a server. */
 export function Image(props: ImageProps) {
   const drawn = typeof props.image === 'string' && findDrawnPicture(props.image);
-  return drawn ? <DrawnImage name={drawn} {...props} /> : <ResolvedImage {...props} />;
+  if (!drawn) return <ResolvedImage {...props} />;
+  const Picture = hasAssetHost ? EditionPicture : DrawnImage;
+  return <Picture key={drawn} name={drawn} {...props} />;
 }

@@ -1,3 +1,5 @@
+import { DEFAULT_ASSET_DOMAIN } from '@/config/build-addresses';
+
 /** Pictures that the app draws itself, by the names that the backend, editions and screens use for them. */
 const namesOf = {
   auto: [
@@ -119,7 +121,11 @@ const drawnPictures = new Map<string, DrawnPictureName>(
   ),
 );
 
-/** The drawing for an asset's name or for the address of a picture of that name. */
+const ownPicture = new RegExp(`^https://${DEFAULT_ASSET_DOMAIN}/.*?([^/]+)\\.(?:webp|png|svg)$`);
+
+/**
+ * The drawing for an asset's name, or for its address on the app's own asset host. A picture from elsewhere is another
+ * one, even if its file has such a name.
+ */
 export const findDrawnPicture = (nameOrAddress: string): DrawnPictureName | undefined =>
-  drawnPictures.get(nameOrAddress) ??
-  drawnPictures.get(/([^/]+)\.(?:webp|png|svg)$/.exec(nameOrAddress)?.[1] ?? '');
+  drawnPictures.get(nameOrAddress) ?? drawnPictures.get(ownPicture.exec(nameOrAddress)?.[1] ?? '');

@@ -46,9 +46,11 @@ test('an animation comes with the app, from its address or from the asset host',
   ]);
 });
 
-test('a drawn picture is found by its name and by the address of its file', () => {
-  const names = ['AUTO_RICKSHAW', `${host}/x/zv_ic_ambulance.webp`, 'hatchback', 'scan', `${host}/scan.webp`];
-  expect(names.map(findDrawnPicture)).toEqual(['auto', 'ambulance', 'hatchback', undefined, undefined]);
+test('a drawn picture is found by its name and by its address on the asset host; others of that name are shown', () => {
+  const names = ['AUTO_RICKSHAW', `${host}/x/zv_ic_ambulance.webp`, 'hatchback'];
+  expect(names.map(findDrawnPicture)).toEqual(['auto', 'ambulance', 'hatchback']);
+  const others = ['scan', `${host}/scan.webp`, 'https://events.example/family.png', 'file:///gift.png'];
+  expect(others.filter(findDrawnPicture)).toEqual([]);
 });
 
 test('an image value as text', () => {
