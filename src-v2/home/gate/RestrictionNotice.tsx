@@ -23,15 +23,9 @@ export function RestrictionNotice({ restrictionType, style }: RestrictionNoticeP
       >
         <LineIcon name={content.icon} size={44} />
       </View>
-      <Text
-        textKey={content.titleKey}
-        accessibilityLabel={content.accessibleTitle}
-        type="subhead-800"
-        style={theme.style('mt-4 mb-1.5 text-center')}
-      />
+      <Text textKey={content.titleKey} type="subhead-800" style={theme.style('mt-4 mb-1.5 text-center')} />
       <Text
         textKey={content.descriptionKey}
-        accessibilityLabel={content.accessibleDescription}
         type="body-subtext"
         tone="muted"
         style={theme.style('mx-8 text-center')}

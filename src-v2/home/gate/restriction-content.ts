@@ -5,8 +5,6 @@ interface RestrictionContent {
   icon: LineIconName;
   titleKey: AnyTextKey;
   descriptionKey: AnyTextKey;
-  accessibleTitle: string;
-  accessibleDescription: string;
 }
 
 /** Why a rider may not use the home screen, in the words for each reason. */
@@ -15,17 +13,11 @@ export const RESTRICTION_CONTENT_MAP = {
     icon: 'alert',
     titleKey: 'AccountIsBlocked',
     descriptionKey: 'AccountBlockedInfo',
-    accessibleTitle: 'Account Blocked',
-    accessibleDescription:
-      'Your account has been blocked! You can access ride history and other settings from the menu on the top left.',
   },
   LOCATION_UNSERVICEABLE: {
     icon: 'pin',
     titleKey: 'WeAreNotLiveYet',
     descriptionKey: 'LocationUnserviceableInfo',
-    accessibleTitle: 'Location unserviceable',
-    accessibleDescription:
-      'We are not live in your area yet! You can access ride history and other settings from the menu on the top left.',
   },
 } as const satisfies Record<string, RestrictionContent>;
 
