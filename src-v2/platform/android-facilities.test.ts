@@ -88,6 +88,13 @@ test('the wait for a code outlasts the phone’s five minutes, and leaves no lis
 });
 
 test('a launcher icon changes once the rider has left the app, and only once in a run', async () => {
+  // Whoever tries an icon and goes back to the old one keeps that.
+  for (const icon of ['vr_diwali', 'default']) await appIconManager.applyUserChoice(icon);
+  putAway();
+  await Promise.resolve();
+  takeUp();
+  expect(jest.mocked(setAlternateAppIcon)).not.toHaveBeenCalled();
+
   expect(await appIconManager.applyUserChoice('vr_prod_logo')).toBe(true);
   // Over the tabs lies a screen, from which the rider may have gone to another app to pay.
   const state = { routes: [{ name: 'mainNavigation', state: { index: 1, stale: false } }] };

@@ -26,7 +26,7 @@ export const appIconStore = {
   setUserSelectedIcon: (key: string) => setStringItem('USER_SELECTED_APP_ICON', key),
 };
 
-/** The icon that the launcher gets when the rider leaves the app. */
+/** The icon that the launcher gets when the rider leaves the app; none while it has the right one. */
 let wished: string | undefined;
 
 /**
@@ -54,10 +54,10 @@ if (launcher?.mayCloseApp)
 export const appIconManager = createAppIconManager({
   bridge: {
     supportsDynamicIcon: () => getBundledIcons().length > 1,
-    getCurrentIcon: getCurrentAppIcon,
+    getCurrentIcon: async () => wished ?? (await getCurrentAppIcon()),
     async changeIcon(key) {
-      if (launcher?.mayCloseApp) wished = key;
-      else await launcher?.changeIcon(key);
+      if (!launcher?.mayCloseApp) return launcher?.changeIcon(key);
+      wished = key === (await getCurrentAppIcon()) ? undefined : key;
     },
   },
   store: appIconStore,
