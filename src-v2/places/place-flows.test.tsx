@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { servedPoint, stationPoint } from '@/api/samples/places';
-import { isSamePlace, type LatLong, type LocationObject, SPECIAL_ZONE_ID } from '@/app/session/places';
+import type { LatLong, LocationObject } from '@/app/session/places';
 import { SearchInput } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -270,14 +270,6 @@ describe('a pickup in a zone', () => {
       expect(session()).toMatchObject({ bottomSheetStage: stage, isPickup: true, searchedSource: { title } });
     },
   );
-
-  it('is not taken for another free point of an open zone', () => {
-    const freePoint = (lat: number) => ({ placeId: SPECIAL_ZONE_ID, lat, lng: 2 });
-    expect([isSamePlace(freePoint(2), freePoint(2.01)), isSamePlace(freePoint(2), freePoint(2))]).toEqual([
-      false,
-      true,
-    ]);
-  });
 });
 
 it('goes to the place that was pressed last, whichever list it stands in', async () => {

@@ -90,9 +90,6 @@ export interface SpecialLocation {
   gatesInfo: PickupGate[];
 }
 
-/** Stands for a gate's id on every free point that a rider chooses within an open pickup zone. */
-export const SPECIAL_ZONE_ID = 'special_zone_custom_gate';
-
 /** Where a place lies; nothing while it has yet to be looked up. */
 export const latLongOf = (place: LocationObject | null | undefined): LatLong | undefined =>
   place?.lat && place.lng ? { lat: place.lat, lon: place.lng } : undefined;
@@ -105,7 +102,7 @@ export function isSamePlace(
   b: LocationObject | null | undefined,
 ): boolean {
   if (!a || !b) return false;
-  if (a.placeId && a.placeId !== SPECIAL_ZONE_ID && a.placeId === b.placeId) return true;
+  if (a.placeId && a.placeId === b.placeId) return true;
   if (!a.lat || !a.lng || !b.lat || !b.lng) return false;
   return Math.abs(a.lat - b.lat) < SAME_PLACE_DEGREES && Math.abs(a.lng - b.lng) < SAME_PLACE_DEGREES;
 }

@@ -1,4 +1,4 @@
-import { type LocationObject, type PickupGate, SPECIAL_ZONE_ID } from '@/app/session/places';
+import type { LocationObject, PickupGate } from '@/app/session/places';
 import { HOTSPOT_AUTO_SNAP_DISTANCE } from '@/config/shared-constants';
 import { transformGatesInfoFullToLocation } from '@/maps/zones/gate-place';
 import { filterAndSortHotspots } from '@/maps/zones/hot-spots';
@@ -40,7 +40,8 @@ export function snapPlace(found: LocationObject, isPickup: boolean): LocationObj
   if (lat === undefined || lng === undefined) return place;
   if (zone) {
     if (zone.locationType === 'Open' && isLocValidCustomLocation(zone, lat, lng)) {
-      return { ...place, placeId: SPECIAL_ZONE_ID };
+      // The id is that of an address nearby.
+      return { ...place, placeId: undefined };
     }
     const gate = markNearestGates(zone, { lat, lon: lng });
     return gate ? placeAtGate(gate, place, isPickup) : place;

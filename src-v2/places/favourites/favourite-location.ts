@@ -35,7 +35,9 @@ export async function saveFavourite(
   name: FavouriteName,
   oldTag?: string,
 ): Promise<boolean> {
-  const body = toSavedLocation(place, resolveFavouriteApiTag(name));
+  // The old name is no part of an address, though a place without one shows it.
+  const title = place.title === oldTag ? undefined : place.title;
+  const body = toSavedLocation({ ...place, title }, resolveFavouriteApiTag(name));
   try {
     await (oldTag === undefined ? saveLocation(body) : updateLocation(oldTag, body));
     showToast(favouritesTexts.FavouriteSaved, { args: [body.tag] });

@@ -23,6 +23,10 @@ test('a saved place keeps its title', () => {
   });
 });
 
+test('a place that was saved without an address goes by the rider’s name for it', () => {
+  expect(getLocationFromSavedLoc({ tag: 'Gym', lat: 1, lon: 2 })).toMatchObject({ title: 'Gym' });
+});
+
 describe('changing saved places', () => {
   const tagsOf = (list?: { tag?: unknown }[] | null) => list?.map(({ tag }) => tag).sort();
   const atBackend = () => tagsOf(savedPlaces.get().list);

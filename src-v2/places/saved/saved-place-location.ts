@@ -4,13 +4,13 @@ import { getPlaceAddress, getPlaceArea, joined } from '../addresses/location-tra
 import { getLocationHeadings } from '../addresses/plus-codes';
 import type { PlaceInput } from '../memory/place-record';
 
-/** A saved place as one that place search and ride search know. */
+/** A saved place as one that place search and ride search know. Without an address it goes by the rider's own name. */
 export function getLocationFromSavedLoc(saved: SavedReqLocationAPIEntity): LocationObject {
-  const { lat, lon, tag: _, locationName: __, ...addressComponents } = saved;
+  const { lat, lon, tag, locationName, ...addressComponents } = saved;
   return {
     lat,
     lng: lon,
-    title: getPlaceArea(addressComponents),
+    title: getPlaceArea(addressComponents) || locationName || tag,
     subtitle: getPlaceAddress(addressComponents),
     tag: 'AUTOCOMPLETE',
     addressComponents,

@@ -1,4 +1,5 @@
-import { isSamePlace, type LocationObject } from '@/app/session/places';
+import { isUnanswered, wasAskedTooMuch } from '@/app/http/api-error';
+import { isSamePlace, type LocationObject, latLongOf } from '@/app/session/places';
 import type { ActiveInput } from '../../resolve/autocomplete-session';
 import { placeAt } from '../../resolve/place-at';
 import { getLocationObjectAndServiceability } from '../../resolve/resolve-place';
@@ -19,15 +20,31 @@ async function parsedByPoint(card: LocationObject, input: ActiveInput): Promise<
   return { ...location, title: card.title ?? location.title };
 }
 
+/** Nothing for an id that the backend doesn't know, such as one of long ago. */
+async function foundById(
+  { placeId = '', title, subtitle, locationType }: LocationObject,
+  input: ActiveInput,
+) {
+  try {
+    const { location } = await getLocationObjectAndServiceability(
+      { tag: 'ByPlaceId', contents: placeId },
+      { heading: title, subHeading: subtitle, locationType, input },
+    );
+    return location;
+  } catch (error) {
+    if (isUnanswered(error) || wasAskedTooMuch(error)) throw error;
+    return undefined;
+  }
+}
+
 /** A listed place with all that the backend knows of it now. */
 export async function getParsedLocation(card: LocationObject, slot: SearchSlot): Promise<LocationObject> {
   const input = slot === 'source' ? 'source' : 'destination';
-  if (!card.placeId) return parsedByPoint(card, input);
-  const { location } = await getLocationObjectAndServiceability(
-    { tag: 'ByPlaceId', contents: card.placeId },
-    { heading: card.title, subHeading: card.subtitle, locationType: card.locationType, input },
-  );
-  if (!location) throw new Error('The place is unknown');
+  const location = card.placeId ? await foundById(card, input) : undefined;
+  if (!location) {
+    if (card.placeId && !latLongOf(card)) throw new Error('The place is unknown');
+    return parsedByPoint(card, input);
+  }
   const areaCode = location.addressComponents?.areaCode || card.addressComponents?.areaCode;
   // The card's own point counts: the rider's position, or a pasted point, has the id of an address nearby.
   const { lat = location.lat, lng = location.lng } = card;
