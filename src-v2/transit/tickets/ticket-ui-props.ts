@@ -20,6 +20,7 @@ export interface TicketData {
   legTickets: { metro: string[]; bus: string[] };
   /** One code for all legs. */
   unifiedQR?: string;
+  /** No screen shows it today. */
   comboTicketText?: string;
   ticketFare: number;
   paymentDetailsData: { orderId: string; totalAmount: string };

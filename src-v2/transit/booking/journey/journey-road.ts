@@ -67,13 +67,17 @@ export function journeyRoad({
   const ticketOf = (leg: LegInfo) => tickets.find(({ legOrder }) => legOrder === leg.order);
   const { amount } = totalsOf(tickets);
   // Another bus or another station may cost the same, so the amount alone doesn't tell what an order is for.
-  const wish = `${amount} ${JSON.stringify([legs.filter(ticketOf).map(getLegSignature), tickets.map(each => each.selections)])}`;
+  const content = JSON.stringify([
+    legs.filter(ticketOf).map(getLegSignature),
+    tickets.map(each => each.selections),
+  ]);
   let looks = 0;
   const permissions = new Map<LegInfo, JourneyConfirmReqElement['crisSdkResponse']>();
 
   function isOutdated(order: CreateOrderResp) {
-    const first = firstWishOf(order, wish);
-    return first !== wish && (!first.startsWith(`${amount} `) || looks <= LOOKS_AT_OLD_ORDER);
+    const first = firstWishOf(order, { amount, content });
+    const isOfOther = first.content !== content || first.amount !== amount;
+    return isOfOther && (first.amount !== amount || looks <= LOOKS_AT_OLD_ORDER);
   }
 
   const elementOf = (leg: LegInfo): JourneyConfirmReqElement => {

@@ -23,7 +23,12 @@ import { isOutdatedOrder } from '../purchase/outdated-order';
 import { sortRefusal } from '../purchase/refusals';
 import { CONFIRM_LIMIT_MS, type Road } from '../purchase/run-purchase';
 import type { Booking, Purchase } from '../purchase/step';
-import { seatsBooked, selectUnpaidBooking, unpaidBookingsEnded } from '../purchase/ticket-orders-slice';
+import {
+  type OrderWish,
+  seatsBooked,
+  selectUnpaidBooking,
+  unpaidBookingsEnded,
+} from '../purchase/ticket-orders-slice';
 import { rideKey } from '../purchase/trip-key';
 import { authorize } from '../railway/authorize';
 import { addRecentBooking } from '../recents/recent-bookings';
@@ -51,7 +56,7 @@ const UNPAYABLE: readonly Status[] = ['FAILED', 'CANCEL_INITIATED', 'COUNTER_CAN
 const isBookingInFinalState = (status: Status) =>
   status === 'CONFIRMED' || status === 'CANCELLED' || status === 'TECHNICAL_CANCEL_REJECTED';
 
-function bookingOf({ status, payment }: FRFSTicketBookingStatusAPIRes, wish: string): Booking {
+function bookingOf({ status, payment }: FRFSTicketBookingStatusAPIRes, wish: OrderWish): Booking {
   if (isBookingInFinalState(status)) return { is: status === 'CONFIRMED' ? 'withoutPayment' : 'closed' };
   const order = payment?.paymentOrder;
   if (!order) return { is: 'waiting' };
@@ -150,9 +155,9 @@ const endUnpaid = ({ tripId }: OneRide) => dispatch(unpaidBookingsEnded(tripId ?
  * answer came too late, they closed the payment page or their bank declined. The
  * backend holds the seats for that booking, and would refuse them to a new one.
  */
-async function unpaidBooking(ride: OneRide, wish: string, amount: number) {
+async function unpaidBooking(ride: OneRide, wish: OrderWish) {
   const kept = selectUnpaidBooking(store.getState(), ride);
-  if (kept?.wish !== wish || kept.amount !== amount) return undefined;
+  if (kept?.wish !== wish.content || kept.amount !== wish.amount) return undefined;
   const booking = await fetchBooking(kept.bookingId).catch(() => undefined);
   if (!booking) return undefined;
   // A booking that has run out, or was charged in vain, may still name its order.
@@ -177,7 +182,7 @@ export function oneRideRoad(
   const { quoteId, providerRouteId, ticketTypeCode, stations } = quote;
   const ticketQuantity = countOf(passengers.selections);
   const { amount } = totalsOf([passengers]);
-  const wish = wishFor(passengers.selections, ride.seatIds);
+  const wish = { amount, content: wishFor(passengers.selections, ride.seatIds) };
   let crisSdkResponse: CrisSdkResponse | undefined;
   let booking: FRFSTicketBookingStatusAPIRes | undefined;
   let confirmedAt = 0;
@@ -202,7 +207,7 @@ export function oneRideRoad(
       return !!crisSdkResponse;
     },
     async confirmBooking() {
-      booking = await unpaidBooking(ride, wish, amount);
+      booking = await unpaidBooking(ride, wish);
       confirmedAt = Date.now();
       if (booking) return bookingOf(booking, wish);
       logConfirmation(ride, amount);
@@ -229,7 +234,7 @@ export function oneRideRoad(
       const { bookingId, status } = booking;
       if (tripId) {
         const seats = { seatIds: ride.seatIds ?? [], ticketCount: ticketQuantity };
-        const booked = { tripId, fromStationCode, toStationCode, ...seats, wish, amount };
+        const booked = { tripId, fromStationCode, toStationCode, ...seats, wish: wish.content, amount };
         dispatch(seatsBooked({ ...booked, bookingId, bookedAt: confirmedAt }));
       }
       logMetric(

@@ -25,6 +25,12 @@ interface UnpaidBooking extends TripRide {
   riderId?: string;
 }
 
+/** What a payment is to buy: its price, and the passengers, seats and rides. */
+export interface OrderWish {
+  amount: number;
+  content: string;
+}
+
 /** Longer than any seat is kept for a booking that isn't paid. */
 const SEATS_KEPT_MS = 60 * 60_000;
 
@@ -35,15 +41,18 @@ const SEATS_KEPT_MS = 60 * 60_000;
 const ticketOrdersSlice = createSlice({
   name: 'ticketOrders',
   initialState: {
-    /** The passengers and seats, or the price, that each order was first offered for. Lost at a restart. */
-    wishes: {} as Partial<Record<string, string>>,
+    /** What each order was first offered for. Lost at a restart. */
+    wishes: {} as Partial<Record<string, OrderWish>>,
     /** The latest unpaid booking of each ride. The phone may end the app while the rider is in that of their bank. */
     unpaid: {} as Partial<Record<string, UnpaidBooking>>,
     /** When each journey, or the passes, were paid whose tickets haven't reached the device yet. */
     awaited: {} as Partial<Record<string, number>>,
   },
   reducers: {
-    orderOffered({ wishes }, { payload: { order, wish } }: PayloadAction<{ order: string; wish: string }>) {
+    orderOffered(
+      { wishes },
+      { payload: { order, wish } }: PayloadAction<{ order: string; wish: OrderWish }>,
+    ) {
       wishes[order] ??= wish;
     },
     seatsBooked: {

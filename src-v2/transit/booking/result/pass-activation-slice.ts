@@ -3,7 +3,7 @@ import { type AppState, addSlice } from '@/app/store/store';
 
 const nothingVerified = { verifiedOtp: null as string | null, lastUpdated: null as number | null };
 
-/** The bus code that was last verified to activate a pass. */
+/** The bus code that was last verified to activate a pass. No screen reads it today. */
 const passActivationSlice = createSlice({
   name: 'passActivation',
   initialState: nothingVerified,
