@@ -23,6 +23,8 @@ export interface Choice {
   /** It is listed, but can't be confirmed. */
   isUnavailable?: boolean;
   onPick?(): void;
+  /** A second press on the picked one. */
+  onPressAgain?(): void;
   onConfirm(): void;
 }
 
@@ -82,6 +84,8 @@ interface LegChoiceProps {
   confirmKey?: AnyTextKey;
   isConfirming?: boolean;
   emptyKey?: AnyTextKey;
+  /** Stands above the button. */
+  children?: ReactNode;
   onClose(): void;
 }
 
@@ -94,6 +98,7 @@ export function LegChoice({
   confirmKey = texts.Confirm,
   isConfirming,
   emptyKey = texts.NoOtherChoices,
+  children,
   onClose,
 }: LegChoiceProps) {
   const theme = useTheme();
@@ -115,12 +120,14 @@ export function LegChoice({
                   isSelected={choice === picked}
                   isCurrent={choice.id === currentId}
                   onPress={() => {
+                    if (choice === picked) choice.onPressAgain?.();
                     setPickedId(choice.id);
                     choice.onPick?.();
                   }}
                 />
               ))}
             </View>
+            {children}
             <Button
               textKey={confirmKey}
               isLoading={isConfirming}

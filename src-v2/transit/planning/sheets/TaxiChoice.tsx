@@ -5,8 +5,10 @@ import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import { DrawnPicture } from '@/design/pictures/DrawnPicture';
+import { OptionRateCard } from '@/ride/fares/OptionRateCard';
 import { pictureOf } from '@/ride/search/options/card-pictures';
 import { convertEstimateToPricingItem } from '@/ride/search/pricing/convert-to-pricing-item';
+import type { PricingItem } from '@/ride/search/pricing/pricing-item';
 import { fareText } from '@/ride/search/sheet/fare-text';
 import { planningTexts } from '../planning-texts';
 import { type Choice, LegChoice } from './LegChoice';
@@ -27,11 +29,12 @@ const ASK_AGAIN_MS = 2000;
 const MOST_TRIES = 10;
 
 /**
- * The vehicles for a taxi leg. A new leg's ride search may
- * still be running, so an empty answer is asked for again.
+ * The vehicles for a taxi leg, and the rate card of the one that was pressed twice, as in a ride search. A new
+ * leg's ride search may still be running, so an empty answer is asked for again.
  */
 export function useTaxiChoices(searchId: string, onConfirm: (estimateId: string) => void) {
   const query = useTaxiLegEstimatesQuery(searchId, ALWAYS_FRESH);
+  const [rated, setRated] = useState<PricingItem>();
   const [triesLeft, setTriesLeft] = useState(MOST_TRIES);
   const { isFetching, isError } = query;
   const hasNone = query.currentData?.estimates.length === 0;
@@ -61,10 +64,14 @@ export function useTaxiChoices(searchId: string, onConfirm: (estimateId: string)
       title: item.serviceTierName ?? item.serviceTierShortDesc ?? '',
       subtitle: item.serviceTierShortDesc,
       fare: fareText(item.cost, item.toCost ?? item.cost, item.estimatedFareWithCurrency.currency),
+      onPressAgain: () => setRated(item),
       onConfirm: () => onConfirm(item.id),
     }),
   );
-  return { ...query, data };
+  const rateCard = rated && (
+    <OptionRateCard item={rated} searchId={searchId} isPetRide={false} onClose={() => setRated(undefined)} />
+  );
+  return { ...query, data, rateCard };
 }
 
 export function TaxiChoice({ leg, mpDispatch }: LegSheetProps) {
@@ -72,11 +79,14 @@ export function TaxiChoice({ leg, mpDispatch }: LegSheetProps) {
     mpDispatch({ type: 'CONFIRM_CHANGE_VEHICLE', legOrder: leg.order, estimateId }),
   );
   return (
-    <LegChoice
-      titleKey={planningTexts.ChangeVehicle}
-      query={query}
-      currentId={leg.pricingId}
-      onClose={() => mpDispatch({ type: 'CLOSE_SHEET' })}
-    />
+    <>
+      <LegChoice
+        titleKey={planningTexts.ChangeVehicle}
+        query={query}
+        currentId={leg.pricingId}
+        onClose={() => mpDispatch({ type: 'CLOSE_SHEET' })}
+      />
+      {query.rateCard}
+    </>
   );
 }

@@ -1,7 +1,10 @@
 import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectNewFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { PaymentRow } from '@/ride/search/classic/PaymentRow';
 import { LegChoice } from '../../../planning/sheets/LegChoice';
 import { useTaxiChoices } from '../../../planning/sheets/TaxiChoice';
 import type { ChooseRideProps } from '../../engine/rules/view-data';
@@ -19,6 +22,7 @@ export function ChooseLegRide({
   onPressWalk,
 }: ChooseRideProps) {
   const theme = useTheme();
+  const isPaymentChosen = useAppSelector(selectNewFeatureFlags).enableStripePayments;
   const query = useTaxiChoices(searchId, onBook);
   return (
     <View style={theme.style('-mx-4 -mt-6')}>
@@ -38,7 +42,10 @@ export function ChooseLegRide({
         confirmKey={texts.BookRide}
         isConfirming={isLoading}
         onClose={() => selectedQuoteId && onBook(selectedQuoteId)}
-      />
+      >
+        {isPaymentChosen && <PaymentRow />}
+      </LegChoice>
+      {query.rateCard}
       <Button
         type="link"
         size="md"
