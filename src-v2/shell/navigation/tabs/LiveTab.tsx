@@ -8,7 +8,7 @@ import { RideConfirmed } from '@/ride/trip/RideConfirmed';
 import { JourneyTicketContext } from '@/ride/trip/screen/TicketPill';
 
 const LiveTabHomeScreen = lazyScreen(
-  async () => (await import('@/transit/live/engine/overview/LiveTabHomeScreen')).LiveTabHomeScreen,
+  async () => (await import('@/transit/live/screens/overview/LiveTabHomeScreen')).LiveTabHomeScreen,
 );
 
 const TicketsToFollow = lazyPart(

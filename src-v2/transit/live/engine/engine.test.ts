@@ -10,6 +10,7 @@ import type { VehicleState } from '../../legs/vehicle-state';
 import type { TransitMode } from '../../modes/modes';
 import { roadAhead } from '../screens/map/detail-route';
 import { stepsTo } from '../screens/map/use-map-route-tracking';
+import { journeyPopupRules } from '../screens/popups/popup-rules';
 import { isLikelyUnderground, withoutWildFixes } from './checks/fixes';
 import { identifyTrain, identifyTrainFromStation } from './checks/identify-train';
 import { filterExtraWaypoints, findNextStop } from './checks/route-geometry';
@@ -26,7 +27,6 @@ import {
   type UserState,
 } from './legs/live-leg';
 import { calculateEta, calculateTravelTimeFromStops } from './legs/travel-times';
-import { journeyPopupRules } from './popups/popup-rules';
 import { journeyRules } from './rules/journey-rules';
 import { applyRules, matchingRules } from './rules/match-rule';
 import { step } from './step';

@@ -17,9 +17,9 @@ import {
 } from '../../../journey/journey-selectors';
 import { journeyActions } from '../../../journey/journey-slice';
 import { getTicketStatus } from '../../../tickets/ticket-status';
+import { PopupDismissalTracker, rideCompletePopupId } from '../../screens/popups/popup-dismissal-tracker';
 import { completeJourney, stopFollowing } from '../handlers/complete-journey';
 import { journeyActionsFor } from '../journey-actions';
-import { PopupDismissalTracker, rideCompletePopupId } from '../popups/popup-dismissal-tracker';
 import { type JourneyTracker, trackerOf } from './journey-tracker';
 import { selectLiveJourney } from './live-journey-slice';
 import { useJourneyNotificationSync, useJourneyRefresh, useLegSources } from './use-journey-refresh';

@@ -13,10 +13,10 @@ import {
   showSafetyFeatures,
 } from '../../engine/handlers/screen-handlers';
 import { findLeg, isFinished, type LiveJourneyLeg } from '../../engine/legs/live-leg';
-import { JourneyLoading } from '../../engine/overview/JourneyLoading';
 import { journeyRules } from '../../engine/rules/journey-rules';
 import { applyRules } from '../../engine/rules/match-rule';
 import { useJourneySheets } from '../../sheets/use-journey-sheets';
+import { JourneyLoading } from '../overview/JourneyLoading';
 import { DetailedTransitTrackingUI } from './DetailedTransitTrackingUI';
 import { LiveJourneyDetailUI } from './LiveJourneyDetailUI';
 

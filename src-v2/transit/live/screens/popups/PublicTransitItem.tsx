@@ -12,7 +12,7 @@ import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
 import { ModeTile } from '../../../modes/ModeIcon';
 import { getTransitType, MODES } from '../../../modes/modes';
-import { distanceText, formatTime } from '../props/live-words';
+import { distanceText, formatTime } from '../../engine/props/live-words';
 import { popupTexts as texts } from './popup-texts';
 
 const OPTION_TAGS = {

@@ -5,10 +5,10 @@ import { Pressable } from '@/design/press/pressables';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { BuyTicketsButton } from '../../../booking/journey/BuyTicketsButton';
+import type { ItineraryCardProps } from '../../engine/rules/overview-rules';
 import { getIcon } from '../../pieces/status-look';
 import { screenTexts as texts } from '../../screen-texts';
 import { useAsyncAction } from '../../sheets/MultimodalConfirmationModal';
-import type { ItineraryCardProps } from '../rules/overview-rules';
 
 const BOOKINGS: Partial<Record<string, typeof texts.BookAuto>> = {
   AUTO: texts.BookAuto,

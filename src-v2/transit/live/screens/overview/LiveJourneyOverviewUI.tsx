@@ -11,8 +11,8 @@ import { MapContext } from '@/maps/map-context';
 import { multiModelDrawRoute } from '@/maps/route/journey-drawing';
 import { planningTexts } from '../../../planning/planning-texts';
 import { MapButton } from '../../../planning/view/JourneyHeader';
-import { drawingOf, RiderOnMap } from '../../screens/map/RiderOnMap';
-import { isFinished, type Legs } from '../legs/live-leg';
+import { isFinished, type Legs } from '../../engine/legs/live-leg';
+import { drawingOf, RiderOnMap } from '../map/RiderOnMap';
 import { PREVIEW_SHAPE } from './JourneyOptionsPopup';
 import { usePosing } from './use-posing';
 

@@ -1,13 +1,13 @@
-import type { JourneyHandlerContext } from '../handlers/handler-context';
-import { onPressSkipAndTakeNext } from '../handlers/leg-handlers';
+import type { JourneyHandlerContext } from '../../engine/handlers/handler-context';
+import { onPressSkipAndTakeNext } from '../../engine/handlers/leg-handlers';
 import {
   bookLegRide,
   navigateToRateRide,
   navigateToRideTracking,
   onDirectRidePress,
-} from '../handlers/ride-handlers';
-import { navigateToLiveJourneyDetail } from '../handlers/screen-handlers';
-import { mapTransitModeToAutoCab } from '../legs/leg-descriptions';
+} from '../../engine/handlers/ride-handlers';
+import { navigateToLiveJourneyDetail } from '../../engine/handlers/screen-handlers';
+import { mapTransitModeToAutoCab } from '../../engine/legs/leg-descriptions';
 import {
   APPROACHING,
   goesBy,
@@ -20,10 +20,16 @@ import {
   MISSED,
   PUBLIC_MODES,
   TAXI_MODES,
-} from '../legs/live-leg';
-import { destinationEta, destinationName, originEta, originName, vehicleWordOf } from '../props/live-words';
-import type { JourneyRule } from '../rules/match-rule';
-import { ticketAction } from '../rules/preboarding-rules';
+} from '../../engine/legs/live-leg';
+import {
+  destinationEta,
+  destinationName,
+  originEta,
+  originName,
+  vehicleWordOf,
+} from '../../engine/props/live-words';
+import type { JourneyRule } from '../../engine/rules/match-rule';
+import { ticketAction } from '../../engine/rules/preboarding-rules';
 import { PopupDismissalTracker, rideCompletePopupId } from './popup-dismissal-tracker';
 
 const STATUS_TYPES = { bus: 'BusStatus', metro: 'MetroStatus', train: 'SuburbanStatus' } as const;

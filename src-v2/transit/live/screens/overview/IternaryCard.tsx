@@ -9,13 +9,13 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { isLocationOff, requestLocationAccess } from '@/places/location/location-permission';
 import { standInPosition } from '@/places/location/mock-position';
+import type { ItineraryCardProps } from '../../engine/rules/overview-rules';
+import { useLocationStatusContext } from '../../engine/tracking/location-status';
 import { liveTexts } from '../../live-texts';
 import { ActionChips } from '../../pieces/ActionChips';
 import { StatusBadge } from '../../pieces/StatusBadge';
 import { StepRow } from '../../pieces/StepRow';
 import { screenTexts as texts } from '../../screen-texts';
-import type { ItineraryCardProps } from '../rules/overview-rules';
-import { useLocationStatusContext } from '../tracking/location-status';
 
 export interface IternaryCardProps extends ItineraryCardProps {
   onPressStatusBadge(): void;

@@ -10,17 +10,17 @@ import { type SheetHandle, useRefsContext } from '@/design/sheet/shared-refs/ref
 import { useTheme } from '@/design/theme/theme';
 import { CallDriver } from '@/ride/trip/call/CallDriver';
 import { ExitButton } from '@/ride/trip/screen/ExitButton';
+import { hasTicket, showTicket } from '../../engine/handlers/screen-handlers';
+import { journeyRules } from '../../engine/rules/journey-rules';
+import { applyRules } from '../../engine/rules/match-rule';
+import { liveJourneyActions, selectLiveJourney } from '../../engine/tracking/live-journey-slice';
 import {
   CompleteJourneyConfirmModal,
   MuteJourneyConfirmModal,
 } from '../../sheets/MultimodalConfirmationModal';
 import { useJourneySheets } from '../../sheets/use-journey-sheets';
-import { hasTicket, showTicket } from '../handlers/screen-handlers';
 import { LiveJourneyPopupManager } from '../popups/LiveJourneyPopupManager';
 import { OptionsModal } from '../popups/OptionsModal';
-import { journeyRules } from '../rules/journey-rules';
-import { applyRules } from '../rules/match-rule';
-import { liveJourneyActions, selectLiveJourney } from '../tracking/live-journey-slice';
 import { IternaryCard } from './IternaryCard';
 import { JourneyFooter } from './JourneyFooter';
 import { JourneyLoading } from './JourneyLoading';

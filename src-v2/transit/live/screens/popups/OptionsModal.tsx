@@ -22,9 +22,9 @@ import {
 import { selectBusTypes, withChosenBuses } from '../../../preferences/bus-types';
 import type { SwitchableMode } from '../../../preferences/TransitOption';
 import { currentLocationAsSource } from '../../../search/stop-locations';
+import type { JourneyHandlerContext } from '../../engine/handlers/handler-context';
+import { destinationName } from '../../engine/props/live-words';
 import { PopUpModalConfig } from '../../sheets/PopUpModalConfig';
-import type { JourneyHandlerContext } from '../handlers/handler-context';
-import { destinationName } from '../props/live-words';
 import { PublicTransitItem } from './PublicTransitItem';
 import { popupTexts as texts } from './popup-texts';
 

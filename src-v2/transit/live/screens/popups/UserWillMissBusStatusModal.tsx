@@ -12,10 +12,10 @@ import { useMultimodalRouteAvailabilityPostMutation } from '../../../endpoints/n
 import { getOrder } from '../../../legs/leg-order';
 import { ModeTile } from '../../../modes/ModeIcon';
 import { departureOf, MINUTE_MS, minutesUntil } from '../../../timetable/departure-times';
+import { journeyActionsFor } from '../../engine/journey-actions';
+import { minutesText } from '../../engine/props/live-words';
 import { useAsyncAction } from '../../sheets/MultimodalConfirmationModal';
 import { PopUpModalConfig } from '../../sheets/PopUpModalConfig';
-import { journeyActionsFor } from '../journey-actions';
-import { minutesText } from '../props/live-words';
 import type { WillMissProps } from './popup-rules';
 import { popupTexts as texts } from './popup-texts';
 import { WillMissModal } from './WillMissModal';

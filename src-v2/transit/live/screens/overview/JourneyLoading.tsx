@@ -3,10 +3,10 @@ import { View } from 'react-native';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { StateView } from '@/design/screen/StateView';
 import { useTheme } from '@/design/theme/theme';
+import { stopFollowing } from '../../engine/handlers/complete-journey';
+import { refreshStoredJourney } from '../../engine/journey-actions';
 import { screenTexts as texts } from '../../screen-texts';
 import { useAsyncAction } from '../../sheets/MultimodalConfirmationModal';
-import { stopFollowing } from '../handlers/complete-journey';
-import { refreshStoredJourney } from '../journey-actions';
 
 const PATIENCE_MS = 8000;
 

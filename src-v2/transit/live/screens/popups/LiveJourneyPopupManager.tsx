@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
-import type { JourneyHandlerContext } from '../handlers/handler-context';
-import { matchingRules } from '../rules/match-rule';
+import type { JourneyHandlerContext } from '../../engine/handlers/handler-context';
+import { matchingRules } from '../../engine/rules/match-rule';
 import { AutoAndCabStatusModal } from './AutoAndCabStatusModal';
 import { PopupDismissalTracker } from './popup-dismissal-tracker';
 import { type JourneyPopup, journeyPopupRules } from './popup-rules';
