@@ -270,6 +270,11 @@ describe('a change of a leg', () => {
     await pass(500);
     expect(screen.queryByTestId('state-empty')).toBeNull();
     await sees(/^Sedan$/);
+    const sedan = () => screen.getAllByRole('radio', { name: /Sedan/ })[0];
+    for (const isRated of [false, true]) {
+      act(() => sedan()?.props.onClick());
+      expect(await rider.sees('rate-card', 2000)).toBe(isRated);
+    }
   });
 
   test('of which nobody knows the outcome is looked up before tickets are sold', async () => {
