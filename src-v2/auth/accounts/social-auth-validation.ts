@@ -55,6 +55,7 @@ export async function socialAuthValidation(
     openProfileForm({ preFillEmail: email ?? undefined, preFillName: name ?? undefined });
   }
   setStringItem('REGISTRATION_TOKEN', token);
+  dispatch(sessionActions.setOnboardingSession(true));
   dispatch(setSessionId(sessionId));
   dispatch(setToken(token));
   if (profile) sendLanguage(profile);

@@ -6,7 +6,8 @@ import type { VerifyAnswer } from '../auth-endpoints';
 import { doesAuthResponseMatchMobileNumber } from './auth-response-match';
 import { hydrateAuthSession } from './hydrate-auth-session';
 import { openProfileForm } from './open-profile-form';
-import { buildProfileRes, isProfileIncomplete } from './profile-seed';
+import { isProfileIncomplete } from './profile-complete';
+import { buildProfileRes } from './profile-seed';
 import { sendLanguage } from './send-language';
 
 /** How a sign-in was proved. */

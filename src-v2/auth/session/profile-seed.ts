@@ -14,10 +14,3 @@ export function buildProfileRes({ person, isPersonBlocked }: VerifyAnswer): Prof
   if (!profile.ok) throw new Error(profile.reason);
   return profile.value;
 }
-
-/** "User" is what the backend calls riders who gave no name. */
-export const isNewcomer = ({ firstName }: ProfileRes) => !firstName || firstName === 'User';
-
-/** Drivers need a name to call, and a number. */
-export const isProfileIncomplete = (profile: ProfileRes) =>
-  isNewcomer(profile) || !profile.maskedMobileNumber;

@@ -3,7 +3,7 @@ import { selectAppName, selectUserHasSetLanguage, selectUserLanguage } from '@/a
 import { store } from '@/app/store/store';
 import { getLanguageToSyncAtLogin } from '@/i18n/effective-language';
 import { sendProfile } from '../language/send-profile';
-import { isNewcomer } from './profile-seed';
+import { isNewcomer } from './profile-complete';
 
 /**
  * Stores the language that the rider has chosen before signing in in the profile, so that the app keeps it.

@@ -1,0 +1,8 @@
+import type { ProfileRes } from '@/api/entities/rider/profile';
+
+/** "User" is what the backend calls riders who gave no name. */
+export const isNewcomer = ({ firstName }: ProfileRes) => !firstName || firstName === 'User';
+
+/** Drivers need a name to call, and a number. */
+export const isProfileIncomplete = (profile: ProfileRes) =>
+  isNewcomer(profile) || !profile.maskedMobileNumber;
