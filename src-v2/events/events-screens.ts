@@ -9,6 +9,7 @@ declare module '@/app/routes/screen-params' {
     EventDetails: { place?: TicketPlace | TicketPlaceResp };
     ChooseCategories: { place: TicketPlace; subPlaceId?: string };
     ReviewBooking: ReviewParams;
+    /** `useOldPayload` is read by nobody: an order for the same tickets that can still be paid always is. */
     PaymentView: { apiData: TicketBookingReq; placeId: string; useOldPayload: boolean };
     MyTicketScreen: undefined;
   }

@@ -37,14 +37,7 @@ const Frame = (props: { onBack?: () => void; children: ReactNode }) => (
 export function PaymentView(purchase: ScreenProps<'PaymentView'>) {
   const [tries, setTries] = useState(0);
   useKeyboardControllerOff();
-  return (
-    <Paying
-      key={tries}
-      {...purchase}
-      useOldPayload={purchase.useOldPayload || tries > 0}
-      onTryAgain={() => setTries(tries + 1)}
-    />
-  );
+  return <Paying key={tries} {...purchase} onTryAgain={() => setTries(tries + 1)} />;
 }
 
 function Paying({ onTryAgain, ...purchase }: ScreenProps<'PaymentView'> & { onTryAgain(): void }) {

@@ -16,7 +16,7 @@ const SOURCE = 'dues';
 const ASK_EVERY_MS = 2000;
 /** How long a rider is left waiting for their bank. */
 const PATIENCE_MS = 30_000;
-/** By then an order that was charged has a status. */
+/** By then an order that was charged has a status, and its rides are off the dues. */
 const UNTOLD_FOR_MS = 10 * 60_000;
 
 const selectIsYoung = (state: AppState, orderId: string) =>
@@ -56,12 +56,15 @@ const dropPaid = (paidIds: readonly string[]) =>
 
 /** The bank's answer to an open charge, as far as it is known. */
 async function outcomeOfCharge(orderId: string): Promise<Outcome> {
-  if (await areDuesGone()) return 'paid';
+  const due = await refetchDueAmount();
+  if (due === 0) return 'paid';
   const standing = await standingOf(orderId);
-  if (standing.is === 'bought') return 'paid';
+  const isYoung = selectIsYoung(store.getState(), orderId);
+  // What is still due long after the charge has come since.
+  if (standing.is === 'bought') return isYoung || due === undefined ? 'paid' : 'unpaid';
   const isDeclined = standing.is === 'void' || (standing.is === 'unpaid' && standing.wasDeclined);
-  // A backend that has no status for the order will never have one.
-  const isUntold = standing.is === 'unpaid' && !selectIsYoung(store.getState(), orderId);
+  // A backend that has no status for the order by then will never have one.
+  const isUntold = standing.is === 'unpaid' && !isYoung;
   return isDeclined || isUntold ? 'unpaid' : 'unknown';
 }
 
@@ -108,8 +111,10 @@ async function clear(cardId: string | undefined): Promise<boolean> {
   const token = selectToken(store.getState());
   dispatch(duesActions.setStatus('processing'));
   const openOrderId = selectOpenOrderId(store.getState(), SOURCE);
-  const isPaidAlready = selectDues(store.getState()).isChargeOpen && (await areDuesGone());
-  let outcome: Outcome = isPaidAlready ? 'paid' : openOrderId ? await followCharge(openOrderId, 0) : 'unpaid';
+  const isPaidAlready = async () => selectDues(store.getState()).isChargeOpen && (await areDuesGone());
+  let outcome: Outcome = 'unpaid';
+  if (openOrderId) outcome = await followCharge(openOrderId, 0);
+  else if (await isPaidAlready()) outcome = 'paid';
   if (outcome === 'unpaid') outcome = await charge(cardId);
   if (token !== selectToken(store.getState())) return false;
 
