@@ -29,11 +29,18 @@ const usualSteps: readonly OfferModalStep[] = [
 interface UlvoOfferModalProps {
   sheetRef: RefObject<SheetHandle | null>;
   offer: OfferModalContent;
+  /** Follows the address that the button leads to. */
+  open?(address: string): void;
   onDismissed?(): void;
 }
 
 /** Explains an offer step by step, and leads to it. */
-export function UlvoOfferModal({ sheetRef, offer, onDismissed }: UlvoOfferModalProps) {
+export function UlvoOfferModal({
+  sheetRef,
+  offer,
+  open = handleInAppDeepLink,
+  onDismissed,
+}: UlvoOfferModalProps) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { title, buttonText, buttonTextRegistered, imageUrl, videoUrl, onButtonPress } = offer;
@@ -45,7 +52,7 @@ export function UlvoOfferModal({ sheetRef, offer, onDismissed }: UlvoOfferModalP
 
   const press = () => {
     sheetRef.current?.dismiss();
-    if (onButtonPress?.url) handleInAppDeepLink(onButtonPress.url);
+    if (onButtonPress?.url) open(onButtonPress.url);
   };
   return (
     <PopUpModal sheetRef={sheetRef} onDismissed={onDismissed} isScrollable showHandle borderRadius={24}>

@@ -4,6 +4,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { triggerHomeAction } from '@/home/actions/home-actions';
+import { offerPage } from '@/links/offer-page';
 import { asUrl } from '@/links/parse-link';
 import { setPendingOfferModal } from '@/payments/upi/upi-link-slice';
 import { emitMissingShortcutLocation } from '@/places/saved/missing-shortcut-location';
@@ -11,7 +12,6 @@ import { refetchSavedLocations } from '@/places/saved/use-saved-locations';
 import { markNewSearch, watchNewestSearch } from '@/places/search/start/newest-search';
 import { type LinkIntent, linkIntent, type TravelMode } from './address/link-intent';
 import { followSharedRide } from './follow-shared-ride';
-import { offerPage } from './offer-page';
 import { openHome } from './open-home';
 import { handleLocationShortcutAction, handleSearchShortcutAction } from './shortcuts';
 

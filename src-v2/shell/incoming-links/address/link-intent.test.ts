@@ -39,8 +39,8 @@ test.each([
   [`${site}/u?vp=shareApp`, action('shareApp', {})],
   [`${site}/u?vp=navigateToStage&actionData=Search`, action('navigateToStage', 'Search')],
   [
-    `${site}/u?vp=destination&lat=12.9&lon=77.6&name=Majestic`,
-    action('destination', { lat: 12.9, lon: 77.6, name: 'Majestic' }),
+    `${site}/u?vp=destination&lat=12.9&lon=77.6&name=Home`,
+    { wants: 'rideToSharedPlace', place: { lat: 12.9, lon: 77.6 } },
   ],
   [`${site}/u?vp=destination&lat=91&lon=77.6&name=Majestic`, undefined],
   [

@@ -1,4 +1,4 @@
-import { isObject } from '@/api/codec/decoder';
+import { fieldsOf, isObject } from '@/api/codec/decoder';
 import { initialHybridFlags } from '@/app/session/appinfo-slice';
 import type { LatLong } from '@/app/session/places';
 import type { ParsedLink } from '@/app/session/session-state';
@@ -72,6 +72,11 @@ function page(data: unknown): LinkIntent | undefined {
 function homeAction(action: string, query: ParsedLink['queryParams']): LinkIntent | undefined {
   const { valid, actionData } = resolveGlimraActionData(action, query);
   if (action === 'openLink') return page(actionData);
+  // The place is looked up by its point, since a link could give it any name.
+  if (valid && action === 'destination') {
+    const { lat, lon } = fieldsOf(actionData);
+    return { wants: 'rideToSharedPlace', place: { lat: Number(lat), lon: Number(lon) } };
+  }
   const admitted = valid ? openToLinks(action, actionData) : undefined;
   return admitted === undefined ? undefined : { wants: 'homeAction', action, actionData: admitted };
 }

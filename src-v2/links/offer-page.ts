@@ -1,6 +1,6 @@
 import { getTranslationString } from '@/i18n/translate';
-import { handleInAppDeepLink } from '@/links/in-app-links';
 import { showSystemAlert } from '@/platform/system-alert/system-alert';
+import { handleInAppDeepLink } from './in-app-links';
 import { linkTexts as texts } from './link-texts';
 
 /**
