@@ -71,7 +71,7 @@ module.exports = {
     blockedPermissions: native.blockedPermissions,
     intentFilters: [
       opens(
-        ['/refer', '/u'].map(path => ({ scheme: 'https', host, path })),
+        ['/refer', '/u', '/signed-in'].map(path => ({ scheme: 'https', host, path })),
         { autoVerify: true },
       ),
       opens([{ scheme: 'geo' }]),
@@ -109,5 +109,6 @@ module.exports = {
   extra: {
     settings: { ...given, ...(isDeveloperBuild && mocked) },
     vendors: native.vendorNames.join(),
+    signedInPage: `https://${host}/signed-in`,
   },
 };

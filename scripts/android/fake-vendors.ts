@@ -75,7 +75,8 @@ export const allVendors = Object.keys(vendors) as VendorName[];
  */
 export function buildWith(names: readonly VendorName[]) {
   jest.resetModules();
-  const extra = { settings: names.length > 0 ? madeUpKeys : {}, vendors: names.join() };
+  const settings = names.length > 0 ? madeUpKeys : {};
+  const extra = { settings, vendors: names.join(), signedInPage: 'https://app.example/signed-in' };
   jest.doMock('expo-constants', () => ({ __esModule: true, default: { expoConfig: { extra } } }));
   const packages: Record<string, object> = fakePackages();
   const loaded: string[] = [];

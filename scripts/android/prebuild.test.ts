@@ -51,7 +51,13 @@ describe.each([
       expect(metaData('com.google.android.geo.API_KEY')).toBe(hasKeys ? 'maps-key' : 'none');
 
       const ways = waysInto(application.activity?.find(({ $ }) => $['android:name'] === '.MainActivity'));
-      const links = [`VIEW https ${host} /refer`, `VIEW https ${host} /u`, `VIEW ${id}`, 'VIEW geo'];
+      const links = [
+        `VIEW https ${host} /refer`,
+        `VIEW https ${host} /u`,
+        `VIEW https ${host} /signed-in`,
+        `VIEW ${id}`,
+        'VIEW geo',
+      ];
       expect(ways).toEqual(expect.arrayContaining(['SEND text/plain', ...links]));
       // Only one icon is on, and none of them is the activity that links and shortcuts open.
       const aliases = application['activity-alias'] ?? [];

@@ -39,6 +39,9 @@ test('Apple gives the name without gaps and the address out of the token, for th
   const { signInWithApple } = await serviceWith('apple');
   appleAnswers({ email: 'asha@example.com' }, { name: { firstName: 'Asha' } });
   expect(await signInWithApple()).toMatchObject({ email: 'asha@example.com', name: 'Asha' });
+  const [asked, back] = mockOpenPage.mock.lastCall ?? [];
+  expect(back).toBe('https://app.example/signed-in');
+  expect(new URL(asked).searchParams.get('state')?.split('|')[0]).toBe(back);
   appleAnswers({});
   expect(await signInWithApple()).toMatchObject({ email: null, name: null });
   appleAnswers({ nonce: 'of someone else' });

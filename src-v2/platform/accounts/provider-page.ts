@@ -1,8 +1,11 @@
+import Constants from 'expo-constants';
 import { openAuthSessionAsync } from 'expo-web-browser';
-import { deviceInfo } from '../device/device-info';
 
-/** Where a provider's answer has to arrive, in the address's fragment. */
-export const returnAddress = () => `${deviceInfo.bundleId}://signed-in`;
+/**
+ * Where a provider's answer has to arrive, in the address's fragment. The edition's website says that its page belongs to this
+ * app, while any other could take over a scheme of the app's own.
+ */
+export const returnAddress = (): string => Constants.expoConfig?.extra?.signedInPage;
 
 /** Shows a provider's sign-in page and gives the fields of its answer; nothing when the rider closes it. */
 export async function answerOfPage(address: string, _state: string): Promise<URLSearchParams | undefined> {
