@@ -57,6 +57,9 @@ export const expoNotifications = {
     phonePushes.launchingTap = undefined;
   },
   scheduleNotificationAsync: async (request: never) => phonePushes.shown.push(request),
+  async dismissAllNotificationsAsync() {
+    phonePushes.shown = [];
+  },
   setNotificationChannelAsync: async () => {},
   setNotificationHandler: () => {},
   registerTaskAsync: async () => {},

@@ -32,8 +32,8 @@ export const storedKeys = {
   IS_SIGNUP_RECORDED: ['boolean', 'device'],
   LANGUAGE_INITIALIZED: ['text', 'device'],
   LAST_CRASH: ['json', 'device'],
-  LAST_KNOWN_LAT: ['text', 'device'],
-  LAST_KNOWN_LON: ['text', 'device'],
+  LAST_KNOWN_LAT: ['text', 'rider'],
+  LAST_KNOWN_LON: ['text', 'rider'],
   LAST_NEGATIVE_EXPERIENCE_DATE: ['text', 'device'],
   LAST_REVIEW_PROMPT_DATE: ['text', 'device'],
   /** Calls of a rider whose session the backend has ended: nobody else sends them. */

@@ -14,6 +14,7 @@ import { initTranslation } from '@/i18n/loading/load-translations';
 import { nativeHost } from '@/platform/host/native-host';
 import { locationService } from '@/platform/location/location-service';
 import { VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
+import { push } from '@/platform/push/push';
 
 /**
  * Removes all of a rider but the token from the store and the device. Each slice of the store is reset, except for what it
@@ -40,6 +41,7 @@ export function forgetRiderOfOtherTab(dispatch: AppDispatch) {
 /** Logs out whoever is signed in. */
 export function loggingOutUser(dispatch: AppDispatch) {
   void quietly('Failed to stop location service on logout:', locationService.stopLocationService);
+  void quietly('The notifications are still there:', push.dismissAll);
   VantaFragmentView.terminate('paymentPage');
   VantaFragmentView.terminate('inapp');
   dispatch(logOut());

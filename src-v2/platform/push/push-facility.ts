@@ -23,6 +23,8 @@ export interface PushFacility {
   onTap(listener: (data: PushData) => void): () => void;
   /** Shows a notification, if the rider allows them. */
   show(notice: Notice): Promise<void>;
+  /** Takes all notifications back, and a tap on one that nobody has followed yet. */
+  dismissAll(): Promise<void>;
   /** Stores whether notifications play a sound. */
   setPlaysSound(isOn: boolean): void;
 }

@@ -102,5 +102,9 @@ export const push: PushFacility = {
   },
 
   show,
+  async dismissAll() {
+    Notifications.clearLastNotificationResponse();
+    await Notifications.dismissAllNotificationsAsync();
+  },
   setPlaysSound: storeSoundChoice,
 };

@@ -91,6 +91,12 @@ export const push: PushFacility = {
     };
   },
 
+  async dismissAll() {
+    await (await openMailbox())?.delete(TAP);
+    const worker = await navigator.serviceWorker?.getRegistration();
+    for (const notification of (await worker?.getNotifications()) ?? []) notification.close();
+  },
+
   setPlaysSound(isOn) {
     storeSoundChoice(isOn);
     openMailbox()
