@@ -1,6 +1,6 @@
 import { cpSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { expect, type Page, test } from '@playwright/test';
+import { type BrowserContext, expect, type Page, test } from '@playwright/test';
 import { entryOf, storedKeys } from '../src-v2/app/storage/stored-keys';
 import { picture } from './kit/picture';
 import { startStory } from './kit/story';
@@ -98,6 +98,13 @@ test('with a full store a rider still signs in and books', async ({ page }) => {
   await expect(page.getByTestId('number-plate')).toBeVisible();
 });
 
+/** A tab that the browser has put aside: it hears nothing of what happens in the others. */
+async function sleepingTab(context: BrowserContext) {
+  const tab = await context.newPage();
+  await tab.addInitScript(() => addEventListener('storage', event => event.stopImmediatePropagation()));
+  return tab;
+}
+
 test('a second tab follows a logout and writes nothing back', async ({ page, context }) => {
   await page.goto('/?story=home');
   await page.getByTestId('tab-ProfileTab').click();
@@ -106,6 +113,9 @@ test('a second tab follows a logout and writes nothing back', async ({ page, con
   await other.goto('/');
   await expect(other.getByTestId('tab-HomeTab')).toBeVisible();
   expect(await storedValues(other)).toContain(token);
+  const sleeper = await sleepingTab(context);
+  await sleeper.goto('/');
+  await expect(sleeper.getByTestId('tab-HomeTab')).toBeVisible();
 
   await page.bringToFront();
   await page.getByTestId('log-out').click();
@@ -113,13 +123,16 @@ test('a second tab follows a logout and writes nothing back', async ({ page, con
   await other.bringToFront();
   await expect(other.getByTestId('onboarding_get_started_transit')).toBeVisible();
   expect(await storedValues(other)).not.toContain(token);
+
+  // The rider goes back to the sleeping tab.
+  await sleeper.bringToFront();
+  await sleeper.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
+  await expect(sleeper.getByTestId('onboarding_get_started_transit')).toBeVisible();
 });
 
 test('two riders who sign in in two tabs are each only themselves', async ({ page, context }) => {
   const follower = await context.newPage();
-  // The browser has put this tab to sleep, so it doesn't hear what happens in the others.
-  const sleeper = await context.newPage();
-  await sleeper.addInitScript(() => addEventListener('storage', event => event.stopImmediatePropagation()));
+  const sleeper = await sleepingTab(context);
   for (const tab of [follower, sleeper]) {
     await tab.goto('/');
     await expect(tab.getByTestId('onboarding_get_started_transit')).toBeVisible();
