@@ -1,12 +1,12 @@
-import { toJourneyRefundData } from '@/payments/refunds/extract-refund-data';
+import { toBookingRefundData, toJourneyRefundData } from '@/payments/refunds/extract-refund-data';
 import { DepositRefundPill, RefundStatusPill } from '@/payments/refunds/RefundStatusPill';
-import { type RefundData, toDepositRefundData, toRideRefundData } from '@/payments/refunds/refund-data';
+import { type RefundData, toDepositRefundData } from '@/payments/refunds/refund-data';
 import { getStatusDisplayTextKey } from '@/payments/refunds/refund-table';
 import type { BookingDetailCardProps } from './entries/history-entry';
 
 export const hasRefund = ({ bookingDetail: booking, journeyInfoResp: journey }: BookingDetailCardProps) =>
   !!(booking
-    ? booking.refunds?.length || toDepositRefundData(booking.id, booking.depositInfo)
+    ? toBookingRefundData(booking) || toDepositRefundData(booking.id, booking.depositInfo)
     : journey && toJourneyRefundData(journey));
 
 interface RefundPillsProps {
@@ -20,9 +20,7 @@ export function RefundPills({
   onOpen,
 }: RefundPillsProps) {
   const currency = booking?.estimatedFareWithCurrency.currency;
-  const refund = booking
-    ? toRideRefundData(booking.id, booking.refunds, currency)
-    : journey && toJourneyRefundData(journey);
+  const refund = booking ? toBookingRefundData(booking) : journey && toJourneyRefundData(journey);
   return (
     <>
       {refund?.refundStatus && (

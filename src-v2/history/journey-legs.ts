@@ -2,10 +2,12 @@ import type { LegInfo } from '@/api/entities/transit/journeys';
 import { getTranslationString as t } from '@/i18n/translate';
 import { amountText } from '@/payments/amount-text';
 import { extractCategories } from '@/transit/booking/passengers/selections';
+import { paidForLeg, wasCalledOff } from '@/transit/journey/journey-prices';
 import { legLines } from '@/transit/legs/leg-ends';
 import { getTransitLocation } from '@/transit/legs/leg-places';
 import { getUIDisplayTravelMode } from '@/transit/modes/modes';
 import { pastRideTexts as texts } from './details/details-texts';
+import { historyTexts } from './history-texts';
 
 /** A leg as the details and the invoice tell it. */
 export interface JourneyInvoiceLeg {
@@ -47,18 +49,26 @@ function detailsOf(leg: LegInfo) {
 
 export function toInvoiceLeg(leg: LegInfo): JourneyInvoiceLeg {
   const modeKey = getUIDisplayTravelMode(leg.travelMode);
+  const mode = modeKey ? t(modeKey) : leg.travelMode;
+  const paid = paidForLeg(leg);
   return {
     order: leg.order,
-    mode: modeKey ? t(modeKey) : leg.travelMode,
-    fare: leg.totalFare?.amount ? amountText(leg.totalFare.amount, leg.totalFare.currency) : '',
+    mode: wasCalledOff(leg) ? `${mode} • ${t(historyTexts.Cancelled)}` : mode,
+    fare: paid ? amountText(paid, leg.totalFare?.currency) : '',
     sourceAddress: getTransitLocation(leg, true),
     destinationAddress: getTransitLocation(leg, false),
     details: detailsOf(leg).flatMap(([label, value]) => (value ? { label: t(label), value } : [])),
   };
 }
 
-/** The legs in their order, without walks, which cost nothing. */
-export const riddenLegs = (legs: readonly LegInfo[]) =>
-  legs.filter(({ travelMode }) => travelMode !== 'Walk').sort((a, b) => a.order - b.order);
+const wasNeverBooked = (leg: LegInfo) => leg.bookingStatus.tag === 'TaxiEstimate' && wasCalledOff(leg);
 
-export const buildJourneyLegsData = (legs: readonly LegInfo[]) => riddenLegs(legs).map(toInvoiceLeg);
+/** The legs in their order, without walks and the rides that were skipped. Those called off are among them. */
+export const bookedLegs = (legs: readonly LegInfo[]) =>
+  legs.filter(leg => leg.travelMode !== 'Walk' && !wasNeverBooked(leg)).sort((a, b) => a.order - b.order);
+
+/** The legs of an invoice: all that were made, and those called off that have still cost something. */
+export const buildJourneyLegsData = (legs: readonly LegInfo[]) =>
+  bookedLegs(legs)
+    .filter(leg => !wasCalledOff(leg) || paidForLeg(leg) > 0)
+    .map(toInvoiceLeg);

@@ -19,5 +19,5 @@ export const openRideSupport = (
   });
 
 /** Asks support about one ticket of a journey. */
-export const openTicketSupport = (ticketId: string, category: IssueCategory) =>
-  void openHelp({ from: 'journey', category, ticketId });
+export const openTicketSupport = (ticketId: string, category?: IssueCategory) =>
+  void openHelp({ from: 'ticket', category, ticketId });

@@ -31,6 +31,7 @@ test.each<[string, HelpRequest, string]>([
   ['tree', { from: 'ride', category: topic }, CHAT],
   ['crm', { from: 'ride', category: topic }, CRM],
   ['crm', { from: 'rideChat' }, CHAT],
+  ['crm', { from: 'ticket', category: topic, ticketId: 't' }, CHAT],
   ['crm', { from: 'safety' }, CRM],
   ['crm', { from: 'app', category: { ...topic, enableKapture: false } }, CHAT],
   ['bot', { from: 'chat' }, CHAT],

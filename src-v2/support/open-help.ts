@@ -36,8 +36,10 @@ const channels = {
   ride: { crm: 'first' },
   /** A past ride as a whole. */
   rideChat: { crm: 'never' },
-  /** A ride picked for a topic, or one of a journey. */
+  /** A ride picked for a topic. */
   journey: { crm: 'afterBot' },
+  /** A ticket for public transport, which the CRM's page doesn't take. */
+  ticket: { crm: 'never' },
   /** The last ride, on the home of help. */
   recentRide: { crm: 'afterBot' },
   safety: { crm: 'afterBot' },

@@ -8,13 +8,13 @@ import { useTranslate } from '@/i18n/translate';
 import { detailsTexts } from '@/ride/trip/details/details-texts';
 import { useTovikSupportBot } from '@/support/bot/use-tovik-support-bot';
 import { getDistanceOrUnitForJourney } from '@/transit/journey/journey-distances';
-import { getPriceOrCurrencyForJourney } from '@/transit/journey/journey-prices';
+import { getPriceOrCurrencyForJourney, wasCalledOff } from '@/transit/journey/journey-prices';
 import { getlocationAPIEntitySourceOrDestination } from '@/transit/legs/leg-places';
 import { ModeTile } from '@/transit/modes/ModeIcon';
 import { getTransitType } from '@/transit/modes/modes';
 import { convertTimestamp, endLegsOf, getPropsFromJourneyDetails } from '../entries/history-entry';
 import { type IssueCategory, ticketIssueCategories } from '../entries/issue-rides';
-import { riddenLegs, toInvoiceLeg } from '../journey-legs';
+import { bookedLegs, toInvoiceLeg } from '../journey-legs';
 import { Panel } from '../Panel';
 import { RideIdRow } from '../RideIdRow';
 import { AmountRow } from '../receipt/AmountRow';
@@ -30,6 +30,9 @@ interface JourneyDetailsProps {
   issueCategories?: readonly IssueCategory[];
 }
 
+const ticketOf = ({ legExtraInfo: { contents } }: LegInfo) =>
+  ('bookingId' in contents && contents.bookingId) || undefined;
+
 function LegCard({
   leg,
   journey: { journeyId },
@@ -41,7 +44,7 @@ function LegCard({
   const departure = convertTimestamp(leg.startTime).time;
   const { tag, contents } = leg.legExtraInfo;
   const bookingId = tag === 'Taxi' ? contents.bookingId : undefined;
-  const ticketId = ('bookingId' in contents && contents.bookingId) || journeyId;
+  const ticketId = ticketOf(leg) ?? journeyId;
   const openRide = () =>
     push('myRideDetails', { bookingId, journeyId, subAutoDetails: { legOrder: leg.order } });
   return (
@@ -95,7 +98,7 @@ export function JourneyDetails(props: JourneyDetailsProps) {
   const entry = { ...getPropsFromJourneyDetails(journey), price: getPriceOrCurrencyForJourney(legs).price };
   const { first, last } = endLegsOf(journey);
   const destination = getlocationAPIEntitySourceOrDestination(last, false);
-  const { distance, unit } = getDistanceOrUnitForJourney(legs);
+  const { distance, unit } = getDistanceOrUnitForJourney(legs.filter(leg => !wasCalledOff(leg)));
   const wasMade = !entry.isCancelled;
   return (
     <View style={{ gap: 12 }}>
@@ -105,7 +108,7 @@ export function JourneyDetails(props: JourneyDetailsProps) {
         stops={destination ? [destination] : []}
         {...(wasMade && { rideStartTime: startTime, rideEndTime: endTime })}
       />
-      {riddenLegs(legs).map(leg => (
+      {bookedLegs(legs).map(leg => (
         <LegCard key={leg.order} leg={leg} journey={journey} issueCategories={issueCategories} />
       ))}
       <Panel>
@@ -121,7 +124,11 @@ export function JourneyDetails(props: JourneyDetailsProps) {
       </Panel>
       <BookingDetailNavigationCard
         onInvoice={wasMade ? () => navigate('invoiceScreen', { kind: 'MULTIMODAL', journeyId }) : undefined}
-        onHelp={() => openRideSupport('rideChat', { id: entry.rideId, driverNumber: entry.driverNumber })}
+        onHelp={() =>
+          entry.rideId
+            ? openRideSupport('rideChat', { id: entry.rideId, driverNumber: entry.driverNumber })
+            : openTicketSupport(legs.map(ticketOf).find(Boolean) ?? journeyId)
+        }
       />
     </View>
   );

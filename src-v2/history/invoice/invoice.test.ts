@@ -1,9 +1,13 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { getPriceOrCurrencyForJourney } from '@/transit/journey/journey-prices';
+import { booked, legBy, stopNamed } from '@/transit/legs/sample-legs';
+import { buildJourneyLegsData } from '../journey-legs';
 import { buildReceiptView, toReceiptBooking } from '../receipt/receipt-view';
 import { refundTimeline } from '../refund/refund-timeline';
 import { receiptName } from './receipt-pdfs';
 import { rideInvoiceOf } from './ride-invoice';
 
+const price = (amount: number) => ({ amount, currency: 'INR' as const });
 const euros = (cents: number) => ({ amount: cents / 100, currency: 'EUR' });
 const centsOf = (text: string) => Math.round(Number(text.replace(/[^\d.]/g, '')) * 100);
 
@@ -55,7 +59,6 @@ test.each([
   ['before its offer', 279, [236, 43, 10], 246],
   ['after its offer', 246, [236, 10], 246],
 ])('the rows of a fare told %s add up to its total', (_, computed, parts, paid) => {
-  const price = (amount: number) => ({ amount, currency: 'INR' });
   const names = ['BASE_FARE', 'TOLL_CHARGES', 'BUYER_ADDITIONAL_AMOUNT'];
   const fareBreakup = parts.map((amount, i) => ({
     description: names[i],
@@ -102,6 +105,24 @@ test.each([
   ],
 ])('the adjusted receipt of %s', (_, fields, ride, expected) => {
   expect(buildReceiptView(toReceiptBooking(bookingOf(fields, ride)), 'ADJUSTED')).toMatchObject(expected);
+});
+
+test('a journey’s invoice holds what was paid: no skipped ride, and of a cancelled ticket only its fee', () => {
+  const stops = { originStop: stopNamed('A'), destinationStop: stopNamed('B') };
+  const bus = (order: number, status: string, refund?: object) =>
+    legBy('Bus', order, { ...stops, refund }, { bookingStatus: booked(status), totalFare: price(35) });
+  const taxi = { bookingStatus: booked('TaxiEstimate CANCELLED'), totalFare: price(90) };
+  const legs = [
+    bus(0, 'FRFSTicket USED'),
+    legBy('Taxi', 1, { origin: {}, destination: {} }, taxi),
+    bus(2, 'FRFSTicket CANCELLED'),
+    bus(3, 'FRFSBooking CANCELLED', { status: 'SUCCESS', amount: 30 }),
+  ];
+  expect(getPriceOrCurrencyForJourney(legs).price).toBe('40');
+  expect(buildJourneyLegsData(legs).map(({ mode, fare }) => [mode, fare])).toEqual([
+    ['Bus', '₹35'],
+    ['Bus • Cancelled', '₹5'],
+  ]);
 });
 
 test('a receipt is named by the day and the minute in India', () => {

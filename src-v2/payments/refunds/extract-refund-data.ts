@@ -5,6 +5,7 @@ import {
   type RefundData,
   type RefundItem,
   sumOfAmounts,
+  toRideRefundData,
   toUnifiedRefundStatus,
 } from './refund-data';
 import type { UnifiedRefundStatus } from './refund-table';
@@ -64,14 +65,9 @@ export function extractRefundDataFromLegs(
   };
 }
 
-function extractRefundData(
-  booking?: BookingAPIEntity,
-  journey?: JourneyInfoResp,
-  shortId?: string,
-): ExtractedRefundData | undefined {
-  if (!booking) return journey && extractRefundDataFromLegs(journey.legs, shortId);
-  const [ride] = booking.rideList;
-  const summary = { shortRideId: ride?.shortRideId ?? booking.id, refundAmount: ride?.computedPrice };
+/** What a ride itself tells of its refund, which isn't among its booking's refunds. */
+function extractRefundData({ id, rideList: [ride] }: BookingAPIEntity): ExtractedRefundData {
+  const summary = { shortRideId: ride?.shortRideId ?? id, refundAmount: ride?.computedPrice };
   if (!ride || !(ride.refundRequestStatus || ride.refundArn || ride.refundCompletedAt)) return summary;
   return {
     ...summary,
@@ -81,9 +77,18 @@ function extractRefundData(
   };
 }
 
+/** What the refund sheet shows for a ride; nothing when no money comes back. */
+export function toBookingRefundData(booking: BookingAPIEntity): RefundData | undefined {
+  const { id: entityId, refunds } = booking;
+  const { currency } = booking.estimatedFareWithCurrency;
+  if (refunds?.length) return toRideRefundData(entityId, refunds, currency);
+  const { shortRideId: _, ...refund } = extractRefundData(booking);
+  return refund.refundStatus && { entityType: 'RIDE', entityId, currency, refundDetails: [], ...refund };
+}
+
 /** What the refund sheet shows for a journey; nothing when none of its tickets has a refund. */
 export function toJourneyRefundData(journey: JourneyInfoResp): RefundData | undefined {
-  const summary = extractRefundData(undefined, journey);
+  const summary = extractRefundDataFromLegs(journey.legs);
   if (!summary) return undefined;
   const { shortRideId: _, allRefundDetails: refundDetails = [], ...whole } = summary;
   const { currency } = journey.estimatedMinFare;

@@ -1,6 +1,7 @@
 import type { BookingDepositInfo, RideRefundInfo } from '@/api/entities/money/payments';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { LegInfo } from '@/api/entities/transit/journeys';
-import { extractRefundDataFromLegs } from './extract-refund-data';
+import { extractRefundDataFromLegs, toBookingRefundData } from './extract-refund-data';
 import { toDepositRefundData, toRideRefundData } from './refund-data';
 
 /** Each is a day newer than the one before it. */
@@ -22,6 +23,17 @@ test.each([
   const data = toRideRefundData('b', given);
   expect(data).toMatchObject({ refundStatus, refundAmount, arn });
   expect(data?.refundDetails.map(({ id }) => id)).toEqual(given.map(({ id }) => id).reverse());
+});
+
+test.each([
+  [{ refundRequestStatus: 'PENDING' }, [], 'REFUND_PENDING', 120],
+  [{ refundRequestStatus: 'PENDING' }, refunds(['SUCCESS', 50]), 'REFUND_SUCCESS', 50],
+  [{}, [], undefined, undefined],
+])('a refund that is told on the ride itself, %j', (ride, ofBooking, status, amount) => {
+  const rideList = [{ id: 'r', computedPrice: 120, ...ride }];
+  const booking = { id: 'b', estimatedFareWithCurrency: {}, rideList, refunds: ofBooking };
+  const data = toBookingRefundData(booking as unknown as BookingAPIEntity);
+  expect([data?.refundStatus, data?.refundAmount]).toEqual([status, amount]);
 });
 
 test.each<[BookingDepositInfo['status'], RideRefundInfo[], string?, number?]>([

@@ -1,5 +1,6 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
-import { shouldIncludeInPriceCalculation } from '../legs/leg-status';
+import { extractRefundDataFromLegs } from '@/payments/refunds/extract-refund-data';
+import { isLegCancelled, isLegFailed, shouldIncludeInPriceCalculation } from '../legs/leg-status';
 
 function fareOf({ totalFare, estimatedMinFare, estimatedMaxFare, legExtraInfo, travelMode }: LegInfo) {
   if (totalFare) return totalFare;
@@ -19,8 +20,18 @@ export function calculateTotalPriceFromJourney(
   return sumText(counted.map(leg => Math.max(0, fareOf(leg)?.amount ?? 0)));
 }
 
-/** The final fares of all legs, whatever became of them. */
-export function getPriceOrCurrencyForJourney(legs: readonly LegInfo[]) {
-  const fares = legs.flatMap(leg => leg.totalFare ?? []);
-  return { price: sumText(fares.map(fare => fare.amount)), currency: fares.at(-1)?.currency ?? '₹' };
+export const wasCalledOff = (leg: LegInfo) => isLegCancelled(leg) || isLegFailed(leg);
+
+/** What a leg has cost in the end. Of one that was called off, that is what doesn't come back. */
+export function paidForLeg(leg: LegInfo): number {
+  const fare = leg.totalFare?.amount ?? 0;
+  if (!wasCalledOff(leg)) return fare;
+  const refund = extractRefundDataFromLegs([leg]);
+  return refund ? Math.max(0, fare - (refund.refundAmount ?? fare)) : 0;
 }
+
+/** What the rider has paid for all legs together. */
+export const getPriceOrCurrencyForJourney = (legs: readonly LegInfo[]) => ({
+  price: sumText(legs.map(paidForLeg)),
+  currency: legs.findLast(leg => leg.totalFare)?.totalFare?.currency ?? '₹',
+});
