@@ -49,6 +49,19 @@ test('a ride from the first place to the last star, by keyboard alone', async ({
   await rider.hears(/^Home/);
 });
 
+test('a pickup that is typed leads to its places, past the destination', async ({ page }) => {
+  const rider = keyboardOf(page);
+  await startStory(page, 'home');
+  await rider.press('home_where_are_you_going');
+  await rider.standsAt('stop-input-0');
+  await page.keyboard.press('Shift+Tab');
+  await rider.standsAt('pickup-input');
+  await page.keyboard.type('whitef');
+  await rider.press(/^Whitefield/);
+  await expect(page.getByTestId('pickup-input')).toHaveValue(/^Whitefield/);
+  await rider.standsAt('stop-input-0');
+});
+
 test('a metro ticket from the search to its code, by keyboard alone', async ({ page }) => {
   const rider = keyboardOf(page);
   await startStory(page, 'buy-from-search');

@@ -1,3 +1,4 @@
+import { fireEvent, screen } from '@testing-library/react-native/pure';
 import { servedPoint } from '@/api/samples/places';
 import type { LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
@@ -79,6 +80,20 @@ test('what is typed for the destination isn’t taken for the stop that is added
   await search(null);
   await rider.press('add-stop');
   expect(await rider.sees(/^Whitefield$/)).toBe(false);
+});
+
+test('the focus passes a field on its way to the places that are found for another one', async () => {
+  await search(null);
+  await rider.type('pickup-input', 'whitef');
+  await pass(500);
+  fireEvent(screen.getByTestId('stop-input-0'), 'focus');
+  await pressWhitefield();
+  await answer();
+  expect([session().searchedSource?.title, stops()]).toEqual(['Whitefield', [null]]);
+
+  await rider.type('pickup-input', 'maj');
+  await rider.type('stop-input-0', 'whitef');
+  expect(session()).toMatchObject({ activeInput: 'Destination', selectedStopIndex: 0 });
 });
 
 test('stops change places without being dragged', async () => {

@@ -21,8 +21,8 @@ interface InputGroupProps {
   onStopsChange(newIndex: NewIndex): void;
 }
 
-/** Sets `isServiceable` for the stop that gets the focus, unless the pickup itself isn't served. */
-function handleStopOnFocus(index: number) {
+/** Turns to a stop, and sets `isServiceable` for it unless the pickup itself isn't served. */
+function openStop(index: number) {
   focusSlot(index);
   const { searchedSource, searchedStops } = store.getState().session;
   if (searchedSource && !searchedSource.serviceable) return;
@@ -63,7 +63,8 @@ export function InputGroup({ source, stops, slot, text, onType, onStopsChange }:
           placeholder="PickupLocation"
           isActive={slot === 'source'}
           text={slot === 'source' ? text : undefined}
-          onFocus={() => focusSlot('source')}
+          isPassed={!!text && slot !== 'source'}
+          onOpen={() => focusSlot('source')}
           onChangeText={onType}
         />
         <View style={theme.style('w-10')} />
@@ -78,7 +79,8 @@ export function InputGroup({ source, stops, slot, text, onType, onStopsChange }:
               placeholder={index === stops.length - 1 ? 'Whereareyougoing_QuestionMark' : 'AddAStop'}
               isActive={slot === index}
               text={slot === index ? text : undefined}
-              onFocus={() => handleStopOnFocus(index)}
+              isPassed={!!text && slot !== index}
+              onOpen={() => openStop(index)}
               onChangeText={onType}
             />
             {hasSeveral ? (

@@ -10,12 +10,15 @@ interface StopInputProps {
   text?: string;
   placeholder: AnyTextKey;
   isActive: boolean;
-  onFocus(): void;
+  /** What is typed in another input is being looked for. On the way to those places, the focus may pass this one. */
+  isPassed: boolean;
+  /** The rider turns to this input. */
+  onOpen(): void;
   onChangeText(text: string): void;
   testID: string;
 }
 
-const plain = { outlineWidth: 0, lineHeight: undefined, minWidth: 0 };
+const plain = { lineHeight: undefined, minWidth: 0 };
 
 const LINE_LENGTH = 30;
 
@@ -32,7 +35,8 @@ export function StopInput({
   text,
   placeholder,
   isActive,
-  onFocus,
+  isPassed,
+  onOpen,
   onChangeText,
   testID,
 }: StopInputProps) {
@@ -46,6 +50,10 @@ export function StopInput({
 
   return (
     <View
+      onStartShouldSetResponderCapture={() => {
+        if (isPassed) onOpen();
+        return false;
+      }}
       style={[
         theme.style('flex-1 flex-row items-center h-12 ps-3 pe-1 rounded-xl'),
         { backgroundColor: isActive ? theme.fill : theme.surface },
@@ -58,13 +66,16 @@ export function StopInput({
         placeholder={placeholderText}
         placeholderTextColor={theme.muted}
         value={text ?? (place ? shortName(place) : '')}
-        onFocus={onFocus}
-        onChangeText={onChangeText}
+        onFocus={isPassed ? undefined : onOpen}
+        onChangeText={typed => {
+          if (isPassed) onOpen();
+          onChangeText(typed);
+        }}
         selectTextOnFocus
         autoCorrect={false}
         allowFontScaling={false}
         returnKeyType="search"
-        style={[theme.style('flex-1 h-full p-0 subhead-4 text-text'), plain]}
+        style={[theme.style('flex-1 h-full p-0 subhead-4 text-text'), plain, isActive && { outlineWidth: 0 }]}
       />
     </View>
   );

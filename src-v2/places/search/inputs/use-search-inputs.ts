@@ -4,7 +4,7 @@ import { SearchInput } from '@/app/session/session-enums';
 import { selectSearchedSource, selectSearchedStops } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { type AppState, dispatch } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { APP_CONFIG } from '@/config/running-edition';
 import {
   autocompleteFieldForActiveInput,
@@ -45,7 +45,7 @@ export function useSearchInputs() {
     stops,
     slot,
     text: typed?.slot === slot ? typed.text : undefined,
-    type: (text: string) => setTyped({ slot, text }),
+    type: (text: string) => setTyped({ slot: openSlotOf(store.getState()), text }),
     clearText: () => setTyped(undefined),
     /** What is typed goes along with its input. */
     followStops(newIndex: NewIndex) {

@@ -124,7 +124,7 @@ export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
     resolving: current?.hasFailed ? undefined : current?.card,
     hasFailed: !!current?.hasFailed,
     /** The rider looks for something else. */
-    drop: () => change(latest.current.filter(press => press.slot !== slot)),
+    drop: () => change(latest.current.filter(press => press.slot !== openSlotOf(store.getState()))),
     followStops: (newIndex: NewIndex) =>
       change(
         latest.current.flatMap(press => {

@@ -39,7 +39,8 @@ export function ShuttleSearchFields({
 }: ShuttleSearchFieldsProps) {
   const theme = useTheme();
   const { sourceQuery, sourceEdited, destinationQuery, destinationEdited } = booking;
-  const row = (field: ShuttleField, typed: string | undefined, onFocus: () => void) => (
+  const isTyping = !!(activeField === 'source' ? sourceQuery : destinationQuery);
+  const row = (field: ShuttleField, typed: string | undefined, onOpen: () => void) => (
     <View style={theme.style('flex-row items-center')}>
       <View style={theme.style('w-8 items-center')}>
         <View
@@ -55,7 +56,8 @@ export function ShuttleSearchFields({
         placeholder={field === 'source' ? texts.ShuttleFrom : texts.ShuttleTo}
         isActive={activeField === field}
         text={typed}
-        onFocus={onFocus}
+        isPassed={isTyping && activeField !== field}
+        onOpen={onOpen}
         onChangeText={onQueryChange}
       />
     </View>

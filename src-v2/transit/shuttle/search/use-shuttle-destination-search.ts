@@ -6,7 +6,7 @@ import type { ScreenProps } from '@/app/routes/screen-params';
 import type { LocationObject } from '@/app/session/places';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import type { DefinedTextKey } from '@/i18n/define-texts';
 import { formatDistance } from '@/i18n/formats/distance';
 import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
@@ -149,9 +149,10 @@ export function useShuttleDestinationSearch({ editField }: ScreenProps<'shuttleD
     handleQueryChange(typed: string) {
       setNotice(undefined);
       drop();
+      const field = selectShuttleActiveField(store.getState());
       // Keeps this field active: the app may find a default start while the rider types.
-      dispatch(actions.setShuttleActiveField(activeField));
-      if (isSource) {
+      dispatch(actions.setShuttleActiveField(field));
+      if (field === 'source') {
         dispatch(actions.setShuttleSourceQuery(typed));
         dispatch(actions.setShuttleSourceEdited(true));
       } else {
