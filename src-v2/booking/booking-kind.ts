@@ -6,6 +6,10 @@ import { SHOW_RIDE_ASSIGNED_TIME_IN_MIN } from '@/config/shared-constants';
 
 const SHOWN_AHEAD_MS = SHOW_RIDE_ASSIGNED_TIME_IN_MIN * 60_000;
 
+/** Whether a ride's time is so far off that nobody waits for its driver yet. */
+export const isFarOff = (time?: string, now = serverNow()) =>
+  !(Date.parse(time ?? '') - now <= SHOWN_AHEAD_MS);
+
 /** A ride without a driver of its own: the rider boards the next car of the zone with a start code. */
 export const isRideOtpForBooking = (category?: BackendTripCategory) =>
   ['OneWayRideOtp', 'RideOtp'].includes(category?.contents ?? '');

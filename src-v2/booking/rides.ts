@@ -3,7 +3,7 @@ import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import type { TripWishes } from '@/app/session/trip-wishes';
 import type { AppState } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
-import { firstLiveRide, hasStartCode, isUpcomingBooking } from './booking-kind';
+import { firstLiveRide, hasStartCode, isFarOff, isUpcomingBooking } from './booking-kind';
 import { selectBookingDetailsWithId } from './store/booking-selectors';
 
 type RideKind = 'plain' | 'rental' | 'intercity' | 'ambulance' | 'delivery';
@@ -78,13 +78,30 @@ function ridesOf(state: AppState): StagedRide[] {
     .sort((a, b) => STAGES.indexOf(a.stage) - STAGES.indexOf(b.stage) || startOf(a) - startOf(b));
 }
 
+const isUnderWay = ({ stage }: StagedRide) => STAGES.indexOf(stage) < STAGES.indexOf('ended');
+
+/** The rides that have a driver, or a code with which the rider boards any car of the zone, the nearest first. */
+export const selectRidesUnderWay = (state: AppState): string[] =>
+  ridesOf(state)
+    .filter(isUnderWay)
+    .map(({ bookingId }) => bookingId);
+
+/** The ride to show: the first of `wantedIds` that the rider still has, else the nearest one. */
+export function selectRideToShow(state: AppState, ...wantedIds: (string | null | undefined)[]) {
+  const active = selectActiveBookingIds(state);
+  return wantedIds.find(id => id && active.includes(id)) ?? selectRidesUnderWay(state)[0];
+}
+
+/** Whether a ride is booked for a time that is still far off. Only home's card asks about it until then. */
+export const isFarAhead = (booking: BookingAPIEntity) =>
+  stageOf(booking) === 'ahead' && isFarOff(booking.rideScheduledTime);
+
 /** For so long after a ride, its driver may still be the one whom the rider needs help with. */
 const JUST_LEFT_MS = 15 * 60_000;
 
-function isPresent({ stage, booking: { rideEndTime, rideList } }: StagedRide) {
-  if (stage !== 'ended' && stage !== 'rated') return STAGES.indexOf(stage) < STAGES.indexOf('ended');
+function isJustLeft({ stage, booking: { rideEndTime, rideList } }: StagedRide) {
   const end = Date.parse(rideEndTime ?? rideList[0]?.rideEndTime ?? '');
-  return !(serverNow() - end > JUST_LEFT_MS);
+  return (stage === 'ended' || stage === 'rated') && !(serverNow() - end > JUST_LEFT_MS);
 }
 
 /**
@@ -92,7 +109,7 @@ function isPresent({ stage, booking: { rideEndTime, rideList } }: StagedRide) {
  * looking at has no say in this.
  */
 export const selectPresentRide = (state: AppState): string | undefined =>
-  ridesOf(state).find(isPresent)?.bookingId;
+  ridesOf(state).find(ride => isUnderWay(ride) || isJustLeft(ride))?.bookingId;
 
 const productOf = {
   plain: null,

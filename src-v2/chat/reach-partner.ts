@@ -17,11 +17,12 @@ import type { ChatSession } from './store/chat-slice';
 /** The numbers that the ride is being shared with just now. */
 const beingShared = new Set<string>();
 
-/** Notes that a contact follows the ride in front. */
+/** Notes that a contact follows the ride on whose screen the rider has asked them. */
 export function markShared({ mobileNumber, contactPersonId, name, priority }: EmergencyContact) {
-  if (!selectAreFollowersOf(store.getState())) forgetFollowers();
+  const bookingId = selectBookingId(store.getState());
+  if (!selectAreFollowersOf(store.getState(), bookingId)) forgetFollowers();
   const state = store.getState();
-  dispatch(sessionActions.setFollowedBookingId(selectBookingId(state)));
+  dispatch(sessionActions.setFollowedBookingId(bookingId));
   const contacts = selectEmergencyContacts(state).map(contact =>
     contact.mobileNumber === mobileNumber ? { ...contact, enableForShareRide: true } : contact,
   );
@@ -41,7 +42,7 @@ async function shareRideWith(personId: string, hasRideStarted: boolean) {
   const state = store.getState();
   const contact = selectEmergencyContacts(state).find(one => one.contactPersonId === personId);
   if (!contact || beingShared.has(contact.mobileNumber)) return;
-  if (contact.enableForShareRide && selectAreFollowersOf(state)) return;
+  if (contact.enableForShareRide && selectAreFollowersOf(state, selectBookingId(state))) return;
   // The backend itself shares a ride with such a contact when the ride starts.
   if (hasRideStarted && contact.shareTripWithEmergencyContactOption === 'ALWAYS_SHARE') return;
 

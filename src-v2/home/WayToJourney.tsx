@@ -1,7 +1,7 @@
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectRunningBookingId } from '@/booking/running-ride';
+import { selectRidesUnderWay } from '@/booking/rides';
 import { selectAppConfig, selectTabs } from '@/config/selectors';
 
 const LiveJourneyPill = lazyHelper(
@@ -17,7 +17,7 @@ export function WayToJourney() {
       state.session.bottomSheetStage === BottomSheetStage.Home &&
       selectAppConfig(state).flowConfig.enableLiveTracking &&
       !selectTabs(state).includes('LiveTab') &&
-      !selectRunningBookingId(state),
+      selectRidesUnderWay(state).length === 0,
   );
   return isNeeded && <LiveJourneyPill />;
 }

@@ -17,14 +17,16 @@ export const selectSearchId = (state: AppState, searchId: string | null = null) 
 export const selectBookingId = (state: AppState) => selectRider(state).bookingId;
 export const selectAwaitedBookingId = (state: AppState) => selectRider(state).awaitedBookingId;
 /** The search from which a ride came. One that was booked elsewhere has none. */
-export const selectRideSearch = (state: AppState, bookingId: string | null): RideSearch | undefined =>
-  selectRider(state).rideSearches[bookingId ?? ''];
+export const selectRideSearch = (
+  state: AppState,
+  bookingId: string | null | undefined,
+): RideSearch | undefined => selectRider(state).rideSearches[bookingId ?? ''];
 /** The search on screen or for a driver, and those of rides that aren't done with. */
 export const selectSearchesInUse = (state: AppState): string[] => {
   const { searchId, rideSearches } = selectRider(state);
   return [searchId, ...Object.values(rideSearches).map(ride => ride.searchId)].flatMap(id => id ?? []);
 };
-export const selectActiveRideSearchId = (state: AppState, bookingId = selectBookingId(state)) =>
+export const selectActiveRideSearchId = (state: AppState, bookingId: string | null | undefined) =>
   selectRideSearch(state, bookingId)?.searchId ?? null;
 export const selectActiveBookingIds = (state: AppState) => selectRider(state).activeBookingIds;
 export const selectConfirmedEstimateId = (state: AppState) => selectRider(state).confirmedEstimateId;

@@ -1,14 +1,11 @@
 import { selectToken } from '../rider/auth-slice';
-import { selectBookingId, selectEmergencyContacts } from '../rider/user-selectors';
+import { selectEmergencyContacts } from '../rider/user-selectors';
 import { userActions } from '../rider/user-slice';
 import { type AppState, dispatch, store } from '../store/store';
 import { sessionActions } from './session-slice';
 
-/**
- * Whether the contacts who are marked as followers follow this ride, by default the one in front. The marks are about one
- * ride at a time.
- */
-export function selectAreFollowersOf(state: AppState, bookingId = selectBookingId(state)): boolean {
+/** Whether the contacts who are marked as followers follow this ride. The marks are about one ride at a time. */
+export function selectAreFollowersOf(state: AppState, bookingId: string | null): boolean {
   const { followedBookingId } = state.session;
   return !followedBookingId || followedBookingId === bookingId;
 }

@@ -1,6 +1,6 @@
 import Animated, { LinearTransition, SlideInDown, SlideOutDown } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectRunningBookingId } from '@/booking/running-ride';
+import { selectRidesUnderWay } from '@/booking/rides';
 import { LiveTrackingCard } from './LiveTrackingCard';
 import { useLiveJourneyCard } from './use-live-journey-card';
 
@@ -19,7 +19,7 @@ interface DruskLiveTrackingHostProps {
 /** The card of the journey under way, above the tabs. Hidden during a ride, which has its own pill. */
 export function DruskLiveTrackingHost({ bottom }: DruskLiveTrackingHostProps) {
   const card = useLiveJourneyCard();
-  const hasRide = !!useAppSelector(state => selectRunningBookingId(state));
+  const hasRide = useAppSelector(state => selectRidesUnderWay(state).length > 0);
   if (!card || hasRide) return null;
   return (
     <Animated.View

@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { type AppState, addSlice } from '@/app/store/store';
-import { selectRunningBookingId } from '@/booking/running-ride';
+import { selectRidesUnderWay } from '@/booking/rides';
 import { WINDOW_HEIGHT } from '@/design/layout/screen-metrics';
 import type { HomePromoCard } from './promo-card';
 
@@ -35,7 +35,7 @@ const isSmallPhone = WINDOW_HEIGHT < 640;
 
 /** None on a small phone during a ride: below a card, the ride's pill would cover "Where are you going?". */
 export const selectHomeCard = (state: AppState) =>
-  isSmallPhone && selectRunningBookingId(state) ? null : state.homeCard.shown;
+  isSmallPhone && selectRidesUnderWay(state).length > 0 ? null : state.homeCard.shown;
 
 /** How much higher the home sheet stands because of its card, so that nothing below the card has to move. */
 export function selectHomeCardRise(state: AppState) {

@@ -3,7 +3,7 @@ import Animated, { ReduceMotion, useAnimatedStyle, withRepeat, withTiming } from
 import { lazyPart } from '@/app/routes/lazy-screen';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectRunningBookingId } from '@/booking/running-ride';
+import { selectRidesUnderWay } from '@/booking/rides';
 import { selectAppConfig } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
 import type { LineIconName } from '@/design/icons/line-icons';
@@ -60,7 +60,7 @@ function SafetyBeat() {
 /** A tab's icon. The trips tab draws attention while a ride goes on and the rider looks elsewhere. */
 export function TabIcon({ tab, icon, color, isFocused }: TabIconProps) {
   const { flowConfig, uiConfig } = useAppSelector(selectAppConfig);
-  const hasRide = useAppSelector(state => !!selectRunningBookingId(state));
+  const hasRide = useAppSelector(state => selectRidesUnderWay(state).length > 0);
   const isServices = tab === 'ServicesTab';
   const isPass = isServices && uiConfig.passTabEnabled;
   // With a ride, the dot beats while the tab is closed. Without one, it beats once when the tab is opened.

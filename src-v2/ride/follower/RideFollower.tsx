@@ -9,7 +9,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { useOverTime } from '@/app/time/use-over-time';
 import { addUnderWay } from '@/auth/session/under-way';
-import { runningBookingIdsOf, selectRunningBookingId } from '@/booking/running-ride';
+import { isFarAhead, selectRidesUnderWay, selectRideToShow } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { defineTexts } from '@/i18n/define-texts';
 import { hostEvents } from '@/platform/host/host-events';
@@ -23,7 +23,6 @@ import { followRide } from '../trip/updates/follow-ride';
 import { takeRidePush } from '../trip/updates/ride-pushes';
 import { useBookingDetailsOnStatusChange } from '../trip/updates/use-booking-details-on-status-change';
 import { hearOfRide } from './hear-of-ride';
-import { isSoon } from './is-soon';
 import { useRidesFromElsewhere } from './learn-rides';
 import { followRideNews } from './ride-news';
 
@@ -34,7 +33,7 @@ const RideCalls = lazyHelper<{ front: string | null }>(
 
 const texts = defineTexts({ StepFindingDriver: 'Looking for a driver' });
 
-addUnderWay(state => runningBookingIdsOf(state).length > 0 && 'RideInProgress');
+addUnderWay(state => selectRidesUnderWay(state).length > 0 && 'RideInProgress');
 addUnderWay(state => isWaitingForDriver(state.session.bottomSheetStage) && texts.StepFindingDriver);
 
 /** Keeps one ride up to date, and does what its progress asks for. */
@@ -68,7 +67,10 @@ function RideUnlessDone({ bookingId }: { bookingId: string }) {
 
 const followedIdsOf = (state: AppState) =>
   selectActiveBookingIds(state)
-    .filter(id => isSoon(selectBookingDetailsWithId(state, id)))
+    .filter(id => {
+      const booking = selectBookingDetailsWithId(state, id);
+      return !booking || !isFarAhead(booking);
+    })
     .join();
 
 /**
@@ -77,9 +79,8 @@ const followedIdsOf = (state: AppState) =>
  */
 function frontOf(state: AppState) {
   const id = selectBookingId(state);
-  const [running] = runningBookingIdsOf(state);
   const isOver = selectBookingDetailsWithId(state, id)?.status === 'COMPLETED';
-  return (isOver && running) || (selectRunningBookingId(state, id) ?? null);
+  return (isOver && selectRidesUnderWay(state)[0]) || (selectRideToShow(state, id) ?? null);
 }
 
 function FollowedRides() {

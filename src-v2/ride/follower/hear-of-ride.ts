@@ -2,19 +2,20 @@ import { DetailsFetchTrigger } from '@/app/analytics/telemetry/booking/ride-scre
 import { quietly } from '@/app/async/quietly';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
+import { isFarAhead } from '@/booking/rides';
 import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import type { HostEvents } from '@/platform/host/host-events';
 import { openRide } from '../booking/open-ride';
 import { fetchDetails } from '../trip/updates/fetch-details';
 import { notificationConcernsCurrentRide } from '../trip/updates/ride-pushes';
-import { isSoon } from './is-soon';
 import { learnRides } from './learn-rides';
 import { rideMeant } from './ride-meant';
 import { tellRideNews } from './ride-news';
 
 /** Nothing follows a ride for tomorrow, so the rider would not learn what becomes of its driver. */
 function fetchUnfollowed(bookingId: string) {
-  if (isSoon(selectBookingDetailsWithId(store.getState(), bookingId))) return;
+  const booking = selectBookingDetailsWithId(store.getState(), bookingId);
+  if (!booking || !isFarAhead(booking)) return;
   void quietly('A pushed ride could not be fetched:', () =>
     fetchDetails(bookingId, DetailsFetchTrigger.Notification),
   );

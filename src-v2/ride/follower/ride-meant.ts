@@ -1,10 +1,8 @@
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { selectActiveBookingIds, selectAwaitedBookingId } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
-import { serverNow } from '@/app/time/each-second';
-import { isBookingOver } from '@/booking/booking-kind';
+import { isBookingOver, isFarOff } from '@/booking/booking-kind';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
-import { SHOW_RIDE_ASSIGNED_TIME_IN_MIN } from '@/config/shared-constants';
 import type { HostEvents } from '@/platform/host/host-events';
 import { selectMayBeFound } from '../booking/driver-search/waiting-stages';
 import { selectIsSilentReallocationActive } from '../booking/reallocation/silent-reallocation';
@@ -26,10 +24,6 @@ export function isSearchedRide({ id, isScheduled }: { id: string; isScheduled?: 
   return !isScheduled && !isKnown && !isBookingOver(selectBookingDetailsWithId(state, id)?.status);
 }
 
-const isFarOff = ({ isScheduledBooking, rideTime }: AssignedRide) =>
-  !!isScheduledBooking &&
-  !(Date.parse(rideTime ?? '') - serverNow() <= SHOW_RIDE_ASSIGNED_TIME_IN_MIN * 60_000);
-
 /**
  * Which ride has found its driver, as a push tells it: that of the search on this phone, another one of the rider's, or one
  * that was booked elsewhere.
@@ -37,10 +31,11 @@ const isFarOff = ({ isScheduledBooking, rideTime }: AssignedRide) =>
 export function rideMeant({ notification_type, entity_data }: HostEvents['onFCMReceived']) {
   if (notification_type !== 'DRIVER_ASSIGNMENT') return undefined;
   const told = safeJsonParse<AssignedRide | null>(entity_data, null, 'driverAssignmentNotification');
-  const { bookingId, isScheduledBooking: isScheduled } = told ?? {};
-  if (!told || !bookingId) return undefined;
+  const { bookingId, isScheduledBooking: isScheduled, rideTime } = told ?? {};
+  if (!bookingId) return undefined;
   const state = store.getState();
-  if (selectMayBeFound(state) && !isFarOff(told) && isSearchedRide({ id: bookingId, isScheduled }))
+  const isSoon = !isScheduled || !isFarOff(rideTime);
+  if (isSoon && selectMayBeFound(state) && isSearchedRide({ id: bookingId, isScheduled }))
     return { bookingId, is: 'searched' } as const;
   const known = selectActiveBookingIds(state);
   if (known.includes(bookingId)) return { bookingId, is: 'known' } as const;

@@ -2,7 +2,7 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
 import { firstLiveRide, isBookingOver } from '@/booking/booking-kind';
-import { isRideOnScreen } from '@/booking/running-ride';
+import { isRideOnScreen } from '@/booking/ride-on-screen';
 import { selectAllBooking } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { tellUntilSeen } from '@/design/toast/tell-until-seen';

@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from 'react';
+import { selectBookingId } from '@/app/rider/user-selectors';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch } from '@/app/store/store';
-import { selectRunningBookingId } from '@/booking/running-ride';
+import { selectRideToShow } from '@/booking/rides';
 import { BetterDriverSwapBanner } from './better-driver/BetterDriverSwapBanner';
 import { betterDriverActions } from './better-driver/better-driver-slice';
 import { RideConfirmedView } from './screen/RideConfirmedView';
@@ -11,7 +12,8 @@ import { isDoneBesidesRating } from './sos-running';
 
 const hideSwapBanner = () => void dispatch(betterDriverActions.swapTold());
 
-const unlessDone = (state: AppState, id?: string) => (id && isDoneBesidesRating(state, id) ? undefined : id);
+const unlessDone = (state: AppState, id?: string | null) =>
+  id && isDoneBesidesRating(state, id) ? undefined : id;
 
 type RideConfirmedProps = ScreenProps<'liveTab_homeScreen'> & {
   /** What shows while there is no ride, such as the rider's journey by public transport. */
@@ -25,10 +27,11 @@ export function RideConfirmed({ bookingId: wantedId, journey }: RideConfirmedPro
   // A ride that is over stays on screen until the rider is led away. After that it must not cover the next ride or a
   // ticket, though it may still wait for its rating.
   const bookingId = useAppSelector(state =>
-    selectRunningBookingId(
+    selectRideToShow(
       state,
       unlessDone(state, wantedId),
       isInFront ? shownId : unlessDone(state, shownId),
+      unlessDone(state, selectBookingId(state)),
     ),
   );
   const isSwapNew = useAppSelector(state => !!state.betterDriver.isSwapNew);

@@ -12,8 +12,8 @@ import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { isUpcomingBooking } from '@/booking/booking-kind';
-import { stageOf } from '@/booking/rides';
-import { isRideOnScreen, runningBookingIdsOf } from '@/booking/running-ride';
+import { isRideOnScreen } from '@/booking/ride-on-screen';
+import { selectRidesUnderWay, stageOf } from '@/booking/rides';
 import type { BookingRecord } from '@/booking/store/booking-record';
 import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
 import { forgetBooking } from '@/booking/store/booking-slice';
@@ -58,7 +58,7 @@ function stopSharingAfterSos(bookingId: string, on: string) {
 /** Stops sharing the rider's position, unless another ride or the rest of a journey still needs it, or until then an SOS. */
 export async function stopSharing(bookingId: string, on: string) {
   const state = store.getState();
-  const isInOtherRide = runningBookingIdsOf(state).some(id => id !== bookingId);
+  const isInOtherRide = selectRidesUnderWay(state).some(id => id !== bookingId);
   const journey = selectJourneyToGoOn(state, bookingId);
   const isUnderWay = isInOtherRide || (!!journey && !journey.isLastMile);
   if (isUnderWay || !state.session.locationSharingContext) return;
@@ -227,9 +227,9 @@ const ways: Record<LeaveReason, (bookingId: string) => void> = {
  * The only way off the ride screen. A ride that was left already isn't left again, and one that ends beside another
  * ride or a running search disturbs neither.
  */
-export function leaveRide(reason: LeaveReason, bookingId = selectBookingId(store.getState())) {
+export function leaveRide(reason: LeaveReason, bookingId: string) {
   const state = store.getState();
-  if (!bookingId || !selectActiveBookingIds(state).includes(bookingId)) return;
+  if (!selectActiveBookingIds(state).includes(bookingId)) return;
   if (reason === 'driverCancelled' && isPaying()) {
     tellFailure('YourDriverCancelled', 5000);
     return void leadRider({ bookingId, over: 'ride', to: () => leaveRide(reason, bookingId) });

@@ -13,7 +13,6 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { useAutoAcceptLegalPolicies } from '@/auth/legal/use-auto-accept-legal-policies';
 import { namesOfUnderWay } from '@/auth/session/under-way';
-import { runningBookingIdsOf } from '@/booking/running-ride';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { appUpdate } from '@/platform/app-update/app-update';
 import { syncProfile } from './sync-profile';
@@ -53,7 +52,6 @@ async function loadIsAtRest() {
   return () => {
     const state = store.getState();
     return (
-      runningBookingIdsOf(state).length === 0 &&
       !isSearchRunning() &&
       state.sos.sosStage === 'DeActivated' &&
       !selectLocationSharingContext(state) &&

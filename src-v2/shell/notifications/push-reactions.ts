@@ -17,7 +17,8 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { openByName } from '@/app/routes/open-by-name';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { isRideOnScreen, runningBookingIdsOf } from '@/booking/running-ride';
+import { isRideOnScreen } from '@/booking/ride-on-screen';
+import { selectRidesUnderWay } from '@/booking/rides';
 import { selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import { rideOfContactChat } from '@/chat/chat-kinds';
 import { chatTexts } from '@/chat/chat-texts';
@@ -111,7 +112,7 @@ function isAskedThere({ entity_ids }: PushPayload) {
   const { showsJourney, bookingId } = fieldsOf(route?.params);
   if (route?.name !== 'liveTab_homeScreen' || showsJourney) return false;
   const state = store.getState();
-  if (runningBookingIdsOf(state).length < 2) return true;
+  if (selectRidesUnderWay(state).length < 2) return true;
   const id = String(bookingId);
   return notificationConcernsCurrentRide({ entity_ids }, selectRideIdWithBookingId(state, id), id);
 }

@@ -19,7 +19,7 @@ import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
-import { runningBookingIdsOf } from '@/booking/running-ride';
+import { selectRidesUnderWay } from '@/booking/rides';
 import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import { isAlarmChat, rideOfContactChat } from '@/chat/chat-kinds';
 import { showToast } from '@/design/toast/show-toast';
@@ -73,7 +73,7 @@ function follow({ sosId, personId }: TapEntityData, shouldOpenChat: boolean): De
 
 /** The ride under way that a message names, by its booking or by itself. */
 const runningRideNamed = (state: AppState, named?: string) =>
-  runningBookingIdsOf(state).find(
+  selectRidesUnderWay(state).find(
     id => !!named && (named === id || named === selectRideIdWithBookingId(state, id)),
   );
 
@@ -81,7 +81,7 @@ const runningRideNamed = (state: AppState, named?: string) =>
 function openTrip(reason: string, named?: string): Decision {
   const state = store.getState();
   const bookingId = runningRideNamed(state, named);
-  if (bookingId && runningBookingIdsOf(state).length > 1) {
+  if (bookingId && selectRidesUnderWay(state).length > 1) {
     dispatch(userActions.setBookingId({ id: selectToken(state), payload: bookingId }));
     navigate('taxiRideTracking', { bookingId });
   } else navigate('liveTab_homeScreen');
@@ -144,7 +144,7 @@ const openContactChat: Destination = ({ channelId, sosId }) => {
   const setWanted = sessionActions.setShouldOpenChatFromNotification;
   const state = store.getState();
   const isSosRunning = selectIsSosRunning(state);
-  const isAboutRide = runningBookingIdsOf(state).length > 0 && !sosId && !isAlarmChat(channelId);
+  const isAboutRide = selectRidesUnderWay(state).length > 0 && !sosId && !isAlarmChat(channelId);
   if (!isSosRunning && (isAboutRide || !selectLocationSharingContext(state)))
     return openChat(setWanted, 'contact_chat', rideOfContactChat(channelId));
   if (isSosRunning) openSosScreen();

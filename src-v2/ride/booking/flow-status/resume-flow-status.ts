@@ -16,8 +16,7 @@ import { serverNow } from '@/app/time/each-second';
 import { isRideOtpForBooking, isUpcomingBooking } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { liveActivity } from '@/booking/live-activity';
-import { stageOf } from '@/booking/rides';
-import { selectRunningBookingId } from '@/booking/running-ride';
+import { selectRidesUnderWay, stageOf } from '@/booking/rides';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { selectAppConfig } from '@/config/selectors';
@@ -50,7 +49,8 @@ function keep(booking: BookingAPIEntity) {
 }
 
 /** At the tabs, without another ride or search. */
-const isFree = (state: AppState) => !selectMayBeFound(state) && !selectRunningBookingId(state) && isAtTabs();
+const isFree = (state: AppState) =>
+  !selectMayBeFound(state) && selectRidesUnderWay(state).length === 0 && isAtTabs();
 
 /**
  * Stores the rides, which home shows, and opens the one whose driver was looked for here. A rider who is free is brought
@@ -71,7 +71,7 @@ function resumeBookings(bookings: readonly BookingAPIEntity[]) {
 async function askForDeposit(bookingId: string, rides: Promise<unknown>) {
   const isFreeNow = isFree(store.getState());
   await rides;
-  const running = selectRunningBookingId(store.getState());
+  const [running] = selectRidesUnderWay(store.getState());
   if (!running) return leadToBooking({ bookingId, bookingFeePending: true });
   if (isFreeNow) openRide(running, 'flow_status');
   showToast(texts.DepositIsDue, {

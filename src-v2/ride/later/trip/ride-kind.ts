@@ -1,4 +1,5 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { kindOf } from '@/booking/rides';
 import type { rideUi } from '@/config/editions/defaults/ride-ui';
 
 /** The kinds of ride for later. The numbers stand in records of earlier versions. */
@@ -12,11 +13,10 @@ const supportNames: Record<ScheduledRideType, string> = {
   [ScheduledRideType.OneWay]: 'ONE_WAY',
 };
 
-export function rideTypeOf({ tripCategory, bookingDetails }: BookingAPIEntity): ScheduledRideType {
-  const product = bookingDetails.fareProductType;
-  if (product === 'RENTAL' || tripCategory?.tag === 'Rental') return ScheduledRideType.Rental;
-  if (product === 'INTER_CITY' || tripCategory?.tag === 'InterCity') return ScheduledRideType.Intercity;
-  return ScheduledRideType.OneWay;
+export function rideTypeOf(booking: BookingAPIEntity): ScheduledRideType {
+  const kind = kindOf(booking);
+  if (kind === 'rental') return ScheduledRideType.Rental;
+  return kind === 'intercity' ? ScheduledRideType.Intercity : ScheduledRideType.OneWay;
 }
 
 type SupportCalls = Partial<typeof rideUi.supportCallFareProducts>;

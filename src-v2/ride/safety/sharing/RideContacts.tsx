@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import type { EmergencyContact } from '@/app/rider/rider-record';
-import { selectEmergencyContacts } from '@/app/rider/user-selectors';
+import { selectBookingId, selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { selectAreFollowersOf } from '@/app/session/ride-followers';
 import { selectLiveSharingEmergencyContacts } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
@@ -26,7 +26,7 @@ function onChatPress(contact: EmergencyContact) {
 export function RideContacts({ rideId }: { rideId: string }) {
   const t = useTranslate();
   const contacts = useAppSelector(selectEmergencyContacts);
-  const isAboutThisRide = useAppSelector(state => selectAreFollowersOf(state));
+  const isAboutThisRide = useAppSelector(state => selectAreFollowersOf(state, selectBookingId(state)));
   const stored = useAppSelector(state =>
     isAboutThisRide ? selectLiveSharingEmergencyContacts(state) : undefined,
   );

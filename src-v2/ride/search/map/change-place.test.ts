@@ -1,5 +1,5 @@
 import { setToken } from '@/app/rider/auth-slice';
-import { selectActiveRideSearchId, selectSearchId } from '@/app/rider/user-selectors';
+import { selectActiveRideSearchId, selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -26,6 +26,8 @@ test.each([
   const { bottomSheetStage, activeInput, selectedStopIndex } = store.getState().session;
   expect({ bottomSheetStage, activeInput }).toEqual({ bottomSheetStage: next, activeInput: input });
   expect(selectSearchId(store.getState())).toBe(searchId);
-  expect(selectActiveRideSearchId(store.getState())).toBe('search of the running ride');
+  expect(selectActiveRideSearchId(store.getState(), selectBookingId(store.getState()))).toBe(
+    'search of the running ride',
+  );
   if (input === 'Destination') expect(selectedStopIndex).toBe(1);
 });

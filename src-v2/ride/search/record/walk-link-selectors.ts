@@ -1,4 +1,4 @@
-import { selectActiveRideSearchId, selectSearchId } from '@/app/rider/user-selectors';
+import { selectActiveRideSearchId, selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
 import type { AppState } from '@/app/store/store';
 import type { Suggestion } from './search-record';
 import { selectSearch } from './search-selectors';
@@ -13,7 +13,7 @@ export const selectOwner = (state: AppState, searchId: string | null = null) =>
 
 /** The search of the walk in force, asked of either search. Once the ride is booked, the ride's search counts. */
 export function selectWalkedSearchId(state: AppState, searchId: string | null = null): string | null {
-  const id = selectSearchId(state, searchId) ?? selectActiveRideSearchId(state);
+  const id = selectSearchId(state, searchId) ?? selectActiveRideSearchId(state, selectBookingId(state));
   if (!id) return null;
   if (selectSuggestedPickupRevertTo(state, id)) return id;
   return Object.keys(state.search).find(other => selectSuggestedPickupRevertTo(state, other) === id) ?? null;

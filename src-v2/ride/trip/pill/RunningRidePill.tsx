@@ -4,7 +4,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { firstLiveRide } from '@/booking/booking-kind';
-import { runningBookingIdsOf } from '@/booking/running-ride';
+import { selectRidesUnderWay } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 
 /** The pill's code may fail to load without a connection. Then only the trips tab leads to the ride. */
@@ -20,7 +20,7 @@ function isDriverWaiting(state: AppState, bookingId: string) {
 
 /** A driver who waits at a pickup comes first. */
 function selectShownIds(state: AppState): string {
-  const ids = runningBookingIdsOf(state);
+  const ids = selectRidesUnderWay(state);
   const waiting = ids.filter(id => isDriverWaiting(state, id));
   return [...waiting, ...ids.filter(id => !waiting.includes(id))].join();
 }

@@ -31,7 +31,6 @@ export function waitingTermsOf(
 /** The booked option among those that the rider chose. It is missing after a change of the ride type, or on another phone. */
 export function selectBookedOption(state: AppState, booking?: BookingAPIEntity) {
   const searchId = selectActiveRideSearchId(state, booking?.id);
-  // Without an id the search on screen would be taken, which is about another trip.
   if (!searchId) return undefined;
   return selectSelectedPricingItems(state, searchId).find(
     item => !booking?.serviceTierName || item.serviceTierName === booking.serviceTierName,

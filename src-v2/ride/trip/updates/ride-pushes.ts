@@ -4,11 +4,12 @@ import { quietly } from '@/app/async/quietly';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
-import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { RideChecksType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { selectPresentRide } from '@/booking/rides';
 import { selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
 import type { HostEvents } from '@/platform/host/host-events';
@@ -79,7 +80,7 @@ async function confirmEnd(
 
 /**
  * Asks whether the rider is safe in the ride that a push names, which comes to the front: an SOS from there is about
- * that ride. A push that names none of them is about the one in front.
+ * that ride. A push that names none of them is about the one that they have now.
  */
 export function askIfSafe(check: RideChecksType, entity_ids: string | undefined) {
   const state = store.getState();
@@ -87,7 +88,7 @@ export function askIfSafe(check: RideChecksType, entity_ids: string | undefined)
     notificationConcernsCurrentRide({ entity_ids }, selectRideIdWithBookingId(state, id), id),
   );
   if (named) dispatch(userActions.setBookingId({ id: selectToken(state), payload: named }));
-  dispatch(sessionActions.setRideCheckType(check, named ?? selectBookingId(state)));
+  dispatch(sessionActions.setRideCheckType(check, named ?? selectPresentRide(state) ?? null));
 }
 
 /** Does what a push message means for the ride on screen. */

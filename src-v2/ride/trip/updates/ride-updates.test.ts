@@ -8,7 +8,7 @@ import { selectActiveBookingIds, selectAwaitedBookingId } from '@/app/rider/user
 import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { selectRunningBookingId } from '@/booking/running-ride';
+import { selectRidesUnderWay } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { backend, refusal } from '@/testing/backend';
@@ -104,7 +104,7 @@ test('a status that only newer apps know hides no news of the ride', async () =>
   booking = { status: 'ON_THE_MOVE', ride: 'INPROGRESS' };
   await pass(3000);
   expect(selectBookingDetailsWithId(store.getState(), bookingId)?.rideList[0]?.status).toBe('INPROGRESS');
-  expect(selectRunningBookingId(store.getState())).toBe(bookingId);
+  expect(selectRidesUnderWay(store.getState())).toEqual([bookingId]);
   stop();
 });
 

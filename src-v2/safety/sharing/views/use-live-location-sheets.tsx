@@ -3,7 +3,7 @@ import { navigate } from '@/app/routes/navigate';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { useEachSecond } from '@/app/time/use-each-second';
-import { selectRunningBookingId } from '@/booking/running-ride';
+import { selectRidesUnderWay } from '@/booking/rides';
 import { formatLiveLocationDuration } from '@/i18n/formats/times';
 import { endOf } from '../sharing-step';
 import { LiveLocationSharingModal } from './LiveLocationSharingModal';
@@ -15,7 +15,7 @@ import { LocationDurationSelectionModal } from './LocationDurationSelectionModal
  */
 export function useSharingStatus() {
   const context = useAppSelector(selectLocationSharingContext);
-  const endsWithRide = useAppSelector(state => !!selectRunningBookingId(state)) && !context?.sosOrigin;
+  const endsWithRide = useAppSelector(state => selectRidesUnderWay(state).length > 0) && !context?.sosOrigin;
   const minutesLeft = useEachSecond(() =>
     context && !context.sosOrigin
       ? Math.max(1, Math.ceil((endOf(context) - Date.now()) / 60_000))

@@ -2,7 +2,7 @@ import { fieldsOf } from '@/api/codec/decoder';
 import { getJsonItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
-import { selectRunningBookingId } from '@/booking/running-ride';
+import { selectRidesUnderWay } from '@/booking/rides';
 import { selectAppConfig } from '@/config/selectors';
 import { shouldUseUlvoNewHome } from '@/config/ulvo-new-home';
 import { selectNeedsOnboarding } from '../start-screen';
@@ -29,7 +29,7 @@ function holdsPass(): boolean {
  */
 export function startRoute() {
   const state = store.getState();
-  if (selectRunningBookingId(state) !== undefined) return mainTabs.LiveTab.route;
+  if (selectRidesUnderWay(state).length > 0) return mainTabs.LiveTab.route;
   const { defaultToPassTabForPassHolders } = selectAppConfig(state).uiConfig;
   return (defaultToPassTabForPassHolders && holdsPass() ? mainTabs.PassesTab : mainTabs.HomeTab).route;
 }

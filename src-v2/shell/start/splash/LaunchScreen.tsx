@@ -6,7 +6,7 @@ import { hideSplash, isSplashHidden, markSplashShown, whenSplashHidden } from '@
 import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
-import { selectRunningBookingId } from '@/booking/running-ride';
+import { selectRidesUnderWay } from '@/booking/rides';
 import { EditionLogo } from '@/design/pictures/EditionLogo';
 import { useTheme } from '@/design/theme/theme';
 import { selectNeedsOnboarding } from '../../navigation/start-screen';
@@ -51,7 +51,7 @@ function Cover() {
  * What was begun on another phone is looked up while home shows, because few riders have anything.
  */
 const selectHasJourneyToLookUp = (state: AppState) =>
-  !!selectLiveJourneyId(state) && selectRunningBookingId(state) === undefined;
+  !!selectLiveJourneyId(state) && selectRidesUnderWay(state).length === 0;
 
 /**
  * Covers the app while the backend is asked whether the journey that this device knows of goes on, or to show the

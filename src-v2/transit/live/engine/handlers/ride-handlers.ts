@@ -1,6 +1,6 @@
 import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
-import { selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
+import { selectActiveBookingIds, selectSearchId } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import type { LatLong } from '@/app/session/places';
@@ -57,9 +57,8 @@ function handOver({ journeyId }: JourneyHandlerContext, leg: LiveJourneyLeg) {
  * at the journey. Otherwise the next search would open that old ride.
  */
 function letGoOfEndedRide({ allLegs }: JourneyHandlerContext) {
-  const bookingId = selectBookingId(store.getState());
-  if (!bookingId || !allLegs.some(leg => isFinished(leg) && leg.staticInfo.bookingId === bookingId)) return;
-  resetIds(bookingId);
+  const ended = allLegs.filter(isFinished).map(({ staticInfo }) => staticInfo.bookingId);
+  for (const id of selectActiveBookingIds(store.getState())) if (ended.includes(id)) resetIds(id);
 }
 
 /** Whether drivers are being asked for a ride that isn't one of this journey's. */
