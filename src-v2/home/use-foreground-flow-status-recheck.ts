@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import type { FlowStatus } from '@/api/entities/rides/flow-status';
 import { logger } from '@/app/log/logger';
 import { sessionActions } from '@/app/session/session-slice';
@@ -15,7 +15,15 @@ const isDriverAssignmentSignal = (flow: FlowStatus): boolean =>
 
 /** Looks, when the app comes to the front, whether a driver was found meanwhile: that message may have been lost. */
 export function useForegroundFlowStatusRecheck({ enabled }: { enabled: boolean }) {
-  const check = useRef({ isInFront: true, isRunning: false, at: Number.NEGATIVE_INFINITY });
+  const check = useRef({
+    isInFront: true,
+    isRunning: false,
+    isWanted: enabled,
+    at: Number.NEGATIVE_INFINITY,
+  });
+  useEffect(() => {
+    check.current.isWanted = enabled;
+  }, [enabled]);
 
   const recheck = async () => {
     const { current } = check;
@@ -25,7 +33,7 @@ export function useForegroundFlowStatusRecheck({ enabled }: { enabled: boolean }
     Object.assign(current, { isRunning: true, at: Date.now() });
     try {
       const flow = await askFlowStatus();
-      if (!current.isInFront || !isDriverAssignmentSignal(flow)) return;
+      if (!current.isInFront || !current.isWanted || !isDriverAssignmentSignal(flow)) return;
       logger.logInfo('Driver assignment found by foreground recheck', 'FlowStatusRecheck');
       dispatch(sessionActions.setRecallFlowStatus(true));
     } catch {

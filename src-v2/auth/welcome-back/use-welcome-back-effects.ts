@@ -1,4 +1,4 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
+import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { AppState as DeviceAppState } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
@@ -50,9 +50,10 @@ function useForegroundCheck() {
   }, []);
 }
 
-/** Opens the login screen as soon as there is no remembered rider to welcome. */
+/** Puts the login screen in this one's place as soon as there is no remembered rider to welcome. */
 export function useWelcomeBackEffects() {
   const navigation = useNavigation();
+  const { key } = useRoute();
   const { status, mobileNumber } = useAppSelector(selectRememberedLoginState);
   const isSignedIn = useAppSelector(state => selectToken(state) !== null);
   const lastNumber = useRef<string>(undefined);
@@ -70,6 +71,8 @@ export function useWelcomeBackEffects() {
       prefillMobileNumber: lastNumber.current,
       sessionExpired: true,
     };
-    navigation.dispatch(StackActions.replace('LoginScreen', params));
-  }, [status, mobileNumber, isSignedIn, navigation]);
+    // Without the two keys it would replace whatever lies in front, such as the login screen that the rider types in.
+    const target = navigation.getState()?.key;
+    navigation.dispatch({ ...StackActions.replace('LoginScreen', params), source: key, target });
+  }, [status, mobileNumber, isSignedIn, navigation, key]);
 }

@@ -8,10 +8,11 @@ import { renderHookInApp } from '@/testing/render';
 import { rememberedLoginResolved } from '../remembered-login/remembered-login-slice';
 import { useWelcomeBackEffects } from './use-welcome-back-effects';
 
-const mockNavigation = { dispatch: jest.fn() };
+const mockNavigation = { dispatch: jest.fn(), getState: () => ({ key: 'onboarding' }) };
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useNavigation: () => mockNavigation,
+  useRoute: () => ({ key: 'welcome-back' }),
 }));
 
 let changeAppState: (state: AppStateStatus) => void = () => undefined;
@@ -46,7 +47,11 @@ test.each([
     });
     expect(backend.sent()).toHaveLength(questions);
     const params = { emailEnabledLogin: false, prefillMobileNumber: '9845012345', sessionExpired: true };
-    const replacement = expect.objectContaining({ payload: { name: 'LoginScreen', params } });
+    const replacement = expect.objectContaining({
+      payload: { name: 'LoginScreen', params },
+      source: 'welcome-back',
+      target: 'onboarding',
+    });
     expect(mockNavigation.dispatch.mock.calls).toEqual(isLedOn ? [[replacement]] : []);
   },
 );

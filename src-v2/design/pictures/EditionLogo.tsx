@@ -12,7 +12,8 @@ const emblems = [sarnith, teravin];
 export function EditionLogo() {
   const theme = useTheme();
   const { assets, textConfig } = useAppSelector(selectAppConfig);
-  const logo = assets.appLogoB64;
+  // An operator can set another logo by its address. A plain name stands for the one that came with the app.
+  const logo = /^https:/.test(assets.appLogoUri) ? assets.appLogoUri : assets.appLogoB64;
   const isEmblem = emblems.includes(logo);
   return (
     <View

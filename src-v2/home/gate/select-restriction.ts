@@ -2,7 +2,7 @@ import { selectUserProfile } from '@/app/rider/user-selectors';
 import { isOfRunningSearch } from '@/app/session/running-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import type { AppState } from '@/app/store/store';
-import { selectNewFeatureFlags } from '@/config/selectors';
+import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import type { RestrictionType } from './restriction-content';
 
 /**
@@ -13,7 +13,9 @@ export function selectRestriction(state: AppState): RestrictionType | undefined 
   const { isCurrentLocationServiceable, bottomSheetStage } = state.session;
   if (isOfRunningSearch(bottomSheetStage)) return undefined;
   if (selectUserProfile(state)?.isBlocked) return 'ACCOUNT_BLOCKED';
-  const isUnserved =
-    selectNewFeatureFlags(state).enableLocationUnserviceable && isCurrentLocationServiceable === false;
+  const isChecked =
+    selectNewFeatureFlags(state).enableLocationUnserviceable ||
+    selectAppConfig(state).uiConfig.showUnserviceableInterface;
+  const isUnserved = isChecked && isCurrentLocationServiceable === false;
   return isUnserved && bottomSheetStage === BottomSheetStage.Home ? 'LOCATION_UNSERVICEABLE' : undefined;
 }

@@ -28,7 +28,9 @@ export function PinnedAddress({ place, state, isWhole }: PinnedAddressProps) {
       </View>
     );
   }
-  if (state !== 'ready' || !place) {
+  // Nobody knows yet where the rider is, and nothing is looked up until they move the map.
+  if (state === 'ready' && !place) return <Text textKey="MoveTheMap" type="body-subtext" />;
+  if (!place || state !== 'ready') {
     return (
       <View
         role="progressbar"

@@ -72,5 +72,5 @@ export const defaultEnabledServicesV2 = everyCity(tagged('BUS_V2'), {
 
 export const defaultEnabledServices = everyCity(rides.map(({ serviceTag }) => serviceTag));
 
-/** Pictures and animations that replace packaged ones, by asset name. */
+/** Pictures and animations by asset name. Nothing reads them. */
 export const defaultDynamicAssets = everyCity<Record<string, string>>({});

@@ -1,7 +1,9 @@
 import { View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
+import { selectNewFeatureFlags } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { useTheme } from '@/design/theme/theme';
@@ -50,7 +52,12 @@ function RowButton({ icon, label, onPress }: { icon: 'plus' | 'close'; label: st
 export function InputGroup({ source, stops, slot, text, onType, onStopsChange }: InputGroupProps) {
   const theme = useTheme();
   const hasSeveral = stops.length > 1;
-  const handleAddStop = () => onStopsChange(addStop(stops));
+  const { enableAddStop } = useAppSelector(selectNewFeatureFlags);
+  const addButton = enableAddStop ? (
+    <RowButton icon="plus" label="add-stop" onPress={() => onStopsChange(addStop(stops))} />
+  ) : (
+    <View style={theme.style('w-10')} />
+  );
   return (
     <View style={theme.style('z-10 mx-5 p-2 rounded-2xl bg-surface border border-line')}>
       <View style={theme.style('flex-row items-center')}>
@@ -90,16 +97,12 @@ export function InputGroup({ source, stops, slot, text, onType, onStopsChange }:
                 onPress={() => onStopsChange(removeStop(stops, index))}
               />
             ) : (
-              <RowButton icon="plus" label="add-stop" onPress={handleAddStop} />
+              addButton
             )}
           </>
         )}
       </StopsDraggableList>
-      {hasSeveral && stops.length < MAX_STOPS && (
-        <View style={theme.style('items-end')}>
-          <RowButton icon="plus" label="add-stop" onPress={handleAddStop} />
-        </View>
-      )}
+      {hasSeveral && stops.length < MAX_STOPS && <View style={theme.style('items-end')}>{addButton}</View>}
     </View>
   );
 }

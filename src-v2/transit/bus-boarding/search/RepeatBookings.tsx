@@ -1,5 +1,7 @@
 import { ScrollView, View } from 'react-native';
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
 import { Shimmer } from '@/design/loading/Shimmer';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -57,6 +59,9 @@ export function RepeatBookings({
 }: RepeatBookingsProps) {
   const theme = useTheme();
   const t = useTranslate();
+  const { hideRepeatBookings } = useAppSelector(selectAppConfig).uiConfig;
+  if (hideRepeatBookings && !isFallback) return null;
+
   const isHorizontal = scrollDirection === 'horizontal';
   const station = source?.name;
   const stationLabel = !station
