@@ -169,6 +169,29 @@ test('an ambulance is looked for again as one, also where drivers make offers', 
   expect(selectTrip(store.getState()).isAmbulance).toBe(true);
 });
 
+const [rental] = searchResults.quotes;
+const rentalCab = rental && 'onRentalCab' in rental ? rental.onRentalCab : undefined;
+const ambulance = {
+  fareProductType: 'AMBULANCE',
+  contents: { driverName: 'City Ambulance', isUpgradedToCab: false, validTill: '2099-01-01T00:00:00Z' },
+};
+test.each([
+  ['an ambulance', { vehicleVariant: 'AMBULANCE_AC_OXY', quoteDetails: ambulance }],
+  ['a rental', {}],
+])('an offer of %s doesn’t turn a search for any ride into one for that', async (_, details) => {
+  const quote = { ...rentalCab, id: 'offer', ...details };
+  alsoFound = { quotes: [{ onDemandCab: quote }] };
+  searches = [{ id: 'one' }];
+  dispatch(sessionActions.setSearchedSource(trip.source));
+  dispatch(sessionActions.reorderAllSearchedStops(trip.stops));
+  await search();
+  await results('one');
+  expect(selectPricingItems(store.getState()).map(({ id }) => id)).toContain('offer');
+  const wished = selectTrip(store.getState());
+  expect([wished.isAmbulance, wished.isFareProductOneway]).toEqual([false, true]);
+  expect(chosenTiers()).toEqual([searchResults.estimates[0]?.serviceTierType]);
+});
+
 test.each([
   ['the server fails', json({ errorMessage: 'Ride time should only be future time' }, 500), true],
   ['the answer makes no sense', json({ searchId: 7 }), false],

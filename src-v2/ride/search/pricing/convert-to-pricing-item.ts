@@ -46,7 +46,7 @@ export function convertEstimateToPricingItem(estimate: EstimateAPIEntity): Prici
 }
 
 /** The ride in an offer; nothing in those of public transport. */
-export function rideQuoteOf(offer: OfferRes): QuoteAPIEntity | undefined {
+function rideQuoteOf(offer: OfferRes): QuoteAPIEntity | undefined {
   if ('onDemandCab' in offer) return offer.onDemandCab;
   return 'onRentalCab' in offer ? offer.onRentalCab : undefined;
 }

@@ -10,12 +10,8 @@ import { transformLocationApiEntityToLocation } from '@/places/addresses/locatio
 import { filterPricingItems } from '../options/estimate-sections';
 import { canBeBooked, isAmbulance } from '../options/service-tiers';
 import { applyAgencyRule } from '../pricing/agency-names';
-import {
-  convertEstimateToPricingItem,
-  convertQuoteToPricingItem,
-  rideQuoteOf,
-} from '../pricing/convert-to-pricing-item';
-import { offerKeyOf, type PricingItem } from '../pricing/pricing-item';
+import { convertEstimateToPricingItem, convertQuoteToPricingItem } from '../pricing/convert-to-pricing-item';
+import { offerKeyOf, type PricingItem, type TripCategory } from '../pricing/pricing-item';
 import { smartTipOf } from '../pricing/smart-tip';
 import { searchResultsApplied } from '../record/ride-search-actions';
 import {
@@ -40,31 +36,35 @@ interface Store {
   dispatch: AppDispatch;
 }
 
-const productOfDetails: Record<string, string> = {
-  INTER_CITY: 'INTERCITY',
-  RENTAL: 'RENTAL',
-  AMBULANCE: 'AMBULANCE',
+/** The session's names for the products. An ordinary ride has none. */
+const productOfCategory: Partial<Record<TripCategory, string>> = {
+  InterCity: 'INTERCITY',
+  Rental: 'RENTAL',
+  Ambulance: 'AMBULANCE',
 };
+const productOf = (item: PricingItem) =>
+  isAmbulance(item) ? 'AMBULANCE' : productOfCategory[item.tripCategory];
 
-/** Which product was searched for, by what was found: undefined when the answer doesn't tell. */
-function fareProductOf({ quotes, estimates }: GetQuotesRes): string | null | undefined {
-  const [first] = quotes;
-  const quote = first && rideQuoteOf(first);
-  const product = quote && productOfDetails[quote.quoteDetails.fareProductType];
-  if (product) return product;
-  return quotes.length === 0 && estimates.length > 0 ? null : undefined;
+/**
+ * Which product a search was for that this phone doesn't know: the one that all its options are of. An ordinary search
+ * may find some of each.
+ */
+function productSearchedFor([first, ...others]: readonly PricingItem[]): string | null {
+  const product = first && productOf(first);
+  return product && others.every(item => productOf(item) === product) ? product : null;
 }
 
-/** Gives the session the places of a search that it has lost. */
+/** Gives the session the places of a search that it has lost. True when it had lost them. */
 function restorePlaces({ fromLocation, stops, toLocation }: GetQuotesRes, { getState, dispatch }: Store) {
   const { searchedStops, searchedSource, fareProductType } = getState().session;
   // A rental needs a pickup only.
-  if (searchedStops.some(Boolean) || (searchedSource && fareProductType === 'RENTAL')) return;
+  if (searchedStops.some(Boolean) || (searchedSource && fareProductType === 'RENTAL')) return false;
   const found = [...stops, toLocation].flatMap(place => transformLocationApiEntityToLocation(place) ?? []);
   const source = transformLocationApiEntityToLocation(fromLocation);
   const gateInfo = searchedSource?.gateInfo;
   dispatch(sessionActions.setSearchedSource(gateInfo ? { ...source, gateInfo } : source));
   dispatch(sessionActions.reorderAllSearchedStops(found.length > 0 ? found : [null]));
+  return true;
 }
 
 /** Options that are as they were stay the same objects, so that their cards aren't drawn anew. */
@@ -83,7 +83,7 @@ export function applySearchResults(results: GetQuotesRes, options: ResultsFor, s
   const { searchId, toastMessage, sourceType } = options;
   const { journey: journeys = [], quotes, estimates } = results;
   const isCurrent = selectSearchId(getState()) === searchId;
-  if (isCurrent) restorePlaces(results, store);
+  const wasLost = isCurrent && restorePlaces(results, store);
 
   if (quotes.length === 0 && estimates.length === 0) {
     if (journeys.length > 0) dispatch(searchActions.setJourneys({ id: searchId, payload: journeys }));
@@ -119,8 +119,6 @@ export function applySearchResults(results: GetQuotesRes, options: ResultsFor, s
   });
   const selection = wanted.length > 0 ? wanted : fitting.filter(canBeBooked).slice(0, 1);
   const isTipChosen = selectNewFeatureFlags(state).preSelectedSmartTip;
-  // The estimates don't tell that an ambulance was searched for. A renewed search would be for any ride.
-  const isAmbulanceFound = state.session.fareProductType === 'AMBULANCE' && fromEstimates.some(isAmbulance);
 
   options.onPrepared?.();
   dispatch(
@@ -133,7 +131,8 @@ export function applySearchResults(results: GetQuotesRes, options: ResultsFor, s
       ),
       suggestedEstimates: results.suggestedEstimates,
       alternateSuggestions: results.alternateSuggestions,
-      fareProductType: isCurrent && !isAmbulanceFound ? fareProductOf(results) : undefined,
+      // What the rider came for is their own wish, whatever else is found.
+      fareProductType: wasLost ? productSearchedFor(pricingItems) : undefined,
       defaultSelection:
         isChoiceOpen && selection[0]
           ? { pricingItems: selection, customerTip: smartTipOf(selection[0], isTipChosen) }
