@@ -57,3 +57,11 @@ test('each room imports only from lower floors', () => {
   );
   expect({ strangers, trespasses }).toEqual({ strangers: [], trespasses: [] });
 });
+
+test('the home sheet is moved by `gotoStage`, which keeps it at a running search', () => {
+  const movers = files.filter(
+    file =>
+      !file.startsWith('app/') && /\bsetBottomSheetStage\(/.test(readFileSync(join(sources, file), 'utf8')),
+  );
+  expect(movers).toEqual([]);
+});

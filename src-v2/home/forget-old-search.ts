@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { isAtTabs } from '@/app/routes/navigate';
 import { getCurrentScreenRoute } from '@/app/routes/navigation-ref';
+import { driverSearch } from '@/app/session/driver-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
@@ -31,12 +32,17 @@ function isSearchOld() {
   return idleStages.includes(store.getState().session.bottomSheetStage) && age > KEPT_MS;
 }
 
+function forget() {
+  dispatch(driverSearch.ended());
+  leaveSearch('old_search');
+}
+
 /** After a restart, continues a search unless it is old. On the home stage, drops the old pickup. */
 export function forgetOldSearch() {
   const { bottomSheetStage } = store.getState().session;
   if (bottomSheetStage === BottomSheetStage.Home) dispatch(sessionActions.setSearchedSource(null));
   // What was typed into a transit search isn't kept, so there is nothing to come back to.
-  if (isSearchOld() || bottomSheetStage === BottomSheetStage.UniversalSearch) leaveSearch('old_search');
+  if (isSearchOld() || bottomSheetStage === BottomSheetStage.UniversalSearch) forget();
 }
 
 const isWhereRidesArePutTogether = () =>
@@ -56,8 +62,7 @@ export function useSearchForgottenMeanwhile() {
       const awayMs = Date.now() - (leftAtMs.current ?? Date.now());
       leftAtMs.current = undefined;
       const isBooking = selectSearch(store.getState()).estimatesStarted;
-      if (awayMs > KEPT_MS && isSearchOld() && !isBooking && isWhereRidesArePutTogether())
-        leaveSearch('old_search');
+      if (awayMs > KEPT_MS && isSearchOld() && !isBooking && isWhereRidesArePutTogether()) forget();
     },
   });
 }

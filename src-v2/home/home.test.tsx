@@ -2,12 +2,12 @@ import { act } from '@testing-library/react-native';
 import { setToken } from '@/app/rider/auth-slice';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
+import { driverSearch } from '@/app/session/driver-search';
 import type { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { setNumberItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { startSearch } from '@/places/search/start/start-search';
-import { searchActions } from '@/ride/search/record/search-slice';
 import { backend } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
@@ -51,8 +51,8 @@ it.each([
   ['TicketsTab', 'ChooseRide', false, 'ChooseRide', 'search-1'],
 ] as const)('a press on %s in %s (booking: %s) leads to %s', (tab, stage, isBooking, next, searchId) => {
   dispatch(userActions.setSearchId({ id: 'rider', payload: 'search-1' }));
-  dispatch(searchActions.setEstimatesStarted({ id: 'search-1', payload: isBooking }));
   go(stage);
+  if (isBooking) dispatch(driverSearch.asked({ searchId: 'search-1' }));
   onTabPress(tab);
   expect([session().bottomSheetStage, selectSearchId(store.getState())]).toEqual([next, searchId]);
 });

@@ -19,7 +19,6 @@ import { placeAt } from '@/places/resolve/place-at';
 import { checkPtServiceable } from '@/places/resolve/transport-hours';
 import type { LocationObjectAndServiceability } from '@/places/resolve/with-serviceability';
 import { isGateLeftBehind, isPickupLeftBehind, isPickupOfRider } from '@/places/search/steps/pickup-of-rider';
-import { selectSearch } from '@/ride/search/record/search-selectors';
 import { prepareCity } from './prepare-city';
 
 const RESOLVE_AFTER_METRES = 20;
@@ -65,7 +64,7 @@ function isPickupOpen(state: AppState, found: LocationObject): boolean {
   if (!searchedSource) return true;
   if (placeStages.includes(stage)) return isPickupOfRider(session);
   const isSettled = session.sourceSetUsingPin || session.skipConfirmPickup;
-  if (!tripStages.includes(stage) || isSettled || selectSearch(state).estimatesStarted) return false;
+  if (!tripStages.includes(stage) || isSettled) return false;
   // While the destination is confirmed the pickup is out of sight, so it can go along. A pickup's own pin follows the
   // rider by itself.
   if (stage === BottomSheetStage.ConfirmPickup) return !isPickup && isPickupOfRider(session);

@@ -2,7 +2,7 @@ import { cleanup } from '@testing-library/react-native/pure';
 import { api } from '@/app/http/api';
 import { setBaseUrl } from '@/app/http/base-url';
 import { selectToken } from '@/app/rider/auth-slice';
-import { dispatch, persistor, rootReducer, store } from '@/app/store/store';
+import { appReducer, dispatch, persistor, store } from '@/app/store/store';
 import { devControls } from '@/devtools/dev-controls';
 import { installMockBackend } from '@/devtools/install-mock-backend';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
@@ -34,8 +34,8 @@ function dropTimers() {
 
 function emptyStore() {
   dispatch(api.util.resetApiState());
-  store.replaceReducer(() => rootReducer(undefined, { type: 'test/fresh' }) as never);
-  store.replaceReducer(rootReducer as never);
+  store.replaceReducer(() => appReducer(undefined, { type: 'test/fresh' }));
+  store.replaceReducer(appReducer);
 }
 
 function emptyDevice() {

@@ -2,6 +2,7 @@ import { selectToken } from '../rider/auth-slice';
 import { selectAwaitedBookingId } from '../rider/user-selectors';
 import { userActions } from '../rider/user-slice';
 import { dispatch, store } from '../store/store';
+import { driverSearch } from './driver-search';
 import { gotoStage } from './goto-stage';
 import { forgetFollowers, selectAreFollowersOf } from './ride-followers';
 import { BottomSheetStage } from './session-enums';
@@ -20,6 +21,7 @@ export const forgetSearch = () =>
 /** Stops waiting for a driver. The search stays, so that the rider can go on from it. */
 export function stopWaiting() {
   const state = store.getState();
+  dispatch(driverSearch.ended());
   const awaited = selectAwaitedBookingId(state);
   if (awaited) resetIds(awaited);
   const id = selectToken(state);

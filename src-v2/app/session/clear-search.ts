@@ -4,6 +4,7 @@ import type { SessionState } from './session-state';
 
 /** What is no part of a search: a ride may be under way beside it, or a payment, or news come in. */
 const besideSearch = [
+  'driverSearch',
   'appState',
   'networkState',
   'sessionId',

@@ -4,8 +4,10 @@ import { userActions } from '../rider/user-slice';
 import { setStringItem } from '../storage/storage';
 import { onAction } from '../store/device-writes';
 import { fieldSetters } from '../store/field-setters';
-import { addSlice } from '../store/store';
+import { addRule, addSlice, dispatch, store } from '../store/store';
 import { clearAllUserData } from './clear-all-user-data';
+import { driverSearch } from './driver-search';
+import { holdTrip } from './held-trip';
 import type { LatLngV2 } from './places';
 import {
   keptByClearSession,
@@ -15,7 +17,7 @@ import {
 } from './reducers/kept-fields';
 import { safetyReducers } from './reducers/safety-reducers';
 import { savedSessionChecks } from './reducers/saved-checks';
-import { emptySearch, searchReducers } from './reducers/search-reducers';
+import { emptySearch, searchAt, searchReducers } from './reducers/search-reducers';
 import { rideOpened } from './ride-opened';
 import { rideSearchLifecycle } from './ride-search-lifecycle';
 import { BottomSheetStage, RideChecksType } from './session-enums';
@@ -169,9 +171,19 @@ export const sessionSlice = createSlice({
         state.recallFlowStatus = false;
         if (!payload.searchedWith) return;
         Object.assign(state, emptySearch(state as SessionState), {
+          driverSearch: 'none',
           bottomSheetStage: BottomSheetStage.Home,
           bottomSheetStageSrc: 'ride_opened',
         });
+      })
+      .addCase(driverSearch.asked, state => {
+        state.driverSearch = 'asking';
+      })
+      .addCase(driverSearch.answered, state => {
+        if (state.driverSearch === 'asking') state.driverSearch = searchAt(state.bottomSheetStage);
+      })
+      .addCase(driverSearch.ended, state => {
+        state.driverSearch = 'none';
       })
       .addCase(userActions.removeActiveBookingId, (state, { payload }) => {
         // The next ride must neither be asked about nor cancelled for what was the matter with this one.
@@ -218,7 +230,13 @@ addSlice(sessionSlice, {
   vital: vitalSessionFields,
 });
 
+addRule(holdTrip);
+
 export const sessionActions = sessionSlice.actions;
+
+// After a restart, the stage tells whether a driver is looked for: a request from before has arrived, or never will.
+const { bottomSheetStage: stage, bottomSheetStageSrc: src } = store.getState().session;
+dispatch(sessionActions.setBottomSheetStage({ stage, src }));
 
 onAction(sessionSlice.actions.sourceLocationResolved, ({ payload }) =>
   setStringItem('USER_CITY_KEY', payload.city),

@@ -1,5 +1,6 @@
 import type { EmergencyContact } from '../rider/rider-record';
 import { builtEdition } from './app-names';
+import type { DriverSearch } from './driver-search';
 import type { LanguageName } from './languages';
 import type { LatLngV2, LatLong, LocationObject } from './places';
 import {
@@ -122,7 +123,8 @@ export const defaultSession = {
   ptRestrictedHours: absent<RestrictedHours>(),
   isCurrentLocationServiceable: absent<boolean>(),
 
-  // The search that is being put together
+  // The search that is being put together, or for whose trip a driver is looked for
+  driverSearch: 'none' as DriverSearch,
   bottomSheetStage: BottomSheetStage.Home as BottomSheetStage,
   bottomSheetStageSrc: absent<string>(),
   chooseRideGoBackStage: none<BottomSheetStage>(),

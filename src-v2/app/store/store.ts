@@ -8,6 +8,7 @@ import {
   type PayloadActionCreator,
   type Reducer,
   type ThunkDispatch,
+  type UnknownAction,
 } from '@reduxjs/toolkit';
 import { beforeReducers, onAction } from './device-writes';
 import {
@@ -30,11 +31,20 @@ import { type Keeping, keptPart, type Reset, type Values } from './slice-keeping
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the slices
 export interface AppState {}
 
-export const rootReducer = combineSlices().withLazyLoadedSlices<AppState>();
+const rootReducer = combineSlices().withLazyLoadedSlices<AppState>();
+
+/** What holds for the state as a whole, whatever an action has done. Gives the state as it is to be. */
+type Rule = (before: AppState | undefined, after: AppState, action: UnknownAction) => AppState;
+const rules: Rule[] = [];
+export const addRule = (rule: Rule) => void rules.push(rule);
+
+export const appReducer: Reducer<AppState, UnknownAction> = (before, action) =>
+  rules.reduce((after, rule) => rule(before, after, action), rootReducer(before, action) as AppState);
+
 const featureMiddleware = createDynamicMiddleware();
 
 export const store = configureStore({
-  reducer: rootReducer as unknown as Reducer<AppState>,
+  reducer: appReducer,
   middleware: getDefault =>
     getDefault({ serializableCheck: false, immutableCheck: false }).concat(
       beforeReducers,

@@ -2,7 +2,7 @@ import { AppState } from 'react-native';
 import { quietly } from '@/app/async/quietly';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { isAtTabs } from '@/app/routes/navigate';
-import { isSearchRunning } from '@/app/session/running-search';
+import { isSearchRunning } from '@/app/session/driver-search';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';

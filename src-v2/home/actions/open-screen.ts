@@ -2,7 +2,7 @@ import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
 import { openByName } from '@/app/routes/open-by-name';
-import { isSearchRunning } from '@/app/session/running-search';
+import { isSearchRunning } from '@/app/session/driver-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';

@@ -1,7 +1,7 @@
 import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
+import { gotoStage } from '@/app/session/goto-stage';
 import type { LocationObject } from '@/app/session/places';
-import { isSearchRunning } from '@/app/session/running-search';
 import { BottomSheetStage, SearchInput, SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -22,13 +22,9 @@ const laterStages: readonly string[] = [
   BottomSheetStage.IntercitySearchDetails,
 ];
 
-/**
- * Opens the home sheet at a stage. While a driver is being looked for, the sheet stays at that search. While
- * places are missing, it opens at the search for them.
- */
+/** Opens the home sheet at a stage. While places are missing, it opens at the search for them. */
 export function navigateToStage(name: string, source?: string) {
   navigate('homeTab_homeScreen');
-  if (isSearchRunning()) return;
   if (name === BottomSheetStage.Search && selectSearchesTransit(store.getState()))
     return openTransitSearch(SRC);
   const hasPlaces = store.getState().session.searchedStops.some(Boolean);
@@ -38,13 +34,12 @@ export function navigateToStage(name: string, source?: string) {
     return;
   }
   const stage = laterStages.includes(name) ? (name as BottomSheetStage) : BottomSheetStage.Home;
-  dispatch(sessionActions.setBottomSheetStage({ stage, src: SRC }));
+  gotoStage(stage, SRC);
 }
 
 /** Starts a place search that ends in a journey by public transport. */
 export function startTransitSearch() {
   navigate('homeTab_homeScreen');
-  if (isSearchRunning()) return;
   startSearch({ source: 'velka_transit_button', searchType: SearchType.PUBLIC_TRANSPORT });
   dispatch(sessionActions.setIsTransitEnabled(true));
   dispatch(sessionActions.setActiveInput(SearchInput.Destination));

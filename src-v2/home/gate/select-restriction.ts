@@ -1,5 +1,4 @@
 import { selectUserProfile } from '@/app/rider/user-selectors';
-import { isOfRunningSearch } from '@/app/session/running-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import type { AppState } from '@/app/store/store';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
@@ -10,8 +9,8 @@ import type { RestrictionType } from './restriction-content';
  * a place nobody serves stops nothing that is under way.
  */
 export function selectRestriction(state: AppState): RestrictionType | undefined {
-  const { isCurrentLocationServiceable, bottomSheetStage } = state.session;
-  if (isOfRunningSearch(bottomSheetStage)) return undefined;
+  const { isCurrentLocationServiceable, bottomSheetStage, driverSearch } = state.session;
+  if (driverSearch !== 'none') return undefined;
   if (selectUserProfile(state)?.isBlocked) return 'ACCOUNT_BLOCKED';
   const isChecked =
     selectNewFeatureFlags(state).enableLocationUnserviceable ||

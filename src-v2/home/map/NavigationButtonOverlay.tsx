@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
+import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage, selectIsRentalSearch } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
@@ -17,8 +18,7 @@ import { returnToRental } from '@/ride/later/rentals/rental-choice';
 import { selectSearch } from '@/ride/search/record/search-selectors';
 import { revertWalk } from '@/ride/search/walk/revert-walk';
 
-const openStage = (stage: BottomSheetStage, src: string) =>
-  void dispatch(sessionActions.setBottomSheetStage({ stage, src }));
+const openStage = (stage: BottomSheetStage, src: string) => gotoStage(stage, src);
 
 /**
  * Goes back to where the places were chosen. For a rental that isn't the search for places: whatever the

@@ -1,9 +1,8 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
-import { isSearchRunning } from '@/app/session/running-search';
+import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
-import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 
@@ -25,10 +24,9 @@ export function onTabPress(tab: string) {
   const event = eventOf(tab);
   if (event) logEvent(event);
   const state = store.getState();
-  if (isSearchRunning()) return;
   const isHome = tab === 'HomeTab';
   // The home tab may still show the fares of that search when the rider comes back to it.
   if (!isHome && state.session.bottomSheetStage === BottomSheetStage.ChooseRide) return;
   dispatch(userActions.setSearchId({ id: selectToken(state), payload: null }));
-  if (isHome) dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Home, src: 'tab_home' }));
+  if (isHome) gotoStage(BottomSheetStage.Home, 'tab_home');
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import {
   selectIsRentalSearch,
@@ -26,9 +27,7 @@ function setOnMap() {
     openSlot(slotToFill('source', searchedSource, searchedStops) ?? searchedStops.length - 1);
   const isPickup = openSlotOf(store.getState()) === 'source';
   dispatch(sessionActions.setIsPickup(isPickup));
-  dispatch(
-    sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ConfirmPickup, src: 'search_set_on_map' }),
-  );
+  gotoStage(BottomSheetStage.ConfirmPickup, 'search_set_on_map');
 }
 
 /** The way on once all places are set, and until then the way to set one on the map. */

@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { markSearchEntry, type SearchEntrySource } from '@/app/analytics/telemetry/search/search-journey';
 import { isSamePlace, type LocationObject } from '@/app/session/places';
-import { isSearchRunning } from '@/app/session/running-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
@@ -31,7 +30,7 @@ export function useGoToPlace(onStarted?: () => void) {
 
   /** The ride begins at the pickup, or at `start` where one is recorded. Of several places the last one counts. */
   const goTo = (place: LocationObject, source: string, entry?: SearchEntrySource, start?: LocationObject) => {
-    if (isSamePlace(place, resolving) || isSearchRunning()) return;
+    if (isSamePlace(place, resolving)) return;
     drop();
     startSearch({ stage: BottomSheetStage.Home, source });
     // Without a position a new search begins at the pickup, but this press is about the destination.

@@ -5,6 +5,7 @@ import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds, selectRider } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
+import { driverSearch } from '@/app/session/driver-search';
 import { latLongOf } from '@/app/session/places';
 import { rideOpened } from '@/app/session/ride-opened';
 import { tripWishesOf } from '@/app/session/trip-wishes';
@@ -80,6 +81,9 @@ export function openRide(bookingId: string, source: RideSource, isSearched = sou
  */
 export function returnToRide(bookingId: string) {
   const isSearched = !selectActiveBookingIds(store.getState()).includes(bookingId);
-  if (!isSearched) leaveSearch('back_to_ride');
+  if (!isSearched) {
+    dispatch(driverSearch.ended());
+    leaveSearch('back_to_ride');
+  }
   openRide(bookingId, 'flow_status', isSearched);
 }

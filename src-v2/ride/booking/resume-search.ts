@@ -4,7 +4,7 @@ import { selectActiveRideSearchId, selectRider } from '@/app/rider/user-selector
 import { userActions } from '@/app/rider/user-slice';
 import { navigate } from '@/app/routes/navigate';
 import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
-import { isWaitingForDriver } from '@/app/session/running-search';
+import { driverSearch, isWaitingForDriver } from '@/app/session/driver-search';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -82,6 +82,8 @@ export async function resumeSearch({
     return;
   }
 
+  // The backend knows better than this phone for which search it asks drivers.
+  if (rider.searchId !== searchId) dispatch(driverSearch.ended());
   dispatch(sessionActions.setFindAnotherDriver(false));
   if (isAskedAnew) beginAnew(searchId);
   if (searchId) {

@@ -4,7 +4,7 @@ import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-select
 import { userActions } from '@/app/rider/user-slice';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { resetIds } from '@/app/session/booking-flow-actions';
-import { isWaitingForDriver } from '@/app/session/running-search';
+import { isWaitingForDriver } from '@/app/session/driver-search';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { useOverTime } from '@/app/time/use-over-time';

@@ -6,7 +6,6 @@ import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import '@/config/remote/remote-values-slice';
-import { isSearchRunning } from '@/app/session/running-search';
 import { transformGatesInfoFullToLocation } from '@/maps/zones/gate-place';
 import { startSearch } from '@/places/search/start/start-search';
 import { buildSpecialZoneGateInfo, getPickupInstructions } from '../pickup-instructions';
@@ -39,14 +38,12 @@ export function useGatesWithSteps(gates: readonly PickupGate[], here?: LocationO
 
 /** Begins a search with the gate as its settled pickup. The destination is left to choose. */
 export function searchFromGate(gate?: PickupGate, here?: LocationObject | null) {
-  if (!isSearchRunning()) {
-    startSearch({ source: 'pickupInstruction' });
-    if (gate && here) {
-      const source = transformGatesInfoFullToLocation(gate, { resolved: here, edited: here, isPickup: true });
-      dispatch(sessionActions.setSearchedSource(source));
-    }
-    dispatch(sessionActions.setSkipConfirmPickup(true));
-    dispatch(sessionActions.setActiveInput(SearchInput.Destination));
+  startSearch({ source: 'pickupInstruction' });
+  if (gate && here) {
+    const source = transformGatesInfoFullToLocation(gate, { resolved: here, edited: here, isPickup: true });
+    dispatch(sessionActions.setSearchedSource(source));
   }
+  dispatch(sessionActions.setSkipConfirmPickup(true));
+  dispatch(sessionActions.setActiveInput(SearchInput.Destination));
   popTo('homeTab_homeScreen');
 }

@@ -6,8 +6,8 @@ import { selectActiveBookingIds, selectBookingId, selectRideSearch } from '@/app
 import { userActions } from '@/app/rider/user-slice';
 import { navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
+import { isSearchRunning } from '@/app/session/driver-search';
 import { gotoStage } from '@/app/session/goto-stage';
-import { isSearchRunning } from '@/app/session/running-search';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';

@@ -2,7 +2,6 @@ import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-plac
 import { deadline } from '@/app/async/deadline';
 import { wait } from '@/app/async/wait';
 import type { LocationObject } from '@/app/session/places';
-import { isSearchRunning } from '@/app/session/running-search';
 import { SearchInput } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
@@ -78,7 +77,7 @@ export async function handleLocationShortcutAction(shortcut: LocationShortcut): 
   const found = await finding;
   // The rider may have chosen another place meanwhile.
   if (!isNewest()) return { status: 'handled' };
-  if (pickup && !isSearchRunning()) dispatch(sessionActions.setSearchedSource(pickup));
+  if (pickup) dispatch(sessionActions.setSearchedSource(pickup));
   startRideTo({ ...found, tag: place.tag }, source);
   return { status: 'handled' };
 }

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
 import { lazyHelper } from '@/app/routes/lazy-screen';
-import { isSearchRunning } from '@/app/session/running-search';
+import { isSearchRunning } from '@/app/session/driver-search';
 import {
   selectLiveJourneyId,
   selectLocationSharingContext,

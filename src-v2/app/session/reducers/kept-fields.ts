@@ -11,6 +11,7 @@ export const savedSessionFields = [
   'lastKnownLocation',
   'hasRequestedLocationPermission',
   'hasRequestedForeGps',
+  'driverSearch',
   'bottomSheetStage',
   'bottomSheetStageSrc',
   'chooseRideGoBackStage',

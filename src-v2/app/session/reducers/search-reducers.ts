@@ -1,4 +1,5 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
+import { type DriverSearch, isOfRunningSearch } from '../driver-search';
 import type { LocationObject } from '../places';
 import { BottomSheetStage, SearchInput, SearchType } from '../session-enums';
 import { defaultSession, type PositionFix, type SessionState } from '../session-state';
@@ -40,6 +41,10 @@ export const emptySearch = ({ currentLocation, searchedSource }: SessionState): 
   ambulanceServiceClicked: false,
   followersToKeep: [],
 });
+
+/** What a stage says about the search for a driver, while no request for one is on its way. */
+export const searchAt = (stage: BottomSheetStage): DriverSearch =>
+  isOfRunningSearch(stage) ? 'looking' : 'none';
 
 /** How the search that is being put together changes, and the home sheet with it. */
 export const searchReducers = {
@@ -155,6 +160,7 @@ export const searchReducers = {
     if (leavesRideSearch && !keptHomeStages.includes(src ?? '')) state.recallFlowStatus = true;
     state.bottomSheetStage = stage;
     state.bottomSheetStageSrc = src;
+    state.driverSearch = searchAt(stage);
   },
 
   clearPickupTime(state: SessionState) {

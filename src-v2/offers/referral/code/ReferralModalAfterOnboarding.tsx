@@ -1,7 +1,6 @@
+import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
-import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
 import { selectAppConfig, selectReferralYouGet } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { Image } from '@/design/pictures/Image';
@@ -22,9 +21,7 @@ export function ReferralModalAfterOnboarding() {
 
   const takeRide = () => {
     referralModalAfterOnboardingRef.current?.dismiss();
-    dispatch(
-      sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Search, src: 'refModalAfterOnboarding' }),
-    );
+    gotoStage(BottomSheetStage.Search, 'refModalAfterOnboarding');
   };
   return (
     <SheetFrame testID="referral-benefit">

@@ -1,6 +1,6 @@
 import type { PlainScreenName } from '@/app/routes/screen-params';
+import { gotoStage } from '@/app/session/goto-stage';
 import type { LocationObject } from '@/app/session/places';
-import { isSearchRunning } from '@/app/session/running-search';
 import { BottomSheetStage, type SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -20,12 +20,8 @@ interface SearchStart {
   originTab?: PlainScreenName;
 }
 
-/**
- * Begins a new search with empty inputs, which nothing else resets. Does nothing while a driver is being
- * looked for.
- */
+/** Begins a new search with empty inputs, which nothing else resets. */
 export function startSearch({ stage = BottomSheetStage.Search, source, originTab, ...wanted }: SearchStart) {
-  if (isSearchRunning()) return;
   markNewSearch();
   searchOrigin.tab = originTab;
   dispatch(sessionActions.searchStarted({ stage, src: source, ...wanted }));
@@ -33,24 +29,23 @@ export function startSearch({ stage = BottomSheetStage.Search, source, originTab
 
 /** Begins a search for a ride to a place that was chosen elsewhere, and goes on to the pickup. */
 export function startRideTo(place: LocationObject, source: string) {
-  if (isSearchRunning()) return;
   startSearch({ stage: BottomSheetStage.Home, source });
   dispatch(sessionActions.updateSelectedSearchedStop(place));
   dispatch(sessionActions.setIsPickup(!hasOnlyDropGates(place)));
   if (skipToOnlyGate()) return;
-  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ConfirmPickup, src: source }));
+  gotoStage(BottomSheetStage.ConfirmPickup, source);
 }
 
 const METRES_AN_HOUR = 10_000;
 
 /** Prepares a rental from the pickup, which needs no destination. */
 export function startRental(hours: number, source: string) {
-  if (isSearchRunning() || !store.getState().session.searchedSource) return;
+  if (!store.getState().session.searchedSource) return;
   startSearch({ stage: BottomSheetStage.Home, source, product: 'RENTAL' });
   const seconds = hours * 3600;
   dispatch(sessionActions.setRideDuration(seconds));
   dispatch(sessionActions.setRentalPackage({ duration: seconds, distance: hours * METRES_AN_HOUR }));
   dispatch(sessionActions.setIsPickup(true));
   if (skipToOnlyGate()) return;
-  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ConfirmPickup, src: source }));
+  gotoStage(BottomSheetStage.ConfirmPickup, source);
 }

@@ -1,6 +1,6 @@
+import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
-import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import { openSlot, openSlotOf } from '../inputs/use-search-inputs';
 import { isPickupOfRider } from './pickup-of-rider';
 
@@ -19,7 +19,7 @@ export function askForPickup(goOn: (isWanted: () => boolean) => unknown) {
   openSlot('source');
   const { searchedSource, searchedStops, bottomSheetStage } = store.getState().session;
   if (bottomSheetStage !== BottomSheetStage.Search) {
-    dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Search, src: 'place_missing' }));
+    gotoStage(BottomSheetStage.Search, 'place_missing');
   }
   if (searchedSource) return;
 

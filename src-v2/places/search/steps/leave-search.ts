@@ -1,5 +1,6 @@
 import { forgetSearch } from '@/app/session/booking-flow-actions';
 import { clearSearch } from '@/app/session/clear-search';
+import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -11,6 +12,6 @@ const resetSourceLocation = () =>
 export function leaveSearch(src: string) {
   forgetSearch();
   clearSearch();
-  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Home, src }));
+  gotoStage(BottomSheetStage.Home, src);
   resetSourceLocation();
 }

@@ -75,7 +75,7 @@ export function openNextStage(step: SearchStep, srcPrefix = '', isIntercity = fa
     logger.logDebug(`Source not serviceable -> ${session.searchedSource?.title}`, 'SearchFlow');
   if (activeInput) dispatch(sessionActions.setActiveInput(activeInput));
   if (stagesOfTrip.includes(stage)) keepToGates();
-  dispatch(sessionActions.setBottomSheetStage({ stage, src: srcPrefix + src }));
+  gotoStage(stage, srcPrefix + src);
 }
 
 const keptProducts: readonly (string | null)[] = ['RENTAL', 'AMBULANCE'];

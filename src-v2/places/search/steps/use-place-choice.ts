@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { gotoStage } from '@/app/session/goto-stage';
 import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectIsRentalSearch } from '@/app/session/session-selectors';
@@ -46,7 +47,7 @@ async function goOnFrom(slot: SearchSlot, place: LocationObject, isWanted: () =>
   if (next !== undefined) {
     if (next !== slot) openSlot(next);
     if (bottomSheetStage !== BottomSheetStage.Search) {
-      dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Search, src: 'place_missing' }));
+      gotoStage(BottomSheetStage.Search, 'place_missing');
     }
     return;
   }

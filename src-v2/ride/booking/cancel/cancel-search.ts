@@ -8,8 +8,8 @@ import {
   selectSearchId,
 } from '@/app/rider/user-selectors';
 import { forgetSearch, stopWaiting } from '@/app/session/booking-flow-actions';
+import { isWaitingForDriver } from '@/app/session/driver-search';
 import { gotoStage } from '@/app/session/goto-stage';
-import { isWaitingForDriver } from '@/app/session/running-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';

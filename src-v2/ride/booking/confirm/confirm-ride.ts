@@ -3,6 +3,7 @@ import { selectToken } from '@/app/rider/auth-slice';
 import { selectRider, selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
+import { driverSearch } from '@/app/session/driver-search';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -69,8 +70,9 @@ function beginSearch({ searchId, items, customerTip, isBoost }: Selection, { boo
 
 /** Leads back to the choice of ride and searches for new fares, since the old ones can't be booked. */
 function renewFares(searchId: string | null) {
-  // If this stayed true, the choice of ride would look for a booking from before a restart.
-  dispatch(searchActions.setEstimatesStarted({ id: searchId, payload: false }));
+  // If this stayed open, the choice of ride would look for a booking from before a restart.
+  dispatch(driverSearch.answered({ searchId }));
+  dispatch(driverSearch.ended());
   notePendingBoost(searchId, undefined);
   dispatch(sessionActions.setRetrySearch(true));
   gotoStage(BottomSheetStage.ChooseRide, 'booking_refused');
@@ -178,11 +180,10 @@ async function confirmOnce(boost: Boost | undefined, tellOfOther: TellOfOtherRid
     : selectSelectedPricingItems(state);
   if (!first) {
     // The trip has changed since its fares were looked up.
+    dispatch(driverSearch.ended());
     gotoStage(BottomSheetStage.ChooseRide, 'fares_wanted');
     return false;
   }
-  const markAsking = (payload: boolean) =>
-    dispatch(searchActions.setEstimatesStarted({ id: searchId, payload }));
 
   const isOffered = first.tripMode === TripMode.DynamicOffer;
   if (!isOffered && state.session.bottomSheetStage === BottomSheetStage.SearchErrorStates) {
@@ -191,7 +192,7 @@ async function confirmOnce(boost: Boost | undefined, tellOfOther: TellOfOtherRid
     return false;
   }
 
-  markAsking(true);
+  dispatch(driverSearch.asked({ searchId }));
   notePendingBoost(searchId, boost, true);
   // Otherwise the booking of an earlier ride would be taken for the one that is asked for here.
   dispatch(userActions.setAwaitedBookingId({ id: selectToken(state), payload: null }));
@@ -212,7 +213,7 @@ async function confirmOnce(boost: Boost | undefined, tellOfOther: TellOfOtherRid
     dispatch(sessionActions.setRecallFlowStatus(true));
     return false;
   } finally {
-    markAsking(false);
+    dispatch(driverSearch.answered({ searchId }));
   }
 }
 

@@ -1,11 +1,10 @@
 import { useEffect } from 'react';
 import { selectSearchId } from '@/app/rider/user-selectors';
-import { isWaitingForDriver } from '@/app/session/running-search';
+import { driverSearch, isWaitingForDriver } from '@/app/session/driver-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { selectSearch } from '../../search/record/search-selectors';
-import { searchActions } from '../../search/record/search-slice';
 import { selectLookingForRides } from './looking-for-rides-slice';
 import { watchSearch } from './watch-search';
 
@@ -25,7 +24,7 @@ const selectIsWaiting = (state: AppState) =>
 function forgetOldWish() {
   const state = store.getState();
   if (state.session.bottomSheetStage !== BottomSheetStage.ChooseRide)
-    dispatch(searchActions.setEstimatesStarted({ id: selectSearchId(state), payload: false }));
+    dispatch(driverSearch.answered({ searchId: selectSearchId(state) }));
 }
 
 /** Looks for a driver for as long as one is wanted, whatever is on screen meanwhile. It shows nothing. */

@@ -6,6 +6,7 @@ import { selectToken } from '@/app/rider/auth-slice';
 import { selectAwaitedBookingId, selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { gotoSelectQuote, resetIds } from '@/app/session/booking-flow-actions';
+import { driverSearch } from '@/app/session/driver-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
@@ -172,6 +173,7 @@ export function watchSearch(): () => void {
     const isForLater = await leadToTicket(bookingId, selectedPricingItem?.fareBreakup);
     search = { ...search, isForLater };
     if (!isForLater) return false;
+    dispatch(driverSearch.ended());
     leaveSearch('booked_for_later');
     dispatch(lookingForRidesActions.searchReset());
     liveActivity.endSearch();

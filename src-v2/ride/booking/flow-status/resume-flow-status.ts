@@ -8,7 +8,7 @@ import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { isAtTabs, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
-import { isWaitingForDriver } from '@/app/session/running-search';
+import { driverSearch, isWaitingForDriver } from '@/app/session/driver-search';
 import { sessionActions } from '@/app/session/session-slice';
 import { onAction } from '@/app/store/device-writes';
 import { type AppState, dispatch, store } from '@/app/store/store';
@@ -128,6 +128,7 @@ function endIdleSearch() {
   if (serverNow() - startedAt < SURELY_ARRIVED_MS) return;
   dispatch(lookingForRidesActions.searchReset());
   liveActivity.endSearch();
+  dispatch(driverSearch.ended());
   leaveSearch('flowStatusIdle');
 }
 

@@ -5,12 +5,12 @@ import { selectToken } from '@/app/rider/auth-slice';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
+import { driverSearch } from '@/app/session/driver-search';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { promptForDues } from '@/payments/dues/clear-dues';
 import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
-import { searchActions } from '../../search/record/search-slice';
 import { refusalOf } from '../confirm/booking-refusal';
 import { confirmQuote } from '../confirm/select-pricing-items';
 import { isRideOpenOf } from '../open-ride';
@@ -18,9 +18,7 @@ import { isRideOpenOf } from '../open-ride';
 /** Gives the ride to the driver of an offer. */
 export async function confirmOffer({ id }: QuoteAPIEntity): Promise<boolean> {
   const searchId = selectSearchId(store.getState());
-  const markAsking = (payload: boolean) =>
-    dispatch(searchActions.setEstimatesStarted({ id: searchId, payload }));
-  markAsking(true);
+  dispatch(driverSearch.asked({ searchId }));
   try {
     const { bookingId } = await untilAnswered(() => confirmQuote(id, null, { isUnderWay: true }));
     if (isRideOpenOf(searchId)) return true;
@@ -36,6 +34,6 @@ export async function confirmOffer({ id }: QuoteAPIEntity): Promise<boolean> {
     if (isUnanswered(error)) dispatch(sessionActions.setRecallFlowStatus(true));
     return false;
   } finally {
-    markAsking(false);
+    dispatch(driverSearch.answered({ searchId }));
   }
 }

@@ -1,13 +1,13 @@
 import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { logger } from '@/app/log/logger';
 import { selectSearchId } from '@/app/rider/user-selectors';
+import { driverSearch } from '@/app/session/driver-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { TripMode } from '../../search/pricing/pricing-item';
 import type { Boost } from '../../search/record/search-record';
 import { selectSearch } from '../../search/record/search-selectors';
-import { searchActions } from '../../search/record/search-slice';
 import { confirmRide } from '../confirm/confirm-ride';
 import { selectAskedEstimateId } from '../driver-search/asked-estimate';
 import { callOffDrivers } from '../driver-search/call-off';
@@ -39,16 +39,15 @@ async function freeTheSearch(): Promise<boolean> {
 export async function raiseSearch(boost: Boost): Promise<boolean> {
   const state = store.getState();
   if (selectSearch(state).estimatesStarted || selectLookingForRides(state).isCancelling) return false;
-  const id = selectSearchId(state);
-  const markAsking = (payload: boolean) => dispatch(searchActions.setEstimatesStarted({ id, payload }));
+  const searchId = selectSearchId(state);
 
   if (isLooking()) {
-    markAsking(true);
-    notePendingBoost(id, boost);
+    dispatch(driverSearch.asked({ searchId }));
+    notePendingBoost(searchId, boost);
     // Otherwise two drivers could be on their way. Meanwhile a push may have opened the ride.
     if (!((await freeTheSearch()) && isLooking())) {
-      notePendingBoost(id, undefined);
-      markAsking(false);
+      notePendingBoost(searchId, undefined);
+      dispatch(driverSearch.answered({ searchId }));
       return false;
     }
   }

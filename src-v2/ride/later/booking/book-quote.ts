@@ -1,6 +1,7 @@
 import { logger } from '@/app/log/logger';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { closeScreens } from '@/app/routes/navigate';
+import { driverSearch } from '@/app/session/driver-search';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -14,7 +15,6 @@ import { logQuoteRequestedEvents, noteBooked } from '../../booking/confirm/confi
 import { confirmQuote } from '../../booking/confirm/select-pricing-items';
 import type { PricingItem } from '../../search/pricing/pricing-item';
 import { selectTripDistance } from '../../search/record/search-selectors';
-import { searchActions } from '../../search/record/search-slice';
 import { bookingDepositCleared } from '../deposit/deposit-slice';
 import { bookingAnswered, noteAsked, recoverBooking } from './asked-booking';
 import { laterBookingTexts } from './booking-texts';
@@ -39,6 +39,7 @@ function renewFares() {
   showToast('Updatingfarestogetyouthelatestprices', { tone: 'info' });
   dispatch(sessionActions.setRetrySearch(true));
   dispatch(bookingDepositCleared());
+  dispatch(driverSearch.answered({ searchId: selectSearchId(store.getState()) }));
   gotoStage(BottomSheetStage.ChooseRide, 'pb_navigateToChooseRide');
   // The rider may have opened another screen over it.
   closeScreens(['preBookRideSummary']);
@@ -63,10 +64,8 @@ let running: Promise<void> | undefined;
 
 async function bookOnce(item: PricingItem) {
   const searchId = selectSearchId(store.getState());
-  const markAsking = (payload: boolean) =>
-    dispatch(searchActions.setEstimatesStarted({ id: searchId, payload }));
   dispatch(bookingDepositCleared());
-  markAsking(true);
+  dispatch(driverSearch.asked({ searchId }));
   try {
     const booking = await ask(item.id, searchId);
     noteBooked(booking, item);
@@ -77,7 +76,7 @@ async function bookOnce(item: PricingItem) {
     logger.warn('The ride was not booked:', error);
     await tellRefusal(error);
   } finally {
-    markAsking(false);
+    dispatch(driverSearch.answered({ searchId }));
   }
 }
 

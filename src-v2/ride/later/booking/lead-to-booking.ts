@@ -4,12 +4,12 @@ import { logEvent } from '@/app/analytics/log-event';
 import { bookingJourney } from '@/app/analytics/telemetry/booking/booking-journey';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
-import { selectAwaitedBookingId } from '@/app/rider/user-selectors';
+import { selectAwaitedBookingId, selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { navigate, replace } from '@/app/routes/navigate';
 import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
+import { driverSearch } from '@/app/session/driver-search';
 import { gotoStage } from '@/app/session/goto-stage';
-import { isOfRunningSearch } from '@/app/session/running-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -34,8 +34,9 @@ export interface NewBooking {
   isRecovered?: boolean;
 }
 
-/** Whether another ride's driver is being looked for. The new booking itself has been answered. */
-const isLookingForDriver = () => isOfRunningSearch(store.getState().session.bottomSheetStage);
+/** The request for the new booking has its answer. The search for another ride's driver, if one is on, goes on. */
+const noteAnswered = () =>
+  void dispatch(driverSearch.answered({ searchId: selectSearchId(store.getState()) }));
 
 const tellBooked = () => showToast(laterBookingTexts.RideIsBooked, { tone: 'success', durationMs: 5000 });
 
@@ -48,7 +49,8 @@ function openTicket({ id, tripCategory }: BookingAPIEntity, fareBreakups?: reado
   const to = () => replace('scheduleRideSummary', { bookingId: id, fareBreakups });
   if (!leadRider({ bookingId: id, over: 'summary', to })) tellBooked();
   // Clears the trip and its time, so that the next search starts empty and for now.
-  if (!isLookingForDriver()) leaveSearch('booked_for_later');
+  noteAnswered();
+  leaveSearch('booked_for_later');
 }
 
 /** A ride for now has yet to find its driver. */
@@ -66,7 +68,8 @@ function lookForDriver(bookingId: string) {
 }
 
 function goHomeBooked(bookingId: string) {
-  if (!isLookingForDriver()) gotoStage(BottomSheetStage.Home, 'pb_bookingDetailsError');
+  noteAnswered();
+  gotoStage(BottomSheetStage.Home, 'pb_bookingDetailsError');
   tellBooked();
   leadRider({ bookingId, over: 'summary', to: () => navigate('homeTab_homeScreen') });
 }

@@ -1,6 +1,5 @@
 import { navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
-import { isSearchRunning } from '@/app/session/running-search';
 import { dispatch } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { leaveSearch } from '@/places/search/steps/leave-search';
@@ -19,10 +18,10 @@ export function cancelUnpaidBooking(bookingId: string) {
   resetIds(bookingId);
 }
 
-/** Leads home from a deposit. A booking that wasn't paid for ends; the search for another ride's driver goes on. */
+/** Leads home from a deposit. A booking that wasn't paid for ends. */
 export function abandonDeposit({ bookingId, unpaid }: { bookingId: string | null; unpaid: boolean }) {
   if (bookingId && unpaid) cancelUnpaidBooking(bookingId);
   dispatch(bookingDepositCleared());
-  if (!isSearchRunning()) leaveSearch('bookingDepositAbandoned');
+  leaveSearch('bookingDepositAbandoned');
   navigate('homeTab_homeScreen');
 }

@@ -4,7 +4,6 @@ import { navigate } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { gotoStage } from '@/app/session/goto-stage';
 import type { LocationObject } from '@/app/session/places';
-import { isSearchRunning } from '@/app/session/running-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import {
   selectCurrentLocation,
@@ -62,8 +61,6 @@ export function RentalScreenFlow({ pickupTime }: ScreenProps<'rentalsScreen'>) {
     if (isFree(time, new Date(time.getTime() + rentalDuration * 1000))) setChosenTime(time);
   };
   const onClickContinue = () => {
-    // The backend may have told of a search meanwhile.
-    if (isSearchRunning()) return navigate('homeTab_homeScreen');
     // The pickup time has passed, so the rider has to choose another one.
     if (pickupDate && pickupDate.getTime() <= serverNow()) return openPicker();
     const { rentalDuration } = store.getState().session;

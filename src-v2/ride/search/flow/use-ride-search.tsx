@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { forgetSearch } from '@/app/session/booking-flow-actions';
+import { driverSearch } from '@/app/session/driver-search';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -17,7 +18,6 @@ import { selectIsScheduled } from '@/ride/later/time/use-schedule-ride';
 import { selectRidePreferences } from '@/ride/preferences/preferences-slice';
 import { changePlace } from '../map/change-place';
 import { selectSearch } from '../record/search-selectors';
-import { searchActions } from '../record/search-slice';
 import { getSourceType } from '../request/process-pricing-items';
 import { rideSearchApi } from '../request/ride-search-api';
 import type { Trip } from '../request/ride-search-payload';
@@ -38,7 +38,7 @@ function isAnswered(trip: Trip): boolean {
 async function catchUpWithBooking() {
   const state = store.getState();
   if (!selectSearch(state).estimatesStarted) return;
-  dispatch(searchActions.setEstimatesStarted({ id: selectSearchId(state), payload: false }));
+  dispatch(driverSearch.answered({ searchId: selectSearchId(state) }));
   const takeBack = showToastMeanwhile('PleaseWaitWhileWeSyncYourDetails', {
     backgroundColor: '#FFA500',
     logo: <ActivityIndicator color={colors.neutral900} aria-hidden />,

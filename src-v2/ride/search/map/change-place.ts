@@ -1,4 +1,5 @@
 import { forgetSearch } from '@/app/session/booking-flow-actions';
+import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -20,7 +21,7 @@ export function changePlace(end: 'source' | 'destination') {
   dispatch(sessionActions.setIsTransitEnabled(false));
   openSlot(isSource ? 'source' : Math.max(0, searchedStops.length - 1));
   const src = isSource ? 'chseRdOnClickSource' : 'chseRdOnClickDestination';
-  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Search, src }));
+  gotoStage(BottomSheetStage.Search, src);
 }
 
 export const onClickSource = () => changePlace('source');

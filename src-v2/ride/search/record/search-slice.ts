@@ -1,6 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { SearchResp } from '@/api/entities/rides/ride-search';
 import type { JourneyData } from '@/api/entities/transit/transit-options';
+import { driverSearch } from '@/app/session/driver-search';
 import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '@/app/store/keyed-slice';
 import { addSlice } from '@/app/store/store';
 import { type PricingItem, withoutRepeats } from '../pricing/pricing-item';
@@ -121,6 +122,16 @@ const searchSlice = createKeyedSlice({
   },
   extraReducers: builder =>
     builder
+      .addCase(driverSearch.asked, (searches, { payload }) =>
+        change(searches, payload.searchId, search => {
+          search.estimatesStarted = true;
+        }),
+      )
+      .addCase(driverSearch.answered, (searches, { payload }) =>
+        change(searches, payload.searchId, search => {
+          search.estimatesStarted = false;
+        }),
+      )
       .addCase(walkApplied, (searches, { payload }) => takeWalk(searches, payload))
       .addCase(walkReverted, (searches, { payload }) => leaveWalk(searches, payload))
       .addCase(setSearchRequest, (searches, { payload: { request, searchesInUse } }) => {

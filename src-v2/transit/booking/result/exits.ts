@@ -1,16 +1,12 @@
 import { navigate } from '@/app/routes/navigate';
-import { isSearchRunning } from '@/app/session/running-search';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 
-/**
- * Ends the search that led to the purchase, so that home
- * doesn't show it again. A search for a driver goes on.
- */
+/** Ends the search that led to the purchase, so that home doesn't show it again. */
 function leaveFor(...tab: Parameters<typeof navigate>) {
-  if (!isSearchRunning()) leaveSearch('ticket_purchase');
+  leaveSearch('ticket_purchase');
   navigate(...tab);
 }
 

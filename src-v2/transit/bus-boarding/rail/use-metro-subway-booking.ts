@@ -6,7 +6,6 @@ import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
 import { goBack } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { gotoStage } from '@/app/session/goto-stage';
-import { isSearchRunning } from '@/app/session/running-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -29,9 +28,8 @@ export type RailAction =
   | { type: 'UPDATE_SOURCE'; payload?: { station: TransportStation } }
   | { type: 'UPDATE_DESTINATION'; payload?: { station: TransportStation; sectionKey: string } };
 
-/** Leads back. A search for a driver goes on at home. */
 function leaveFor(stage: BottomSheetStage) {
-  if (!isSearchRunning()) gotoStage(stage, CATEGORY);
+  gotoStage(stage, CATEGORY);
   goBack();
 }
 

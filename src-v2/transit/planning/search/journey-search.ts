@@ -5,7 +5,6 @@ import { selectSearchesInUse } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 import type { LocationObject } from '@/app/session/places';
-import { isSearchRunning } from '@/app/session/running-search';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -91,12 +90,8 @@ function journeySearchRequest(
   };
 }
 
-/**
- * Makes a journey's ends the places of the rider's search, unless that is looking for a driver. A rider who has chosen
- * only where to may have moved on since.
- */
+/** Makes a journey's ends the places of the rider's search. A rider who has chosen only where to may have moved on since. */
 export function keepAsSearchedPlaces({ source, destination, startsAtRider }: JourneyEnds) {
-  if (isSearchRunning()) return;
   const { currentLocation } = store.getState().session;
   const start = startsAtRider && currentLocation ? currentLocation : source;
   if (start) dispatch(sessionActions.setSearchedSource(start));
@@ -118,10 +113,7 @@ export async function initiateJourneySearch(
   ).unwrap();
 }
 
-/**
- * Stores the found journeys, with the first one chosen. They
- * become the rider's search, unless that is looking for a driver.
- */
+/** Stores the found journeys, with the first one chosen. They become the rider's search. */
 export function storeJourneySearch(
   { searchId: id, searchExpiry, journeys: found, crisSdkToken }: MultimodalSearchResp,
   { routeCode, serviceTier }: JourneyDetailsParams = {},
@@ -131,7 +123,7 @@ export function storeJourneySearch(
   const journeys = routeCode || serviceTier ? found : withChosenBuses(found, selectBusTypes(state));
   const searchesInUse = selectSearchesInUse(state);
   dispatch(setSearchRequest({ request: { searchId: id, searchExpiry }, searchesInUse }));
-  if (!isSearchRunning()) dispatch(userActions.setSearchId({ id: selectToken(state), payload: id }));
+  dispatch(userActions.setSearchId({ id: selectToken(state), payload: id }));
   dispatch(sessionActions.setCrisSDKToken(crisSdkToken));
   dispatch(sessionActions.setRetrySearch(false));
   dispatch(sessionActions.setSearchFailed(false));

@@ -6,7 +6,6 @@ import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 import { gotoStage } from '@/app/session/goto-stage';
-import { isSearchRunning } from '@/app/session/running-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
@@ -86,9 +85,8 @@ export function useJourneyPlan(params: JourneyDetailsParams) {
   const searchAgain = () => {
     const mine = ++newestSearch.current;
     setSearch({ state: 'searching' });
-    // Takes the home sheet out of its search, so that a restart
-    // doesn't lead back into it. A search for a driver stays.
-    if (!isSearchRunning()) gotoStage(BottomSheetStage.Home, 'journey_search');
+    // Takes the home sheet out of its search, so that a restart doesn't lead back into it.
+    gotoStage(BottomSheetStage.Home, 'journey_search');
     initiateJourneySearch(params, ends, journeyId).then(
       found => mine === newestSearch.current && takeAnswer(found),
       error => mine === newestSearch.current && takeFailure(error),

@@ -5,7 +5,6 @@ import { events } from '@/app/analytics/telemetry/boot/boot-events';
 import { goBack, popTo } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { forgetSearch } from '@/app/session/booking-flow-actions';
-import { isSearchRunning } from '@/app/session/running-search';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
@@ -86,7 +85,7 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
     if (station.code === view.destinationStation?.code)
       showToast(texts.SourceAndDestinationCannotBeSame, { durationMs: 1500 });
     dispatch(busOtpActions.updateSourceStation({ otp, payload: station }));
-    if (!isSearchRunning()) forgetSearch();
+    forgetSearch();
   }
 
   function handleDestinationSelectWithRouteUpdate(station: TransportStation, section: StationSection) {
@@ -117,8 +116,6 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
         goBack();
         dispatch(busOtpActions.resetState());
         dispatch(sessionActions.setHideLoader(false));
-        // A search for a driver goes on at home.
-        if (isSearchRunning()) return;
         forgetSearch();
         return void dispatch(sessionActions.setSearchedSource(store.getState().session.currentLocation));
     }

@@ -2,7 +2,6 @@ import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
 import { gotoStage } from '@/app/session/goto-stage';
-import { isSearchRunning } from '@/app/session/running-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -44,8 +43,7 @@ export async function completeJourney({
   // Loads the journey and the list of tickets again, because its tickets count as used after the completion.
   refreshStoredJourney(journeyId).catch(() => undefined);
   void fetchTickets();
-  // Drivers may be being asked for another ride. Off the screen, that search couldn't be called off.
-  if (!isSearchRunning()) gotoStage(BottomSheetStage.Home, 'journey_complete');
+  gotoStage(BottomSheetStage.Home, 'journey_complete');
   if (allLegs.some(leg => goesBy(leg, TAXI_MODES))) {
     navigate('liveTab_homeScreen', {});
     return void setTimeout(() => navigate('multiTransitFeedback', { journeyId }));

@@ -1,0 +1,36 @@
+import { createAction } from '@reduxjs/toolkit';
+import { store } from '../store/store';
+import { BottomSheetStage } from './session-enums';
+
+/**
+ * How far the search for a driver is. "asking": a request is on its way. "looking": the backend asks drivers, or nobody
+ * has come and the rider may go on with the same search.
+ */
+export type DriverSearch = 'none' | 'asking' | 'looking';
+
+interface Asked {
+  searchId: string | null;
+}
+
+/** The life of a search for a driver. Several slices follow it, so it belongs to none. */
+export const driverSearch = {
+  asked: createAction<Asked>('driverSearch/asked'),
+  /** The request has its answer, whatever that says. */
+  answered: createAction<Asked>('driverSearch/answered'),
+  /** Nobody is waited for any more. From here on the trip can change again. */
+  ended: createAction('driverSearch/ended'),
+};
+
+/** Whether the home sheet waits for a driver, or for the rider's choice among drivers. */
+export const isWaitingForDriver = (stage: BottomSheetStage) =>
+  stage === BottomSheetStage.LookingForRides || stage === BottomSheetStage.SelectQuote;
+
+/** Whether a stage of the home sheet shows a search for a driver. */
+export const isOfRunningSearch = (stage: BottomSheetStage) =>
+  isWaitingForDriver(stage) || stage === BottomSheetStage.RetryBoostedSearch;
+
+/**
+ * Whether a driver is being looked for, or will be once the backend has answered. That goes on wherever the rider looks
+ * meanwhile, and its trip stays as it is (`held-trip.ts`). So ask this only to show the rider something else.
+ */
+export const isSearchRunning = () => store.getState().session.driverSearch !== 'none';
