@@ -1,22 +1,29 @@
 import { answerOf } from '@/app/http/answer-of';
 import { selectToken } from '@/app/rider/auth-slice';
-import { selectActiveRideSearchId, selectRider } from '@/app/rider/user-selectors';
+import { selectActiveRideSearchId, selectRider, selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { navigate } from '@/app/routes/navigate';
 import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
-import { driverSearch, isWaitingForDriver } from '@/app/session/driver-search';
+import { driverSearch, isSearchRunning, isWaitingForDriver } from '@/app/session/driver-search';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
+import { hasAllPlaces, selectTrip } from '../search/flow/select-trip';
 import { chosenItems } from '../search/record/search-record';
-import { selectPricingItems, selectSelectedPricingItems } from '../search/record/search-selectors';
+import {
+  selectPricingItems,
+  selectSearch,
+  selectSelectedPricingItems,
+} from '../search/record/search-selectors';
 import { searchActions } from '../search/record/search-slice';
 import { rideSearchApi } from '../search/request/ride-search-api';
+import { productSearchedFor, searchedPlaces } from '../search/request/searched-trip';
 import { lookingForRidesActions } from './driver-search/looking-for-rides-slice';
 import { acceptPendingBoost } from './driver-search/pending-boost';
 import { keepSearchStart } from './driver-search/search-start';
-import { isPaying } from './flow-status/lead-rider';
+import { isBetweenSearches, isPaying } from './flow-status/lead-rider';
+import { isRideOpenOf } from './open-ride';
 
 interface WaitingSearch {
   /** Names the caller, and is passed on as the reason for the change of stage. */
@@ -31,13 +38,41 @@ interface WaitingSearch {
 }
 
 /** Asks the backend for a search that this device doesn't hold any more, with its places and fares. */
-async function restoreSearch(searchId: string) {
-  const state = store.getState();
-  const hasPlaces = state.session.searchedStops.some(Boolean);
-  if (hasPlaces && selectPricingItems(state, searchId).length > 0) return;
+async function findSearch(searchId: string) {
+  if (selectPricingItems(store.getState(), searchId).length > 0) return;
   const { searchResults } = rideSearchApi.endpoints;
   const wanted = { searchId, toastMessage: '' };
   await answerOf(dispatch(searchResults.initiate(wanted, { forceRefetch: true }))).catch(() => undefined);
+}
+
+/** Gives the session the trip of a search that it has lost, or that the rider has replaced with their next one. */
+function takeTripOf(searchId: string) {
+  const { searchResults: found, pricingItems } = selectSearch(store.getState(), searchId);
+  const places = found ? searchedPlaces(found) : { searchedSource: null, searchedStops: [null] };
+  const fareProductType = productSearchedFor(pricingItems);
+  dispatch(
+    sessionActions.tripPutBack({ ...places, searchedSource: places.searchedSource ?? null, fareProductType }),
+  );
+}
+
+/**
+ * Makes the search the one on screen again. The rider may have begun another one meanwhile, which gives way: nobody could
+ * call the drivers off otherwise. False when this one is over, or the rider has asked for another ride.
+ */
+async function restoreSearch(searchId: string): Promise<boolean> {
+  const { session } = store.getState();
+  const id = selectToken(store.getState());
+  const isOfSearch = isBetweenSearches(store.getState()) || selectSearchId(store.getState()) === searchId;
+  const isTripKnown = isOfSearch && hasAllPlaces(selectTrip(store.getState()));
+  dispatch(userActions.setSearchId({ id, payload: searchId }));
+  await findSearch(searchId);
+  const state = store.getState();
+  if (selectSearchId(state) !== searchId) {
+    if (selectToken(state) !== id || isSearchRunning() || isRideOpenOf(searchId)) return false;
+    dispatch(userActions.setSearchId({ id, payload: searchId }));
+  }
+  if (!isTripKnown || state.session.searchedStops !== session.searchedStops) takeTripOf(searchId);
+  return true;
 }
 
 function chooseAgain(searchId: string, estimateIds: readonly string[]) {
@@ -87,9 +122,7 @@ export async function resumeSearch({
   dispatch(sessionActions.setFindAnotherDriver(false));
   if (isAskedAnew) beginAnew(searchId);
   if (searchId) {
-    dispatch(userActions.setSearchId({ id, payload: searchId }));
-    await restoreSearch(searchId);
-    if (selectRider(store.getState()).searchId !== searchId) return;
+    if (!(await restoreSearch(searchId))) return;
     chooseAgain(searchId, estimateIds);
   }
   noteAsked();

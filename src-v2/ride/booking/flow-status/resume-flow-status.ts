@@ -8,7 +8,8 @@ import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { isAtTabs, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
-import { driverSearch, isWaitingForDriver } from '@/app/session/driver-search';
+import { forgetSearch } from '@/app/session/booking-flow-actions';
+import { driverSearch, isSearchRunning, isWaitingForDriver } from '@/app/session/driver-search';
 import { sessionActions } from '@/app/session/session-slice';
 import { onAction } from '@/app/store/device-writes';
 import { type AppState, dispatch, store } from '@/app/store/store';
@@ -28,7 +29,7 @@ import { isSearchedRide } from '../../follower/ride-meant';
 import { leadToBooking } from '../../later/booking/lead-to-booking';
 import { openScheduledRide } from '../../later/open-scheduled-ride';
 import { selectSearch } from '../../search/record/search-selectors';
-import { tripOf } from '../../trip/trip-again';
+import { doesSearchFit, tripOf } from '../../trip/trip-again';
 import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
 import { offerLostBoost } from '../driver-search/pending-boost';
 import { searchStartOf } from '../driver-search/search-start';
@@ -85,9 +86,14 @@ async function resumeWaitingBooking(bookingId: string) {
   const booking = await dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId)).unwrap();
   liveActivity.leaveSearchToApp();
   const state = store.getState();
-  // Who has signed in anew lacks the search, and would search for another kind of ride afterwards.
-  const trip = selectSearchId(state) ? undefined : tripOf(selectBookingWithId(state, bookingId));
-  if (trip) dispatch(sessionActions.tripPutBack(trip));
+  const trip = tripOf(selectBookingWithId(state, bookingId));
+  const isOfSearch =
+    !!selectSearchId(state) && (selectMayBeFound(state) || !trip || doesSearchFit(selectSearch(state), trip));
+  // Who has signed in anew lacks the search, and may have begun the next one already.
+  if (!isOfSearch) {
+    forgetSearch();
+    if (trip) dispatch(sessionActions.tripPutBack(trip));
+  }
   if (isRideOtpForBooking(booking.tripCategory))
     return openRide(bookingId, 'flow_status', selectMayBeFound(store.getState()));
   return resumeSearch({ bookingId, source: 'waitDriverAssign' });
@@ -118,14 +124,16 @@ function askForRating(booking: BookingAPIEntity) {
 /** After this time a request for a ride has reached the backend, or never will. */
 const SURELY_ARRIVED_MS = 15_000;
 
-/** Ends the search on this phone when the backend asks no drivers for it. */
+/** Ends the search on this phone when the backend asks no drivers for it. Too early to tell, it asks once more. */
 function endIdleSearch() {
   offerLostBoost();
   const state = store.getState();
   const { estimatesStarted, pendingBoost } = selectSearch(state);
   if (!isWaitingForDriver(state.session.bottomSheetStage) || estimatesStarted || pendingBoost) return;
   const startedAt = searchStartOf(selectSearchId(state)) ?? 0;
-  if (serverNow() - startedAt < SURELY_ARRIVED_MS) return;
+  const rest = startedAt + SURELY_ARRIVED_MS - serverNow();
+  if (rest > 0)
+    return void setTimeout(() => dispatch(sessionActions.setRecallFlowStatus(isSearchRunning())), rest);
   dispatch(lookingForRidesActions.searchReset());
   liveActivity.endSearch();
   dispatch(driverSearch.ended());

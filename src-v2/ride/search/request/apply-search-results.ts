@@ -6,12 +6,11 @@ import { selectSelectedOneClickRide } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import type { AppDispatch, AppState } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { transformLocationApiEntityToLocation } from '@/places/addresses/location-transforms';
 import { filterPricingItems } from '../options/estimate-sections';
-import { canBeBooked, isAmbulance } from '../options/service-tiers';
+import { canBeBooked } from '../options/service-tiers';
 import { applyAgencyRule } from '../pricing/agency-names';
 import { convertEstimateToPricingItem, convertQuoteToPricingItem } from '../pricing/convert-to-pricing-item';
-import { offerKeyOf, type PricingItem, type TripCategory } from '../pricing/pricing-item';
+import { offerKeyOf, type PricingItem } from '../pricing/pricing-item';
 import { smartTipOf } from '../pricing/smart-tip';
 import { searchResultsApplied } from '../record/ride-search-actions';
 import {
@@ -21,6 +20,7 @@ import {
 } from '../record/search-selectors';
 import { searchActions } from '../record/search-slice';
 import { type OneClickRide, processPricingItems, type SourceType } from './process-pricing-items';
+import { productSearchedFor, searchedPlaces } from './searched-trip';
 
 interface ResultsFor {
   searchId: string;
@@ -36,34 +36,17 @@ interface Store {
   dispatch: AppDispatch;
 }
 
-/** The session's names for the products. An ordinary ride has none. */
-const productOfCategory: Partial<Record<TripCategory, string>> = {
-  InterCity: 'INTERCITY',
-  Rental: 'RENTAL',
-  Ambulance: 'AMBULANCE',
-};
-const productOf = (item: PricingItem) =>
-  isAmbulance(item) ? 'AMBULANCE' : productOfCategory[item.tripCategory];
-
-/**
- * Which product a search was for that this phone doesn't know: the one that all its options are of. An ordinary search
- * may find some of each.
- */
-function productSearchedFor([first, ...others]: readonly PricingItem[]): string | null {
-  const product = first && productOf(first);
-  return product && others.every(item => productOf(item) === product) ? product : null;
-}
-
 /** Gives the session the places of a search that it has lost. True when it had lost them. */
-function restorePlaces({ fromLocation, stops, toLocation }: GetQuotesRes, { getState, dispatch }: Store) {
+function restorePlaces(results: GetQuotesRes, { getState, dispatch }: Store) {
   const { searchedStops, searchedSource, fareProductType } = getState().session;
   // A rental needs a pickup only.
   if (searchedStops.some(Boolean) || (searchedSource && fareProductType === 'RENTAL')) return false;
-  const found = [...stops, toLocation].flatMap(place => transformLocationApiEntityToLocation(place) ?? []);
-  const source = transformLocationApiEntityToLocation(fromLocation);
+  const found = searchedPlaces(results);
   const gateInfo = searchedSource?.gateInfo;
-  dispatch(sessionActions.setSearchedSource(gateInfo ? { ...source, gateInfo } : source));
-  dispatch(sessionActions.reorderAllSearchedStops(found.length > 0 ? found : [null]));
+  dispatch(
+    sessionActions.setSearchedSource(gateInfo ? { ...found.searchedSource, gateInfo } : found.searchedSource),
+  );
+  dispatch(sessionActions.reorderAllSearchedStops(found.searchedStops));
   return true;
 }
 
