@@ -121,7 +121,12 @@ describe('one search at a time', () => {
         name => !!screen.queryByTestId(`looking_for_rides_vehicle_variant_${name}`),
       );
     expect(areOffered()).toEqual([true, true, true]);
-    act(() => void dispatch(sessionActions.setIsPetRide(true)));
+    // The wish itself can't change while drivers are asked.
+    act(() => {
+      dispatch(sessionActions.setBottomSheetStage({ stage: 'ChooseRide' }));
+      dispatch(sessionActions.setIsPetRide(true));
+      dispatch(sessionActions.setBottomSheetStage({ stage: 'LookingForRides' }));
+    });
     expect(areOffered()).toEqual([true, true, false]);
   });
 
