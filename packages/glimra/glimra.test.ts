@@ -137,7 +137,23 @@ describe('the next rider', () => {
     GlimraAPI.setPersonId('ravi');
     await pass(600_000);
     expect([isMediaLiked('a'), isMediaLiked('b'), getPollResponse('poll')]).toEqual([false, true, undefined]);
-    expect(acts()).toEqual([]);
+    expect(acts().filter(act => act !== 'asha PUT person/device')).toEqual([]);
+  });
+
+  test('leaves the last one’s choice of channels to be sent, and gets none of their messages', async () => {
+    answer = offline;
+    GlimraAPI.setChannelOptIns({ sms: false });
+    await pass();
+    GlimraAPI.glimraLogout();
+    await pass();
+    start('ravi');
+    sent = [];
+    answer = () => json({});
+    await pass(600_000);
+    expect(sent).toMatchObject([
+      { call: 'PUT person/channels', person: 'asha', body: { sms: false } },
+      { call: 'PUT person/device', person: 'asha', body: { token: '' } },
+    ]);
   });
 
   test('does not get an answer that was on its way to the last one', async () => {

@@ -1,6 +1,6 @@
 import { getTranslations } from '../translations';
 import { fieldsOf, textEntriesOf, textsOf } from './answers';
-import { restartOutbox, send, sendOutbox, waitingActs } from './outbox';
+import { OUTLIVES_LOGOUT, restartOutbox, STATISTIC, send, sendOutbox, waitingActs } from './outbox';
 import { getPersonRecord, readForPerson, signIn, signOut, suspendPerson, updatePersonRecord } from './person';
 import {
   fetchPopup,
@@ -29,6 +29,7 @@ const union = (ids: string[], more: string[]) => [...new Set([...ids, ...more])]
 const mediaPath = (mediaId: string, act: string) => `media/${encodeURIComponent(mediaId)}/${act}`;
 
 const CHANNELS = 'person/channels';
+const DEVICE = 'person/device';
 const downloadedTexts = new Map<string, Map<string, string>>();
 let stopWatchingConnection: () => void = ignore;
 
@@ -64,22 +65,25 @@ export const GlimraModule = {
   },
   glimraLogout() {
     hidePopup();
+    // The next person at this device must not get the messages of this one.
+    send('PUT', DEVICE, { token: '' }, OUTLIVES_LOGOUT);
     restartOutbox();
     signOut();
+    void sendOutbox();
   },
 
-  setDeviceToken: (token: string) => send('PUT', 'person/device', { token }),
+  setDeviceToken: (token: string) => send('PUT', DEVICE, { token }),
   setTags: (tags: Record<string, string>) => send('PUT', 'person/tags', { tags }),
   setLocation: (lat: number, lon: number, city: string | null) =>
-    send('PUT', 'person/location', { lat, lon, city }, true),
+    send('PUT', 'person/location', { lat, lon, city }, STATISTIC),
   logEvent: (category: string, name: string, properties: object) =>
-    send('POST', 'events', { category, name, properties }, true),
-  setChannelOptIns: (optIns: object) => send('PUT', CHANNELS, optIns),
+    send('POST', 'events', { category, name, properties }, STATISTIC),
+  setChannelOptIns: (optIns: object) => send('PUT', CHANNELS, optIns, OUTLIVES_LOGOUT),
   fetchChannelOptIns: (callback: Callback<string>) => answerWith(callback, readChannels()),
 
   mediaView(mediaId: string) {
     updatePersonRecord(({ viewed }) => ({ viewed: union(viewed, [mediaId]) }));
-    send('POST', mediaPath(mediaId, 'view'), {}, true);
+    send('POST', mediaPath(mediaId, 'view'), {}, STATISTIC);
   },
   mediaLike(mediaId: string) {
     updatePersonRecord(({ liked }) => ({ liked: union(liked, [mediaId]) }));

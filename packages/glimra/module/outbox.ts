@@ -1,12 +1,20 @@
 import { getPersonId } from './person';
 import { callService, GlimraStatusError, getGlimraBaseUrl, getHost, type ServiceCall } from './service';
 
-/** Something that the service must learn of. The id lets it tell a repetition from a new act. */
-interface Act extends ServiceCall {
-  actId: string;
+interface Traits {
   /** A view or an event, which gives way when the outbox is full. */
   isStatistic?: boolean;
+  /** Is still sent when its person has logged out. */
+  outlivesLogout?: boolean;
 }
+
+/** Something that the service must learn of. The id lets it tell a repetition from a new act. */
+interface Act extends ServiceCall, Traits {
+  actId: string;
+}
+
+export const STATISTIC: Traits = { isStatistic: true };
+export const OUTLIVES_LOGOUT: Traits = { outlivesLogout: true };
 
 const CAPACITY = 200;
 const FIRST_PAUSE_MS = 2000;
@@ -39,12 +47,12 @@ async function deliver({ actId, body, ...call }: Act): Promise<boolean> {
 
 /** Sends the waiting acts in order. After a failure it pauses, longer each time. */
 export async function sendOutbox() {
-  if (isSending || !getPersonId()) return;
+  if (isSending) return;
   clearTimeout(retryTimer);
   retryTimer = undefined;
   isSending = true;
   const startedIn = generation;
-  for (let [act] = waitingActs(); act; [act] = waitingActs()) {
+  for (let [act] = storedActs(); act; [act] = storedActs()) {
     const isDone = await deliver(act);
     if (startedIn !== generation) return;
     if (!isDone) {
@@ -54,7 +62,7 @@ export async function sendOutbox() {
     }
     pauseMs = FIRST_PAUSE_MS;
     const { actId } = act;
-    if (getPersonId()) store(waitingActs().filter(waiting => waiting.actId !== actId));
+    store(storedActs().filter(waiting => waiting.actId !== actId));
   }
   isSending = false;
 }
@@ -68,11 +76,11 @@ export function restartOutbox() {
 }
 
 /** Stores an act and sends it as soon as the service can be reached. Without a service or a person it is dropped. */
-export function send(method: Act['method'], path: string, body: object = {}, isStatistic = false) {
+export function send(method: Act['method'], path: string, body: object = {}, traits: Traits = {}) {
   const personId = getPersonId();
   if (!personId || !getGlimraBaseUrl()) return;
   const actId = `${Date.now().toString(36)}-${Math.random().toString(36).slice(2)}`;
-  const acts = [...waitingActs(), { actId, personId, method, path, body, isStatistic }];
+  const acts = [...storedActs(), { actId, personId, method, path, body, ...traits }];
   const oldestStatistic = acts.findIndex(act => act.isStatistic);
   if (acts.length > CAPACITY && oldestStatistic >= 0) acts.splice(oldestStatistic, 1);
   store(acts);

@@ -38,8 +38,13 @@ function changePerson(id: string | undefined) {
 /** Forgets who is signed in, but not what is stored: that is for the same person's next start. */
 export const suspendPerson = () => changePerson(undefined);
 
+/** The outbox keeps what the service has to learn even so, such as that the person wants no more messages. */
 function forgetStored() {
-  for (const key of PERSONAL_KEYS) getHost().storage.remove(key);
+  const { storage } = getHost();
+  const acts = storage.get<{ outlivesLogout?: boolean }[]>('glimra_outbox', []);
+  const kept = acts.filter(act => act?.outlivesLogout);
+  for (const key of PERSONAL_KEYS) storage.remove(key);
+  if (kept.length > 0) storage.set('glimra_outbox', kept);
 }
 
 export function signIn(id: string) {

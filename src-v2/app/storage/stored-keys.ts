@@ -94,7 +94,8 @@ export const storedKeys = {
   /** Live tickets that can be shown without a connection. */
   cached_journeys: ['json', 'rider'],
   glimra_banners: ['json', 'rider', 'cache'],
-  glimra_outbox: ['json', 'rider'],
+  /** The content package empties it at logout, but for what the service still has to learn. */
+  glimra_outbox: ['json', 'device'],
   glimra_person: ['json', 'rider'],
   glimra_posts: ['json', 'rider', 'cache'],
   mock_city: ['text', 'device'],

@@ -4,8 +4,9 @@ import { RoundButton } from '@/design/button/RoundButton';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { typography } from '@/design/styling/typography';
+import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { useTranslate } from '@/i18n/translate';
+import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import type { LocalFile } from '@/platform/files/local-file';
 import { AttachmentChips } from './AttachmentChips';
 import { type AttachmentSource, AttachSheet } from './AttachSheet';
@@ -35,6 +36,8 @@ export interface ComposerProps {
   /** The rider describes the issue, and nobody answers yet. */
   isDescription: boolean;
   takesFiles: boolean;
+  /** What still has to be attached. */
+  missingFile?: AnyTextKey;
   isSending: boolean;
   onType(text: string): void;
   onSend(): void;
@@ -69,6 +72,15 @@ export function Composer(props: ComposerProps) {
   }
   return (
     <View style={theme.style('gap-2')}>
+      {props.missingFile && (
+        <Text
+          testID="missing-file"
+          textKey={texts.PleaseAttach}
+          args={[t(props.missingFile)]}
+          type="body-subtext"
+          tone="muted"
+        />
+      )}
       {attachments.length > 0 && (
         <AttachmentChips attachments={attachments} onRemove={props.onRemove} onRetry={props.onRetry} />
       )}

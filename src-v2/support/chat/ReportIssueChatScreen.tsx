@@ -51,11 +51,12 @@ function IssueChat(params: Params) {
   });
 
   function handleOptionSelect(option: IssueOptionRes) {
-    if (option.label === 'MARK_RESOLVED') return setResolving('asked');
     // The options stay, for a rider who comes back without having picked a ride.
     if (option.label === 'SELECT_RIDE') return navigate('myRidesScreen', { isHelpAndSupportScreen: true });
     if (chat.choose(option)) return;
     if (option.label === 'REOPEN_TICKET') return void chat.reopen();
+    // Before anything is reported there is nothing to close.
+    if (option.label === 'MARK_RESOLVED' && issueId) setResolving('asked');
     optionActions[option.label]?.(params);
     void chat.readStep(option.issueOptionId);
   }

@@ -12,6 +12,7 @@ import { supportTexts } from '../support-texts';
 import { Composer, type ComposerProps } from './Composer';
 import type { IssueChatState } from './chat-core';
 import { issueChatTexts as texts } from './chat-texts';
+import { missingFileOf } from './draft';
 import { MessageList } from './MessageList';
 import { OptionList } from './OptionList';
 import { PromptCard } from './PromptCard';
@@ -81,6 +82,7 @@ export function ReportIssueChatUI({ title, chat, ...handlers }: ReportIssueChatU
         {...handlers}
         {...draft}
         isDescription={!issueId}
+        missingFile={missingFileOf(chat)}
         takesFiles={takesFiles}
         isSending={isSending}
       />

@@ -18,6 +18,7 @@ export const issueChatTexts = defineTexts({
   OpeningFAQEllipsis: 'Opening our website…',
   LimitOfImagesReached: 'You can attach {0} pictures at most',
   FailedToUploadAttachment: 'A file wasn’t uploaded. Tap it to try again.',
+  PleaseAttach: 'Please attach: {0}',
   DescribeYourIssue: 'Describe what happened',
   TypeYourMessage: 'Type a message',
   SendToSupport: 'Send',

@@ -30,6 +30,8 @@ export interface Conversation {
   entries: readonly IssueChatMessage[];
   options: readonly IssueOptionRes[];
   mandatoryUploads: readonly MandatoryUploads[];
+  /** The files that the report needs, by the options that the rider has chosen. */
+  neededFiles: readonly MandatoryUploads[];
   /** The rider may write, and attach files. */
   hasInput: boolean;
   takesFiles: boolean;
@@ -56,6 +58,7 @@ export const freshConversation = (issueId?: string): Conversation => ({
   entries: [],
   options: [],
   mandatoryUploads: [],
+  neededFiles: [],
   hasInput: false,
   takesFiles: false,
   issueId,
@@ -185,6 +188,7 @@ function choose(before: Conversation, option: IssueOptionRes, at: string): Conve
     bot: isForBot && goesBack ? { ...before.bot, screenshotIds: [] } : before.bot,
     entries: [...before.entries, { ...entry, id }],
     options: [],
+    neededFiles: option.mandatoryUploads ?? before.neededFiles,
     optionId: option.issueOptionId,
   };
 }

@@ -6,10 +6,28 @@ import { fileStore } from '@/platform/files/file-store';
 import type { LocalFile } from '@/platform/files/local-file';
 import { newId } from '@/platform/ids/new-id';
 import { type Attachment, kindOf, sendFile } from './attachments';
-import type { ChatCore } from './chat-core';
+import type { ChatCore, IssueChatState } from './chat-core';
 import { issueChatTexts as texts } from './chat-texts';
 
 const MOST_IMAGES = 5;
+
+const fileNames = {
+  Image: texts.AttachedImage,
+  Video: texts.AttachedVideo,
+  Audio: texts.AttachedAudio,
+  PDF: texts.AttachedPdf,
+} as const;
+
+/** The name of a file that the report needs and the rider has yet to attach. */
+export function missingFileOf({ conversation, draft }: IssueChatState) {
+  const kinds = Object.keys(fileNames) as (keyof typeof fileNames)[];
+  const missing = kinds.find(
+    kind =>
+      conversation.neededFiles.some(({ fileType }) => fileType === kind) &&
+      !draft.attachments.some(file => file.kind === kind),
+  );
+  return missing && !conversation.issueId ? fileNames[missing] : undefined;
+}
 
 /** What the rider is about to send: a text and files, which are uploaded as soon as they are picked. */
 export function createDraft(core: ChatCore) {

@@ -57,6 +57,22 @@ test('an automatic ticket that fails can be sent again, and stays one', async ()
   expect(turn('issues')).toHaveLength(3);
 });
 
+test('a report isn’t sent without the file that the chosen option asks for', async () => {
+  await startStory('help');
+  const { chat } = await open({ category });
+  const option = { issueOptionId: 'dirty', label: '', option: 'It was dirty' };
+  chat.choose({ ...option, mandatoryUploads: [{ fileType: 'Image', limit: 3 }] });
+  await settled(chat.readStep(option.issueOptionId));
+  chat.draft.setText('Mud on the seat');
+  await settled(chat.send());
+  expect([toasts(), backend.bodies(REPORT)]).toEqual([['PleaseAttach'], []]);
+
+  const picture = { uri: 'data:image/png;base64,iVBORw==', fileName: 'a.png', contentType: 'image/png' };
+  await settled(chat.draft.add([picture]));
+  await settled(chat.send());
+  expect(backend.bodies(REPORT)).toMatchObject([{ mediaFiles: [expect.any(String)] }]);
+});
+
 test('what is said keeps its order when the server’s clock is corrected in between', async () => {
   await startStory('help');
   const { chat, shown } = await open({ category });

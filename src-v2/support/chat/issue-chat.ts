@@ -5,6 +5,7 @@ import { logger } from '@/app/log/logger';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
+import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { getTranslationString } from '@/i18n/translate';
 import { newId } from '@/platform/ids/new-id';
@@ -30,7 +31,7 @@ import { createChatCore } from './chat-core';
 import type { IssueChatMessage } from './chat-entry';
 import { issueChatTexts as texts } from './chat-texts';
 import type { ConversationEffect } from './conversation';
-import { createDraft } from './draft';
+import { createDraft, missingFileOf } from './draft';
 import { botReport, describedReport, stepReport } from './report-bodies';
 
 async function fetchTopics() {
@@ -200,6 +201,9 @@ export function createIssueChat(params: IssueChatParams) {
     /** Sends what the rider has typed and attached. It stays in the field when it doesn't get through. */
     async send() {
       if (core.get().isSending) return;
+      const missing = missingFileOf(core.get());
+      if (missing)
+        return showToast(texts.PleaseAttach, { tone: 'danger', args: [getTranslationString(missing)] });
       core.set({ isSending: true });
       try {
         await sendDraft();

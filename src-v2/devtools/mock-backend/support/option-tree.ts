@@ -18,11 +18,12 @@ const options: Readonly<Record<string, Omit<IssueOptionRes, 'issueOptionId'>>> =
   invoice: { option: 'Show the invoice', label: 'DOWNLOAD_INVOICE' },
   website: { option: 'Read more on the website', label: 'FAQ_WEBSITE' },
   idea: { option: 'I have an idea', label: '' },
-  other: {
-    option: 'Something else',
+  dirty: {
+    option: 'The vehicle was damaged or dirty',
     label: '',
     mandatoryUploads: [{ fileType: 'Image', limit: 3 }],
   },
+  other: { option: 'Something else', label: '' },
   resolved: { option: 'Mark as resolved', label: 'MARK_RESOLVED' },
   reopen: { option: 'Reopen this issue', label: 'REOPEN_TICKET' },
 };
@@ -35,7 +36,7 @@ const steps: Readonly<Record<string, Node>> = {
   '': { says: [['I am sorry to hear that. What went wrong?']], options: ['other', 'call-support', 'idea'] },
   driver: {
     says: [['I am sorry to hear that. What went wrong in your ride?']],
-    options: ['rude', 'detour', 'call-driver', 'other'],
+    options: ['rude', 'detour', 'dirty', 'call-driver', 'other'],
   },
   fare: {
     says: [['Let’s look at your fare together. What is wrong with it?']],
@@ -47,6 +48,7 @@ const steps: Readonly<Record<string, Node>> = {
   },
   rude: ask,
   detour: ask,
+  dirty: ask,
   other: ask,
   idea: { says: [['We would love to hear it.', 'FEEDBACK_TICKET']] },
   overcharged: {

@@ -3,16 +3,24 @@ import { type BaseQueryFn, createApi, type FetchArgs, fetchBaseQuery } from '@re
 import { getAdConfigUrl, getAdImpressionUrl } from '@/app/http/ad-urls';
 import { exchange } from '@/app/http/exchange';
 import { prepareHeaders } from '@/app/http/request-headers';
-import { addMiddleware, addSlice } from '@/app/store/store';
+import { selectToken } from '@/app/rider/auth-slice';
+import { type AppState, addMiddleware, addSlice } from '@/app/store/store';
 
 const IMPRESSION_LIMIT_MS = 2000;
 
-const send = fetchBaseQuery({ prepareHeaders, fetchFn: (input, init) => exchange(input, init) });
+const send = fetchBaseQuery({
+  /** The ad server checks who asks, as the backend does. The token must not travel in the clear. */
+  prepareHeaders(headers, api) {
+    const token = selectToken(api.getState() as AppState);
+    if (token && /^https:/i.test((api.arg as FetchArgs).url)) headers.set('token', token);
+    return prepareHeaders(headers, api);
+  },
+  fetchFn: (input, init) => exchange(input, init),
+});
 
 /** Asks the ad server, whose address is a remote setting. */
-const adConfigBaseQuery: BaseQueryFn<string | FetchArgs> = (request, api, options) => {
-  const url = typeof request === 'string' ? request : request.url;
-  if (url) return send(request, api, options);
+const adConfigBaseQuery: BaseQueryFn<FetchArgs> = (request, api, options) => {
+  if (request.url) return send(request, api, options);
   const error = `Ad server URL for ${api.endpoint} is not configured in remote config`;
   return { error: { status: 'FETCH_ERROR', error } };
 };

@@ -15,6 +15,7 @@ test('ads that arrive after their rider has logged out are kept for nobody', asy
   const { unmount } = renderInApp(<AdConfigFetch />);
   await pass(1000);
   expect(held).toHaveLength(1);
+  expect(backend.sent('POST /ads/config')[0]?.headers.get('token')).toBeTruthy();
 
   unmount();
   dispatch(logOut());

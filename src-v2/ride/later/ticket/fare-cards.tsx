@@ -95,6 +95,7 @@ function TripFareIncludesCard({ testID, distance, duration, ...extra }: { testID
   );
 }
 
+/** Tolls come first: some fares hold them. */
 const notCovered = [
   texts.TollChargesStr,
   texts.StateAndPermitCharges,
@@ -109,12 +110,12 @@ const NotAllowedIcon = () => (
   </Svg>
 );
 
-function NotCoveredCard({ testID }: { testID: string }) {
+function NotCoveredCard({ testID, hasToll }: { testID: string; hasToll: boolean }) {
   const theme = useTheme();
   return (
     <SummarySection testID={testID} titleTextKey={texts.WhatWeDoNotCover}>
       <View style={theme.style('gap-3')}>
-        {notCovered.map(textKey => (
+        {notCovered.slice(hasToll ? 1 : 0).map(textKey => (
           <View key={textKey} style={theme.style('flex-row items-center gap-2')}>
             <NotAllowedIcon />
             <Text textKey={textKey} type="body" style={theme.style('flex-1')} />
@@ -164,12 +165,13 @@ export const ScheduleAheadBenefitsCard = ({
 /** What the fare holds and what it doesn't, as far as that differs from a ride for now. */
 export function FareCards({ ticket }: { ticket: Ticket }) {
   const { rideType, toll } = ticket;
-  if (rideType === ScheduledRideType.OneWay)
-    return toll && <TollIncludedCard testID="schedule_summary_toll" toll={toll} />;
+  const includedToll = toll && <TollIncludedCard testID="schedule_summary_toll" toll={toll} />;
+  if (rideType === ScheduledRideType.OneWay) return includedToll;
   return (
     <>
       <TripFareIncludesCard testID="schedule_summary_includes" {...ticket} />
-      <NotCoveredCard testID="schedule_summary_not_covered" />
+      {includedToll}
+      <NotCoveredCard testID="schedule_summary_not_covered" hasToll={!!toll} />
     </>
   );
 }
