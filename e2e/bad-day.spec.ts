@@ -130,6 +130,24 @@ test('a second tab follows a logout and writes nothing back', async ({ page, con
   await expect(sleeper.getByTestId('onboarding_get_started_transit')).toBeVisible();
 });
 
+test('a ride that is booked in one tab is there in the other', async ({ page, context }) => {
+  await startStory(page, 'home');
+  const other = await context.newPage();
+  await other.goto('/');
+  await expect(other.getByTestId('saved-place-Work')).toBeVisible();
+
+  await page.bringToFront();
+  await page.getByTestId('saved-place-Work').click();
+  await confirmPickup(page);
+  await page.getByTestId('confirm-pickup').click();
+  await expect(chosenFare(page)).toBeVisible();
+  await slideToBook(page);
+  await expect(page.getByTestId('number-plate')).toBeVisible();
+  await other.bringToFront();
+  await other.getByTestId('active-ride-pill').click();
+  await expect(other.getByTestId('number-plate')).toBeVisible();
+});
+
 test('two riders who sign in in two tabs are each only themselves', async ({ page, context }) => {
   const follower = await context.newPage();
   const sleeper = await sleepingTab(context);

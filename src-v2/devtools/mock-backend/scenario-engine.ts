@@ -1,3 +1,4 @@
+import { onChangeInOtherTab } from '@/platform/storage/other-tabs';
 import { mockClock } from './mock-clock';
 import { isRidePhase, type MockPhase, mockPhases, type ScenarioName, scenarios } from './scenarios';
 import { onOtherRider, storedRecord } from './stored-record';
@@ -90,9 +91,12 @@ function createScenarioEngine() {
     return isRidePhase(found.currentPhase) && found.name in scenarios ? found : initialState('happyPath');
   };
   let state = stored();
-  onOtherRider(() => {
+  const readAgain = () => {
     state = stored();
-  });
+  };
+  onOtherRider(readAgain);
+  // Two tabs of a browser have one backend.
+  onChangeInOtherTab('mock_backend_state', readAgain);
   let listeners: (() => void)[] = [];
 
   const replace = (next: ScenarioState) => {
