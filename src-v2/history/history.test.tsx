@@ -79,6 +79,13 @@ test('a page that fails keeps what is shown and is asked for again; in the end e
   ]);
 });
 
+test('rides that can’t be read are no empty list', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  backend.answer(LIST, { list: [{ tag: 'Ride', contents: { id: 'of a newer backend' } }] });
+  const { list } = await openList();
+  expect(list.current.paging.hasFailed).toBe(true);
+});
+
 test('for an issue, only the rides are listed that it can be about, and no older page is asked for', async () => {
   const issueCategory = {
     issueCategoryId: 'lost',
