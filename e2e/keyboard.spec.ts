@@ -62,6 +62,16 @@ test('a pickup that is typed leads to its places, past the destination', async (
   await rider.standsAt('stop-input-0');
 });
 
+test('on a slow phone too, a ride that is opened by its link leaves the map in sight', async ({ page }) => {
+  const session = await page.context().newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 5 });
+  await startStory(page, 'driver-on-the-way');
+  await keyboardOf(page).hears(/^Your driver is/);
+  await page.waitForTimeout(2000);
+  const { y = 0 } = (await page.getByTestId('ride-title').boundingBox()) ?? {};
+  expect(y).toBeGreaterThan(300);
+});
+
 test('a metro ticket from the search to its code, by keyboard alone', async ({ page }) => {
   const rider = keyboardOf(page);
   await startStory(page, 'buy-from-search');

@@ -54,6 +54,8 @@ export const openWithoutFinger: typeof onPhones = (sheet, lastIndex) => ({
     sheet.current?.snapToIndex(deltaY > 0 ? lastIndex : lastIndex - 1);
   },
   onFocus({ target }: FocusEvent) {
+    // A title gets the focus by itself, to be read, while the sheet may still be arriving.
+    if ((target as HTMLElement).tabIndex < 0) return;
     keepInSight(target as Element, () => {
       if (lastIndex > 0) sheet.current?.snapToIndex(lastIndex);
     });
