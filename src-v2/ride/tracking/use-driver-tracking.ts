@@ -27,8 +27,11 @@ import { useFetchRoute } from './route-request';
 /** The pause between two questions. With the time for an answer, it is as long as a movement of the car. */
 const POLL_MS = 1500;
 
-/** Without an answer for this long, the rider is told that the car on the map isn't live. */
-const OLD_AFTER_MS = 20_000;
+/**
+ * After so long the rider is told that the car on the map isn't live: without an answer, or while each answer repeats the
+ * last position. The phone of a driver who stands still may tell of itself less often.
+ */
+const OLD_AFTER_MS = { unanswered: 20_000, repeated: 60_000 };
 
 const askPosition = (rideId: string) =>
   dispatch(
@@ -89,8 +92,18 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
     },
   });
 
-  const answeredAt = useRef<number>(undefined);
+  /** The newest position: the driver's time of it, and when it came. */
+  const newest = useRef<{ update: string; cameAt: number }>(undefined);
   const [lastSeenAt, setLastSeenAt] = useState<number>();
+  const notePosition = (update: string) => {
+    newest.current = { update, cameAt: Date.now() };
+    if (lastSeenAt !== undefined) setLastSeenAt(undefined);
+  };
+  const tellIfOld = (limitMs: number) => {
+    const { update, cameAt } = newest.current ?? {};
+    if (cameAt !== undefined && Date.now() - cameAt >= limitMs)
+      setLastSeenAt(Date.parse(update ?? '') || cameAt);
+  };
 
   const usesFleetEngine = useAppSelector(
     state =>
@@ -104,8 +117,7 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
     if (isSimulated.current) return;
     if (kind === 'route') tracking.current?.redrawFromFleetEngineRoute();
     else if (vehicle) {
-      answeredAt.current = Date.now();
-      if (lastSeenAt !== undefined) setLastSeenAt(undefined);
+      notePosition(new Date().toISOString());
       void tracking.current?.follow({ latitude: vehicle.lat, longitude: vehicle.lng });
     }
   });
@@ -119,18 +131,15 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
       !freshVehicleOf(rideId) &&
       selectDriveTarget(store.getState(), bookingId) !== undefined,
     postApiCall(position: GetDriverLocResp) {
-      answeredAt.current = Date.now();
-      if (lastSeenAt !== undefined) setLastSeenAt(undefined);
+      if (position.lastUpdate === newest.current?.update) tellIfOld(OLD_AFTER_MS.repeated);
+      else notePosition(position.lastUpdate);
       if (isSimulated.current) return;
       const { pickupEtaInMinutes } = position;
       const isPickup = selectDriveTarget(store.getState(), bookingId)?.isPickup;
       if (isPickup && pickupEtaInMinutes !== undefined) noteArrivalIn(pickupEtaInMinutes);
       void tracking.current?.takePosition(position);
     },
-    postApiCallError() {
-      const at = answeredAt.current;
-      if (at !== undefined && Date.now() - at >= OLD_AFTER_MS) setLastSeenAt(at);
-    },
+    postApiCallError: () => tellIfOld(OLD_AFTER_MS.unanswered),
     forceRefetchDeps: [rideId],
     enable: !!rideId,
   });

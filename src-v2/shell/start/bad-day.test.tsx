@@ -43,6 +43,20 @@ test('while the backend fails, the ride screen says that the position is old', a
   expect(await rider.sees('old-position')).toBe(false);
 });
 
+test('while the driver’s phone is silent, the ride screen says when it was last heard of', async () => {
+  await startStory('driver-on-the-way');
+  const position = { lat: 12.97, lon: 77.6, lastUpdate: new Date(Date.now() - 60_000).toISOString() };
+  backend.answer('POST /ride/:id/driver/location', position);
+  await renderApp();
+  await rider.sees('number-plate', 10_000);
+  await pass(30_000);
+  expect(await rider.sees('old-position')).toBe(false);
+  expect(await rider.sees('old-position', 60_000)).toBe(true);
+  backend.answer('POST /ride/:id/driver/location');
+  await pass(4000);
+  expect(await rider.sees('old-position')).toBe(false);
+});
+
 test('a booking without a backend says so, and promises no further try', async () => {
   await signedInRider();
   await renderApp();
