@@ -63,6 +63,18 @@ describe('a new destination', () => {
     await toastComes('DestinationUpdated');
   });
 
+  test('that the backend makes at once is told as made, and only then', async () => {
+    await openRide();
+    backend.answer('POST /rideBooking/:id/edit/location', { result: 'Success' });
+    await chooseWhitefield();
+    await toastComes('Something went wrong. Please try again.');
+    mockTrip.update({ drop: { id: 'new', title: 'Whitefield', lat: 12.9698, lon: 77.75 } });
+    await rider.type('place-choice-input', 'whitef');
+    await rider.press(/^Whitefield$/);
+    await toastComes('DestinationUpdated');
+    expect(await rider.sees('place-choice-input')).toBe(false);
+  });
+
   test.each([
     ['refusesNextChange', 'Your driver can’t take this change'],
     ['revisedFareNeverComes', 'No connection. Check your internet and try again.'],

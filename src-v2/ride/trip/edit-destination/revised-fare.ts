@@ -1,7 +1,8 @@
 import type { BookingUpdateRequest } from '@/api/entities/rides/booking-updates';
 import { wait } from '@/app/async/wait';
 import { answerOf } from '@/app/http/answer-of';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
+import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { formatDistance } from '@/i18n/formats/distance';
 import { untilAnswered } from '@/payments/lost-answers/until-answered';
 import { changeApi, type EditLocation } from '../changes/change-endpoints';
@@ -51,18 +52,20 @@ async function pricedRequest(
   throw { status: 'TIMEOUT_ERROR' };
 }
 
+/** The fare of another destination; "changed" where the backend has changed the trip without asking for a yes. */
 export async function reviseRideFare(
   bookingId: string,
   destination: EditLocation,
   signal: AbortSignal,
-): Promise<RevisedFare> {
+): Promise<RevisedFare | 'changed'> {
   const wish = { rideBookingId: bookingId, body: { destination } };
   const { bookingUpdateRequestId } = await answerInTime(
     dispatch(calls.rideBookingRideBookingIdEditLocationPost.initiate(wish, once)),
   );
   if (!bookingUpdateRequestId) {
-    // Without a request to confirm, the backend may have changed the trip at once.
     await refreshBooking(bookingId);
+    const { bookedStops } = selectBookingWithId(store.getState(), bookingId);
+    if (isAt(bookedStops.at(-1), destination.gps)) return 'changed';
     throw new Error('The edit has no update request');
   }
   const request = await pricedRequest(bookingUpdateRequestId, signal);

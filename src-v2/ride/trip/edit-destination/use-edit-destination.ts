@@ -60,14 +60,21 @@ export function useEditDestination(editDestinationProps: EditDestinationParams) 
     setEditDestSubView(EditDestSubView.LocationList);
   };
 
+  const tellChanged = () => showToast(changeTexts.DestinationUpdated, { tone: 'success', durationMs: 1500 });
+
   const askForFare = useEffectEvent(async (signal: AbortSignal) => {
     const destination = selectedLocation && editLocationOf(selectedLocation);
     if (!destination) return handleEditLocationFailure(undefined);
-    const asking = leg
+    const asking: Promise<RevisedFare | 'changed'> = leg
       ? reviseLegFare(leg, destination)
       : reviseRideFare(bookingId ?? '', destination, signal);
     await asking.then(
-      found => signal.aborted || setRevised(found),
+      found => {
+        if (found === 'changed') tellChanged();
+        if (signal.aborted) return;
+        if (found === 'changed') close();
+        else setRevised(found);
+      },
       error => signal.aborted || handleEditLocationFailure(error),
     );
   });
@@ -84,7 +91,7 @@ export function useEditDestination(editDestinationProps: EditDestinationParams) 
     if (!result) return;
     if (!result.isDone) return handleEditLocationFailure(result.error);
     leg?.onExtended?.();
-    showToast(changeTexts.DestinationUpdated, { tone: 'success', durationMs: 1500 });
+    tellChanged();
     close();
   };
 
