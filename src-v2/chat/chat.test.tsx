@@ -155,6 +155,16 @@ describe('whom words reach', () => {
     await say(driverChat(), 'hello');
     expect(mockDocuments.paths()).toEqual([messagesPath('booking')]);
   });
+
+  test('a driver who takes over the same booking isn’t written to in the last one’s channel', async () => {
+    const chat = { kind: 'driver', subjectId: 'booking' } as const;
+    startChat({ ...chat, rideId: 'first', channelId: 'first-driver' });
+    startChat({ ...chat, rideId: 'first' });
+    expect(mockDocuments.listenedPaths()).toEqual([messagesPath('first-driver')]);
+    await say(startChat({ ...chat, rideId: 'second' }), 'hello');
+    expect(mockDocuments.paths()).toEqual([messagesPath('booking')]);
+    expect(mockDocuments.listenedPaths()).toEqual([messagesPath('booking')]);
+  });
 });
 
 describe('on a bad day', () => {

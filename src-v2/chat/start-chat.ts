@@ -3,8 +3,8 @@ import { dispatch, store } from '@/app/store/store';
 import { documentStore } from '@/platform/document-store/document-store';
 import { type ChatKind, CUSTOMER, chatKinds } from './chat-kinds';
 import { resendUnsent } from './send-message';
-import { listenTo } from './store/chat-listeners';
-import { chatActions, selectChatSessionWithId } from './store/chat-slice';
+import { listenTo, stopListening } from './store/chat-listeners';
+import { chatActions, forgetChat, selectChatSessionWithId } from './store/chat-slice';
 
 /** Stands for the rider in an alarm that is raised before the profile has loaded. */
 const UNKNOWN_RIDER = 'SosUser';
@@ -17,6 +17,8 @@ export interface ChatRequest {
   partnerId?: string;
   /** The channel that a push has named. It takes the place of the one that the app would work out. */
   channelId?: string;
+  /** For a driver's chat: the ride of that driver. Another ride of the same booking has another driver. */
+  rideId?: string;
   /** For a contact's chat. Call `startChat` again when this changes. */
   hasRideStarted?: boolean;
 }
@@ -28,18 +30,24 @@ export const isChatOffered = () => documentStore.isAvailable();
  * Makes a chat's session and listens to it until `stopListening` or logout. Asking again changes nothing. The answer
  * is the session id, which for a driver is the booking's.
  */
-export function startChat({ kind, subjectId, partnerId, channelId, hasRideStarted }: ChatRequest): string {
-  const state = store.getState();
+export function startChat(request: ChatRequest): string {
+  const { kind, subjectId, partnerId, channelId, rideId, hasRideStarted } = request;
   const { channel, senderTag } = chatKinds[kind];
-  const me = selectUserId(state) ?? UNKNOWN_RIDER;
+  const me = selectUserId(store.getState()) ?? UNKNOWN_RIDER;
   const sessionId = channel(subjectId, { me, partner: partnerId ?? '' });
   if (!isChatOffered()) return sessionId;
 
+  const known = selectChatSessionWithId(store.getState(), sessionId);
+  if (rideId && known.rideId && known.rideId !== rideId) {
+    stopListening(sessionId);
+    dispatch(forgetChat(sessionId));
+  }
   const address = {
     kind,
     partnerId,
+    rideId,
     hasRideStarted,
-    channelId: channelId || selectChatSessionWithId(state, sessionId).channelId || sessionId,
+    channelId: channelId || selectChatSessionWithId(store.getState(), sessionId).channelId || sessionId,
     currentUser: senderTag === 'customer' ? CUSTOMER : me,
   };
   dispatch(chatActions.addSession({ id: sessionId, payload: address }));

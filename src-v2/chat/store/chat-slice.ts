@@ -1,3 +1,4 @@
+import { createAction } from '@reduxjs/toolkit';
 import { createKeyedSlice, type Id, type Records, storing } from '@/app/store/keyed-slice';
 import { type AppState, addSlice } from '@/app/store/store';
 import { forgetBooking } from '@/booking/store/booking-slice';
@@ -15,6 +16,8 @@ interface ChatAddress {
   currentUser: string;
   /** The other rider's person id. A driver has none. */
   partnerId?: string;
+  /** The ride of the driver. */
+  rideId?: string;
   hasRideStarted?: boolean;
 }
 
@@ -39,6 +42,9 @@ const blank = (): ChatSession => ({
 });
 
 const put = storing<ChatSession>();
+
+/** Puts a chat away, with all that hasn't been sent yet. */
+export const forgetChat = createAction<string>('chatSession/forgetChat');
 
 const chatSessionSlice = createKeyedSlice({
   name: 'chatSession',
@@ -69,9 +75,13 @@ const chatSessionSlice = createKeyedSlice({
   },
   extraReducers: builder =>
     // The next driver has a channel of their own, and is told nothing that was meant for the one who has left.
-    builder.addCase(forgetBooking, (sessions, { payload: { id } }) => {
-      delete sessions[id ?? ''];
-    }),
+    builder
+      .addCase(forgetBooking, (sessions, { payload: { id } }) => {
+        delete sessions[id ?? ''];
+      })
+      .addCase(forgetChat, (sessions, { payload: id }) => {
+        delete sessions[id];
+      }),
 });
 
 declare module '@/app/store/store' {
@@ -84,8 +94,8 @@ addSlice(chatSessionSlice, {
   saved: {
     version: 1,
     newest: SAVED_SESSIONS,
-    fields: ['kind', 'channelId', 'currentUser', 'partnerId', 'unsent', 'draft'],
-    atOnce: ['channelId', 'unsent'],
+    fields: ['kind', 'channelId', 'currentUser', 'partnerId', 'rideId', 'unsent', 'draft'],
+    atOnce: ['channelId', 'rideId', 'unsent'],
   },
 });
 

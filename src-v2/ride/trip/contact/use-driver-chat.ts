@@ -5,7 +5,8 @@ import { selectBookingId } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
-import { startChat } from '@/chat/start-chat';
+import { rideActions } from '@/booking/ride-slice';
+import { isChatOffered, startChat } from '@/chat/start-chat';
 import { stopListening } from '@/chat/store/chat-listeners';
 import { useIsSilentReallocationActive } from '../../booking/reallocation/silent-reallocation';
 import { closeRideSheet, selectOpenSheet } from '../screen/open-sheet';
@@ -21,16 +22,20 @@ export function useDriverChat(bookingId: string, rideId: string, isOnBoard: bool
   const hasLostDriver = useIsSilentReallocationActive(bookingId);
 
   useEffect(() => {
-    const sessionId = startChat({ kind: 'driver', subjectId: bookingId });
-    return () => stopListening(sessionId);
-  }, [bookingId]);
+    const sessionId = startChat({ kind: 'driver', subjectId: bookingId, rideId });
+    if (isChatOffered()) dispatch(rideActions.setCurrentChatSessionId({ id: rideId, payload: sessionId }));
+    return () => {
+      stopListening(sessionId);
+      dispatch(rideActions.setCurrentChatSessionId({ id: rideId, payload: undefined }));
+    };
+  }, [bookingId, rideId]);
 
   usePush(({ notification_type, entity_ids, entity_data }) => {
     const { channelId, source, issueReportId } = parseTapEntityData(entity_data);
     const isFromDriver = notification_type === 'CHAT_MESSAGE' && !source && !issueReportId;
     // A late push from an earlier ride must not connect this chat to that ride's driver.
     if (isFromDriver && channelId && notificationConcernsCurrentRide({ entity_ids }, rideId, bookingId)) {
-      startChat({ kind: 'driver', subjectId: bookingId, channelId });
+      startChat({ kind: 'driver', subjectId: bookingId, rideId, channelId });
     }
   });
 
