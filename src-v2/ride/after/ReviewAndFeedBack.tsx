@@ -60,9 +60,10 @@ export function ReviewAndFeedBack({ bookingId }: ScreenProps<'reviewAndFeedback'
   useDebounceBackPress(() => {
     const { feedbackScreenVariant } = selectAppConfig(store.getState()).screenConfig
       .reviewAndFeedbackScreenConfig;
-    // In the Ferrox design, throwing the card gives the stars. Back then sends them instead of skipping.
-    if (!showLogo && rating > 0 && feedbackScreenVariant === 'ferrox') run(send);
-    else (showLogo ? finish : skip)();
+    // In the Ferrox design, throwing the card gives the stars. Back then brings the card back.
+    if (!showLogo && rating > 0 && feedbackScreenVariant === 'ferrox') {
+      if (!isSending) review.ratingSetters.onTakeBackRating();
+    } else (showLogo ? finish : skip)();
     return true;
   });
 

@@ -9,6 +9,14 @@ import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
 
+const mockBackHandlers: (() => boolean)[] = [];
+jest.mock('@/platform/back-button/back-button', () => ({
+  addBackPressHandler(isHandled: () => boolean) {
+    mockBackHandlers.push(isHandled);
+    return () => mockBackHandlers.splice(mockBackHandlers.indexOf(isHandled), 1);
+  },
+}));
+
 test('a rider who goes elsewhere while the rating is sent stays there, and the ride ends', async () => {
   await startStory('rate-ride');
   await renderApp();
@@ -21,4 +29,16 @@ test('a rider who goes elsewhere while the rating is sent stays there, and the r
   await pass(1000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('profileTab_homeScreen');
   expect(selectActiveBookingIds(store.getState())).toEqual([]);
+}, 120_000);
+
+test('a card thrown by mistake comes back, by the button and by Back, and nothing is sent for it', async () => {
+  await startStory('throw-to-rate');
+  await renderApp();
+  await rider.press('review_feedback_swipe_bad');
+  await rider.press('review_feedback_rate_again');
+  await rider.press('review_feedback_swipe_bad');
+  expect(await rider.sees('feedback-sheet')).toBe(true);
+  act(() => void mockBackHandlers.toReversed().some(isHandled => isHandled()));
+  expect(await rider.sees('swipe-card')).toBe(true);
+  expect(backend.bodies('POST /feedback/rateRide')).toEqual([]);
 }, 120_000);

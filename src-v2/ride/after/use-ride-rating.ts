@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import type { Id } from '@/app/store/keyed-slice';
 import { dispatch } from '@/app/store/store';
-import { type ChosenBadge, RatingScreenType } from '@/booking/ride-record';
+import { type ChosenBadge, NOT_RATED, RatingScreenType } from '@/booking/ride-record';
 import {
   selectFeedbackWithId,
   selectIsDangerWithId,
@@ -57,6 +57,10 @@ export function useRideRating(id: Id, driverNumber?: string) {
       onRateRide(stars: number) {
         onSetRating(stars);
         dispatch(rideActions.setRatingScreen({ id, payload: RatingScreenType.Feedback }));
+      },
+      onTakeBackRating() {
+        onSetRating(NOT_RATED);
+        dispatch(rideActions.setRatingScreen({ id, payload: RatingScreenType.Review }));
       },
       onSetFeedback: (text: string) => dispatch(rideActions.setFeedback({ id, payload: text })),
       onSetSubmitApiData: (chosen: readonly ChosenBadge[]) =>

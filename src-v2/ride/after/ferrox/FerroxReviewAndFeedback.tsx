@@ -1,4 +1,5 @@
 import BottomSheet, { BottomSheetScrollView } from '@gorhom/bottom-sheet';
+import { useEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 import Animated, {
   clamp,
@@ -13,10 +14,12 @@ import { selectFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
+import { Pressable } from '@/design/press/pressables';
 import { plainSheet } from '@/design/sheet/plain-sheet';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
 import { CashbackEarned } from '@/offers/cashback/CashbackEarned';
 import { cashbackOfRide } from '@/offers/cashback/cashback-of-ride';
 import { openHelpHome } from '@/support/open-help';
@@ -49,6 +52,7 @@ export function FerroxReviewAndFeedback(props: ReviewAndFeedbackProps) {
   const { booking, ride, ratingProps, ratingSetters, isSending, onSend, onSkip, onFinish } = props;
   const theme = useTheme();
   const { top, bottom } = useSafeAreaInsets();
+  const t = useTranslate();
   const tip = useTipHandling(booking);
   const cashback = cashbackOfRide(ride.selectedOffers);
   const { showNeedHelpInFeedback } = useAppSelector(selectFeatureFlags);
@@ -66,12 +70,10 @@ export function FerroxReviewAndFeedback(props: ReviewAndFeedbackProps) {
   const fading = useAnimatedStyle(() => ({
     opacity: clamp(1 - Math.abs(animatedPosition.get()) / SWIPE_THRESHOLD, 0, 1),
   }));
-  const sendCardOff = (position: number, stars: number) => {
-    animatedPosition.set(withSpring(position, flyOffSpring));
-    ratingSetters.onRateRide(stars);
-  };
-  const transitionToHappy = () => sendCardOff(OFF_SCREEN, 5);
-  const transitionToUnhappy = () => sendCardOff(-OFF_SCREEN, 1);
+  const { position } = phases[phase];
+  useEffect(() => animatedPosition.set(withSpring(position, flyOffSpring)), [animatedPosition, position]);
+  const transitionToHappy = () => ratingSetters.onRateRide(5);
+  const transitionToUnhappy = () => ratingSetters.onRateRide(1);
   const onThrow = (isGood: boolean) => (isGood ? transitionToHappy() : transitionToUnhappy());
 
   if (ratingProps.showLogo) return <ThankYou onFinish={onFinish} />;
@@ -83,7 +85,24 @@ export function FerroxReviewAndFeedback(props: ReviewAndFeedbackProps) {
           showsVerticalScrollIndicator={false}
           contentContainerStyle={[theme.style('grow gap-3 pb-3'), { paddingTop: top }]}
         >
-          <View style={theme.style('flex-row items-center gap-2 min-h-10 ps-6 pe-5')}>
+          <View
+            style={theme.style(
+              'flex-row items-center gap-2 min-h-10 pe-5',
+              phase === 'rating' ? 'ps-6' : 'ps-2',
+            )}
+          >
+            {phase !== 'rating' && (
+              <Pressable
+                testID="review_feedback_rate_again"
+                accessibilityRole="button"
+                accessibilityLabel={t(texts.RateAgain)}
+                disabled={isSending}
+                onPress={ratingSetters.onTakeBackRating}
+                style={theme.style('w-11 h-11 items-center justify-center')}
+              >
+                <LineIcon name="arrow-left" color={WHITE} />
+              </Pressable>
+            )}
             <Text
               textKey={phases[phase].textKey}
               type="subhead-700"

@@ -6,6 +6,7 @@ export const swipeTexts = defineTexts({
   PhotoOfDriver: 'Photo of {0}',
   SwipeHintGood: 'Good ride',
   SwipeHintBad: 'Not so good',
+  RateAgain: 'Change your rating',
   GladYouLikedTheRide: 'Glad you enjoyed the ride!',
   SorryAboutTheRide: 'Sorry to hear that',
   ThanksForRidingWithUs: 'Thanks for riding with us. See you soon!',
