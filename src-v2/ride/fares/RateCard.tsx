@@ -27,6 +27,7 @@ const texts = defineTexts({
   Totalfaremaychangeifthereisachangeinroute: 'The total fare may change if the route changes.',
   Totalfaremaychangeifthereisachangeindistanceandtime: 'The total fare may change with distance and time.',
   TollParkingExtra: 'Tolls and parking are extra.',
+  ParkingExtra: 'Parking is extra.',
   RateCardOpened: 'Rate Card Opened',
   Gotit: 'Got it',
 });
@@ -151,8 +152,14 @@ export function RateCard({ serviceTier, fareItems, isIntercityOrRental, onClose,
     amountWithCurrency: entry.priceWithCurrency,
   }));
   const isNight = isNightNow(items);
+  const hasToll = fareItems.some(
+    ({ title, priceWithCurrency }) => title === 'TOLL_CHARGES' && !!priceWithCurrency.amount,
+  );
   const notes = isIntercityOrRental
-    ? [texts.Totalfaremaychangeifthereisachangeindistanceandtime, texts.TollParkingExtra]
+    ? [
+        texts.Totalfaremaychangeifthereisachangeindistanceandtime,
+        hasToll ? texts.ParkingExtra : texts.TollParkingExtra,
+      ]
     : [texts.Totalfaremaychangeifthereisachangeinroute];
   const lines = [
     ...notes.map(note => noteLine(t(note))),
