@@ -1,5 +1,6 @@
 import { url } from '@/app/http/address';
 import { api } from '@/app/http/api';
+import { jsonOrText } from '@/app/http/json-or-text';
 
 function callToken(answer: unknown): string {
   if (typeof answer === 'string' || typeof answer === 'number') return String(answer);
@@ -13,13 +14,18 @@ export const driverContactApi = api.injectEndpoints({
       query: ({ bapRideId }) => ({
         url: url`/call/twillio/accessToken?bapRideId=${bapRideId}&user=CUSTOMER&deviceType=ANDROID&`,
         method: 'GET',
+        responseHandler: jsonOrText,
       }),
       transformResponse: callToken,
     }),
 
     /** The driver's picture, a JPEG in base64. */
     rideDriverPhotoMediaGet: build.query<string, { filePath: string }>({
-      query: ({ filePath }) => ({ url: url`/ride/driver/photo/media?filePath=${filePath}&`, method: 'GET' }),
+      query: ({ filePath }) => ({
+        url: url`/ride/driver/photo/media?filePath=${filePath}&`,
+        method: 'GET',
+        responseHandler: jsonOrText,
+      }),
     }),
   }),
 });

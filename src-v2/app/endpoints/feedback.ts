@@ -4,6 +4,7 @@ import { decodeFeedbackFormList, type FeedbackFormList } from '@/api/entities/ri
 import { params, url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
+import { jsonOrText } from '@/app/http/json-or-text';
 
 export interface RateRideReq {
   rideId: string;
@@ -29,11 +30,11 @@ export const feedbackApi = api.injectEndpoints({
     }),
 
     rateRide: build.mutation<unknown, RateRideReq>({
-      query: body => ({ url: 'feedback/rateRide', method: 'POST', body }),
+      query: body => ({ url: 'feedback/rateRide', method: 'POST', body, responseHandler: jsonOrText }),
     }),
 
     submitFeedback: build.mutation<unknown, SubmitFeedbackReq>({
-      query: body => ({ url: 'feedback/submit', method: 'POST', body }),
+      query: body => ({ url: 'feedback/submit', method: 'POST', body, responseHandler: jsonOrText }),
     }),
 
     paymentRideIdAddTipPost: build.mutation<APISuccess, { rideId: string; body: { amount: PriceAPIEntity } }>(

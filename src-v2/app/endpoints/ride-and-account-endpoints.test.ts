@@ -67,6 +67,19 @@ test.each([
   expect(sent).toEqual([expected]);
 });
 
+test('an answer in bare text will do where only its text counts, or nothing of it', async () => {
+  answerWith(path => new Response(path.startsWith('/call') ? 'eyJhbGciOi.J9' : 'Success'));
+  const call = callTwillioAccessTokenGet.initiate({ bapRideId: 'r3' });
+  expect(await dispatch(call)).toMatchObject({ data: 'eyJhbGciOi.J9' });
+  expect(await dispatch(submitFeedback.initiate({ rideId: 'r1', feedback: [] }))).toMatchObject({
+    data: 'Success',
+  });
+  const rating = { rideId: 'r1', rating: 5, feedbackDetails: '', shouldFavDriver: true };
+  expect(await dispatch(rateRide.initiate(rating))).toMatchObject({ data: 'Success' });
+  answerWith(() => new Response('Busy', { status: 400 }));
+  expect(await dispatch(rateRide.initiate(rating))).toMatchObject({ error: { status: 400 } });
+});
+
 test('a call token is a text or a number; any other answer fails the call', async () => {
   jest.spyOn(console, 'error').mockReturnValue();
   const readToken = async (answer: unknown) => {
