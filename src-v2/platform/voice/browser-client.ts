@@ -57,17 +57,33 @@ export function createBrowserClient(): VoiceClient {
     return device;
   }
 
+  function dropDevice() {
+    device?.destroy();
+    device = undefined;
+  }
+
+  /** A device that never got through to the service would take no other call. */
+  async function use<Result>(token: string, signal: AbortSignal, task: (device: Device) => Promise<Result>) {
+    signal.addEventListener('abort', dropDevice);
+    try {
+      return await task(deviceWith(token));
+    } finally {
+      signal.removeEventListener('abort', dropDevice);
+    }
+  }
+
   return {
     listen(given) {
       listener = given;
     },
     // A page's calls end with the page.
     current: async () => ({}),
-    register: async token => deviceWith(token).register(),
+    register: (token, _, signal) => use(token, signal, device => device.register()),
     async unregister() {
-      device?.destroy();
-      device = undefined;
+      if (device?.isBusy) await device.unregister();
+      else dropDevice();
     },
-    connect: async (token, params) => callOf(await deviceWith(token).connect({ params })),
+    connect: (token, params, _, signal) =>
+      use(token, signal, async device => callOf(await device.connect({ params }))),
   };
 }

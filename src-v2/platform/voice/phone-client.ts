@@ -48,8 +48,11 @@ export function createPhoneClient(): VoiceClient {
       await client.setIncomingCallContactHandleTemplate(callerName);
     },
     unregister: token => client.unregister(token),
-    connect: async (token, params, contactHandle) =>
-      callOf(await client.connect(token, { params, contactHandle })),
+    async connect(token, params, contactHandle, signal) {
+      const call = await client.connect(token, { params, contactHandle });
+      if (signal.aborted) await call.disconnect();
+      return callOf(call);
+    },
     async selectAudioDevice(type) {
       const { audioDevices, selectedDevice } = await client.getAudioDevices();
       const device = audioDevices.find(each => each.type === type);

@@ -27,9 +27,16 @@ export interface VoiceClient {
   /** What was there before anybody listened: the app may have been opened by a call. */
   current(): Promise<{ invite?: CallInvite; call?: VoiceCall }>;
   /** Lets calls ring here, under the caller's name. */
-  register(token: string, callerName: string): Promise<unknown>;
+  register(token: string, callerName: string, signal: AbortSignal): Promise<unknown>;
+  /** A call that runs goes on. */
   unregister(token: string): Promise<unknown>;
-  connect(token: string, params: Record<string, string>, contactHandle: string): Promise<VoiceCall>;
+  /** Once the signal is given, no call comes of it any more. */
+  connect(
+    token: string,
+    params: Record<string, string>,
+    contactHandle: string,
+    signal: AbortSignal,
+  ): Promise<VoiceCall>;
   /** Says whether the sound now goes there. Only where the facility `canSwitchSpeaker`. */
   selectAudioDevice?(type: AudioDeviceType): Promise<boolean>;
 }

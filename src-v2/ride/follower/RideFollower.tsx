@@ -18,6 +18,7 @@ import { isTooOldToRate } from '../booking/flow-status/rating-due';
 import { useScheduledReallocationRecall } from '../booking/reallocation/use-scheduled-reallocation-recall';
 import { useSilentReallocationSwap } from '../booking/reallocation/use-silent-reallocation-swap';
 import { useBetterDriverSwap } from '../trip/better-driver/use-better-driver-swap';
+import { selectHasCall } from '../trip/call/in-app/call-slice';
 import { isDoneBesidesRating } from '../trip/sos-running';
 import { followRide } from '../trip/updates/follow-ride';
 import { takeRidePush } from '../trip/updates/ride-pushes';
@@ -105,14 +106,15 @@ function FollowedRides() {
  * learns of what happens wherever they are. Screens read the stores.
  */
 export function RideFollower() {
-  const hasRides = useAppSelector(state => selectActiveBookingIds(state).length > 0);
+  // A call with the driver can outlast the ride, and needs its screen.
+  const isNeeded = useAppSelector(state => selectActiveBookingIds(state).length > 0 || selectHasCall(state));
   useScheduledReallocationRecall();
   useRidesFromElsewhere();
   useEffect(() => hostEvents.listen('onFCMReceived', hearOfRide), []);
   return (
     <>
       <DriverSearch />
-      {hasRides && <FollowedRides />}
+      {isNeeded && <FollowedRides />}
     </>
   );
 }

@@ -144,7 +144,7 @@ describe('the ticket of a ride for tomorrow', () => {
     expect(line.call?.state).toBe('disconnected');
   });
 
-  test('a call with its driver ends when that ride is cancelled and no other is left', async () => {
+  test('a call with its driver goes on when that ride is cancelled, until the rider hangs up', async () => {
     await rider.turn('assignLaterDriver');
     await press('scheduled-call-driver', 'call_driver_in_app');
     await eventually(() => expect(line.call?.state).toBe('connected'));
@@ -152,7 +152,10 @@ describe('the ticket of a ride for tomorrow', () => {
     mockBookings.changeTrip(bookingId, { cancellationReason: { source: 'ByDriver' } });
     mockBookings.setPhase(bookingId, 'DRIVER_CANCELLED');
     await eventually(() => expect(selectActiveBookingIds(store.getState())).toEqual([]), 90_000);
-    await eventually(() => expect(line.call?.state).toBe('disconnected'));
+    await pass(2000);
+    expect(line.call?.state).toBe('connected');
+    await press('call_hangup');
+    expect(line.call?.state).toBe('disconnected');
   });
 
   test('gives way to the ride screen only once the rider is back from what they do meanwhile', async () => {

@@ -3,10 +3,9 @@ import { driverContactApi } from '@/app/endpoints/driver-contact';
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
 import { onAction } from '@/app/store/device-writes';
-import { dispatch, purge, store } from '@/app/store/store';
+import { dispatch, purge } from '@/app/store/store';
 import type { TextKey } from '@/i18n/english';
 import { callTexts } from '../call-texts';
-import { selectVoiceCall } from './call-slice';
 import { ensureMicrophonePermission } from './microphone-permission';
 import { twilioVoiceService } from './voice-service';
 
@@ -66,10 +65,9 @@ export function registerForCalls(bapRideId: string, driverName = 'Driver'): () =
     const isDone =
       token &&
       (await inTurn('[useTwilioCall] Failed to register:', async () => {
-        const client = await twilioVoiceService.client();
         if (isOver) return;
         registeredWith = token;
-        await client.register(token, driverName);
+        await twilioVoiceService.register(token, driverName);
       }));
     if (!isDone && !isOver) retry = setTimeout(register, REGISTER_AGAIN_MS);
   }
@@ -78,15 +76,15 @@ export function registerForCalls(bapRideId: string, driverName = 'Driver'): () =
     if (isOver) return;
     isOver = true;
     clearTimeout(retry);
+    // A call that runs goes on until somebody hangs up, also past the ride's end.
     void twilioVoiceService.rejectCall();
-    // The rider may be talking to the driver of another ride.
-    const { rideId = bapRideId } = selectVoiceCall(store.getState());
-    if (rideId === bapRideId) void twilioVoiceService.hangup();
     void inTurn('[TwilioVoice] Unregistration failed:', async () => {
       if (registeredWith) await (await twilioVoiceService.client()).unregister(registeredWith);
     });
   }
 
+  // The app may have been opened by a call: its screen mustn't wait for the token.
+  void quietly('[TwilioVoice] Failed to start:', twilioVoiceService.client);
   void register();
   endRegistration = end;
   return end;

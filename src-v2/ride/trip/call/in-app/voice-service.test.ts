@@ -3,6 +3,26 @@ import type { CallInvite, VoiceCall, VoiceClient } from '@/platform/voice/voice-
 const call = { getCallState: () => 'connected', onChange() {} } as unknown as VoiceCall;
 const invite = { sid: 'CA1', onSettled() {} } as unknown as CallInvite;
 
+test('a service that doesn’t answer ends the try, and the next one isn’t refused for it', async () => {
+  jest.useFakeTimers();
+  jest.resetModules();
+  const { voice } = await import('@/platform/voice/voice');
+  const { twilioVoiceService } = await import('./voice-service');
+  const connect = jest.fn<Promise<VoiceCall>, Parameters<VoiceClient['connect']>>();
+  const client = { listen() {}, current: async () => ({}), connect } as unknown as VoiceClient;
+  Object.assign(voice, { isAvailable: () => true, createClient: async () => client });
+  const params = { bapRideId: 'ride', CallerName: 'Driver' };
+
+  connect.mockReturnValueOnce(new Promise(() => undefined));
+  const outcome = twilioVoiceService.makeCall('token', params).catch(String);
+  await jest.advanceTimersByTimeAsync(15_000);
+  expect(await outcome).toMatch('no answer');
+  expect(connect.mock.lastCall?.[3].aborted).toBe(true);
+  connect.mockResolvedValueOnce(call);
+  await expect(twilioVoiceService.makeCall('token', params)).resolves.toBeUndefined();
+  jest.useRealTimers();
+});
+
 test.each([
   ['rings', { invite }, { hasIncomingCall: true, callState: 'idle' }],
   ['runs', { call }, { hasIncomingCall: false, callState: 'connected' }],

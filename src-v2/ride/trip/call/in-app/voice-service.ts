@@ -1,3 +1,4 @@
+import { deadline } from '@/app/async/deadline';
 import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
 import { store } from '@/app/store/store';
@@ -7,6 +8,9 @@ import { changeCall, resetCall, selectVoiceCall } from './call-slice';
 
 /** "Call ended" stays long enough to be read. */
 const ENDED_SHOWN_MS = 1500;
+
+/** The calling service answers within this time, or can't be reached. */
+const SERVICE_LIMIT_MS = 12_000;
 
 let starting: Promise<VoiceClient> | undefined;
 let currentCall: VoiceCall | undefined;
@@ -103,10 +107,18 @@ const adjust = (
 export const twilioVoiceService = {
   client,
 
+  /** Lets calls ring here. */
+  async register(token: string, callerName: string) {
+    const started = await client();
+    await deadline(SERVICE_LIMIT_MS, signal => started.register(token, callerName, signal));
+  },
   async makeCall(token: string, params: Record<string, string> & { bapRideId: string; CallerName: string }) {
     const started = await client();
     if (currentCall || pendingCallInvite) throw new Error('A call is already active');
-    setupCallEventListeners(await started.connect(token, params, params.CallerName), params.bapRideId);
+    const call = await deadline(SERVICE_LIMIT_MS, signal =>
+      started.connect(token, params, params.CallerName, signal),
+    );
+    setupCallEventListeners(call, params.bapRideId);
   },
   async acceptCall() {
     try {
@@ -137,6 +149,7 @@ export const twilioVoiceService = {
       'isSpeakerOn',
       async (_, isOn) => !!(await (await client()).selectAudioDevice?.(isOn ? 'speaker' : 'earpiece')),
     ),
+  /** For menus that are steered by tones. The call screen has no number keys. */
   sendDigits: (digits: string) =>
     quietly('[TwilioVoice] Failed to send digits:', () => currentCall?.sendDigits(digits)),
 };
