@@ -16,6 +16,7 @@ import { FindAnotherDriver } from './FindAnotherDriver';
 import { CancelKeepRideButtons } from './fee/CancelKeepRideButtons';
 import { CancellationFeeConfirmModal } from './fee/CancellationFeeConfirmModal';
 import { CancellationFeeWhyModal } from './fee/CancellationFeeWhyModal';
+import { useCancellationImage } from './fee/CancellationRideImage';
 import { ReasonList } from './ReasonList';
 import { withReasonsOfCity } from './reasons-of-city';
 import { useCancelRide } from './use-cancel-ride';
@@ -40,12 +41,13 @@ export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: C
   const { enableFindAnotherDriver } = useAppSelector(selectNewFeatureFlags);
   const rideId = useAppSelector(state => selectRideIdWithBookingId(state, bookingId));
   const ride = useAppSelector(state => selectRideDetailsWithId(state, rideId));
+  const imageKey = useCancellationImage(ride?.vehicleVariant);
   const another = useFindAnotherDriver({ bookingId, rideId, onSuccess: onClose, onClose });
   const {
     resolvedFeeForConfirm: fee,
     isCancelling,
     ...flow
-  } = useCancelRide(bookingId, onRideConfirmedCancel);
+  } = useCancelRide(bookingId, imageKey, onRideConfirmedCancel);
 
   const chosen = reasons.find(reason => reason.code === code);
   const reason = chosen && { code: chosen.code, text: code === OTHER_REASON ? ownText.trim() : chosen.text };
@@ -59,16 +61,15 @@ export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: C
   if (fee) {
     return (
       <View testID="cancel-ride-sheet" style={frame}>
-        {/* Hidden, not unmounted, so that the modal still has the same picture when it comes back. */}
-        <View style={!flow.showCancellationFeeConfirmModal && { display: 'none' }}>
+        {flow.showCancellationFeeConfirmModal && (
           <CancellationFeeConfirmModal
             {...answers}
             resolvedFee={fee}
-            vehicleVariant={ride?.vehicleVariant}
+            image={imageKey}
             onConfirmCancel={() => flow.onFeeConfirmCancelRide(reason)}
             onWhyPress={flow.onFeeConfirmWhyPress}
           />
-        </View>
+        )}
         {flow.showCancellationFeeWhyModal && (
           <CancellationFeeWhyModal
             cancellationFee={fee === 'unknown' ? undefined : fee.amount}

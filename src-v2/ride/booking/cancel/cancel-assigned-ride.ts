@@ -20,16 +20,24 @@ export interface ChosenReason {
 const whyOf = (reason?: ChosenReason): Pick<CancellationBody, 'reasonCode' | 'additionalInfo'> =>
   reason ? { reasonCode: reason.code, additionalInfo: reason.text } : {};
 
-function logCancellation(bookingId: string, reason?: ChosenReason, fee?: number) {
+/** What the rider was shown before saying yes. */
+export interface AgreedCost {
+  fee?: number;
+  /** The picture beside the fee. Operators compare two of them. */
+  imageKey: string;
+}
+
+function logCancellation(bookingId: string, reason?: ChosenReason, agreed?: AgreedCost) {
   const state = store.getState();
   const { bookingDetails, bookedSource, rideId: RideId } = selectBookingWithId(state, bookingId);
   const { rideDetails, driverETA, pickupDistance } = selectRideWithId(state, RideId);
   const ride = { RideId, VehicleVariant: rideDetails?.vehicleVariant };
   logEvent('VR_USER_RIDE_CANCELLED_BY_USER', {
     ...ride,
+    imageKey: agreed?.imageKey,
     PickupETA: driverETA,
     PickupDistance: pickupDistance,
-    CancellationFee: fee,
+    CancellationFee: agreed?.fee,
   });
   logEvent('VR_USER_CANCELLATION_REASON', { ...ride, 'Reason code': reason?.code });
   logEvent('VR_USER_RIDER_CANCELLATION', {
@@ -58,7 +66,7 @@ function forgetTip(bookingId: string) {
 export async function cancelAssignedRide(
   bookingId: string,
   reason?: ChosenReason,
-  fee?: number,
+  agreed?: AgreedCost,
   isKept?: () => boolean,
 ): Promise<boolean> {
   const data = { ...whyOf(reason), reasonStage: 'OnAssign', reallocate: false } as const;
@@ -72,7 +80,7 @@ export async function cancelAssignedRide(
     tellOutcome(error, 'RidecancellationfailednPleaseretry', 2100);
     return false;
   }
-  logCancellation(bookingId, reason, fee);
+  logCancellation(bookingId, reason, agreed);
   forgetTip(bookingId);
   return true;
 }

@@ -17,7 +17,7 @@ function prepare(answers: Record<string, object>) {
   backend.answer('*', refusal());
   for (const [name, answer] of Object.entries(answers)) backend.answer(BOOKING + name, answer);
   const onCancelled = jest.fn();
-  const { result } = renderHook(() => useCancelRide('booking-1', onCancelled));
+  const { result } = renderHook(() => useCancelRide('booking-1', 'zv_ic_cancel_ride', onCancelled));
   const press = () =>
     act(async () => {
       const { resolvedFeeForConfirm, onFeeConfirmCancelRide, startCancellationFeeFlow } = result.current;

@@ -5,8 +5,11 @@ import { type ChosenReason, cancelAssignedRide } from './cancel-assigned-ride';
 import { askForCost, type CancellationCost, findRisenFee } from './cancellation-cost';
 import { useCancelWish } from './use-cancel-wish';
 
-/** The way out of a ride that has a driver. Where it costs something, or may, the rider has to say yes to that, too. */
-export function useCancelRide(bookingId: string, onRideConfirmedCancel: () => void) {
+/**
+ * The way out of a ride that has a driver. Where it costs something, or may, the rider has to say yes to that, too; they
+ * see the picture `imageKey` then.
+ */
+export function useCancelRide(bookingId: string, imageKey: string, onRideConfirmedCancel: () => void) {
   const [resolvedFeeForConfirm, setResolvedFee] = useState<CancellationCost>();
   const [showCancellationFeeWhyModal, setShowWhy] = useState(false);
   const { isRunning: isCancelling, run } = useOneAtATime();
@@ -15,8 +18,9 @@ export function useCancelRide(bookingId: string, onRideConfirmedCancel: () => vo
   const cancel = async (reason?: ChosenReason) => {
     // The rider may have changed their mind while the fee was asked for.
     if (!wish.isOn()) return;
-    const fee = resolvedFeeForConfirm === 'unknown' ? undefined : resolvedFeeForConfirm?.amount;
-    if (!(await cancelAssignedRide(bookingId, reason, fee, wish.isRideKept))) return;
+    const cost = resolvedFeeForConfirm;
+    const agreed = cost && { fee: cost === 'unknown' ? undefined : cost.amount, imageKey };
+    if (!(await cancelAssignedRide(bookingId, reason, agreed, wish.isRideKept))) return;
     // "Keep ride" was pressed too late.
     if (wish.isRideKept()) showToast('RideWasCancelled', { durationMs: 5000 });
     onRideConfirmedCancel();

@@ -8,7 +8,7 @@ import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { showToast } from '@/design/toast/show-toast';
 import { CancelKeepRideButtons } from '../../booking/cancel/fee/CancelKeepRideButtons';
-import { CancellationRideImage } from '../../booking/cancel/fee/CancellationRideImage';
+import { CancellationRideImage, useCancellationImage } from '../../booking/cancel/fee/CancellationRideImage';
 import { feeTexts, useGetRemoteConfigTexts } from '../../booking/cancel/fee/cancellation-texts';
 import { useCancelWish } from '../../booking/cancel/use-cancel-wish';
 import { cancelBookedRide } from './cancel-booked-ride';
@@ -60,6 +60,7 @@ export function CancelButtonView({
   const { rideSummaryScreenCancelButtonRef: sheet } = useRefsContext();
   const { isRunning, run } = useOneAtATime();
   const wish = useCancelWish();
+  const image = useCancellationImage(vehicleVariant);
   const cancel = () =>
     run(async () => {
       wish.begin();
@@ -78,7 +79,7 @@ export function CancelButtonView({
       <SheetFrame titleKey={texts.AreYouSureWantToCancel} testID="cancel-booked-ride">
         <CancellationFeeNotice fee={fee} isUnknown={isFeeUnknown} isLoading={isFeeFetching} />
         <View>
-          <CancellationRideImage vehicleVariant={vehicleVariant} />
+          <CancellationRideImage image={image} />
         </View>
         <CancelKeepRideButtons
           testIDPrefix="schedule_summary_cancel"

@@ -11,13 +11,13 @@ import { feeTexts, useGetRemoteConfigTexts } from './cancellation-texts';
 
 interface CancellationFeeConfirmModalProps extends CancelKeepRideProps {
   resolvedFee: CancellationCost;
-  vehicleVariant?: string;
+  image: string;
   onWhyPress(): void;
 }
 
 /** Names what cancelling costs, or that nobody can tell now, and asks whether the rider still wants to. */
 export function CancellationFeeConfirmModal(props: CancellationFeeConfirmModalProps) {
-  const { resolvedFee, vehicleVariant, onWhyPress, ...buttons } = props;
+  const { resolvedFee, image, onWhyPress, ...buttons } = props;
   const t = useTranslate();
   const { cancellationFeeOnNextRideText } = useGetRemoteConfigTexts().getCancellationTexts;
   const isKnown = resolvedFee !== 'unknown';
@@ -50,7 +50,7 @@ export function CancellationFeeConfirmModal(props: CancellationFeeConfirmModalPr
           />
         </Pressable>
       </View>
-      <CancellationRideImage vehicleVariant={vehicleVariant} />
+      <CancellationRideImage image={image} />
       <CancelKeepRideButtons {...buttons} />
     </View>
   );

@@ -22,14 +22,17 @@ export function cancellationImageOf(images: Images, draw: number, vehicleVariant
   return bikes.includes(vehicleVariant) ? images.img_bike : images.img_cab;
 }
 
-/** The picture of the fee sheet. It is chosen once, when it first shows. */
-export function CancellationRideImage({ vehicleVariant }: { vehicleVariant?: string }) {
+/** Draws the rider's picture, once for as long as the caller is shown. */
+export function useCancellationImage(vehicleVariant?: string) {
+  const { customerCancellationConfig } = useAppSelector(selectNewFeatureFlags);
+  const [draw] = useState(() => Math.random() * 100);
+  return cancellationImageOf(customerCancellationConfig, draw, vehicleVariant);
+}
+
+/** The picture beside what a cancellation costs. */
+export function CancellationRideImage({ image }: { image: string }) {
   const theme = useTheme();
   const t = useTranslate();
-  const { customerCancellationConfig } = useAppSelector(selectNewFeatureFlags);
-  const [image] = useState(() =>
-    cancellationImageOf(customerCancellationConfig, Math.random() * 100, vehicleVariant),
-  );
   const drawn = findDrawnPicture(image);
   return (
     <View
