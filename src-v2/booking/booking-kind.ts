@@ -38,6 +38,10 @@ export const isOnSpotOtpRide = (booking?: BookingAPIEntity) =>
 
 export const isRental = (booking?: BookingAPIEntity) => booking?.bookingDetails.fareProductType === 'RENTAL';
 
+/** The driver has said that they are at the pickup, or their phone has. */
+export const isDriverAtPickupByArrival = ({ driverArrivalTime, driverArrivalStatus }: RideAPIEntity) =>
+  !!driverArrivalTime || driverArrivalStatus === 'DRIVER_REACHED';
+
 /** The ride whose driver is shown for a booking. */
 export const firstLiveRide = ({ rideList }: BookingAPIEntity) =>
   rideList.find(({ status }) => status !== 'CANCELLED');

@@ -3,7 +3,13 @@ import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import type { TripWishes } from '@/app/session/trip-wishes';
 import type { AppState } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
-import { firstLiveRide, hasStartCode, isFarOff, isUpcomingBooking } from './booking-kind';
+import {
+  firstLiveRide,
+  hasStartCode,
+  isDriverAtPickupByArrival,
+  isFarOff,
+  isUpcomingBooking,
+} from './booking-kind';
 import { selectBookingDetailsWithId } from './store/booking-selectors';
 
 type RideKind = 'plain' | 'rental' | 'intercity' | 'ambulance' | 'delivery';
@@ -53,7 +59,7 @@ export function stageOf(booking: BookingAPIEntity, now = serverNow()): RideStage
     return ride?.rideRating ? 'rated' : 'ended';
   if (ride?.status === 'INPROGRESS') return 'riding';
   if (isUpcomingBooking(booking, now)) return 'ahead';
-  if (ride?.driverArrivalTime) return 'waiting';
+  if (ride && isDriverAtPickupByArrival(ride)) return 'waiting';
   if (ride || status === 'TRIP_ASSIGNED') return 'coming';
   return hasStartCode(booking) ? 'boarding' : 'searched';
 }

@@ -62,6 +62,7 @@ const flags = {
   /** Minutes. */
   maxDriverPickupETA: 30,
   maxDriverPickupEtaToShow: 30,
+  /** Read by nothing: what a cancellation costs is always told before. */
   enableCancellationCharges: false,
   customerCancellationConfig: {
     cancellationStaggerPct: 100,

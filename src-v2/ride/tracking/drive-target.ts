@@ -1,6 +1,6 @@
 import type { LatLngV2, LocationObject } from '@/app/session/places';
 import type { AppState } from '@/app/store/store';
-import { isBookingOver } from '@/booking/booking-kind';
+import { isBookingOver, isDriverAtPickupByArrival } from '@/booking/booking-kind';
 import { StopStatus } from '@/booking/ride-record';
 import { selectRideWithId } from '@/booking/ride-selectors';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
@@ -39,7 +39,7 @@ export function selectDriveTarget(state: AppState, bookingId: string): DriveTarg
   const way = { rideId, vehicleVariant: rideDetails?.vehicleVariant };
   if (rideDetails?.status === 'NEW') {
     const places = bookedSource ? [bookedSource] : [];
-    const isWaiting = !!rideDetails.driverArrivalTime || rideDetails.driverArrivalStatus === 'DRIVER_REACHED';
+    const isWaiting = isDriverAtPickupByArrival(rideDetails);
     return { ...way, isPickup: true, places, previousDrop, passedStops: 0, isWaiting };
   }
   const reached = stopInfo ? stopInfo.stop + stopInfo.status : 0;

@@ -9,7 +9,8 @@ export const textConfig = {
   beOpenchooseOpenKey: 'beOpenchooseOpen_Default',
   corporateAddressDescriptionKey: 'CorporateAddressDescription_VelkaRombu',
   appDescriptionKey: 'appDescription_VelkaRombu',
-  rideOtpText: 'OTP',
+  /** The label of a ride's start code. Without one, it is the translated "Start code". */
+  rideOtpText: '',
 };
 
 export const languageTextConfig = { changeToModeText: 'ChangeMode', policeNumber: '112' };

@@ -4,6 +4,7 @@ import { useRetryWhile } from '@/app/async/use-retry-while';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { getCurrency } from '@/i18n/formats/money';
+import { isCashRide } from '../../trip/details/payment-text';
 import { listedTipOf, sendTip, settleTip } from './send-tip';
 import { selectPostRideCustomerTip } from './tip-slice';
 
@@ -19,13 +20,12 @@ export function useTipHandling(booking: BookingAPIEntity) {
   useRetryWhile(isSending, () => void settleTip(id));
 
   const postRideCustomerTip = listed || sent?.amount;
-  const isCash = booking.paymentInstrument?.instrumentType === 'Cash';
   return {
     postRideCustomerTip,
     isSending,
     enableTipPostRide,
     /** Whether the ride can still take one. */
-    isOpen: !postRideCustomerTip && !isCash,
+    isOpen: !postRideCustomerTip && !isCashRide(booking),
     currencySymbol: getCurrency(booking.estimatedFareWithCurrency.currency),
     tipPresetValues: predefinedTipAmounts,
     onConfirmAddTip: (amount: number) => void sendTip(booking, amount),

@@ -1,14 +1,18 @@
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, store } from '@/app/store/store';
-import { isBookingOver, isRental, isRideOtpForBooking } from '@/booking/booking-kind';
+import {
+  isBookingOver,
+  isDriverAtPickupByArrival,
+  isRental,
+  isRideOtpForBooking,
+} from '@/booking/booking-kind';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { selectAppConfig, selectFeatureFlags } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
 import type { AnyTextKey } from '@/i18n/translate';
 import { closeAnyRideSheet } from '../screen/open-sheet';
-import { isDriverAtPickupByArrival } from '../stage/ride-stage';
 import { changeTexts } from './change-texts';
 
 type Change = 'pickup' | 'destination' | 'tier' | 'stop' | 'driver';

@@ -1,7 +1,7 @@
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { useAppSelector } from '@/app/store/hooks';
+import { isDriverAtPickupByArrival } from '@/booking/booking-kind';
 import { selectPickupDistanceWithid } from '@/booking/ride-selectors';
-import { isDriverAtPickupByArrival } from '../stage/ride-stage';
 
 /** From here on the rider can see the car. */
 const AT_PICKUP_METRES = 50;

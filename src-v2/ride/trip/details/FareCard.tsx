@@ -8,6 +8,8 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { createRideSlot } from '../create-ride-slot';
 import { openRideSheet } from '../screen/open-sheet';
+import { mapToModernRideStatus } from '../stage/stage-table';
+import { useRideStatus } from '../stage/use-ride-status';
 import { detailsTexts as texts } from './details-texts';
 import { FareHeader, type FareProps } from './FareHeader';
 import { bookedFareText, paymentTextOf } from './payment-text';
@@ -41,7 +43,7 @@ const buttons = {
 interface FareCardProps extends FareProps {
   isInZone: boolean;
   onTripDetailsPress(): void;
-  /** Missing once the rider is on board. */
+  /** Missing while the ride can't be cancelled. */
   onCancelRide?(): void;
 }
 
@@ -74,15 +76,16 @@ const FareCardSlot = createRideSlot('fareCard', { classic: ClassicFareCard, mode
 /** What the ride costs and how it is paid, with the ways to its details and to cancelling it. */
 export function FareCard({ bookingId }: { bookingId: string }) {
   const { booking, ride } = useRide(bookingId);
+  const isEnRoute = mapToModernRideStatus(useRideStatus(bookingId)) === 'enroute';
   if (!booking) return null;
-  const isOnBoard = ride?.status === 'INPROGRESS' || ride?.status === 'COMPLETED';
+  const canCancel = !isEnRoute && ride?.status !== 'COMPLETED';
   return (
     <FareCardSlot
       fare={bookedFareText(booking)}
       paymentKey={paymentTextOf(booking)}
       isInZone={!ride && isOnSpotOtpRide(booking)}
       onTripDetailsPress={() => openRideSheet('details')}
-      onCancelRide={isOnBoard ? undefined : () => openRideSheet('cancel')}
+      onCancelRide={canCancel ? () => openRideSheet('cancel') : undefined}
     />
   );
 }

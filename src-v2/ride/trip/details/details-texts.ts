@@ -4,6 +4,7 @@ export const detailsTexts = defineTexts({
   Fareestimate: 'Fare estimate',
   FareEstimateOf: 'Fare estimate {0}',
   PayviacashorUPI: 'Pay by cash or UPI',
+  ChargedAfterTheRide: 'Charged in the app after the ride',
   ViewDetails: 'View details',
   CancelTrip: 'Cancel trip',
   TripDetailsTitle: 'Ride details',

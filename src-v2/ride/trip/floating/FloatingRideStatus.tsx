@@ -1,5 +1,7 @@
+import { useState } from 'react';
 import type { SharedValue } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
+import { selectDriverAssignedShown } from '@/booking/store/booking-selectors';
 import { useRide } from '@/booking/use-ride';
 import { selectAppConfig } from '@/config/selectors';
 import { FloatingView } from '@/design/sheet-position/FloatingView';
@@ -21,9 +23,14 @@ const ABOVE_SHEET = 73;
 /** The round badge on the edge of the ride's sheet: the driver has arrived and waits, the ride has begun. */
 export function FloatingRideStatus({ bookingId, sheetAnimatedPosition }: FloatingRideStatusProps) {
   const { booking } = useRide(bookingId);
-  const { badge } = stageTable[useRideStatus(bookingId)];
+  const { badge: badgeOfStage } = stageTable[useRideStatus(bookingId)];
+  const wasAssignedShown = useAppSelector(state => selectDriverAssignedShown(state, bookingId));
   const { showAutoTripStartedLottie } = useAppSelector(selectAppConfig).flowConfig;
   const isAuto = booking?.vehicleServiceTierType === 'AUTO_RICKSHAW';
+  // Once begun, the greeting runs to its end, though the next stage has no badge.
+  const [hasBegun, setHasBegun] = useState(false);
+  if (badgeOfStage === 'driverAssigned' && !hasBegun) setHasBegun(true);
+  const badge = badgeOfStage ?? (hasBegun && !wasAssignedShown ? 'driverAssigned' : undefined);
   return (
     <FloatingView
       key={badge}

@@ -5,6 +5,7 @@ import { leftToRight } from '@/design/layout/left-to-right';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
 import { createRideSlot } from '../create-ride-slot';
 import type { ModernRideStatus } from '../stage/stage-table';
 import { headingStyles } from './heading-styles';
@@ -17,15 +18,17 @@ interface StartCodeProps {
 /** The driver is there and wants to hear the code. */
 const isDue = (rideStatus: ModernRideStatus) => rideStatus === 'arrived' || rideStatus === 'waiting';
 
-/** Screen readers spell the code out. */
-function useSpokenCode(otp: string) {
-  const { rideOtpText } = useAppSelector(selectAppConfig).textConfig;
-  return `${rideOtpText}: ${[...otp].join(' ')}`;
+function useLabels(otp: string) {
+  const t = useTranslate();
+  const label = useAppSelector(selectAppConfig).textConfig.rideOtpText || t('OtpLabel');
+  // Screen readers spell the code out.
+  return { label, spokenCode: `${label}: ${[...otp].join(' ')}` };
 }
 
 /** The code big enough to be read out at the car. */
 function StartCodeCard({ otp, rideStatus }: StartCodeProps) {
   const theme = useTheme();
+  const { label, spokenCode } = useLabels(otp);
   const { width } = useWindowDimensions();
   const hasRoomForHint = width >= 360;
   /** When a browser enlarges all to twice its size, the digits need a line of their own. */
@@ -34,7 +37,7 @@ function StartCodeCard({ otp, rideStatus }: StartCodeProps) {
     <View
       testID="start-code"
       accessible
-      accessibilityLabel={useSpokenCode(otp)}
+      accessibilityLabel={spokenCode}
       style={[
         headingStyles.otpContainer,
         headingStyles.startOtpContainer,
@@ -43,7 +46,7 @@ function StartCodeCard({ otp, rideStatus }: StartCodeProps) {
       ]}
     >
       <View style={!isNarrow && headingStyles.titleContainer}>
-        <Text textKey="OtpLabel" type="subhead-3" />
+        <Text textWithoutTranslation={label} type="subhead-3" />
         {hasRoomForHint && (
           <Text textKey="StartCodeHint" type="body-4" tone={isDue(rideStatus) ? 'text' : 'muted'} />
         )}
@@ -70,19 +73,20 @@ const calm = { fill: 'transparent', border: '#F4F4F5', label: '#6B7684', code: '
 const due = { fill: '#0055DC', border: '#0055DC', label: 'rgba(255,255,255,0.85)', code: '#FFFFFF' };
 
 function StartCodeChip({ otp, rideStatus }: StartCodeProps) {
-  const { fill, border, label, code } = isDue(rideStatus) ? due : calm;
+  const look = isDue(rideStatus) ? due : calm;
+  const { label, spokenCode } = useLabels(otp);
   return (
     <View
       testID="start-code"
       accessible
-      accessibilityLabel={useSpokenCode(otp)}
+      accessibilityLabel={spokenCode}
       style={[
         tailwind.style('flex-row items-center self-start gap-2 px-4 border'),
-        { height: 40, borderRadius: 22, backgroundColor: fill, borderColor: border },
+        { height: 40, borderRadius: 22, backgroundColor: look.fill, borderColor: look.border },
       ]}
     >
-      <Text textKey="OtpLabel" type="body-1" style={{ color: label }} />
-      <Text textWithoutTranslation={otp} type="subhead-700" style={{ color: code, letterSpacing: 2 }} />
+      <Text textWithoutTranslation={label} type="body-1" style={{ color: look.label }} />
+      <Text textWithoutTranslation={otp} type="subhead-700" style={{ color: look.code, letterSpacing: 2 }} />
     </View>
   );
 }

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { selectOperatingCity } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import { isDriverAtPickupByArrival } from '@/booking/booking-kind';
 import { selectPickupDistanceWithid } from '@/booking/ride-selectors';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
@@ -29,7 +30,7 @@ export function useDriverHighlight(bookingId: string) {
     profile: profile.data?.response,
     isFavourite: !!favourites.data?.some(({ driverPhone }) => driverPhone === ride?.driverNumber),
     isUpgrade: !!assignedTier && assignedTier !== booking?.serviceTierName,
-    isNearby: isNear && !ride?.driverArrivalTime,
+    isNearby: isNear && !!ride && !isDriverAtPickupByArrival(ride),
   };
   const conditions = conditionsOf(facts, config);
 

@@ -3,7 +3,7 @@ import { lazyPart } from '@/app/routes/lazy-screen';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
-import { firstLiveRide } from '@/booking/booking-kind';
+import { firstLiveRide, isDriverAtPickupByArrival } from '@/booking/booking-kind';
 import { selectRidesUnderWay } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 
@@ -15,7 +15,7 @@ const ActiveRideStatusPill = lazyPart(
 function isDriverWaiting(state: AppState, bookingId: string) {
   const booking = selectBookingDetailsWithId(state, bookingId);
   const ride = booking && firstLiveRide(booking);
-  return ride?.status === 'NEW' && !!ride.driverArrivalTime;
+  return ride?.status === 'NEW' && isDriverAtPickupByArrival(ride);
 }
 
 /** A driver who waits at a pickup comes first. */

@@ -1,6 +1,6 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
-import { isBookingOver, isRideOtpForBooking } from '@/booking/booking-kind';
+import { isBookingOver, isDriverAtPickupByArrival, isRideOtpForBooking } from '@/booking/booking-kind';
 import { type StopCondition, StopStatus } from '@/booking/ride-record';
 import { RideStatus } from './ride-status';
 import { usualTerms, type WaitingTerms } from './waiting-terms';
@@ -16,9 +16,6 @@ const JUST_ARRIVED_SECONDS = 30;
 
 const secondsSince = (time: string | undefined, now: number) =>
   time === undefined ? Number.POSITIVE_INFINITY : Math.max(0, (now - Date.parse(time)) / 1000);
-
-export const isDriverAtPickupByArrival = ({ driverArrivalTime, driverArrivalStatus }: RideAPIEntity) =>
-  !!driverArrivalTime || driverArrivalStatus === 'DRIVER_REACHED';
 
 function stageAtPickup(arrival: string | undefined, now: number, waiting: WaitingTerms): RideStatus {
   const waited = arrival === undefined ? 0 : secondsSince(arrival, now);

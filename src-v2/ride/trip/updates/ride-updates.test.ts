@@ -120,6 +120,21 @@ test('a completed ride is noted once, asked about no more, and rated', async () 
   stop();
 });
 
+test('a rental is followed until it is over, not until it is rated', async () => {
+  const bookingDetails = { ...bookedTrip.bookingDetails, fareProductType: 'RENTAL' };
+  Object.assign(booking, { bookingDetails });
+  const stop = rideAlong();
+  await pass(7000);
+  const asked = countOf(DETAILS);
+  expect(asked).toBeGreaterThan(2);
+  booking = Object.assign(booking, { status: 'COMPLETED', ride: 'COMPLETED' });
+  await pass(3000);
+  const askedByTheEnd = countOf(DETAILS);
+  await pass(10_000);
+  expect(countOf(DETAILS)).toBe(askedByTheEnd);
+  stop();
+});
+
 test('the rating waits for the end of an alarm, also after a restart', async () => {
   const stop = rideAlong();
   booking = { status: 'COMPLETED', ride: 'COMPLETED', sosStatus: 'Pending' };

@@ -62,10 +62,12 @@ export function useBookingDetailsOnStatusChange(
     pollingInterval,
     unseenInterval: UNSEEN_POLL_MS,
     conditionToCall: () => {
-      const { id, bookingStatus } = seen.current ?? {};
-      const isOver = bookingStatus === 'COMPLETED' || bookingStatus === 'CANCELLED';
+      const known = selectBookingDetailsWithId(store.getState(), bookingId);
+      const seenStatus = seen.current?.id === bookingId ? seen.current.bookingStatus : undefined;
+      const status = isRental(known) ? known?.status : seenStatus;
+      const isOver = status === 'COMPLETED' || status === 'CANCELLED';
       // The rating waits until a running SOS has ended.
-      return id !== bookingId || !isOver || isSosRunning(store.getState(), bookingId);
+      return !isOver || isSosRunning(store.getState(), bookingId);
     },
     async postApiCall(status) {
       if (!status) return;
