@@ -1,4 +1,7 @@
 import { quietly } from '@/app/async/quietly';
+import { driverSearch } from '@/app/session/driver-search';
+import { rideOpened } from '@/app/session/ride-opened';
+import { onAction } from '@/app/store/device-writes';
 import type { LiveActivityManager } from '@/platform/host/native-host';
 import { nativeHost } from '@/platform/host/native-host';
 
@@ -32,3 +35,8 @@ export const liveActivity = {
   leaveSearchToApp: () => tell(host => host.setLiveActivityIntent('DO_NOTHING')),
   removeEndedRides: () => tell(host => host.removeEndedLiveActivities()),
 };
+
+onAction(driverSearch.ended, liveActivity.endSearch);
+onAction(rideOpened, ({ payload }) => {
+  if (payload.searchedWith) liveActivity.endSearch();
+});

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { isAtTabs } from '@/app/routes/navigate';
 import { getCurrentScreenRoute } from '@/app/routes/navigation-ref';
-import { driverSearch } from '@/app/session/driver-search';
+import { endDriverSearch } from '@/app/session/booking-flow-actions';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
@@ -33,7 +33,7 @@ function isSearchOld() {
 }
 
 function forget() {
-  dispatch(driverSearch.ended());
+  endDriverSearch();
   leaveSearch('old_search');
 }
 

@@ -1,6 +1,7 @@
 import type { WithSlice } from '@reduxjs/toolkit';
 import { fieldsOf } from '@/api/codec/decoder';
 import type { ProfileRes } from '@/api/entities/rider/profile';
+import { driverSearch } from '../session/driver-search';
 import { rideOpened } from '../session/ride-opened';
 import { rideSearchLifecycle as lifecycle } from '../session/ride-search-lifecycle';
 import { isListOfRecords } from '../storage/fitted';
@@ -115,6 +116,12 @@ const userSlice = createKeyedSlice({
             wishes,
           };
           showSearch(rider, null);
+        }),
+      )
+      .addCase(driverSearch.ended, (riders, { payload }) =>
+        change(riders, payload.userToken, rider => {
+          rider.awaitedBookingId = null;
+          rider.confirmedEstimateId = null;
         }),
       )
       .addCase(lifecycle.requested, (riders, { payload }) =>

@@ -1,5 +1,5 @@
 import { selectToken } from '../rider/auth-slice';
-import { selectAwaitedBookingId } from '../rider/user-selectors';
+import { selectAwaitedBookingId, selectSearchId } from '../rider/user-selectors';
 import { userActions } from '../rider/user-slice';
 import { dispatch, store } from '../store/store';
 import { driverSearch } from './driver-search';
@@ -18,15 +18,18 @@ export function resetIds(bookingId: string) {
 export const forgetSearch = () =>
   void dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: null }));
 
-/** Stops waiting for a driver. The search stays, so that the rider can go on from it. */
-export function stopWaiting() {
+/** Ends the search for a driver on this phone. Its trip stays, so that the rider can go on from it. */
+export function endDriverSearch(hasExpired = false) {
   const state = store.getState();
-  dispatch(driverSearch.ended());
-  const awaited = selectAwaitedBookingId(state);
+  const [userToken, searchId] = [selectToken(state), selectSearchId(state)];
+  dispatch(driverSearch.ended({ userToken, searchId, hasExpired }));
+}
+
+/** Ends the search for a driver and gives up the booking that waited for one. */
+export function stopWaiting(hasExpired = false) {
+  const awaited = selectAwaitedBookingId(store.getState());
   if (awaited) resetIds(awaited);
-  const id = selectToken(state);
-  dispatch(userActions.setAwaitedBookingId({ id, payload: null }));
-  dispatch(userActions.setConfirmedEstimateId({ id, payload: null }));
+  endDriverSearch(hasExpired);
 }
 
 export const gotoLookingForRides = (source = 'gotoLookingForRides') =>

@@ -12,13 +12,20 @@ interface Asked {
   searchId: string | null;
 }
 
+interface Ended extends Asked {
+  /** The token of the rider whose search it was. */
+  userToken: string | null;
+  /** Nobody has come, and the rider can go on with the same search. */
+  hasExpired: boolean;
+}
+
 /** The life of a search for a driver. Several slices follow it, so it belongs to none. */
 export const driverSearch = {
   asked: createAction<Asked>('driverSearch/asked'),
   /** The request has its answer, whatever that says. */
   answered: createAction<Asked>('driverSearch/answered'),
-  /** Nobody is waited for any more. From here on the trip can change again. */
-  ended: createAction('driverSearch/ended'),
+  /** Nobody is waited for any more. From here on the trip can change again. `endDriverSearch` dispatches it. */
+  ended: createAction<Ended>('driverSearch/ended'),
 };
 
 /** Whether the home sheet waits for a driver, or for the rider's choice among drivers. */

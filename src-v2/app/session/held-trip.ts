@@ -39,7 +39,7 @@ const pick = <T extends object>(from: T, fields: readonly (keyof T)[]) =>
 /**
  * A trip stays as it is while its driver is looked for: once another one had taken its place, that search could neither
  * be shown nor called off. So what an action changes of it is put back, and nobody has to think of it. Whoever wants to
- * go on from the search ends it first, with `driverSearch.ended`.
+ * go on from the search ends it first, with `endDriverSearch`.
  */
 export function holdTrip(before: AppState | undefined, after: AppState, action: UnknownAction): AppState {
   const [was, now] = [before?.session, after.session];

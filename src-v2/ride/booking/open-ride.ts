@@ -5,13 +5,12 @@ import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds, selectRider } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
-import { driverSearch } from '@/app/session/driver-search';
+import { endDriverSearch } from '@/app/session/booking-flow-actions';
 import { latLongOf } from '@/app/session/places';
 import { rideOpened } from '@/app/session/ride-opened';
 import { tripWishesOf } from '@/app/session/trip-wishes';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
-import { liveActivity } from '@/booking/live-activity';
 import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
 import { assignPendingSpecialAssistance, bookingActions } from '@/booking/store/booking-slice';
 import { getCityFromCode } from '@/config/cities';
@@ -57,7 +56,6 @@ export function openRide(bookingId: string, source: RideSource, isSearched = sou
   if (source !== 'flow_status') logEvent('VR_USER_RIDE_ASSIGNED', { source });
   if (isSearched) {
     bookingJourney.markDriverAssigned(source === 'fcm' ? Notification : BookingStatus, bookingId);
-    liveActivity.endSearch();
     dispatch(assignPendingSpecialAssistance({ id: bookingId }));
     // The request was carried out, even if its answer got lost. The same request after this ride is another.
     dispatch(wishTakenBack('postSelect2'));
@@ -82,7 +80,7 @@ export function openRide(bookingId: string, source: RideSource, isSearched = sou
 export function returnToRide(bookingId: string) {
   const isSearched = !selectActiveBookingIds(store.getState()).includes(bookingId);
   if (!isSearched) {
-    dispatch(driverSearch.ended());
+    endDriverSearch();
     leaveSearch('back_to_ride');
   }
   openRide(bookingId, 'flow_status', isSearched);

@@ -3,8 +3,8 @@ import { selectToken } from '@/app/rider/auth-slice';
 import { selectActiveRideSearchId, selectRider, selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { navigate } from '@/app/routes/navigate';
-import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
-import { driverSearch, isSearchRunning, isWaitingForDriver } from '@/app/session/driver-search';
+import { endDriverSearch, gotoLookingForRides } from '@/app/session/booking-flow-actions';
+import { isSearchRunning, isWaitingForDriver } from '@/app/session/driver-search';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -118,7 +118,7 @@ export async function resumeSearch({
   }
 
   // The backend knows better than this phone for which search it asks drivers.
-  if (rider.searchId !== searchId) dispatch(driverSearch.ended());
+  if (rider.searchId !== searchId) endDriverSearch();
   dispatch(sessionActions.setFindAnotherDriver(false));
   if (isAskedAnew) beginAnew(searchId);
   if (searchId) {

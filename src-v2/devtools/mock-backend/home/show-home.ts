@@ -1,14 +1,13 @@
 import { clearFront } from '@/app/routes/hold-front';
 import { popTo } from '@/app/routes/navigate';
-import { driverSearch } from '@/app/session/driver-search';
+import { endDriverSearch } from '@/app/session/booking-flow-actions';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
-import { dispatch } from '@/app/store/store';
 
 /** Back to the home screen from wherever its cards have led. */
 export function showHome() {
   clearFront();
   popTo('homeTab_homeScreen');
-  dispatch(driverSearch.ended());
+  endDriverSearch();
   gotoStage(BottomSheetStage.Home, 'devtools');
 }

@@ -37,14 +37,10 @@ import { openRide } from '../open-ride';
 
 /** The search asks no driver any more, and is as it was before. */
 function forgetWaiting() {
-  const state = store.getState();
-  const id = selectSearchId(state);
+  const id = selectSearchId(store.getState());
   stopWaiting();
-  dispatch(lookingForRidesActions.searchReset());
   // Whoever followed an earlier ride has to be asked to follow the next one.
   dispatch(sessionActions.setFollowersToKeep([]));
-  dispatch(searchActions.setIsSearchBoosted({ id, payload: false }));
-  dispatch(searchActions.setIsEditClicked({ id, payload: false }));
   dispatch(searchActions.setPendingBoost({ id, payload: undefined }));
   dispatch(searchActions.setCustomerTip({ id, payload: undefined }));
 }

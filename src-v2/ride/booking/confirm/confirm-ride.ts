@@ -2,7 +2,7 @@ import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectRider, selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
-import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
+import { endDriverSearch, gotoLookingForRides } from '@/app/session/booking-flow-actions';
 import { driverSearch } from '@/app/session/driver-search';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
@@ -72,7 +72,7 @@ function beginSearch({ searchId, items, customerTip, isBoost }: Selection, { boo
 function renewFares(searchId: string | null) {
   // If this stayed open, the choice of ride would look for a booking from before a restart.
   dispatch(driverSearch.answered({ searchId }));
-  dispatch(driverSearch.ended());
+  endDriverSearch();
   notePendingBoost(searchId, undefined);
   dispatch(sessionActions.setRetrySearch(true));
   gotoStage(BottomSheetStage.ChooseRide, 'booking_refused');
@@ -180,7 +180,7 @@ async function confirmOnce(boost: Boost | undefined, tellOfOther: TellOfOtherRid
     : selectSelectedPricingItems(state);
   if (!first) {
     // The trip has changed since its fares were looked up.
-    dispatch(driverSearch.ended());
+    endDriverSearch();
     gotoStage(BottomSheetStage.ChooseRide, 'fares_wanted');
     return false;
   }

@@ -1,15 +1,11 @@
 import { wishTakenBack } from '@/app/http/once/open-calls-slice';
-import { selectSearchId } from '@/app/rider/user-selectors';
 import { stopWaiting } from '@/app/session/booking-flow-actions';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
-import { liveActivity } from '@/booking/live-activity';
+import { dispatch } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { TripMode } from '../../search/pricing/pricing-item';
-import { searchActions } from '../../search/record/search-slice';
-import { lookingForRidesActions } from './looking-for-rides-slice';
 import type { SearchOutcome } from './step';
 
 const cardErrors = ['STRIPE_CARD_ERROR', 'STRIPE_INVALID_REQUEST_ERROR'];
@@ -21,14 +17,7 @@ export function endSearch(
   outcome: Extract<SearchOutcome, { type: 'cancelled' | 'expired' }>,
   tripMode: TripMode,
 ) {
-  dispatch(lookingForRidesActions.searchExpired());
-  const state = store.getState();
-  stopWaiting();
-  const id = selectSearchId(state);
-  dispatch(searchActions.setIsSearchBoosted({ id, payload: false }));
-  dispatch(searchActions.setIsEditClicked({ id, payload: false }));
-  liveActivity.endSearch();
-
+  stopWaiting(true);
   // The booking is over. The same request is a new one from here on, even if the first one got no answer.
   if (outcome.type === 'cancelled') dispatch(wishTakenBack('postSelect2'));
 

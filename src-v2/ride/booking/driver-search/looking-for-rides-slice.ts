@@ -1,6 +1,7 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import type { BatchConfig } from '@/api/entities/rides/rides';
+import { driverSearch } from '@/app/session/driver-search';
 import { rideOpened } from '@/app/session/ride-opened';
 import { type AppState, addSlice, store } from '@/app/store/store';
 import type { Boost } from '../../search/record/search-record';
@@ -98,9 +99,13 @@ const lookingForRidesSlice = createSlice({
     },
   },
   extraReducers: builder =>
-    builder.addCase(rideOpened, (state, { payload }) => {
-      if (payload.searchedWith) state.phase = 'assigned';
-    }),
+    builder
+      .addCase(driverSearch.ended, (state, { payload }) =>
+        payload.hasExpired ? { ...state, phase: 'expired' } : LOOKING_FOR_RIDES_INITIAL_STATE,
+      )
+      .addCase(rideOpened, (state, { payload }) => {
+        if (payload.searchedWith) state.phase = 'assigned';
+      }),
 });
 
 declare module '@/app/store/store' {

@@ -5,15 +5,13 @@ import { answerOf } from '@/app/http/answer-of';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectAwaitedBookingId, selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
-import { gotoSelectQuote, resetIds } from '@/app/session/booking-flow-actions';
-import { driverSearch } from '@/app/session/driver-search';
+import { endDriverSearch, gotoSelectQuote, resetIds } from '@/app/session/booking-flow-actions';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { isBookingOver, isBookingReallocated } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
-import { liveActivity } from '@/booking/live-activity';
 import { selectAllBooking } from '@/booking/store/booking-selectors';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { networkInfo } from '@/platform/network/network-info';
@@ -173,10 +171,8 @@ export function watchSearch(): () => void {
     const isForLater = await leadToTicket(bookingId, selectedPricingItem?.fareBreakup);
     search = { ...search, isForLater };
     if (!isForLater) return false;
-    dispatch(driverSearch.ended());
+    endDriverSearch();
     leaveSearch('booked_for_later');
-    dispatch(lookingForRidesActions.searchReset());
-    liveActivity.endSearch();
     return true;
   }
 

@@ -8,8 +8,8 @@ import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { isAtTabs, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
-import { forgetSearch } from '@/app/session/booking-flow-actions';
-import { driverSearch, isSearchRunning, isWaitingForDriver } from '@/app/session/driver-search';
+import { endDriverSearch, forgetSearch } from '@/app/session/booking-flow-actions';
+import { isSearchRunning, isWaitingForDriver } from '@/app/session/driver-search';
 import { sessionActions } from '@/app/session/session-slice';
 import { onAction } from '@/app/store/device-writes';
 import { type AppState, dispatch, store } from '@/app/store/store';
@@ -30,7 +30,6 @@ import { leadToBooking } from '../../later/booking/lead-to-booking';
 import { openScheduledRide } from '../../later/open-scheduled-ride';
 import { selectSearch } from '../../search/record/search-selectors';
 import { doesSearchFit, tripOf } from '../../trip/trip-again';
-import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
 import { offerLostBoost } from '../driver-search/pending-boost';
 import { searchStartOf } from '../driver-search/search-start';
 import { selectMayBeFound } from '../driver-search/waiting-stages';
@@ -124,6 +123,10 @@ function askForRating(booking: BookingAPIEntity) {
 /** After this time a request for a ride has reached the backend, or never will. */
 const SURELY_ARRIVED_MS = 15_000;
 
+function askAgain() {
+  if (isSearchRunning()) dispatch(sessionActions.setRecallFlowStatus(true));
+}
+
 /** Ends the search on this phone when the backend asks no drivers for it. Too early to tell, it asks once more. */
 function endIdleSearch() {
   offerLostBoost();
@@ -132,11 +135,8 @@ function endIdleSearch() {
   if (!isWaitingForDriver(state.session.bottomSheetStage) || estimatesStarted || pendingBoost) return;
   const startedAt = searchStartOf(selectSearchId(state)) ?? 0;
   const rest = startedAt + SURELY_ARRIVED_MS - serverNow();
-  if (rest > 0)
-    return void setTimeout(() => dispatch(sessionActions.setRecallFlowStatus(isSearchRunning())), rest);
-  dispatch(lookingForRidesActions.searchReset());
-  liveActivity.endSearch();
-  dispatch(driverSearch.ended());
+  if (rest > 0) return void setTimeout(askAgain, rest);
+  endDriverSearch();
   leaveSearch('flowStatusIdle');
 }
 

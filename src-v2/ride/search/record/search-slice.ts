@@ -132,6 +132,12 @@ const searchSlice = createKeyedSlice({
           search.estimatesStarted = false;
         }),
       )
+      .addCase(driverSearch.ended, (searches, { payload }) =>
+        change(searches, payload.searchId, search => {
+          search.isSearchBoosted = false;
+          search.isEditClicked = false;
+        }),
+      )
       .addCase(walkApplied, (searches, { payload }) => takeWalk(searches, payload))
       .addCase(walkReverted, (searches, { payload }) => leaveWalk(searches, payload))
       .addCase(setSearchRequest, (searches, { payload: { request, searchesInUse } }) => {
