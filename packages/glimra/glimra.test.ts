@@ -216,6 +216,9 @@ describe('the media cache', () => {
 test.each([
   ['https://youtu.be/aB_1-c?t=42s', 'aB_1-c', true],
   ['https://www.youtube.com/watch?list=x&v=abc&start=5', 'abc', true],
+  ['https://www.youtube.com/watch?t=10s&v=abc', 'abc', true],
+  ['https://youtu.be/abc?t=1m30s', 'abc', true],
+  ['https://www.youtube.com/live/abc?t=5', 'abc', true],
   ['https://m.youtube.com/shorts/abc#top', 'abc', true],
   ['https://videos.test/abc', 'https://videos.test/abc', false],
   ["https://youtu.be/a');alert(1);('", "a');alert(1);('", false],

@@ -10,18 +10,10 @@ export interface YoutubePlayerProps {
   onError: () => void;
 }
 
-const ADDRESS_FORMS = [
-  /(?:youtube\.com\/watch\?v=|youtu\.be\/|youtube\.com\/embed\/)([^&?#\n]+)/,
-  /youtube\.com\/watch\?.*v=([^&?#\n]+)/,
-  /youtube\.com\/shorts\/([^&?#\n]+)/,
-];
+const ADDRESS = /(?:youtu\.be\/|youtube\.com\/(?:embed\/|shorts\/|live\/|watch\?(?:[^#\n]*&)?v=))([^&?#\n]+)/;
 
 /** The id in a video's address. What has none comes back as it is, since it may be a bare id. */
-export function extractYouTubeVideoId(url: string | undefined) {
-  if (!url) return '';
-  const cleaned = url.replace(/[?&]t=\d+s?/, '').replace(/[?&]start=\d+/, '');
-  return ADDRESS_FORMS.map(form => form.exec(cleaned)?.[1]).find(Boolean) ?? url;
-}
+export const extractYouTubeVideoId = (url = '') => ADDRESS.exec(url)?.[1] ?? url;
 
 /** The id ends up in the player's script, so nothing else may pass for one. */
 export const isYouTubeVideoId = (text: string) => /^[\w-]+$/.test(text);

@@ -3,7 +3,6 @@ import { navigate } from '@/app/routes/navigate';
 import { store } from '@/app/store/store';
 import { PUJA_PANDALS_URL } from '@/config/shared-constants';
 import type { AnyTextKey } from '@/i18n/translate';
-import { modeTexts } from '@/transit/modes/mode-texts';
 import { ticketTexts } from '@/transit/tickets/ticket-texts';
 import { triggerHomeAction } from '../actions/home-actions';
 import { goToSingleModeBooking, type TransitModeName, transitModes } from '../modes/transit-modes';
@@ -61,17 +60,5 @@ export const serviceItems: Partial<Record<string, ServiceItem>> = {
       navigate('webView', { url: PUJA_PANDALS_URL(latitude, longitude) });
     },
   },
-  BUS_HYBRID: {
-    titleKey: modeTexts.Bus,
-    imgSrc: 'bus_transit',
-    subtitleKey: servicesTexts.TrackAndBookYourBusRides,
-    onPress: () =>
-      void triggerHomeAction('navigateToScreen', {
-        actionData: {
-          navigator: 'homeTab',
-          screen: 'baseHybridFlow',
-          params: { viewParam: 'bt', sharedPrefValues: {} },
-        },
-      }),
-  },
+  BUS_HYBRID: { ...bus, subtitleKey: servicesTexts.TrackAndBookYourBusRides },
 };

@@ -191,6 +191,12 @@ test.each([undefined, 'http://pay.example/1', 'javascript:alert(1)//https://x'])
   },
 );
 
+test('an order whose only link is the one for phones can be paid', async () => {
+  void payOrder(newOrder({ payment_links: { mobile: 'https://pay.example/1' } }), { source });
+  expect(await rider.sees('payment_page_pay', 5000)).toBe(true);
+  await leavePage();
+});
+
 test('a blocked window can be tried again', async () => {
   jest.spyOn(paymentProvider, 'open').mockReturnValueOnce(undefined);
   void payOrder(newOrder(), { source });

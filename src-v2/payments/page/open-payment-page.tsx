@@ -15,10 +15,11 @@ const safeOnly = (link = '') =>
 export function openPaymentPage(request: SdkRequest, order: CreateOrderResp, isRepeat: boolean): SdkScreen {
   const { amount, currency, description } = order.sdk_payload.payload;
   const { productSummary } = request.payload;
+  const { web, mobile, iframe } = order.payment_links ?? {};
   const back = createRef<() => void>();
   const close = showOverlay(
     <PaymentPage
-      order={{ orderId: order.order_id, link: safeOnly(order.payment_links?.web), isRepeat }}
+      order={{ orderId: order.order_id, link: [web, mobile, iframe].map(safeOnly).find(Boolean), isRepeat }}
       amount={Number(amount)}
       currency={currency}
       summary={typeof productSummary === 'string' ? productSummary : description}

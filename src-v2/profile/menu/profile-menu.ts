@@ -27,8 +27,10 @@ export type ProfileMenuRow = { isShown?: (state: AppState) => boolean } & (
   | { Row: ComponentType<{ isLastItem: boolean }> }
 );
 
+/** What the content service holds is shown only where there is one. */
+const hasContentService = () => buildSetting('GLIMRA_URL') !== '';
 const hasSettings = (state: AppState) =>
-  selectAppConfig(state).screenConfig.settingsScreen.optoutChannels.length > 0;
+  hasContentService() && selectAppConfig(state).screenConfig.settingsScreen.optoutChannels.length > 0;
 const hasIcons = () => isAppLogoPickerVisible(selectAppIconConfig(), getBundledIcons());
 
 /** The rows of the profile's menu, by the ids with which editions choose and order them. One line for each. */
@@ -58,7 +60,7 @@ export const profileMenu: Readonly<Record<string, ProfileMenuRow>> = {
     icon: 'bell',
     textKey: whatsNewTexts.WhatsNew,
     onPress: () => navigate('whatsNew'),
-    isShown: () => buildSetting('GLIMRA_URL') !== '',
+    isShown: hasContentService,
   },
   myRewards: {
     icon: 'star',

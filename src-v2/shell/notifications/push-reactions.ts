@@ -1,4 +1,3 @@
-import type { NavigationState, PartialState } from '@react-navigation/native';
 import { AppState } from 'react-native';
 import { fieldsOf } from '@/api/codec/decoder';
 import { quietly } from '@/app/async/quietly';
@@ -14,7 +13,6 @@ import type { PushPayload } from '@/app/push/push-intake';
 import { refreshProfile } from '@/app/rider/refresh-profile';
 import { selectBookingId } from '@/app/rider/user-selectors';
 import { navigationRef } from '@/app/routes/navigation-ref';
-import { openByName } from '@/app/routes/open-by-name';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { isRideOnScreen } from '@/booking/ride-on-screen';
@@ -51,16 +49,6 @@ const announcements = new Map([
 function FCMBasedAccessibility({ notification_type }: PushPayload) {
   const textKey = announcements.get(notification_type);
   if (textKey) screenReader.announce(getTranslationString(textKey));
-}
-
-const isOpen = (name: string, state?: NavigationState | PartialState<NavigationState>): boolean =>
-  !!state?.routes.some(route => route.name === name || isOpen(name, route.state));
-
-/** A parcel is on its way, so its sender has nothing more to do at the pickup. */
-function leaveStartedDelivery({ entity_data }: PushPayload) {
-  const { tripCategory } = fieldsOf(safeJsonParse(entity_data, {}, 'notificationTripCategory'));
-  if (tripCategory === 'Delivery' && isOpen('continueBooking', navigationRef.getRootState()))
-    openByName({ screen: 'continueBooking', pop: true });
 }
 
 async function noteWhereRiderWaits() {
@@ -222,7 +210,6 @@ const reactions = new Map<string, (payload: PushPayload) => unknown>([
   ['SAFETY_ALERT_DEVIATION', tellOfRideCheck],
   ['SAFETY_ALERT_RIDE_STOPPAGE', tellOfRideCheck],
   ['TRIGGER_FCM', refreshChangedTicket],
-  ['TRIP_STARTED', leaveStartedDelivery],
   ['DRIVER_REACHING', noteWhereRiderWaits],
   ['PAYOUT_REWARD', refreshProfile],
 ]);

@@ -4,6 +4,7 @@ import { LoadedContent } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
 import { defineTexts } from '@/i18n/define-texts';
 import { BotMessage } from '../bot/BotMessage';
+import { splitBotHtml, withoutDrawings } from '../bot/bot-html';
 import { useIssueOptionGetQuery } from '../issues/issue-endpoints';
 import { selectSupportLanguage } from '../issues/issue-language';
 import { QuestionList } from './QuestionList';
@@ -12,6 +13,12 @@ const texts = defineTexts({
   FrequentlyAskedQuestions: 'Frequently asked questions',
   NoQuestionsYet: 'There are no questions here yet',
 });
+
+/** Stands over an answer that has no question. */
+const firstLineOf = (message: string) =>
+  splitBotHtml(withoutDrawings(message))[0]
+    ?.texts.map(({ text }) => text)
+    .join('') ?? '';
 
 /** The questions and answers of one topic, whichever it is. */
 export function MetroIssueFaqFlow({ SelectedOption }: ScreenProps<'metroIssueFaqScreen'>) {
@@ -33,9 +40,9 @@ export function MetroIssueFaqFlow({ SelectedOption }: ScreenProps<'metroIssueFaq
           <QuestionList
             name="issue_faq"
             firstOpen={messages[0]?.id}
-            questions={messages.map(({ id, messageTitle, label, message }) => ({
+            questions={messages.map(({ id, messageTitle, message }) => ({
               id,
-              title: messageTitle || label,
+              title: messageTitle || firstLineOf(message),
               answer: <BotMessage text={message} />,
             }))}
           />

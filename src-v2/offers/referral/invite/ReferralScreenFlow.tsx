@@ -7,6 +7,7 @@ import {
   selectUserProfile,
 } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
+import { selectOperatingCity } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectAppReadableName, selectReferralPayoutConfigV2 } from '@/config/selectors';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
@@ -20,7 +21,7 @@ export function ReferralScreenFlow() {
   const profile = useAppSelector(selectUserProfile);
   const payoutVpa = useAppSelector(selectPayoutVpa);
   const amountToCollect = useAppSelector(selectReferralAmountToCollect);
-  const { appName, operatingCity } = useAppSelector(state => state.session);
+  const operatingCity = useAppSelector(selectOperatingCity);
   const readableName = useAppSelector(selectAppReadableName);
   const { currencySymbol } = useAppSelector(selectAppConfig).textConfig;
   const code = profile?.customerReferralCode;
@@ -33,7 +34,6 @@ export function ReferralScreenFlow() {
       earnings={getBodyHeaderData({
         payoutVpa,
         amountToCollect,
-        appName,
         currencySymbol,
         amountPaid: profile?.referralAmountPaid,
       })}

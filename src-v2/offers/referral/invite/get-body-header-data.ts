@@ -1,6 +1,6 @@
 import { navigate } from '@/app/routes/navigate';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
-import { formatCurrencyAmount } from '@/i18n/formats/money';
+import { formatCurrencyAmount, getCurrencyApiType } from '@/i18n/formats/money';
 import type { AnyTextKey } from '@/i18n/translate';
 import { inviteTexts as texts } from '../referral-texts';
 
@@ -9,7 +9,6 @@ interface ReferralMoney {
   /** Earned, but not paid out yet. */
   amountToCollect: number;
   amountPaid?: number;
-  appName: string;
   currencySymbol: string;
 }
 
@@ -27,8 +26,11 @@ const openEarnings = () => navigate('referralEarningsScreen');
 
 /** What the referral screen says about the money that invitations have earned; nothing before the first. */
 export function getBodyHeaderData(money: ReferralMoney): BodyHeaderData | undefined {
-  const { payoutVpa, amountToCollect, amountPaid = 0, appName, currencySymbol } = money;
-  if (payoutVpa && amountToCollect !== 0) {
+  const { payoutVpa, amountToCollect, amountPaid = 0, currencySymbol } = money;
+  const currency = getCurrencyApiType(currencySymbol);
+  // Only India has UPI ids. Elsewhere there is none to ask for.
+  const hasPayout = !!payoutVpa || currency !== 'INR';
+  if (hasPayout && amountToCollect !== 0) {
     return {
       type: 'Pending Earnings',
       titleTextKey: texts.TotalEarnings,
@@ -46,7 +48,7 @@ export function getBodyHeaderData(money: ReferralMoney): BodyHeaderData | undefi
     };
   }
   if (amountPaid <= 0) return undefined;
-  const paid = formatCurrencyAmount(amountPaid, appName === 'corvane' ? 'EUR' : 'INR');
+  const paid = formatCurrencyAmount(amountPaid, currency);
   return {
     type: 'Total Earnings',
     titleTextKey: texts.TotalEarningsReceived,

@@ -11,12 +11,12 @@ import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { offerAmountText } from '@/offers/amount-text';
 import { ApplyCouponBar } from '@/offers/coupons/ApplyCouponBar';
 import { CouponCodeSheet } from '@/offers/coupons/CouponCodeSheet';
 import { couponTexts as texts } from '@/offers/coupons/coupon-texts';
 import { promotedOffer } from '@/offers/coupons/promoted-offer';
 import { offerChoiceFor, resolveAppliedOffer } from '@/offers/fares/offer-fares';
+import { amountText } from '@/payments/amount-text';
 import { selectFareText } from '../../booking/looking/search-fare';
 import { selectSearch, selectSelectedPricingItems } from '../record/search-selectors';
 import { applyCouponCode, removeOffer } from './coupon-actions';
@@ -59,7 +59,7 @@ export function CouponRow() {
     showApplyCouponBar && hasRoom && promotedOffer(first?.offerInfo?.offerListResp ?? [], applied);
   const note =
     applied?.offerType === 'CASHBACK'
-      ? t(texts.CashbackOf, [offerAmountText(applied.amountSaved)])
+      ? t(texts.CashbackOf, [amountText(applied.amountSaved)])
       : t(texts.YouPay, [fareText]);
   const typing = { testID: 'enter-coupon-button', onPress: () => setIsTyping(true) };
   return (

@@ -63,8 +63,10 @@ test('an automatic offer comes back by its code alone, and a typed one leaves wh
   expect(applied()).toBeUndefined();
   expect(applyCouponCode('auto')).toBe(true);
   expect(applied()).toBe('AUTO');
-  applyCouponCode('typed');
-  expect(applyCouponCode('auto')).toBe(true);
+  for (const replace of [() => applyCouponCode('typed'), () => chooseOffer('CABS')]) {
+    replace();
+    expect(applyCouponCode('auto')).toBe(true);
+  }
 });
 
 test('a refused code takes the one before it away, and a choice from the list replaces it', () => {

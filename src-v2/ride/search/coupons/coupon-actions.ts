@@ -3,7 +3,6 @@ import { selectSearchId } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
 import {
   couponFor,
-  isOfferRemoved,
   isTypeableOffer,
   normalizeCouponCode,
   OFFER_REMOVED,
@@ -34,7 +33,7 @@ export function removeOffer() {
 
 /**
  * Applies a code to the search on screen, if the chosen option takes it. The code of an automatic offer
- * brings that offer back after it was removed or replaced by another code. A refused code also takes away
+ * brings that offer back after it was removed or replaced by another. A refused code also takes away
  * the one before.
  */
 export function applyCouponCode(typed: string): boolean {
@@ -44,7 +43,7 @@ export function applyCouponCode(typed: string): boolean {
   const coupon = couponFor(code, selectPricingItems(state));
   const offer = offerWithCode(selectSelectedPricingItems(state)[0], code);
   const { selectedOfferId, appliedCouponState } = selectSearch(state);
-  const isOutOfForce = isOfferRemoved(selectedOfferId) || !!appliedCouponState;
+  const isReplaced = (!!selectedOfferId && selectedOfferId !== offer?.offerId) || !!appliedCouponState;
   if (code && offer && isTypeableOffer(offer)) {
     dispatch(searchActions.setAppliedCouponState({ id: selectSearchId(state), payload: coupon }));
     logEvent('VR_OFFER_VALID_COUPON_APPLIED', { couponCode: code, offerId: offer.offerId });
@@ -53,7 +52,7 @@ export function applyCouponCode(typed: string): boolean {
 
   wishFor({});
   if (!code) return false;
-  if (offer && isOutOfForce) {
+  if (offer && isReplaced) {
     logEvent('VR_OFFER_VALID_COUPON_APPLIED', { couponCode: code, offerId: offer.offerId });
     return true;
   }
