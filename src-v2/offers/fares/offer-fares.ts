@@ -10,7 +10,7 @@ type OfferChoice = string | null | undefined;
 
 /** The choice of a rider who wants no offer at all. */
 export const OFFER_REMOVED = 'OFFER_REMOVED';
-export const isOfferRemoved = (choice: OfferChoice) => choice === OFFER_REMOVED;
+const isOfferRemoved = (choice: OfferChoice) => choice === OFFER_REMOVED;
 
 export const isListedOffer = ({ isHidden }: OfferRespAPIEntity) => !isHidden;
 /** Whether an offer's code can be typed. Hidden offers' codes can, but automatic offers need none. */
