@@ -54,7 +54,7 @@ const isFree = (state: AppState) =>
 
 /**
  * Stores the rides, which home shows, and opens the one whose driver was looked for here. A rider who is free is brought
- * to the first ride that is under way.
+ * to the nearest ride that is under way.
  */
 function resumeBookings(bookings: readonly BookingAPIEntity[]) {
   const state = store.getState();
@@ -62,8 +62,9 @@ function resumeBookings(bookings: readonly BookingAPIEntity[]) {
   const found = selectMayBeFound(state) ? underWay.find(isSearchedRide) : undefined;
   const isFreeNow = isFree(state);
   for (const booking of bookings) keep(booking);
+  const [nearest] = selectRidesUnderWay(store.getState());
   if (found) openRide(found.id, 'flow_status', true);
-  else if (isFreeNow && underWay[0]) openRide(underWay[0].id, 'flow_status');
+  else if (isFreeNow && nearest) openRide(nearest, 'flow_status');
   return underWay.length > 0;
 }
 
