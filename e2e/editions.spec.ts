@@ -1,4 +1,5 @@
 import { expect, type Locator, type Page } from '@playwright/test';
+import type { AppName } from '../src-v2/app/session/app-names';
 import { picture } from './kit/picture';
 import { answerAsFirebase, signInToRelease, startEdition, test } from './kit/release';
 import { riderAt } from './kit/rider-at';
@@ -21,7 +22,7 @@ const full = ['Services', 'Live', 'Tickets', 'Profile'];
 
 const velkaRombu: Edition = { city: 'Bangalore', tabs: full, fare: inRupees };
 const corvane: Edition = { city: 'Amsterdam', tabs: basic, fare: inEuros };
-const otherEditions: Record<string, Edition> = {
+const otherEditions: Record<Exclude<AppName, 'velkaRombu' | 'corvane' | 'ulvo'>, Edition> = {
   pallenRombu: { city: 'Bhubaneswar', tabs: basic, fare: inRupees, search: 'transit_mode_Taxi' },
   rombuDuzar: { city: 'Kolkata', tabs: full, fare: inRupees },
   rombu: { city: 'Delhi', tabs: basic, fare: inRupees },

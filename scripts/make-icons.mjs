@@ -29,18 +29,24 @@ await page.addStyleTag({
   content: `@font-face { font-family: Brand; src: url(data:font/ttf;base64,${font}) }`,
 });
 
-const folder = join(root, 'assets', 'editions');
-rmSync(folder, { recursive: true, force: true });
-const editions = {};
+const drawn = [];
 for (const { appName, facts, logo, colors } of editionLooks) {
   const others = Object.entries(otherIcons[appName] ?? {});
   const colorsOfOthers = index => Object.fromEntries(others.map(([key, pair]) => [key, pair[index]]));
   const drawing = { logo, name: facts.name, colors, otherInks: colorsOfOthers(1) };
-  const { color, pictures } = await page.evaluate(drawIcons, drawing);
+  const { color, pictures } = await page.evaluate(drawIcons, drawing).catch(cause => {
+    throw new Error(`The logo of ${appName} can't be drawn, so nothing was written`, { cause });
+  });
+  drawn.push({ appName, pictures, entry: { ...facts, color, otherIcons: colorsOfOthers(0) } });
+}
+await browser.close();
+
+const folder = join(root, 'assets', 'editions');
+rmSync(folder, { recursive: true, force: true });
+for (const { appName, pictures } of drawn) {
   mkdirSync(join(folder, appName), { recursive: true });
   for (const [name, data] of Object.entries(pictures))
     writeFileSync(join(folder, appName, `${name}.png`), data, 'base64');
-  editions[appName] = { ...facts, color, otherIcons: colorsOfOthers(0) };
 }
+const editions = Object.fromEntries(drawn.map(({ appName, entry }) => [appName, entry]));
 writeFileSync(join(folder, 'editions.json'), `${JSON.stringify(editions, null, 2)}\n`);
-await browser.close();

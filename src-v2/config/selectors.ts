@@ -2,28 +2,21 @@ import { requestConfiguration } from '@/app/http/request-configuration';
 import { type LanguageName, toLanguageName } from '@/app/session/languages';
 import '@/app/session/session-slice';
 import type { AppState } from '@/app/store/store';
-import type { AppConfig } from './editions/app-config';
+import { type AppConfig, defaultAppConfigs } from './editions/app-config';
+import { builtInRecordOf, traitOf } from './editions/trait-of';
 import { configManager } from './remote/config-manager';
 import { createKeptAnswers } from './remote/kept-answers';
 import { type CityConfigKey, defaultConfigs } from './remote-defaults/default-configs';
 import type { NewFeatureFlags } from './remote-defaults/new-feature-flags';
-import { druskTabsConfig, type TabName } from './remote-defaults/screens/tab-screens';
+import type { TabName } from './remote-defaults/screens/tab-screens';
 
 /** The running edition's record in the operating city. Every field has a value. */
 export const selectAppConfig = ({ session }: AppState): AppConfig =>
   configManager.getAppSystemConfig(session.appName, session.operatingCity);
 
-const readableNames: Record<string, string> = {
-  ulvo: 'Teravin',
-  sarnith: 'Quillo',
-  vHarnokRides: 'Harnok Rides',
-};
-
 /** "velkaRombu" as "Velka Rombu". */
-export function readableNameOf(appName: string): string {
-  const spaced = appName.replace(/[A-Z]/g, ' $&');
-  return readableNames[appName] ?? spaced.charAt(0).toUpperCase() + spaced.slice(1);
-}
+export const readableNameOf = (appName: string): string =>
+  builtInRecordOf(appName).textConfig?.appReadableName ?? defaultAppConfigs.textConfig.appReadableName;
 export const selectAppReadableName = ({ session }: AppState) => readableNameOf(session.appName);
 
 type CityValue<K extends CityConfigKey> = (typeof defaultConfigs)[K]['default'];
@@ -51,7 +44,7 @@ const keep = createKeptAnswers();
 
 /** The languages to choose from in the operating city. */
 export function getAppLanguages({ session }: AppState): readonly AppLanguage[] {
-  const city = session.appName === 'ulvo' ? 'chennai' : session.operatingCity;
+  const city = traitOf(session.appName, 'languagesOfCity') ?? session.operatingCity;
   const allowed = configManager.getCityConfig('allowed_languages', city);
   return keep('languages', [allowed], () =>
     (allowed ?? [])
@@ -64,7 +57,7 @@ export function getAppLanguages({ session }: AppState): readonly AppLanguage[] {
 }
 
 export const selectTabs = (state: AppState): readonly TabName[] =>
-  (state.session.appName === 'ulvo' ? druskTabsConfig : selectCityConfig(state, 'tab_screens_config')).tabs;
+  traitOf(state.session.appName, 'tabs') ?? selectCityConfig(state, 'tab_screens_config').tabs;
 
 export const selectNearbyDriversConfig = () => configManager.getNearbyDriversConfig();
 export const selectAppIconConfig = () => configManager.getAppIconConfig();

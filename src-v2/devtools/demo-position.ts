@@ -1,21 +1,9 @@
 import { type AppName, appNames } from '@/app/session/app-names';
 import { deleteItem, setStringItem } from '@/app/storage/storage';
+import { configManager } from '@/config/remote/config-manager';
 import { cityPlace } from '@/maps/city/city-place';
-import { getMockCity, MOCK_CITIES } from '@/places/location/mock-position';
-
-/** Where each edition's riders live; in Bangalore, unless named. */
-const homeCities: Partial<Record<AppName, string>> = {
-  pallenRombu: 'bhubaneswar',
-  rombuDuzar: 'kolkata',
-  rombu: 'delhi',
-  vazaveTindel: 'kochi',
-  rizozRombu: 'hyderabad',
-  sarnith: 'shillong',
-  ulvo: 'chennai',
-  ruzeduTaxi: 'delhi',
-  corvane: 'amsterdam',
-  ferrox: 'helsinki',
-};
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { getMockCity, MOCK_CITIES, type MockCity } from '@/places/location/mock-position';
 
 const DRAWN_CITY = 'bangalore';
 
@@ -42,4 +30,11 @@ export function editionOfAddress() {
   return appNames.find(name => name === wish);
 }
 
-export const homeCityOf = (edition: AppName) => homeCities[edition] ?? DRAWN_CITY;
+/** Where an edition's riders live: the city nearest to where its maps start. */
+export function homeCityOf(edition: AppName): string {
+  const { latitude: lat, longitude: lon } = configManager.getAppSystemConfig(edition, '').merchantData
+    .initialCoordinate;
+  const distanceTo = ({ coordinates }: MockCity) => distanceMetres({ lat, lon }, coordinates);
+  return MOCK_CITIES.reduce((nearest, city) => (distanceTo(city) < distanceTo(nearest) ? city : nearest))
+    .name;
+}

@@ -1,9 +1,9 @@
 import { selectUserProfileLanguage } from '@/app/rider/user-selectors';
 import type { LanguageName } from '@/app/session/languages';
 import type { AppState } from '@/app/store/store';
+import { traitOf } from '@/config/editions/trait-of';
 
-/** In this edition the language chosen on the device wins over the profile's. */
-const prefersUserChosenLanguage = (appName: string) => appName === 'ulvo';
+const prefersUserChosenLanguage = (appName: string) => traitOf(appName, 'keepsChosenLanguage');
 
 interface LanguageSources {
   appName: string;

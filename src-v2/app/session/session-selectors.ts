@@ -92,3 +92,7 @@ export const selectRentalPackage = createSelector(
   [selectFareProductType, selectRentalDistance, selectRideDuration],
   (product, distance, duration) => (product === 'RENTAL' ? { distance, duration } : undefined),
 );
+
+/** Whether the rider came for an ambulance. Other searches may find some, too. */
+export const selectIsAmbulanceWanted = ({ session }: AppState) =>
+  session.ambulanceServiceClicked || session.fareProductType === 'AMBULANCE';

@@ -5,6 +5,7 @@ import { constants, merchantData } from './defaults/merchant';
 import { screenConfig } from './defaults/screen-config';
 import { sosConfig } from './defaults/sos-config';
 import { languageTextConfig, textConfig } from './defaults/texts';
+import { traits } from './defaults/traits';
 import { uiConfig } from './defaults/ui-config';
 
 export interface AdSlot {
@@ -25,6 +26,7 @@ interface PreLoginLegalPolicy {
 export const defaultAppConfigs = {
   /** Whether taxis come first or public transport does. */
   appType: 'ride-hailing' as 'ride-hailing' | 'multimodal',
+  traits,
   constants,
   merchantData,
   textConfig,

@@ -12,6 +12,7 @@ export const corvaneDefaultConfig: AppConfigLayer = {
   merchantData: {
     merchantAndClientConfig: { sdkMid: 'corvane', mobilityMid: 'CORVANE', clientId: 'corvane_rider' },
   },
+  traits: { invitation: { city: 'Bangalore', logo: 'zv_ic_corvane_logo' } },
   textConfig: {
     appReadableName: 'Corvane',
     appId: 'nl.corvane.rider',

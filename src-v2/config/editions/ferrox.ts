@@ -7,6 +7,7 @@ export const ferroxConfig = withFullService({
     termsAndConditionLink: 'https://www.ferrox.example/terms',
     privacyPolicyLink: 'https://www.ferrox.example/privacy',
   },
+  traits: { invitation: { city: 'Helsinki', logo: 'zv_ic_ferrox_logo' } },
   textConfig: { appReadableName: 'Ferrox', appId: 'in.ferrox.rider', currencySymbol: '€' },
   merchantData: { initialCoordinate: { latitude: 60.1699, longitude: 24.9384 } },
   flowConfig: { skipOnboardingCarousel: true, defaultCountry: 'FI' },

@@ -10,6 +10,11 @@ export const pallenRombuConfig = withFullService({
     privacyPolicyLink: 'https://www.pallenrombu.example/privacy',
   },
   merchantData: { initialCoordinate: { latitude: 20.2961, longitude: 85.8245 } },
+  traits: {
+    ticketShowsBusCode: false,
+    paymentPageShowsFare: true,
+    invitation: { city: 'Bhubneshwar', logo: 'zv_app_pallen_logo' },
+  },
   textConfig: { appReadableName: 'Pallen Rombu', appId: 'in.pallenrombu.rider' },
   assets: { appLogoUri: 'zv_ic_pallen_rombu_logo', appLogoB64: pallenRombu },
 });

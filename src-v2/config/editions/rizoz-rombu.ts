@@ -14,6 +14,7 @@ const rizozRombuDefaultConfig: AppConfigLayer = {
     initialCoordinate: { latitude: 17.4065, longitude: 78.4772 },
     firstRideCompletedEvents: firstRideEvents('DR'),
   },
+  traits: { invitation: { city: 'Hyderabad', logo: 'zv_app_velka_rombu_logo' } },
   textConfig: {
     appReadableName: 'Rizoz Rombu',
     appId: 'in.rizozrombu.rider',

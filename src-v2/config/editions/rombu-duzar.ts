@@ -29,6 +29,10 @@ const rombuDuzarDefaultConfig: AppConfigLayer = {
     },
     paymentSource: 'RombuDuzarTicketing',
   },
+  traits: {
+    foldsChargesIntoBaseFare: true,
+    invitation: { city: 'Kolkata', logo: 'zv_app_rombu_duzar_logo' },
+  },
   textConfig: {
     appReadableName: 'Rombu Duzar',
     appId: 'in.rombuduzar.rider',

@@ -9,6 +9,7 @@ const rombuDefaultConfig: AppConfigLayer = {
     initialCoordinate: { latitude: 28.7041, longitude: 77.1025 },
     firstRideCompletedEvents: firstRideEvents('R'),
   },
+  traits: { invitation: { city: 'Delhi', logo: 'zv_app_velka_rombu_logo' } },
   textConfig: {
     appReadableName: 'Rombu',
     homescreenFooterKey: 'HomescreenFooter_Rombu',

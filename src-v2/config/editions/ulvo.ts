@@ -1,3 +1,4 @@
+import { druskTabsConfig } from '../remote-defaults/screens/tab-screens';
 import { teravin } from './app-logos';
 import { withFullService } from './full-service';
 
@@ -10,6 +11,13 @@ export const ulvoConfig = withFullService({
     privacyPolicyLink: 'https://www.teravin.example/privacy',
   },
   merchantData: { initialCoordinate: { latitude: 13.0827, longitude: 80.2707 } },
+  traits: {
+    keepsChosenLanguage: true,
+    languagesOfCity: 'chennai',
+    tabs: druskTabsConfig.tabs,
+    partySharesMetroCode: true,
+    invitation: { city: 'Bangalore', logo: 'zv_app_ulvo_logo' },
+  },
   textConfig: { appReadableName: 'Teravin', appId: 'in.teravin.rider' },
   flowConfig: { enableNewHomeScreenForUlvo: true, busTicketActivationFlow: true },
   uiConfig: {

@@ -20,6 +20,7 @@ const kerelaTindelDefaultConfig: AppConfigLayer = {
     },
     firstRideCompletedEvents: firstRideEvents('KT'),
   },
+  traits: { invitation: { city: 'Vazave', logo: 'zv_ic_vazave_tindel_logo' } },
   textConfig: {
     appReadableName: 'Vazave Tindel',
     appId: 'in.vazavetindel.rider',

@@ -21,6 +21,12 @@ const velkaRombuDefaultConfig: AppConfigLayer = {
     },
     firstRideCompletedEvents: firstRideEvents('VR'),
   },
+  traits: {
+    ticketShowsBusCode: false,
+    paymentPageShowsFare: true,
+    metroHasLeaf: true,
+    invitation: { city: 'Bangalore', logo: 'zv_app_velka_rombu_logo' },
+  },
   textConfig: {
     appReadableName: 'Velka Rombu',
     appId: 'in.velkarombu.rider',
@@ -62,7 +68,6 @@ const velkaRombuDefaultConfig: AppConfigLayer = {
       footerRegionalText: 'ಸಾರ್ವಜನಿಕ ಸಾರಿಗೆ \n ಬಳಸಿದ್ದಕ್ಕಾಗಿ ಧನ್ಯವಾದಗಳು.',
     },
     profileTab: {
-      primaryOptions: ['businessProfile', 'favourites', 'preferences', 'paymentManagement'],
       tertiaryOptions: ['myRewards', 'offersAndEarnings', 'referAndInvite', 'about', 'language', 'logout'],
     },
   },

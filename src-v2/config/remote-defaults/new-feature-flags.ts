@@ -1,4 +1,5 @@
 import { builtEdition } from '@/app/session/app-names';
+import { builtInRecordOf } from '../editions/trait-of';
 import { everyCity } from './cities';
 
 const DEFAULT_REMOTE_CONFIG_VERSION = '79c640ab82b4';
@@ -120,11 +121,11 @@ interface FurtherFlags {
 
 export type NewFeatureFlags = typeof flags & FurtherFlags;
 
-/** Where rides are paid in euros. */
-const inEuros = { ...flags, predefinedTipAmounts: [1, 2, 5] };
+/** Where rides are paid in euros. The greeting over the map is an auto-rickshaw, which only India has. */
+const inEuros = { ...flags, predefinedTipAmounts: [1, 2, 5], enableGreeting: false };
 
 export const defaultNewFeatureFlags = everyCity<NewFeatureFlags>(flags, {
-  default: builtEdition === 'corvane' || builtEdition === 'ferrox' ? inEuros : flags,
+  default: builtInRecordOf(builtEdition).textConfig?.currencySymbol === '€' ? inEuros : flags,
   amsterdam: inEuros,
   helsinki: inEuros,
   turku: inEuros,

@@ -14,7 +14,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { useTranslate } from '@/i18n/translate';
-import { rupees } from '@/transit/booking/passengers/totals';
+import { amountText } from '@/payments/amount-text';
 import { eventsTexts as texts } from '../events-texts';
 import type { OpenDays } from '../time/open-days';
 import { formatDay, weekdayOf } from '../time/visit-time';
@@ -50,7 +50,7 @@ export function ChooseCategoriesUI(props: ChooseCategoriesUIProps) {
     <View style={theme.style('flex-row items-center gap-4')}>
       <View aria-live="polite">
         <Text textKey={texts.TicketsCount} args={[numberOfTickets]} type="body-4" tone="muted" />
-        <Text testID="event-total" textWithoutTranslation={rupees(totalPrice)} type="title-3" />
+        <Text testID="event-total" textWithoutTranslation={amountText(totalPrice)} type="title-3" />
       </View>
       <View style={theme.style('flex-1')}>
         <Button

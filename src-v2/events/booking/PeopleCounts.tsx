@@ -2,8 +2,8 @@ import { View } from 'react-native';
 import { Image } from '@/design/pictures/Image';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { amountText } from '@/payments/amount-text';
 import { Stepper } from '@/transit/booking/passengers/Stepper';
-import { rupees } from '@/transit/booking/passengers/totals';
 import { eventsTexts as texts } from '../events-texts';
 import { countKey, type Selection, type SelectionAction, seatsLeft, ticketLimitOf } from './selection';
 import type { CategoryOffer } from './service-state';
@@ -41,7 +41,7 @@ export function PeopleCounts({ serviceId, offer, selection, mpDispatch }: People
               <Text textWithoutTranslation={peopleCategoryName} type="callout-1" />
               <Text
                 textKey={price ? undefined : texts.EventTicketFree}
-                textWithoutTranslation={rupees(price)}
+                textWithoutTranslation={amountText(price)}
                 type="body-5"
                 tone="muted"
               />

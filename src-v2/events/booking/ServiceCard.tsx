@@ -7,7 +7,7 @@ import { Divider } from '@/design/lists/Divider';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { rupees } from '@/transit/booking/passengers/totals';
+import { amountText } from '@/payments/amount-text';
 import { Bullet } from '../Bullet';
 import { ChoicePill } from '../ChoicePill';
 import { eventsTexts as texts } from '../events-texts';
@@ -42,7 +42,7 @@ export function ServiceCard(props: ServiceCardProps) {
         />
         <View style={theme.style('items-end')}>
           <Text
-            textWithoutTranslation={rupees(findMinPriceCategory(service.serviceCategories))}
+            textWithoutTranslation={amountText(findMinPriceCategory(service.serviceCategories))}
             type="callout"
           />
           <Text textKey={texts.Onwards} type="body-6" tone="muted" />

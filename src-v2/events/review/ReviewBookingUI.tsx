@@ -7,7 +7,7 @@ import { Screen } from '@/design/screen/Screen';
 import { Text, type TextProps } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { rupees } from '@/transit/booking/passengers/totals';
+import { amountText } from '@/payments/amount-text';
 import { eventsTexts as texts } from '../events-texts';
 import { isBoating, PlaceKindIcon } from '../PlaceKindIcon';
 import { convertUTCToISTAnd12HourFormat } from '../time/visit-time';
@@ -43,7 +43,7 @@ function AmountLine({
         <Text {...label} type={type} />
         {!!note && <Text textWithoutTranslation={note} type="body-4" tone="muted" />}
       </View>
-      <Text testID={testID} textWithoutTranslation={rupees(amount)} type={type} />
+      <Text testID={testID} textWithoutTranslation={amountText(amount)} type={type} />
     </View>
   );
 }

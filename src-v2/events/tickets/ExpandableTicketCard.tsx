@@ -13,7 +13,7 @@ import { useScaleAnimation } from '@/design/press/use-scale-animation';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { rupees } from '@/transit/booking/passengers/totals';
+import { amountText } from '@/payments/amount-text';
 import { getMappedPlaceTypes } from '../catalogue/place-groups';
 import { eventsTexts as texts } from '../events-texts';
 import { formatTicketDate } from '../time/visit-time';
@@ -142,7 +142,7 @@ function TicketSummaryCard({ ticket, isLoading }: { ticket: TicketListItem; isLo
       <Divider type="dashed" />
       <View style={theme.style('flex-row justify-between')}>
         <Text textWithoutTranslation={formatTicketDate(date)} type="body-1" />
-        <Text textWithoutTranslation={rupees(totalPrice)} type="callout-2" />
+        <Text textWithoutTranslation={amountText(totalPrice)} type="callout-2" />
       </View>
     </View>
   );

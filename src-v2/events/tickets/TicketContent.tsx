@@ -8,7 +8,7 @@ import { Divider } from '@/design/lists/Divider';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
-import { rupees } from '@/transit/booking/passengers/totals';
+import { amountText } from '@/payments/amount-text';
 import { Bullet } from '../Bullet';
 import { eventsTexts as texts } from '../events-texts';
 import { isBoating, PlaceKindIcon } from '../PlaceKindIcon';
@@ -62,7 +62,7 @@ export function TicketContent({ ticketDetails, isPollingTicketStatus }: TicketCo
         >
           <Text
             textKey={texts.EventRefundLine}
-            args={[rupees(refund.refundAmount)]}
+            args={[amountText(refund.refundAmount)]}
             type="callout-1"
             style={theme.style('flex-1')}
           />
@@ -137,7 +137,7 @@ function ServiceTicketCard({
           <Text textWithoutTranslation={item.ticketServiceName} type="callout" />
           <Text textWithoutTranslation={admits.filter(Boolean).join(' · ')} type="body-4" tone="muted" />
         </View>
-        <Text textWithoutTranslation={rupees(item.amount)} type="callout" />
+        <Text textWithoutTranslation={amountText(item.amount)} type="callout" />
       </View>
       <Divider type="dashed" />
       <View style={theme.style('flex-row gap-3')}>

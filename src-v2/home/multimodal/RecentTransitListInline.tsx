@@ -6,6 +6,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { amountText } from '@/payments/amount-text';
 import { ModeChain } from '@/transit/modes/ModeChain';
 import { SidewaysSection } from '../content/section/SidewaysSection';
 import { multimodalTexts as texts } from './multimodal-texts';
@@ -48,7 +49,7 @@ function RecentJourney({ entry, index }: { entry: RecentTransitEntry; index: num
         <View style={theme.style('px-2.5 py-1.5 rounded-full bg-fill')}>
           <ModeChain types={journeyIncludes} size={14} color={theme.muted} />
         </View>
-        {!!cost && <Text textWithoutTranslation={`₹\u200A${cost}`} type="callout-1" />}
+        {!!cost && <Text textWithoutTranslation={amountText(Number(cost))} type="callout-1" />}
       </View>
     </Pressable>
   );

@@ -1,6 +1,7 @@
 import { defineTexts } from '@/i18n/define-texts';
 import { formatDateTime } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
+import { amountText } from '@/payments/amount-text';
 import { typeOfVehicle } from '@/transit/modes/modes';
 import type { QuickTripSuggestion } from './quick-trip-suggestions';
 
@@ -23,7 +24,7 @@ export function toUpcomingTrip(suggestion: QuickTripSuggestion, index: number) {
     timeLabel: getTranslationString(texts.AroundTime, [formatDateTime(lastBookedAt, 'h:mmA')]),
     origin: toTitleCase(fromStop.name),
     destination: toTitleCase(toStop.name),
-    fare: fare === undefined ? '' : `₹${fare}`,
+    fare: fare === undefined ? '' : amountText(fare),
   };
 }
 export type UpcomingTrip = ReturnType<typeof toUpcomingTrip>;

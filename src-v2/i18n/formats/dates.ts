@@ -1,5 +1,6 @@
 import { cityOffsetMs } from '@/app/time/city-clock';
 import { twoDigits } from '@/app/time/date-texts';
+import { APP_CONFIG } from '@/config/running-edition';
 import { getHeldLanguage } from '../held-texts';
 import { isolated, isRightToLeft } from '../right-to-left';
 import { getLocale, isInEnglish } from './numbers';
@@ -29,13 +30,18 @@ const parts: Record<string, [(date: Date) => string | number, Intl.DateTimeForma
   MM: [date => twoDigits(date.getUTCMonth() + 1), { month: '2-digit' }],
   YY: [date => twoDigits(date.getUTCFullYear() % 100), { year: '2-digit' }],
   YYYY: [date => date.getUTCFullYear(), { year: 'numeric' }],
+  HH: [date => twoDigits(date.getUTCHours()), { hour: '2-digit', hourCycle: 'h23' }],
   hh: [date => twoDigits(hourOnClock(date)), { hour: '2-digit' }],
   h: [hourOnClock, { hour: 'numeric' }],
   mm: [date => twoDigits(date.getUTCMinutes()), { minute: '2-digit' }],
   A: [half, {}],
   a: [date => half(date).toLowerCase(), {}],
 };
-const eachPart = /d{2,4}|DD?|M{2,4}|(?:YY){1,2}|hh?|mm|A|a/g;
+const eachPart = /d{2,4}|DD?|M{2,4}|(?:YY){1,2}|HH|hh?|mm|A|a/g;
+
+/** "h:mm A" as "HH:mm" in editions whose clocks have 24 hours. */
+const onEditionsClock = (pattern: string) =>
+  APP_CONFIG.value.flowConfig.defaultTimeFormate === '24h' ? pattern.replace(/hh?:mm ?a/i, 'HH:mm') : pattern;
 
 /** Making a formatter costs far more than using one, and long lists ask often. */
 const formatters = new Map<string, Intl.DateTimeFormat>();
@@ -58,7 +64,8 @@ function formatterFor(pattern: string) {
  * Mar"; other languages write the same parts their own way, even on a 24-hour clock. The time is that of the
  * rider's city unless an offset from UTC is given. An invalid time gives an empty text.
  */
-export function formatDateTime(time: Time, pattern: string, offsetMs?: number): string {
+export function formatDateTime(time: Time, wantedPattern: string, offsetMs?: number): string {
+  const pattern = onEditionsClock(wantedPattern);
   const date = new Date(time);
   const offset = offsetMs ?? cityOffsetMs(date.getTime());
   if (Number.isNaN(offset + date.getTime())) return '';

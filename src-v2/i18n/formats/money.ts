@@ -1,3 +1,4 @@
+import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { formatNumber } from './numbers';
 
 type ApiCurrency = 'INR' | 'USD' | 'EUR';
@@ -20,3 +21,7 @@ export function formatCurrencyAmount(amount: number, currency?: string | null, d
 /** "₹150" */
 export const formatCurrencyWithSymbol = (amount: number, currency?: string | null) =>
   getCurrency(currency) + formatCurrencyAmount(amount, getCurrencyApiType(currency));
+
+/** An amount that doesn't name its currency is in the edition's. */
+export const formatInOwnCurrency = (amount: number) =>
+  formatCurrencyWithSymbol(amount, CURRENCY_SYMBOL.value);

@@ -4,6 +4,7 @@ import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
 import { dispatch, store } from '@/app/store/store';
 import { loggingOutUser } from '@/auth/session/log-out';
 import { saveNotificationPreference } from '@/devtools/mock-backend/profile/preferences';
+import { push } from '@/platform/push/push';
 import { backend, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
 import { phonePushes } from '@/testing/fake-notifications';
@@ -14,6 +15,7 @@ import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { selectPersistedNotificationCategories } from '../notification-preference-slice';
 import { NotificationNudgeSlot } from '../permission/NotificationNudgeCard';
+import { NotificationPromptPill } from '../permission/NotificationPromptPill';
 import { NotificationPreferences } from './NotificationPreferences';
 
 const SAVE = 'POST /riderPreference';
@@ -78,6 +80,14 @@ test('switches wait for the permission; granting it keeps the earlier choice', a
       notificationPreferenceData: { osPermissionGranted: true, enabledCategories: ['PAYMENTS'] },
     },
   ]);
+});
+
+test('where no message can arrive, nobody is asked to allow them', async () => {
+  const served = jest.replaceProperty(push, 'isServed', false);
+  renderInApp(<NotificationPromptPill />);
+  await pass(2000);
+  expect(await rider.sees('notification-prompt-pill')).toBe(false);
+  served.restore();
 });
 
 describe('the nudge', () => {

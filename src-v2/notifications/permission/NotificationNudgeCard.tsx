@@ -10,6 +10,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
+import { push } from '@/platform/push/push';
 import { TRANSACTIONAL_NOTIFICATION_CATEGORIES } from '../categories/categories';
 import { saveCategories } from '../categories/save-categories';
 import { notificationTexts as texts } from '../notification-texts';
@@ -81,5 +82,5 @@ function NotificationNudgeCard() {
 export function NotificationNudgeSlot() {
   const { enabled, showOnLookingForRides } =
     useAppSelector(selectAppConfig).flowConfig.notificationPreferencesConfig;
-  return enabled && showOnLookingForRides ? <NotificationNudgeCard /> : null;
+  return push.isServed && enabled && showOnLookingForRides ? <NotificationNudgeCard /> : null;
 }

@@ -5,15 +5,16 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { push } from '@/platform/push/push';
 import { notificationTexts } from '../notification-texts';
 import { BlockedHint } from './BlockedHint';
 import { useNotificationPermission } from './use-notification-permission';
 
-/** Asks for the notification permission, for as long as it is missing. */
+/** Asks for the notification permission, for as long as it is missing and would bring something. */
 export function NotificationPromptPill({ style }: { style?: StyleProp<ViewStyle> }) {
   const theme = useTheme();
   const { isChecked, isGranted, needsExplaining, requestOrOpenSettings } = useNotificationPermission();
-  if (!isChecked || isGranted) return null;
+  if (!push.isServed || !isChecked || isGranted) return null;
   return (
     <Animated.View
       entering={FadeIn}

@@ -1,5 +1,7 @@
 import { fieldsOf } from '@/api/codec/decoder';
 import { getDefaultRemoteImageUrl } from '@/config/asset-host';
+import { traitOf } from '@/config/editions/trait-of';
+import { amountText } from '../amount-text';
 
 /** The elements of a summary's row, laid out from left to right. */
 export type SummaryElement =
@@ -9,7 +11,6 @@ export type SummaryElement =
   | { type: 'image'; url: string; size: number };
 
 const LONGEST_NAME = 50;
-const FARE_DESIGN_EDITIONS = ['velkaRombu', 'pallenRombu'];
 
 export const summaryImages = {
   arrow: () => getDefaultRemoteImageUrl('payments', 'arrow.png'),
@@ -54,7 +55,7 @@ const fareSummary = (from: string, to: string, fare: number): string =>
       space(0),
       words('Public transport', '#14171F'),
       freeRoom,
-      words(`₹${fare}`, '#14171F'),
+      words(amountText(fare), '#14171F'),
     ],
     [space(0), words(from, '#5B6777'), space(0), padding(16, 2, 16, 3)],
     [
@@ -85,7 +86,7 @@ export function generateProductSummary({
   appName,
 }: Purchase) {
   const [from, to] = [shortened(source), shortened(destination)];
-  return FARE_DESIGN_EDITIONS.includes(appName)
+  return traitOf(appName, 'paymentPageShowsFare')
     ? fareSummary(from, to, totalPayableFare)
     : fromToSummary(from, to, arrowIcon);
 }

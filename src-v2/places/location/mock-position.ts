@@ -2,7 +2,7 @@ import { safeJsonParse } from '@/app/log/safe-json-parse';
 import type { LatLong } from '@/app/session/places';
 import { getStringItem } from '@/app/storage/storage';
 
-interface MockCity {
+export interface MockCity {
   name: string;
   coordinates: LatLong;
 }

@@ -2,7 +2,11 @@ import type { ComponentType } from 'react';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { navigate } from '@/app/routes/navigate';
 import type { LocationObject } from '@/app/session/places';
-import { selectCurrentLocation, selectIsRentalSearch } from '@/app/session/session-selectors';
+import {
+  selectCurrentLocation,
+  selectIsAmbulanceWanted,
+  selectIsRentalSearch,
+} from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AnyTextKey } from '@/i18n/translate';
 import { useMapsLinkPromotion } from '../maps-links/promotion/use-maps-link-promotion';
@@ -48,6 +52,7 @@ export function SearchModalFlow({ TripSettings }: { TripSettings: ComponentType 
   };
   return (
     <SearchModalView
+      titleKey={useAppSelector(selectIsAmbulanceWanted) ? 'AmbulanceTitle' : 'PlanYourRide'}
       source={source}
       stops={stops}
       slot={slot}

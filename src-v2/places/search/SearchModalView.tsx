@@ -23,6 +23,7 @@ type SearchAction =
   | { type: 'stopsChanged'; newIndex: NewIndex };
 
 interface SearchModalViewProps {
+  titleKey: AnyTextKey;
   source: LocationObject | null;
   stops: readonly (LocationObject | null)[];
   slot: SearchSlot;
@@ -49,7 +50,7 @@ export function SearchModalView(props: SearchModalViewProps) {
   return (
     <View style={theme.style('flex-1 bg-surface')}>
       <Header
-        titleTextKey="PlanYourRide"
+        titleTextKey={props.titleKey}
         backButtonTestID="search-back"
         onBackPress={() => onAction({ type: 'back' })}
       >

@@ -12,6 +12,8 @@ export interface Notice {
 }
 
 export interface PushFacility {
+  /** Whether messages can reach this device at all, once the rider allows them. */
+  isServed: boolean;
   /** Lets messages in: each comes as the host event "onFCMReceived". */
   start(): void;
   checkPermission(): Promise<PushPermission>;

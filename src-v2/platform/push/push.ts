@@ -58,6 +58,7 @@ const permissionOf = ({
   granted ? 'granted' : canAskAgain ? 'denied' : 'blocked';
 
 export const push: PushFacility = {
+  isServed: true,
   start() {
     Notifications.setNotificationHandler({
       // While the app is in front it handles push messages itself, so only notifications of its own making

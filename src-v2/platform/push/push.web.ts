@@ -49,6 +49,9 @@ function notePermission() {
 }
 
 export const push: PushFacility = {
+  // The mock backend shows its messages by itself.
+  isServed: process.env.EXPO_PUBLIC_DEVTOOLS === 'true' || buildSetting('FIREBASE_VAPID_KEY') !== '',
+
   start: () => void onWorkerMessage('push', emitMessage),
 
   checkPermission: async () => notePermission(),

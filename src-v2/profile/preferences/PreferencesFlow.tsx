@@ -6,6 +6,7 @@ import { useTranslate } from '@/i18n/translate';
 import { useSavedNotificationCategories } from '@/notifications/categories/use-saved-notification-categories';
 import { notificationTexts } from '@/notifications/notification-texts';
 import { useNotificationPermission } from '@/notifications/permission/use-notification-permission';
+import { push } from '@/platform/push/push';
 import { SpecialAssistance } from '../assistance/SpecialAssistance';
 import { CreateBusinessProfileModal } from '../business/CreateBusinessProfileModal';
 import { profileTexts } from '../profile-texts';
@@ -57,7 +58,7 @@ export function PreferencesFlow() {
       )}
       <Card headingKey={preferenceTexts.PreferencesForYou}>
         {personal.preferenceItems.map(rowOf)}
-        <NotificationsRow />
+        {push.isServed && <NotificationsRow />}
       </Card>
       <CreateBusinessProfileModal {...rides.businessSheet} />
       <SpecialAssistance {...personal.assistanceSheet} />

@@ -1,4 +1,5 @@
 import type { FareBreakupAPIEntity } from '@/api/entities/money/money';
+import { traitOf } from '@/config/editions/trait-of';
 import { formatCurrencyAmount, getCurrency, getCurrencyApiType } from '@/i18n/formats/money';
 import { getTranslationString } from '@/i18n/translate';
 import { getFareType } from './fare-kinds';
@@ -16,7 +17,6 @@ const FOLDED = [
 ];
 const HIDDEN = [...FOLDED, 'TOTAL_FARE', 'BASE_DISTANCE_FARE', 'FIXED_GOVERNMENT_RATE'];
 
-/** One edition shows most charges as a part of the base fare. */
 function foldIntoBaseFare(items: readonly FareBreakupAPIEntity[]): FareItem[] {
   const folded = items.reduce((sum, item) => sum + (FOLDED.includes(item.description) ? item.amount : 0), 0);
   return items
@@ -49,7 +49,9 @@ export function getInvoiceFare(
   appName: string,
   isPetRide = false,
 ) {
-  const items: readonly FareItem[] = appName === 'rombuDuzar' ? foldIntoBaseFare(received) : received;
+  const items: readonly FareItem[] = traitOf(appName, 'foldsChargesIntoBaseFare')
+    ? foldIntoBaseFare(received)
+    : received;
   const lineOf = (item: FareItem) => {
     const { name } = getFareType(item.description);
     return name === 'NONE' ? genericLine(item) : getFare([item], name, isPetRide);

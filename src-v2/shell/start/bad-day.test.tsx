@@ -81,6 +81,17 @@ test.each([
   expect(result.current.slowInternet).toBe(isSlow);
 });
 
+test('where no probe gets through, a quick answer of the backend is enough to call the connection good', async () => {
+  await signedInRider();
+  backend.answer('GET /generate_204', noNetwork);
+  dispatch(sessionActions.setNetworkState('slow'));
+  const { result } = renderHookInApp(() => useNetworkCheck(true));
+  await pass(5000);
+  expect(result.current.slowInternet).toBe(true);
+  act(() => void dispatch(sessionActions.setNetworkState('okay')));
+  expect(result.current.slowInternet).toBe(false);
+});
+
 test('an empty profile leaves a known rider in the app, and one whose name was lost gets it back', async () => {
   await signedInRider();
   backend.answer('GET /profile', {});

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { selectAppName } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { traitOf } from '@/config/editions/trait-of';
 import { Glyph } from './ModeIcon';
 
 const LEAF_GREEN = '#14A255';
@@ -20,11 +21,11 @@ interface MetroConditionalIconProps {
 }
 
 /**
- * The metro's glyph. The Velka Rombu edition adds a leaf, which marks the metro as the green choice.
+ * The metro's glyph, in some editions with a leaf.
  * Only the gallery shows it: journeys draw the plain glyph.
  */
 export function MetroConditionalIcon({ color, size = 20, noLeaf = false }: MetroConditionalIconProps) {
-  const hasLeaf = useAppSelector(selectAppName) === 'velkaRombu' && !noLeaf;
+  const hasLeaf = traitOf(useAppSelector(selectAppName), 'metroHasLeaf') && !noLeaf;
   return (
     <View style={{ flexDirection: 'row' }}>
       <Glyph name="metro" size={size} color={color} />

@@ -11,7 +11,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { formatInOwnCurrency } from '@/i18n/formats/money';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
 import { useTranslate } from '@/i18n/translate';
 import { getWalkingDistanceText } from '../journey/journey-distances';
@@ -84,7 +84,7 @@ export function PublicTransportCard({ journey, isSelected, handleOnPress }: Publ
           <View style={theme.style('flex-row items-center gap-2')}>
             <TransitSegment journey={types} duration={duration} />
             <Text
-              textWithoutTranslation={formatCurrencyWithSymbol(journey.totalMaxFare || journey.totalMinFare)}
+              textWithoutTranslation={formatInOwnCurrency(journey.totalMaxFare || journey.totalMinFare)}
               type="subhead-800"
             />
           </View>

@@ -49,7 +49,7 @@ export const screenConfig = {
   singleModeSearchScreenConfig: { showEditPencil: false, showInputGroupDirection: false },
   /** The rows of the profile tab in three groups. */
   profileTab: {
-    primaryOptions: ['favourites', 'preferences', 'paymentManagement'],
+    primaryOptions: ['businessProfile', 'favourites', 'preferences', 'paymentManagement'],
     secondaryOptions: [] as string[],
     /** Cashback is paid to the UPI ID that riders enter under their offers and earnings. */
     tertiaryOptions: ['offersAndEarnings', 'referAndInvite', 'about', 'language', 'logout'],

@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react';
 import { Dimensions, Image, View } from 'react-native';
 import { selectUserProfile } from '@/app/rider/user-selectors';
+import { selectAppName } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectAppReadableName } from '@/config/selectors';
+import { traitOf } from '@/config/editions/trait-of';
+import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { useResolvedAsset } from '@/design/pictures/assets/use-resolved-asset';
 import { QrCode } from '@/design/qr/QrCode';
@@ -13,7 +15,6 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { generateReferralLink } from '@/links/sharing/referral-link';
 import { inviteTexts as texts } from '../referral-texts';
-import { qrCityOf, qrLogoOf } from './qr-link-source';
 
 const [LARGEST, SHARE_OF_WIDTH] = [360, 0.9];
 
@@ -40,12 +41,14 @@ function useLogo(name: string): string | undefined {
 export function QRViewModalFlow() {
   const { qrViewModalRef } = useRefsContext();
   const appName = useAppSelector(selectAppReadableName);
+  const { city, logo } = traitOf(useAppSelector(selectAppName), 'invitation');
+  const { appLogoUri } = useAppSelector(selectAppConfig).assets;
   const code = useAppSelector(selectUserProfile)?.customerReferralCode ?? '';
   return (
     <QRViewModalUI
       appName={appName}
-      link={generateReferralLink(qrCityOf(appName), 'share', 'referral', 'refer', code)}
-      logoUri={useLogo(qrLogoOf(appName))}
+      link={generateReferralLink(city, 'share', 'referral', 'refer', code)}
+      logoUri={useLogo(logo || appLogoUri)}
       onGoBack={() => qrViewModalRef.current?.dismiss()}
     />
   );

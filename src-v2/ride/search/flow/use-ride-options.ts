@@ -1,5 +1,9 @@
 import { use } from 'react';
-import { selectPickupTime, selectSearchedSource } from '@/app/session/session-selectors';
+import {
+  selectIsAmbulanceWanted,
+  selectPickupTime,
+  selectSearchedSource,
+} from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
@@ -21,7 +25,6 @@ import {
 import { twoWaysOf } from '../options/trip-mode-groups';
 import { type PricingItem, TripMode } from '../pricing/pricing-item';
 import { chosenItems, type SearchRecord } from '../record/search-record';
-import { selectIsAmbulanceWanted } from '../record/search-selectors';
 import type { EstimateCard } from '../sheet/estimate-card';
 import { countRidesAbove } from '../sheet/find-estimate';
 import { clockText, scheduleFor } from '../sheet/schedule-for';

@@ -67,7 +67,3 @@ export const selectRouteInfo = createSelector([selectSearchRequest], (request): 
 /** In metres. */
 export const selectTripDistance = (state: AppState, searchId: string | null = null) =>
   selectSearchRequest(state, searchId)?.routeInfo?.distance;
-
-/** Whether the rider came for an ambulance. Other searches may find some, too. */
-export const selectIsAmbulanceWanted = ({ session }: AppState) =>
-  session.ambulanceServiceClicked || session.fareProductType === 'AMBULANCE';

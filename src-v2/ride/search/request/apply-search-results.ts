@@ -2,7 +2,7 @@ import { copyWithStructuralSharing } from '@reduxjs/toolkit/query';
 import type { GetQuotesRes } from '@/api/entities/rides/ride-search';
 import { logEvent } from '@/app/analytics/log-event';
 import { selectSearchId } from '@/app/rider/user-selectors';
-import { selectSelectedOneClickRide } from '@/app/session/session-selectors';
+import { selectIsAmbulanceWanted, selectSelectedOneClickRide } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import type { AppDispatch, AppState } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
@@ -13,11 +13,7 @@ import { convertEstimateToPricingItem, convertQuoteToPricingItem } from '../pric
 import { offerKeyOf, type PricingItem } from '../pricing/pricing-item';
 import { smartTipOf } from '../pricing/smart-tip';
 import { searchResultsApplied } from '../record/ride-search-actions';
-import {
-  selectIsAmbulanceWanted,
-  selectSearch,
-  selectSelectedPricingItems,
-} from '../record/search-selectors';
+import { selectSearch, selectSelectedPricingItems } from '../record/search-selectors';
 import { searchActions } from '../record/search-slice';
 import { type OneClickRide, processPricingItems, type SourceType } from './process-pricing-items';
 import { productSearchedFor, searchedPlaces } from './searched-trip';

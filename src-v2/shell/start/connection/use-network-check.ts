@@ -16,10 +16,10 @@ const TICK_MS = 50;
 const BUSY_FROM_MS = 150;
 
 /**
- * How long a public address takes to answer. The request carries no cookies and none of the backend's
+ * How long a public address takes to answer; nothing where it doesn't. The request carries no cookies and none of the backend's
  * headers.
  */
-async function measureLatency(): Promise<number> {
+async function measureLatency(): Promise<number | undefined> {
   const url = `${buildSetting('CONNECTIVITY_CHECK_URL')}/generate_204`;
   const start = performance.now();
   try {
@@ -28,8 +28,7 @@ async function measureLatency(): Promise<number> {
     );
     return performance.now() - start;
   } catch {
-    // A request that fails at once must not count as a quick answer.
-    return PROBE_TIMEOUT_MS;
+    return undefined;
   }
 }
 
@@ -56,7 +55,11 @@ export function useNetworkCheck(isConnected: boolean): { slowInternet: boolean }
   const isWanted = useAppSelector(
     state => selectAppConfig(state).uiConfig.slowInternetConfig.showSlowInternetSnackbar,
   );
-  const isSuspected = useAppSelector(selectNetworkState) === 'slow' || slowInternet;
+  // Behind some filters the address is out of reach. Until it has answered once, its silence counts only while
+  // the backend is slow too.
+  const [isInReach, setIsInReach] = useState(false);
+  const isBackendSlow = useAppSelector(selectNetworkState) === 'slow';
+  const isSuspected = isBackendSlow || (slowInternet && isInReach);
   const isProbing = isWanted && isConnected && isSuspected;
 
   useEffect(() => {
@@ -65,7 +68,10 @@ export function useNetworkCheck(isConnected: boolean): { slowInternet: boolean }
     let pauseMs = PROBE_EVERY_MS;
     const probe = async () => {
       const endWatch = watchThread();
-      const latencyMs = await measureLatency();
+      const answeredInMs = await measureLatency();
+      if (answeredInMs !== undefined) setIsInReach(true);
+      // A request that fails at once must not count as a quick answer.
+      const latencyMs = answeredInMs ?? PROBE_TIMEOUT_MS;
       const isSlow = latencyMs > SLOW_FROM_MS;
       pauseMs = isSlow ? Math.min(2 * pauseMs, LONGEST_PAUSE_MS) : PROBE_EVERY_MS;
       // A slow probe on a busy thread says nothing about the network.

@@ -4,10 +4,10 @@ import { Pressable } from '@/design/press/pressables';
 import { Switch } from '@/design/selection/Switch';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { amountText } from '@/payments/amount-text';
 import { legEnds } from '../../legs/leg-ends';
 import type { JourneyMapData } from '../../map/journey-map-data';
 import { JourneyLegsList } from '../../planning/cells/JourneyLegsList';
-import { rupees } from '../passengers/totals';
 import { BusList } from './BusList';
 import { SingleModeBusSourceChangePopUp } from './DirectPopUps';
 import { DisclaimerBox } from './DisclaimerBox';
@@ -99,7 +99,7 @@ function ClassToggle({ ride: { quote, classes, mpDispatch } }: { ride: SingleMod
         <Text textKey={texts.TravelFirstClass} type="body-1" />
         <Text
           textKey={texts.FirstClassCostsMore}
-          args={[rupees(Math.abs(other.price - quote.price))]}
+          args={[amountText(Math.abs(other.price - quote.price))]}
           type="body-4"
           tone="muted"
         />

@@ -4,7 +4,7 @@ import { Button } from '@/design/button/Button';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { rupees } from '../passengers/totals';
+import { amountText } from '@/payments/amount-text';
 import { TeravinFlipLoaderContent } from './FlipLoader';
 import { footerTexts as texts } from './footer-texts';
 
@@ -80,14 +80,14 @@ export function PayButton({
         {!buttonText && originalAmount !== amount && (
           <Text
             aria-hidden
-            textWithoutTranslation={rupees(originalAmount)}
+            textWithoutTranslation={amountText(originalAmount)}
             type="body"
             style={[theme.style('line-through'), { color }]}
           />
         )}
         <Text
           testID="ticket-total"
-          textWithoutTranslation={rupees(amount)}
+          textWithoutTranslation={amountText(amount)}
           type="callout"
           style={{ color }}
         />

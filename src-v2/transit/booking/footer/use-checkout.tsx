@@ -8,9 +8,10 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { OfferStrip } from '@/offers/strip/OfferStrip';
+import { amountText } from '@/payments/amount-text';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { MODES, mapModeToTransitType } from '../../modes/modes';
-import { calculateDiscountText, rupees, totalsOf } from '../passengers/totals';
+import { calculateDiscountText, totalsOf } from '../passengers/totals';
 import { FarAwayModal, isRiderFarFrom } from './FarAwayModal';
 import { footerTexts as texts } from './footer-texts';
 import { PayButton } from './PayButton';
@@ -98,7 +99,7 @@ export function useCheckout({
         </JourneyPaymentModal>
       )}
       {sheet === 'farAway' && (
-        <FarAwayModal amount={rupees(amount)} onContinue={onCtaButtonPress} onCancel={close} />
+        <FarAwayModal amount={amountText(amount)} onContinue={onCtaButtonPress} onCancel={close} />
       )}
     </>
   );

@@ -3,10 +3,11 @@ import type { CategoryInfoResponse } from '@/api/entities/transit/transit-bookin
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { amountText } from '@/payments/amount-text';
 import { getCategoryDisplayName, passengerTexts as texts } from './passenger-texts';
 import { type PaymentFooterUIConfig, Stepper } from './Stepper';
 import { type CategoryName, countOf, type LegCategorySelection } from './selections';
-import { getCategoryDiscount, listPriceOf, rupees, unitPriceOf } from './totals';
+import { getCategoryDiscount, listPriceOf, unitPriceOf } from './totals';
 
 export const nameOfCategory = ({ categoryMeta, categoryName }: CategoryInfoResponse) =>
   getCategoryDisplayName(categoryMeta?.title ?? categoryName);
@@ -58,12 +59,12 @@ export function CategorySelector(props: LegPassengersProps) {
         <View style={theme.style('flex-1')}>
           <Text textWithoutTranslation={nameOfCategory(category)} type="callout-1" />
           <View style={theme.style('flex-row flex-wrap items-center gap-1.5')}>
-            <Text textWithoutTranslation={rupees(unitPriceOf(category))} type="body-5" tone="muted" />
+            <Text textWithoutTranslation={amountText(unitPriceOf(category))} type="body-5" tone="muted" />
             {percent > 0 && (
               <>
                 <Text
                   aria-hidden
-                  textWithoutTranslation={rupees(listPriceOf(category))}
+                  textWithoutTranslation={amountText(listPriceOf(category))}
                   type="body-4"
                   tone="muted"
                   style={theme.style('line-through')}

@@ -6,11 +6,12 @@ import { Text } from '@/design/text/Text';
 import type { Tone } from '@/design/theme/roles';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { amountText } from '@/payments/amount-text';
 import { MODES, mapModeToTransitType } from '../../modes/modes';
 import { nameOfCategory } from './CategorySelector';
 import { passengerTexts as texts } from './passenger-texts';
 import type { LegCategorySelection } from './selections';
-import { listPriceOf, rupees, totalsOf } from './totals';
+import { listPriceOf, totalsOf } from './totals';
 
 function Line({ name, amount, tone }: { name: string; amount: string; tone?: Tone }) {
   const theme = useTheme();
@@ -38,7 +39,7 @@ export function TicketPriceBreakdown({ legs }: { legs: readonly LegCategorySelec
         <Line
           key={legOrder + category.categoryId}
           name={name}
-          amount={rupees(count * listPriceOf(category))}
+          amount={amountText(count * listPriceOf(category))}
         />
       );
     });
@@ -66,11 +67,11 @@ export function TicketPriceBreakdown({ legs }: { legs: readonly LegCategorySelec
           {originalAmount > amount && (
             <Line
               name={t(texts.TicketDiscounts)}
-              amount={`−${rupees(originalAmount - amount)}`}
+              amount={`−${amountText(originalAmount - amount)}`}
               tone="success"
             />
           )}
-          <Line name={t(texts.TicketsToPay)} amount={rupees(amount)} tone="text" />
+          <Line name={t(texts.TicketsToPay)} amount={amountText(amount)} tone="text" />
         </View>
       )}
     </View>

@@ -5,7 +5,7 @@ import {
   getDefaultCategory,
   handleCategoryQuantityChange,
 } from './selections';
-import { calculateDiscountText, calculateTotalFareForLeg, rupees } from './totals';
+import { calculateDiscountText, calculateTotalFareForLeg } from './totals';
 
 const priced = (prices: Record<string, [number, number?]>) =>
   Object.entries(prices).map(([name, [price, offered = price]]) => ({
@@ -34,7 +34,6 @@ test.each([
 
 test('totals are whole paise, and name the discounts that were chosen', () => {
   expect(calculateTotalFareForLeg(categories, { ADULT: 3 })).toBe(45.3);
-  expect([45.3, 45].map(rupees)).toEqual(['₹45.30', '₹45']);
   expect(calculateDiscountText(categories, { ADULT: 1 })).toBeUndefined();
   expect(calculateDiscountText(categories, { FEMALE: 1, CHILD: 1 }, modeTexts.BusTicketWord)).toBe(
     'Applied 50% child and 13% female passenger discount on bus ticket',

@@ -1,7 +1,6 @@
 import type { LegExtraInfo } from '@/api/entities/transit/journey-legs';
 import type { CategoryInfoResponse } from '@/api/entities/transit/transit-bookings';
 import type { TextKey } from '@/i18n/english';
-import { formatNumber } from '@/i18n/formats/numbers';
 import { getTranslationString as t } from '@/i18n/translate';
 import { getCategoryDisplayName, passengerTexts as texts } from './passenger-texts';
 import {
@@ -15,10 +14,6 @@ import {
 /** Adds amounts up to whole paise, without the noise of 0.1 + 0.2. */
 export const sumOf = <T>(items: readonly T[], amountOf: (item: T) => number) =>
   Math.round(items.reduce((sum, item) => sum + amountOf(item), 0) * 100) / 100;
-
-/** "45", "45.30", "1,200" */
-export const amountText = (amount: number) => formatNumber(amount, /\.00$/.test(amount.toFixed(2)) ? 0 : 2);
-export const rupees = (amount: number) => `₹${amountText(amount)}`;
 
 export const listPriceOf = (category: CategoryInfoResponse) => category.categoryPrice?.amount ?? 0;
 export const unitPriceOf = (category: CategoryInfoResponse) =>

@@ -1,5 +1,5 @@
 import { getTranslationString } from '@/i18n/translate';
-import { amountText } from '../passengers/totals';
+import { amountText } from '@/payments/amount-text';
 import { resultTexts as texts } from './result-texts';
 
 /** What an order is for. */
@@ -17,4 +17,5 @@ export const amountLine = ({ amount, isPass }: Product) =>
     ? ''
     : getTranslationString(isPass ? texts.BusPassAmountColonRupee : texts.TicketAmountColonRupee, [
         amountText(amount),
-      ]);
+        // The text has a rupee's sign too.
+      ]).replace(/₹(?=[₹€$])/, '');

@@ -3,6 +3,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { amountText } from '@/payments/amount-text';
 import { readable } from '../../live/engine/legs/leg-descriptions';
 import { ModeTile } from '../../modes/ModeIcon';
 
@@ -52,7 +53,7 @@ export function RepeatBookingCard({
         {from}
       </View>
       {!isFallback && price > 0 ? (
-        <Text textWithoutTranslation={`₹ ${price}`} type="callout-2" />
+        <Text textWithoutTranslation={amountText(price)} type="callout-2" />
       ) : (
         <LineIcon name="arrow-right" size={18} color={theme.muted} />
       )}

@@ -9,7 +9,7 @@ import { Text } from '@/design/text/Text';
 import { readableOn } from '@/design/tokens/readable-on';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { useTranslate } from '@/i18n/translate';
-import { rupees } from '../../booking/passengers/totals';
+import { amountText } from '@/payments/amount-text';
 import { ModeIcon } from '../../modes/ModeIcon';
 import type { TransitType } from '../../modes/modes';
 import { completionTexts as texts } from '../completion-texts';
@@ -47,7 +47,7 @@ export function CardFace({
   const color = readableOn(backgroundColor);
   const ink = { color, textAlign: 'center' } as const;
   const savings = [
-    costSaved > 0 && rupees(costSaved),
+    costSaved > 0 && amountText(costSaved),
     timeSaved > 0 && t(texts.MinutesSavedShort, [timeSaved]),
   ];
   const Background = isStill ? StillCardBackground : AnimatedCardBackground;

@@ -12,7 +12,7 @@ import { type Loadable, LoadedContent } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { rupees } from '../../booking/passengers/totals';
+import { formatInOwnCurrency } from '@/i18n/formats/money';
 import { journeyItemsOf } from '../../feedback/feedback-form';
 import { MultiTransitFeedbackBottomSheet } from '../../feedback/MultiTransitFeedbackBottomSheet';
 import { calculateTotalPriceFromJourney } from '../../journey/journey-prices';
@@ -106,8 +106,8 @@ export function MultiTransitFeedbackScreen({ journeyId, journey, dispatch }: Fee
                 >
                   <Text textKey={texts.FullJourneySummary} type="body-1" style={theme.style('flex-1')} />
                   <Text
-                    textWithoutTranslation={rupees(
-                      Math.round(Number(calculateTotalPriceFromJourney({ journeyModes: legs }))),
+                    textWithoutTranslation={formatInOwnCurrency(
+                      Number(calculateTotalPriceFromJourney({ journeyModes: legs })),
                     )}
                     type="callout"
                   />

@@ -5,7 +5,7 @@ import { Button } from '@/design/button/Button';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { AnyTextKey } from '@/i18n/translate';
-import { rupees } from '../../booking/passengers/totals';
+import { amountText } from '@/payments/amount-text';
 import { CommentField } from '../../feedback/CommentField';
 import { feedbackTexts } from '../../feedback/feedback-texts';
 import { StarRating } from '../../feedback/StarRating';
@@ -25,7 +25,7 @@ function CostRow({ labelKey, amount, isPart }: { labelKey: AnyTextKey; amount: n
   return (
     <View style={theme.style('flex-row justify-between gap-3', isPart && 'ps-3')}>
       <Text textKey={labelKey} type="body" tone="muted" />
-      <Text textWithoutTranslation={rupees(amount)} type="body-1" tone={isPart ? 'muted' : 'text'} />
+      <Text textWithoutTranslation={amountText(amount)} type="body-1" tone={isPart ? 'muted' : 'text'} />
     </View>
   );
 }
@@ -39,7 +39,11 @@ function Recap(recap: JourneyRecap) {
           <Text textKey={texts.YouReachedPlace} args={[recap.destination]} type="callout" numberOfLines={2} />
           <Text textWithoutTranslation={timeInReadableFormat(recap.journeyTime)} type="body-subtext" />
         </View>
-        <Text testID="journey-total" textWithoutTranslation={rupees(recap.totalJourneyCost)} type="title-3" />
+        <Text
+          testID="journey-total"
+          textWithoutTranslation={amountText(recap.totalJourneyCost)}
+          type="title-3"
+        />
       </View>
       <TransitSummaryTeravin journey={recap.journeyLegs} type="alternate-colored" />
       <View style={theme.style('gap-1 px-4')}>

@@ -6,7 +6,7 @@ import { Shimmer } from '@/design/loading/Shimmer';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatDistanceWithUnit } from '@/i18n/formats/distance';
-import { rupees } from '../../booking/passengers/totals';
+import { amountText } from '@/payments/amount-text';
 import type { JourneySegment } from '../../journey/journey-segments';
 import { ModeIcon } from '../../modes/ModeIcon';
 import type { TransitType } from '../../modes/modes';
@@ -71,7 +71,7 @@ function TransitCostDisplay({ transit, type }: LegProps) {
     return <Text textKey={completionTexts.LegWasSkipped} type="body-5" tone="muted" />;
   const isForOne = isPlain || transit.type === 'auto' || transit.type === 'taxi';
   return (
-    <Text textWithoutTranslation={rupees(isForOne ? cost : costWithQuantity)} type="body-1" tone={tone} />
+    <Text textWithoutTranslation={amountText(isForOne ? cost : costWithQuantity)} type="body-1" tone={tone} />
   );
 }
 

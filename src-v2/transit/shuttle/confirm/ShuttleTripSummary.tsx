@@ -3,7 +3,7 @@ import { Shimmer } from '@/design/loading/Shimmer';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { DefinedTextKey } from '@/i18n/define-texts';
-import { rupees } from '../../booking/passengers/totals';
+import { amountText } from '@/payments/amount-text';
 import { dayText } from '../../booking/premium/premium-times';
 import { shuttleTexts as texts } from '../shuttle-texts';
 import type { ShuttleConfirmSelection } from './use-shuttle-confirm-selection';
@@ -70,7 +70,7 @@ export function ShuttleTripSummary({ trip, showPrice, footerFare, footerLoading 
           {footerLoading || footerFare === undefined ? (
             <Shimmer width={64} height={24} borderRadius={8} />
           ) : (
-            <Text textWithoutTranslation={rupees(footerFare)} type="subhead-800" />
+            <Text textWithoutTranslation={amountText(footerFare)} type="subhead-800" />
           )}
         </View>
       )}

@@ -5,8 +5,8 @@ import { Image } from '@/design/pictures/Image';
 import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { amountText } from '@/payments/amount-text';
 import { extractRefundDataFromLegs } from '@/payments/refunds/extract-refund-data';
-import { rupees } from '../../booking/passengers/totals';
 import { refundLines } from '../../tickets/cards/BookingPaymentStatus';
 import { TicketBrandRail } from '../paper/TicketBrandRail';
 import { TicketEdge } from '../paper/TicketEdge';
@@ -171,7 +171,7 @@ export function TicketBody({ flow, refund, canManage }: TicketBodyProps) {
           testID="shuttle-ticket-refund"
           style={[theme.style('px-6 justify-center'), { height: SHUTTLE_ETA_BLOCK_HEIGHT }]}
         >
-          <Text textKey={refund.textKey} args={[rupees(refund.amount)]} type="body-1" />
+          <Text textKey={refund.textKey} args={[amountText(refund.amount)]} type="body-1" />
         </View>
       )}
       <View style={{ height: END_MARGIN }} />

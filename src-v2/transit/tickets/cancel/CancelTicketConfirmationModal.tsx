@@ -7,7 +7,7 @@ import { Text } from '@/design/text/Text';
 import type { Tone } from '@/design/theme/roles';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { rupees } from '../../booking/passengers/totals';
+import { amountText } from '@/payments/amount-text';
 import type { CancellationState, CancelStatusData } from '../../journey/cancellation-flow';
 import { FactRow } from '../paper/FactRow';
 import { Perforation } from '../paper/paper';
@@ -23,7 +23,7 @@ function AmountWithShimmer({
   tone?: Tone;
 }) {
   if (isLoading) return <Shimmer width={48} height={16} borderRadius={4} />;
-  return <Text textWithoutTranslation={rupees(amount ?? 0)} type="callout" tone={tone} />;
+  return <Text textWithoutTranslation={amountText(amount ?? 0)} type="callout" tone={tone} />;
 }
 
 interface CancelTicketConfirmationProps {

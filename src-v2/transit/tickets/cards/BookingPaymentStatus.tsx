@@ -8,9 +8,9 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { TextKey } from '@/i18n/english';
 import type { TranslationArg } from '@/i18n/translation-args';
+import { amountText } from '@/payments/amount-text';
 import { extractRefundDataFromLegs } from '@/payments/refunds/extract-refund-data';
 import type { UnifiedRefundStatus } from '@/payments/refunds/refund-table';
-import { rupees } from '../../booking/passengers/totals';
 import type { LegTicketStatus } from '../ticket-status';
 import { ticketTexts as texts } from '../ticket-texts';
 
@@ -87,7 +87,7 @@ export function LegOutcome({ leg, status }: { leg: LegInfo; status: LegTicketSta
     <BookingPaymentStatus
       primaryTextKey={status === 'cancelled' ? texts.TicketWasCancelled : texts.TicketBookingDidNotGoThrough}
       secondaryTextKey={line}
-      secondaryTextArgs={[rupees(refundAmount)]}
+      secondaryTextArgs={[amountText(refundAmount)]}
       infoTextKey={info}
     />
   );

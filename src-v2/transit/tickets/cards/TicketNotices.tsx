@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { selectAppName } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { traitOf } from '@/config/editions/trait-of';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -39,11 +40,11 @@ export const MissingCode = ({ status }: { status: LegTicketStatus }) => (
   </BlurredQRTicket>
 );
 
-/** Teravin's metro gives a party one code, which opens the gate once. */
+/** Where a party has one code, it opens the gate once. */
 export function MetroGroupScanNote({ isMetro, ticketCount = 0 }: { isMetro: boolean; ticketCount?: number }) {
   const theme = useTheme();
-  const appName = useAppSelector(selectAppName);
-  if (appName !== 'ulvo' || !isMetro || ticketCount < 2) return null;
+  const sharesCode = traitOf(useAppSelector(selectAppName), 'partySharesMetroCode');
+  if (!sharesCode || !isMetro || ticketCount < 2) return null;
   return (
     <View style={theme.style('flex-row gap-2 p-3 rounded-2xl bg-infoSoft')}>
       <LineIcon name="info" size={18} color={theme.info} />

@@ -1,5 +1,6 @@
 import { selectAppName } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { traitOf } from '@/config/editions/trait-of';
 import { useTranslate } from '@/i18n/translate';
 import { dotted } from '../../planning/cells/LegRow';
 import { ticketTexts as texts } from '../ticket-texts';
@@ -42,8 +43,6 @@ interface QRCodeOtpCarouselProps {
   size?: number;
 }
 
-const EDITIONS_WITHOUT_OTP = ['velkaRombu', 'pallenRombu'];
-
 /** The code area of a ticket for one ride: its QR codes, or its one code with the OTP beside it. */
 export function QRCodeOtpCarousel({
   legTickets,
@@ -52,9 +51,9 @@ export function QRCodeOtpCarousel({
   size = 200,
 }: QRCodeOtpCarouselProps) {
   const t = useTranslate();
-  const appName = useAppSelector(selectAppName);
+  const showsBusCode = traitOf(useAppSelector(selectAppName), 'ticketShowsBusCode');
   const [qrString, another] = legTickets;
-  if (!otp || !qrString || another || EDITIONS_WITHOUT_OTP.includes(appName)) {
+  if (!otp || !qrString || another || !showsBusCode) {
     return <QRCodeCarousel qrCodes={legTickets} size={size} />;
   }
   const slides = [

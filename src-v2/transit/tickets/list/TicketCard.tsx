@@ -6,10 +6,11 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { TextKey } from '@/i18n/english';
 import { useTranslate } from '@/i18n/translate';
+import { amountText } from '@/payments/amount-text';
 import { toJourneyRefundData } from '@/payments/refunds/extract-refund-data';
 import { RefundStatusPill } from '@/payments/refunds/RefundStatusPill';
 import type { RefundData } from '@/payments/refunds/refund-data';
-import { rupees, sumOf } from '../../booking/passengers/totals';
+import { sumOf } from '../../booking/passengers/totals';
 import { sortLegs } from '../../legs/connected-legs';
 import { legEnds } from '../../legs/leg-ends';
 import { ModeTile } from '../../modes/ModeIcon';
@@ -73,7 +74,7 @@ export function TicketCard({
             tone="muted"
           />
           <Text
-            textWithoutTranslation={rupees(sumOf(legs, leg => leg.totalFare?.amount ?? 0))}
+            textWithoutTranslation={amountText(sumOf(legs, leg => leg.totalFare?.amount ?? 0))}
             type="callout-2"
           />
         </View>
@@ -84,7 +85,7 @@ export function TicketCard({
             testID={`ticket-refund-${id}`}
             status={refund.refundStatus}
             textKey={refundLines[refund.refundStatus]?.[0] ?? texts.TicketRefundDue}
-            args={[rupees(refund.refundAmount ?? 0)]}
+            args={[amountText(refund.refundAmount ?? 0)]}
             onPress={() => onRefundPress(refund)}
           />
         </View>

@@ -6,9 +6,9 @@ import { Button } from '@/design/button/Button';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { amountText } from '@/payments/amount-text';
 import { getCategoryDisplayName } from '../../booking/passengers/passenger-texts';
 import type { Categories } from '../../booking/passengers/selections';
-import { rupees } from '../../booking/passengers/totals';
 import { goToLiveJourney } from '../../booking/result/exits';
 import { TicketCancellation } from '../cancel/TicketCancellation';
 import { transitLegsOf } from '../data/leg-extras';
@@ -73,7 +73,7 @@ export function TicketStub({
     <View style={theme.style('gap-3 px-5')}>
       <Perforation />
       {children}
-      <FactRow label={t(texts.TicketTotalPaid)} value={rupees(ticket.ticketFare)} />
+      <FactRow label={t(texts.TicketTotalPaid)} value={amountText(ticket.ticketFare)} />
       {isLive && ticket.onTrackBus && (
         <Button
           type="secondary"

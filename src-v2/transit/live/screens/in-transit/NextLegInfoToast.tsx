@@ -6,7 +6,7 @@ import { Spinner } from '@/design/loading/Spinner';
 import { Text } from '@/design/text/Text';
 import type { Tone } from '@/design/theme/roles';
 import { useTheme } from '@/design/theme/theme';
-import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { formatInOwnCurrency } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
 import { ModeTile } from '../../../modes/ModeIcon';
 import { getTransitType, MODES, type TransitType, typeOfLiveMode } from '../../../modes/modes';
@@ -56,7 +56,7 @@ function BookAutoToast(ride: NextLegAutoStatusProps) {
     Inplan: {
       textKey: texts.BookRide,
       onPress: ride.handleOnBookPress,
-      status: ride.price > 0 && formatCurrencyWithSymbol(ride.price),
+      status: ride.price > 0 && formatInOwnCurrency(ride.price),
     },
     searching: {
       textKey: texts.SeeSearch,

@@ -3,7 +3,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Image } from '@/design/pictures/Image';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { formatInOwnCurrency } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
 import { VehiclePicture } from '../../pieces/VehiclePicture';
 import { screenTexts } from '../../screen-texts';
@@ -63,7 +63,7 @@ function RideCompletePopupUI(props: AutoAndCabStatusProps) {
     >
       {!!props.fare && (
         <Text
-          textWithoutTranslation={formatCurrencyWithSymbol(props.fare)}
+          textWithoutTranslation={formatInOwnCurrency(props.fare)}
           type="title-800"
           style={theme.style('text-center')}
         />

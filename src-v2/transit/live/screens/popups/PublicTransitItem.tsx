@@ -8,7 +8,7 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { convertDistance } from '@/i18n/formats/distance';
-import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { formatInOwnCurrency } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
 import { ModeTile } from '../../../modes/ModeIcon';
 import { getTransitType, MODES } from '../../../modes/modes';
@@ -28,8 +28,7 @@ function TransitItem({ leg, showsCost }: { leg: JourneyLeg; showsCost: boolean }
   const theme = useTheme();
   const t = useTranslate();
   const type = getTransitType(leg.journeyMode);
-  const cost =
-    showsCost && leg.estimatedMinFare ? formatCurrencyWithSymbol(Math.round(leg.estimatedMinFare)) : '';
+  const cost = showsCost && leg.estimatedMinFare ? formatInOwnCurrency(leg.estimatedMinFare) : '';
   return (
     <View style={theme.style('flex-row items-center gap-1')}>
       <View accessible role="img" accessibilityLabel={t(MODES[type].label)}>
@@ -92,7 +91,7 @@ export function PublicTransitItem({ journey, tag, onPress }: PublicTransitItemPr
         )}
         {showsCost && (
           <Text
-            textWithoutTranslation={formatCurrencyWithSymbol(Math.round(journey.totalMinFare))}
+            textWithoutTranslation={formatInOwnCurrency(journey.totalMinFare)}
             type="callout-1"
             style={theme.style('flex-1 text-right')}
           />
