@@ -15,10 +15,7 @@ export const normalizeNotificationCategories = (list: readonly unknown[]) =>
 export const toggleNotificationCategory = (list: Categories, category: NotificationCategory) =>
   list.includes(category) ? list.filter(other => other !== category) : [...list, category];
 
-/**
- * Drops the categories that the app doesn't know. The decoder would refuse the whole list because of them,
- * as if the rider had never chosen.
- */
+/** Drops the categories that the app doesn't know. */
 export function dropUnknownNotificationCategories(answer: unknown): unknown {
   const preference = fieldsOf(fieldsOf(answer).notificationPreference);
   if (!Array.isArray(preference.enabledCategories)) return answer;

@@ -82,7 +82,11 @@ function IssueChat(params: Params) {
       <ResolveSheet
         isOpen={!!resolving}
         isConfirmed={resolving === 'confirmed'}
-        onClose={() => setResolving(undefined)}
+        onClose={() => {
+          setResolving(undefined);
+          // A rider who keeps the issue open gets its options back.
+          refresh();
+        }}
         onResolve={chat.closeWithAccept}
       />
     </>
