@@ -102,7 +102,7 @@ test('cards are chosen, added and deleted, and the ride is booked with one', asy
 
   await expect(page.getByTestId('payment_methods_click')).toContainText('5454');
   await slideToBook(page);
-  await expect(page.getByTestId('ride-screen')).toContainText('Paid in the app');
+  await expect(page.getByTestId('ride-screen')).toContainText('Charged in the app after the ride');
 });
 
 test('dues refuse a booking until they are cleared with a card that pays', async ({ page }) => {

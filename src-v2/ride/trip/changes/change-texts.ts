@@ -15,6 +15,7 @@ export const changeTexts = defineTexts({
 
   ChangeDestination: 'Change destination',
   SearchNewDestination: 'Where to instead?',
+  NewDestination: 'New destination',
   SeeNewFare: 'See new fare',
   RevisedFare: 'New fare',
   RevisedDistance: 'New distance',

@@ -8,6 +8,7 @@ import { Screen } from '@/design/screen/Screen';
 import { CardDefault } from '@/design/selection/CardDefault';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import type { TextKey } from '@/i18n/english';
 import { RecenterRouteButton } from '@/maps/controls/RecenterRouteButton';
 import { PinnedAddress } from '@/places/pin/PinnedAddress';
 import { useMapPin } from '@/places/pin/use-map-pin';
@@ -81,6 +82,13 @@ function ChangeRequest({ edit, keptPlaces, currency }: ChangeRequestProps) {
   );
 }
 
+/** Each step has a title of its own, so that screen readers tell one from the next. */
+const titles: Record<EditDestSubView, TextKey> = {
+  [EditDestSubView.LocationList]: texts.ChangeDestination,
+  [EditDestSubView.LocationOnMap]: 'SetLocationOnMap',
+  [EditDestSubView.ReqDestChange]: texts.NewDestination,
+};
+
 /** Moves the drop of a ride, or extends a journey's leg: a place from the list or the map, then its fare. */
 export function EditDestination(params: ScreenProps<'editDestination'>) {
   const { booking, source: pickup, stops } = useRide(params.bookingId);
@@ -91,7 +99,7 @@ export function EditDestination(params: ScreenProps<'editDestination'>) {
   return (
     <Screen
       testID="edit-destination"
-      titleKey={texts.ChangeDestination}
+      titleKey={titles[edit.editDestSubView]}
       onBack={edit.goBack}
       scrolls={false}
       isPadded={false}

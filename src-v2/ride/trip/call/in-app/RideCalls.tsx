@@ -27,7 +27,7 @@ export function RideCalls({ front }: { front: string | null }) {
     [autoRegister, runningRideId, driverName],
   );
 
-  // Without a ride there is no call screen either, so the rider couldn't hang up.
+  // The call screen goes with this component, and the rider couldn't hang up without it.
   useEffect(() => () => void twilioVoiceService.hangup(), []);
 
   // The driver of a ride for later can be called while no ride, or another one, is in front.
