@@ -1,6 +1,7 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { LogBox, View } from 'react-native';
+import { bootJourney } from '@/app/analytics/telemetry/boot/boot-journey';
 import { quietly } from '@/app/async/quietly';
 import {
   isFirstContentFrameDrawn,
@@ -44,6 +45,7 @@ export function RootAppNavigation() {
     startScreenEvents();
     whenFirstContentFrameDrawn(keepFocus);
     markFirstPaint({ comesInSteps: startsInSteps() });
+    bootJourney.noteFirstScreen(currentScreenName(), Date.now());
   };
 
   const onNavigationStateChange = () => {

@@ -1,4 +1,4 @@
-import { whenFirstContentFrameDrawn } from '../../launch/first-frame';
+import { whenSplashHidden } from '../../launch/splash';
 import { addMiddleware } from '../../store/store';
 import { apiEventLogger } from './api-event-logger';
 import { bookingJourneyLogger } from './booking/booking-journey-logger';
@@ -8,6 +8,5 @@ import { searchJourneyLogger } from './search/search-journey-logger';
 /** Begins to watch what the app does. Called once, before its first call to the backend. */
 export function startTelemetry() {
   for (const logger of [apiEventLogger, searchJourneyLogger, bookingJourneyLogger]) addMiddleware(logger);
-  // The splash goes when there is something to see.
-  whenFirstContentFrameDrawn(() => bootJourney.noteSplashHidden(Date.now()));
+  whenSplashHidden(() => bootJourney.noteSplashHidden(Date.now()));
 }

@@ -120,6 +120,14 @@ test.each([
   markSearchOutcome('abandoned');
 });
 
+test('a search that begins with empty inputs is counted from the press that opened it', () => {
+  dispatch(sessionActions.searchStarted({ stage: 'Search', src: 'wryg_searchInput' }));
+  expect(events().map(({ text, payload }) => [text, payload.entry_source])).toEqual([
+    ['VR_SEARCH_ENTRY', 'where_are_you_going'],
+  ]);
+  markSearchOutcome('abandoned');
+});
+
 test('calls that confirm, follow up and cancel a booking are told as one attempt', async () => {
   answerWith({});
   await dispatch(endpoints.postSelect2.initiate({ estimateId: 'e' }));

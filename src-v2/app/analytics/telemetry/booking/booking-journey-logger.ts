@@ -73,8 +73,8 @@ function settleConfirm({ requestId = '', payload }: CallAction, isOk: boolean) {
 function settleFlowStatus({ payload }: CallAction, isOk: boolean) {
   const isDecoded = isOk && fieldsOf(payload).ok !== false;
   const label = isDecoded ? (flowStatusLabel(answerOf(payload)) ?? 'unknown') : 'error';
-  bootJourney.noteFlowStatusResolved(label, Date.now());
   if (!isDecoded) bootJourney.noteBootFallback(BootOutcome.ErrorFallback);
+  bootJourney.noteFlowStatusResolved(label, Date.now());
 }
 
 function onPending(call: CallAction, state: AppState) {

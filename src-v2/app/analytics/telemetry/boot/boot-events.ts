@@ -12,12 +12,6 @@ export const EventType = {
 } as const;
 export type EventType = (typeof EventType)[keyof typeof EventType];
 
-const landingScreens: Record<EventType, string> = {
-  on_create_to_home: 'home',
-  on_create_to_ride: 'ride',
-  on_create_to_looking_for_rides: 'looking_for_rides',
-};
-
 const FROM_APP_START: EventName = 'VR_BUS_OTP_FLOW_TIME_FROM_APP_START_TO_PAYMENT_SUCCESS';
 
 const starts = new Map<EventName, number>([[FROM_APP_START, jsEvalStartWallMs]]);
@@ -38,9 +32,7 @@ export const events = {
     logDuration('on_create_to_app', now - jsEvalStartWallMs);
   },
   markFirstScreenRender(screen: EventType) {
-    const now = Date.now();
-    bootJourney.noteFirstScreen(landingScreens[screen], now);
-    logDuration(screen, now - jsEvalStartWallMs);
+    logDuration(screen, Date.now() - jsEvalStartWallMs);
   },
   markScreenRender(componentName: string, durationMs: number) {
     logDuration(`first render of ${componentName}`, durationMs);

@@ -55,6 +55,26 @@ test('a start is reported once, when the splash has gone', async () => {
   ]);
 });
 
+test('a start waits for what the rider is in the middle of, though the splash has gone', async () => {
+  const boot = createBootJourney();
+  boot.noteFirstScreen('home', onCreate + 500);
+  boot.noteSplashHidden(onCreate + 600);
+  boot.noteFlowStatusCheck(false, onCreate + 700);
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(reports).toEqual([]);
+  boot.noteBootFallback(BootOutcome.ErrorFallback);
+  boot.noteFlowStatusResolved('error', onCreate + 5700);
+  await jest.advanceTimersByTimeAsync(0);
+  expect(reports).toEqual([
+    expect.objectContaining({
+      on_create_to_splash_hidden_ms: 600,
+      flow_status_result: 'error',
+      flow_status_wait_ms: 5000,
+      boot_outcome: 'error_fallback',
+    }),
+  ]);
+});
+
 test.each([
   [
     'the splash never goes',
@@ -92,6 +112,7 @@ test('a start in the background is not reported, and a failed prefetch stays a f
   const boot = createBootJourney();
   await expect(boot.trackPrefetch(Promise.reject(new Error('gone')))).rejects.toThrow('gone');
   timings.startedInForeground = false;
+  boot.noteFlowStatusFromCache(idle);
   boot.noteFirstScreen('home', onCreate);
   boot.noteSplashHidden(onCreate);
   await jest.advanceTimersByTimeAsync(0);

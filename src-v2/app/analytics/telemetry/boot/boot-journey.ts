@@ -7,7 +7,8 @@ import { withoutAbsent } from '../journey-event';
 import { type BootMarks, BootOutcome, FlowStatusPrefetchResult, FlowStatusSource } from './boot-marks';
 import { bootReport, parseBootTimings } from './boot-report';
 
-const SPLASH_PATIENCE_MS = 8000;
+/** After this time a start is reported with what is known of it. */
+const PATIENCE_MS = 8000;
 
 /** What the rider is in the middle of, in a word: "IDLE", "ACTIVE_BOOKINGS". */
 export const flowStatusLabel = (answer?: Partial<GetPersonFlowStatusRes> | null): string | undefined =>
@@ -34,8 +35,9 @@ export function createBootJourney() {
     clearTimeout(patience);
     whenLaunchSettled(() => void emit());
   }
+  // The splash may go while the backend is still being asked what the rider is in the middle of.
   const maybeReport = () => {
-    if (marks.splashHiddenWallMs !== undefined) report();
+    if (marks.splashHiddenWallMs !== undefined && marks.flowStatusResolvedWallMs !== undefined) report();
   };
 
   function notePrefetchResult(result: FlowStatusPrefetchResult, waitMs: number) {
@@ -58,6 +60,7 @@ export function createBootJourney() {
     if (isReported || marks.flowStatusResolvedWallMs !== undefined) return;
     marks.flowStatusResolvedWallMs = wallMs;
     marks.flowStatusResult = result;
+    maybeReport();
   }
 
   return {
@@ -68,7 +71,7 @@ export function createBootJourney() {
       if (marks.firstScreenWallMs !== undefined) return;
       marks.firstScreenWallMs = wallMs;
       marks.landingScreen = landingScreen;
-      patience = setTimeout(report, SPLASH_PATIENCE_MS);
+      patience = setTimeout(report, PATIENCE_MS);
       maybeReport();
     },
     noteSplashHidden(wallMs: number) {

@@ -28,11 +28,11 @@ const entrySources = new Map<string, SearchEntrySource>([
   ['searchForRides_dest_confirm', SearchEntrySource.DeepLink],
 ]);
 
-const { setBottomSheetStage } = sessionActions;
+const { setBottomSheetStage, searchStarted } = sessionActions;
 
 /** Notes where searches begin, by the way in which the home sheet comes to them. */
 export const searchJourneyLogger: Middleware = store => next => action => {
-  if (!setBottomSheetStage.match(action)) return next(action);
+  if (!setBottomSheetStage.match(action) && !searchStarted.match(action)) return next(action);
   const before = (store.getState() as AppState).session.bottomSheetStage;
   const result = next(action);
   try {
