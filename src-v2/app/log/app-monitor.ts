@@ -13,6 +13,8 @@ export interface MonitorEntry {
   text: string;
   category: string;
   payload: Payload;
+  sessionId: string;
+  userId?: string;
 }
 
 /** The category of all that happens to push notifications. */
@@ -27,8 +29,8 @@ const listeners = new Set<(entry: MonitorEntry) => void>();
 
 let lastId = 0;
 
-function add(news: Omit<MonitorEntry, 'id' | 'time'>) {
-  const entry = { ...news, id: ++lastId, time: Date.now() };
+function add(news: Omit<MonitorEntry, 'id' | 'time' | 'sessionId' | 'userId'>) {
+  const entry = { ...news, id: ++lastId, time: Date.now(), sessionId, userId };
   entries.push(entry);
   if (entries.length > LONGEST_HISTORY) entries.shift();
   for (const listener of listeners) {

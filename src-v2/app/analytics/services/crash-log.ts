@@ -1,15 +1,27 @@
+import { fieldsOf } from '@/api/codec/decoder';
 import { outsideServices } from '@/platform/outside-services/outside-services';
 import { appMonitor, type MonitorEntry } from '../../log/app-monitor';
+import { safeJsonParse } from '../../log/safe-json-parse';
 import { maskPersonalData } from '../telemetry/mask-personal-data';
 
 const LONGEST_LINE = 300;
+
+/** A failed call leaves three lines. The one of this category is reported, without what differs each time. */
+const FAILED_CALL = 'api_failure';
+const otherLinesOfFailedCalls = ['api_error', 'QueryClient'];
+
+function reasonOfFailure(record: string) {
+  const { endpoint, error_status, error_message } = fieldsOf(safeJsonParse<unknown>(record, undefined));
+  return [endpoint, error_status, error_message].filter(Boolean).join(' ');
+}
 
 /** A line as it may leave the phone: without the records, queries and places that it quotes, and masked. */
 function lineOf({ label, category, text, payload }: MonitorEntry): string {
   const details = Array.isArray(payload.details)
     ? payload.details.filter(each => typeof each === 'string')
     : [];
-  const line = [`${label} ${category}:`, text, ...details]
+  const said = category === FAILED_CALL ? reasonOfFailure(text) : text;
+  const line = [`${label} ${category}:`, said, ...details]
     .join(' ')
     .replace(/\{[\s\S]*/, '{…}')
     .replace(/\?\S+/g, '?…')
@@ -24,7 +36,8 @@ export function sendLogToCrashReports() {
     if (entry.label === 'debug') return;
     const line = lineOf(entry);
     outsideServices.crashReports?.log(line);
-    if (entry.label !== 'error' || reported.has(line)) return;
+    if (entry.label !== 'error' || otherLinesOfFailedCalls.includes(entry.category)) return;
+    if (reported.has(line)) return;
     reported.add(line);
     outsideServices.crashReports?.recordError(new Error(line), entry.category);
   }

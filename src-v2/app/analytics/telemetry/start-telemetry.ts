@@ -1,3 +1,6 @@
+import { buildSetting } from '@/platform/settings/build-settings';
+import { quietly } from '../../async/quietly';
+import { whenLaunchSettled } from '../../launch/first-frame';
 import { whenSplashHidden } from '../../launch/splash';
 import { addMiddleware } from '../../store/store';
 import { apiEventLogger } from './api-event-logger';
@@ -9,4 +12,10 @@ import { searchJourneyLogger } from './search/search-journey-logger';
 export function startTelemetry() {
   for (const logger of [apiEventLogger, searchJourneyLogger, bookingJourneyLogger]) addMiddleware(logger);
   whenSplashHidden(() => bootJourney.noteSplashHidden(Date.now()));
+  if (buildSetting('APP_MONITOR_URL'))
+    whenLaunchSettled(() =>
+      quietly('The log is not delivered:', async () =>
+        (await import('../services/deliver-log')).startDelivery(),
+      ),
+    );
 }
