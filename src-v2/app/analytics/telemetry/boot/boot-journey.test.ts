@@ -87,6 +87,14 @@ test.each([
     { boot_outcome: 'offline_fallback', flow_status_source: 'offline_fallback' },
   ],
   [
+    'the backend doesn’t answer',
+    (boot: Boot) => {
+      boot.noteFallbackFetch();
+      boot.noteSplashHidden(onCreate + 700_500);
+    },
+    { boot_outcome: 'offline_fallback', splash_hidden: true, flow_status_calls: 1 },
+  ],
+  [
     'the backend refuses to tell the flow status',
     (boot: Boot) => {
       boot.noteFlowStatusCheck(false, onCreate + 10);

@@ -63,6 +63,20 @@ export function createBootJourney() {
     maybeReport();
   }
 
+  function noteBootFallback(outcome: BootOutcome) {
+    if (isReported || marks.fallbackOutcome) return;
+    marks.fallbackOutcome = outcome;
+    if (outcome === BootOutcome.OfflineFallback && marks.flowStatusResolvedWallMs === undefined)
+      marks.flowStatusSource = FlowStatusSource.OfflineFallback;
+  }
+
+  function reportAnyway() {
+    const wasAsked = marks.fallbackFetches + marks.rtkFetches > 0;
+    if (wasAsked && marks.flowStatusResolvedWallMs === undefined)
+      noteBootFallback(BootOutcome.OfflineFallback);
+    report();
+  }
+
   return {
     noteJsStart(wallMs: number) {
       marks.jsStartWallMs ??= wallMs;
@@ -71,7 +85,7 @@ export function createBootJourney() {
       if (marks.firstScreenWallMs !== undefined) return;
       marks.firstScreenWallMs = wallMs;
       marks.landingScreen = landingScreen;
-      patience = setTimeout(report, PATIENCE_MS);
+      patience = setTimeout(reportAnyway, PATIENCE_MS);
       maybeReport();
     },
     noteSplashHidden(wallMs: number) {
@@ -103,12 +117,7 @@ export function createBootJourney() {
       noteFlowStatusCheck(true, now);
       noteFlowStatusResolved(flowStatusLabel(answer) ?? 'unknown', now);
     },
-    noteBootFallback(outcome: BootOutcome) {
-      if (isReported || marks.fallbackOutcome) return;
-      marks.fallbackOutcome = outcome;
-      if (outcome === BootOutcome.OfflineFallback && marks.flowStatusResolvedWallMs === undefined)
-        marks.flowStatusSource = FlowStatusSource.OfflineFallback;
-    },
+    noteBootFallback,
   };
 }
 
