@@ -318,6 +318,17 @@ test('passengers who are changed after a look at the payment page are booked at 
   expect([charges(), toasts()]).toEqual([[shown], []]);
 });
 
+test('a fare that has changed since the rider chose is told before they pay', async () => {
+  await open('buy-journey');
+  const sdkPayload = createMockOrder(total() + 7);
+  backend.answer(STATUS_OF_JOURNEY, { journeyId: 'j', paymentOrder: { status: 'NEW', sdkPayload } });
+  await rider.press(PAY);
+  await sees('payment_page_pay');
+  expect(toasts()).toEqual([expect.stringContaining('FareHasChanged')]);
+  VantaFragmentView.onBackPressed('paymentPage');
+  await pass(1000);
+});
+
 test('a premium bus is not sold without a departure', async () => {
   await open('buy-bus');
   const params = navigationRef.getCurrentRoute()?.params;

@@ -39,6 +39,7 @@ export type FRFSTicketBookingStatusAPIRes = Value<typeof decodeFRFSTicketBooking
 const decodePaymentOrder = record({ sdkPayload: optional(decodeCreateOrderResp), status: paymentStatus });
 export type PaymentOrder = Value<typeof decodePaymentOrder>;
 
+/** Nobody reads it: the order itself tells what is charged. */
 const decodePaymentFareUpdate = record({
   journeyLegOrder: int,
   newFare: reworded(decodePriceAPIEntity, { missing: 'newFare is not found' }),

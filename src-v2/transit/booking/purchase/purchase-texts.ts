@@ -8,5 +8,6 @@ export const purchaseTexts = defineTexts({
   TicketBookingOffline: 'No connection. Check your network and try again.',
   JourneyExpiredRefreshing: 'That fare has expired. Check the new one and book again.',
   TicketPaymentPageNotOpened: 'The payment page didn’t open. Please try again.',
+  FareHasChanged: 'The fare has changed. You pay {0} now.',
   OpeningPaymentScreen: 'Opening payment screen',
 });

@@ -1,6 +1,8 @@
 import { wait } from '@/app/async/wait';
 import { dispatch, store } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
 import { getTranslationString } from '@/i18n/translate';
+import { amountText } from '@/payments/amount-text';
 import { standingOf } from '@/payments/orders/follow-order';
 import type { OrderPayment } from '@/payments/orders/order-status';
 import { forgetOrder, type Order } from '@/payments/orders/orders-slice';
@@ -66,9 +68,18 @@ export async function findPaidOrder(tripKey: string) {
 
 function pay(order: CreateOrderResp, { tripKey, amount, page }: Road) {
   screenReader.announce(getTranslationString(purchaseTexts.OpeningPaymentScreen));
-  // The fare may have changed since the rider chose, and the payment page shows what is charged.
+  // The fare may have changed since the rider chose.
   const charged = Number(order.sdk_payload.payload.amount) || amount;
-  return payOrder(order, { ...page, wish: tripKey, amount: charged });
+  const onOpened = () => {
+    page.onOpened?.();
+    if (charged !== amount)
+      showToast(purchaseTexts.FareHasChanged, {
+        args: [amountText(charged, order.sdk_payload.payload.currency)],
+        tone: 'info',
+        durationMs: 6000,
+      });
+  };
+  return payOrder(order, { ...page, wish: tripKey, amount: charged, onOpened });
 }
 
 /** Waits for the work until the limit. An answer that comes later is ignored. */
