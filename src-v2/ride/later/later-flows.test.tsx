@@ -76,6 +76,21 @@ describe('while a driver is looked for', () => {
   });
 });
 
+test('a deposit that the bank declines after a restart can be paid again, and its rider reads why', async () => {
+  await startStory('home');
+  await renderApp();
+  const deposit = { amount: 200, status: 'PAYABLE' };
+  const startTime = mockClock.iso(20 * HOUR_MS);
+  mockBookings.bookForLater({ ...mockTrip.get(), startTime, settlement: { deposit } } as never);
+  const status = { availableBalance: 0, requiredAmount: 200 };
+  backend.answer('GET /bookingDeposit/:id/status', { ...status, feeStatus: 'PROCESSING' });
+  await act(async () => dispatch(sessionActions.setRecallFlowStatus(true)));
+  await sees('deposit-processing');
+  backend.answer('GET /bookingDeposit/:id/status', { ...status, feeStatus: 'FAILED' });
+  await sees('pay-deposit');
+  expect(toasts()).toEqual(['DepositNotPaid']);
+});
+
 describe('without a network at the deposit', () => {
   const CANCEL = 'POST /rideBooking/:id/cancel';
 

@@ -100,7 +100,12 @@ export function useBookingDeposit({ onCovered }: { onCovered: (bookingId: string
   // After a reload it may be paid already.
   const check = useEffectEvent(() => {
     setIsProcessing(false);
-    if (bookingId) run(() => settle(bookingId));
+    if (!bookingId) return;
+    run(async () => {
+      if ((await ask(bookingId)).next !== 'wait') return;
+      const { next } = await settle(bookingId);
+      if (next === 'pay') tellFailure(depositTexts.DepositNotPaid);
+    });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each booking has a deposit of its own
   useEffect(() => check(), [bookingId]);
