@@ -37,6 +37,8 @@ export interface LocationSharingContext {
   sosOrigin: 'SOS' | 'LIVE_TRACKING' | null;
   /** The plain sharing that ran when an SOS was raised. Those who follow it go on seeing the rider. */
   earlier?: LocationSharingContext;
+  /** The booking of a ride that has ended during an SOS: this sharing ends once the rider is safe. */
+  endedBookingId?: string;
 }
 
 /** An emergency contact, and whether the running ride is shared with them. Rows go by the mobile number. */

@@ -19,6 +19,7 @@ import { useScheduledReallocationRecall } from '../booking/reallocation/use-sche
 import { useSilentReallocationSwap } from '../booking/reallocation/use-silent-reallocation-swap';
 import { useBetterDriverSwap } from '../trip/better-driver/use-better-driver-swap';
 import { selectHasCall } from '../trip/call/in-app/call-slice';
+import { goOnStoppingSharing } from '../trip/leave-ride';
 import { isDoneBesidesRating } from '../trip/sos-running';
 import { followRide } from '../trip/updates/follow-ride';
 import { takeRidePush } from '../trip/updates/ride-pushes';
@@ -111,6 +112,7 @@ export function RideFollower() {
   useScheduledReallocationRecall();
   useRidesFromElsewhere();
   useEffect(() => hostEvents.listen('onFCMReceived', hearOfRide), []);
+  useEffect(goOnStoppingSharing, []);
   return (
     <>
       <DriverSearch />

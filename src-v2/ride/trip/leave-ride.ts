@@ -45,14 +45,25 @@ function selectPlainSharing({ session: { locationSharingContext: sharing } }: Ap
 
 /** An SOS takes up again what was shared before it, also when the ride has ended meanwhile. */
 function stopSharingAfterSos(bookingId: string, on: string) {
-  const before = selectPlainSharing(store.getState())?.sosId;
-  if (!before) return;
+  const { locationSharingContext: sharing } = store.getState().session;
+  const before = selectPlainSharing(store.getState());
+  if (!sharing || !before) return;
+  const noted = { ...before, endedBookingId: bookingId };
+  dispatch(
+    sessionActions.setLocationSharingContext(sharing === before ? noted : { ...sharing, earlier: noted }),
+  );
   const stopLooking = store.subscribe(() => {
     const state = store.getState();
     if (isSosRunning(state, bookingId)) return;
     stopLooking();
-    if (selectPlainSharing(state)?.sosId === before) void stopSharing(bookingId, on);
+    if (selectPlainSharing(state)?.sosId === before.sosId) void stopSharing(bookingId, on);
   });
+}
+
+/** For a restart during the SOS. */
+export function goOnStoppingSharing() {
+  const { endedBookingId } = selectPlainSharing(store.getState()) ?? {};
+  if (endedBookingId) void stopSharing(endedBookingId, 'ended');
 }
 
 /** Stops sharing the rider's position, unless another ride or the rest of a journey still needs it, or until then an SOS. */

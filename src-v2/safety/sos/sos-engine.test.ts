@@ -15,7 +15,7 @@ import { dialled } from '@/devtools/mock-backend/safety/mock-phone';
 import { safetyFlow } from '@/devtools/mock-backend/safety/sos-routes';
 import { locationAccess } from '@/platform/location/location-access';
 import { legRideBegan } from '@/ride/journey-leg';
-import { stopSharing } from '@/ride/trip/leave-ride';
+import { goOnStoppingSharing, stopSharing } from '@/ride/trip/leave-ride';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
 import { fakeLocationService, fixAt } from '@/testing/fake-location-service';
@@ -518,20 +518,26 @@ test('who follows the rider before an SOS in a ride sees them through it, and af
   ]);
 });
 
-test('a ride that ends during an SOS ends the sharing from before it once the rider is safe', async () => {
-  await share();
-  await raised(inRide);
-  await settled(stopSharing('b-1', 'cancelled'));
-  expect(sharing()?.earlier).toBeDefined();
-  await settled(markSosSafe());
-  await pass(2000);
-  expect([mockAlarms.list().map(({ status }) => status), sharing(), service.isRunning]).toEqual([
-    ['Resolved', 'Resolved'],
-    null,
-    false,
-  ]);
-  expect(toasts()).toEqual(['YouAreMarkedSafe', 'SharingEndedWithRide']);
-});
+test.each([false, true])(
+  'a ride that ends during an SOS ends the sharing from before it once the rider is safe, after a restart: %s',
+  async isRestarted => {
+    await share();
+    await raised(inRide);
+    // What the app is waiting for goes with it.
+    if (isRestarted) jest.spyOn(store, 'subscribe').mockReturnValueOnce(() => {});
+    await settled(stopSharing('b-1', 'cancelled'));
+    if (isRestarted) goOnStoppingSharing();
+    expect(sharing()?.earlier).toBeDefined();
+    await settled(markSosSafe());
+    await pass(2000);
+    expect([mockAlarms.list().map(({ status }) => status), sharing(), service.isRunning]).toEqual([
+      ['Resolved', 'Resolved'],
+      null,
+      false,
+    ]);
+    expect(toasts()).toEqual(['YouAreMarkedSafe', 'SharingEndedWithRide']);
+  },
+);
 
 test.each([
   [3600, 300],
