@@ -20,6 +20,8 @@ export interface IssueChatMediaFile {
 /** One entry of a chat with support, whichever source it came from. */
 export interface IssueChatMessage {
   id: string;
+  /** The chosen option. One that is chosen twice makes two entries. */
+  optionId?: string;
   /** "IssueOption" is what the rider said or chose. */
   type: Exclude<ApiEnum<'ChatType'>, 'IssueDescription'>;
   text: string;

@@ -186,7 +186,7 @@ function choose(before: Conversation, option: IssueOptionRes, at: string): Conve
   return {
     ...before,
     bot: isForBot && goesBack ? { ...before.bot, screenshotIds: [] } : before.bot,
-    entries: [...before.entries, { ...entry, id }],
+    entries: [...before.entries, { ...entry, id, ...(!isForBot && { optionId: option.issueOptionId }) }],
     options: [],
     neededFiles: option.mandatoryUploads ?? before.neededFiles,
     optionId: option.issueOptionId,

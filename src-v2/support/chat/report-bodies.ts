@@ -15,9 +15,8 @@ export interface ReportContext {
 }
 
 const chatsOf = (entries: readonly IssueChatMessage[]) =>
-  entries.map(({ id, timestamp, type }) => ({
-    // The same option can be chosen twice; the backend knows it by its own id.
-    chatId: id.replace(/@.*$/, ''),
+  entries.map(({ id, optionId, timestamp, type }) => ({
+    chatId: optionId ?? id,
     timestamp,
     chatType: type,
   }));
