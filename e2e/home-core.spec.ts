@@ -1,6 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
 import { picture } from './kit/picture';
 import { riderAt } from './kit/rider-at';
+import { watchButtons } from './kit/still-buttons';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
 
@@ -53,6 +54,23 @@ for (const { home, late, height, width } of [
       expect(await topsOf(page, aims), visit).toEqual(tops);
     }
     await picture(page, `home-at-rest-${home}-${width}`);
+  });
+}
+
+for (const edition of ['velkaRombu', 'ferrox', 'corvane']) {
+  test(`in ${edition}, no button of home moves or changes its meaning in the first seconds`, async ({
+    page,
+  }) => {
+    const buttons = await watchButtons(page);
+    await startStory(page, `home&edition=${edition}`);
+    for (const start of ['first', 'plain']) {
+      if (start === 'plain') await page.goto('/');
+      await expect(page.getByTestId('home-recent-0')).toBeVisible();
+      await expect(page.getByTestId('vr_user_recenter_btn')).toBeVisible();
+      await page.waitForTimeout(5000);
+      expect(await buttons.seen()).toBeGreaterThan(10);
+      expect(await buttons.moved(), start).toEqual([]);
+    }
   });
 }
 

@@ -16,6 +16,7 @@ import { HomeSuggestions } from '../suggestions/HomeSuggestions';
 import { FooterView } from './FooterView';
 import { modulesOf, section } from './home-modules';
 import { SectionSlot } from './section/SectionSlot';
+import { useArePlacesKnown } from './use-places-known';
 
 const FOCUS_MS = 50;
 
@@ -26,6 +27,12 @@ const HomeOffersBanner = section(async () => (await import('../offers/HomeOffers
 const ZoneDirectionsRow = lazyHelper(
   'The directions to the gates were not loaded:',
   async () => (await import('@/ride/gates/ZoneDirectionsRow')).ZoneDirectionsRow,
+);
+
+const slotFor = ({ id, Module }: ReturnType<typeof modulesOf>[number]) => (
+  <SectionSlot key={id} name={id}>
+    <Module />
+  </SectionSlot>
 );
 
 /** What the rider is likely to want next, then what the city offers. */
@@ -41,6 +48,9 @@ export function HomeContentList() {
   const moduleIds = useAppSelector(state => selectCityConfig(state, 'homescreen_modules')).filter(
     id => showBanner || id !== 'BANNERS',
   );
+  const arePlacesKnown = useArePlacesKnown();
+  // What comes late stands below the tiles, which riders press most.
+  const [firstModule, ...otherModules] = modulesOf(moduleIds);
 
   useEffect(() => {
     if (!isFocused) return undefined;
@@ -59,24 +69,25 @@ export function HomeContentList() {
       <RidersOwn />
       <DuesBannerSlot />
       {isInZone && <ZoneDirectionsRow />}
-      <HomeSuggestions />
-      <View style={tailwind.style('pt-4')}>
-        <Favourites />
-      </View>
-      {isFerrox && <QuickRide />}
-      <SectionSlot name="OFFERS">
-        <HomeOffersBanner />
-      </SectionSlot>
-      <HomeUpiBannerSlot />
-      {modulesOf(moduleIds).map(({ id, Module }) => (
-        <SectionSlot key={id} name={id}>
-          <Module />
-        </SectionSlot>
-      ))}
-      {velkaPromise && (
-        <SectionSlot name="PROMISE">
-          <HomePromise />
-        </SectionSlot>
+      {arePlacesKnown && (
+        <>
+          <HomeSuggestions />
+          <View style={tailwind.style('pt-4')}>
+            <Favourites />
+          </View>
+          {isFerrox && <QuickRide />}
+          {firstModule && slotFor(firstModule)}
+          <SectionSlot name="OFFERS">
+            <HomeOffersBanner />
+          </SectionSlot>
+          <HomeUpiBannerSlot />
+          {otherModules.map(slotFor)}
+          {velkaPromise && (
+            <SectionSlot name="PROMISE">
+              <HomePromise />
+            </SectionSlot>
+          )}
+        </>
       )}
       <View style={tailwind.style('grow')} />
       <FooterView />

@@ -12,6 +12,7 @@ import { HomeMapAdSlot } from '@/offers/offer-slots';
 import { PositionAccessContext } from '@/places/location/use-rider-position';
 import { useFarMoves } from './use-far-moves';
 import { useRecenter } from './use-recenter';
+import { useSheetSettled } from './use-sheet-settled';
 
 const TripHeader = lazyHelper(
   'The places of the trip were not loaded:',
@@ -68,6 +69,7 @@ function RiderButton({ isPinMoved }: { isPinMoved: boolean }) {
 export function HomeMapButtons() {
   const stage = useAppSelector(selectBottomSheetStage);
   const recenterLocation = useRecenter();
+  const isSheetSettled = useSheetSettled();
   useFarMoves(() => {
     if (stage === BottomSheetStage.Home) recenterLocation();
   });
@@ -80,7 +82,7 @@ export function HomeMapButtons() {
       </>
     );
   }
-  if (!stagesAtRider.includes(stage)) return null;
+  if (!stagesAtRider.includes(stage) || (stage === BottomSheetStage.Home && !isSheetSettled)) return null;
 
   return (
     <>

@@ -1,6 +1,7 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { type AppState, addSlice } from '@/app/store/store';
 import { selectRidesUnderWay } from '@/booking/rides';
+import { selectAppConfig } from '@/config/selectors';
 import { WINDOW_HEIGHT } from '@/design/layout/screen-metrics';
 import type { HomePromoCard } from './promo-card';
 
@@ -13,10 +14,16 @@ interface Heights {
 /** The card around "Where are you going?". What chooses it loads after the home screen, which only reads it here. */
 const homeCardSlice = createSlice({
   name: 'homeCard',
-  initialState: { shown: null as HomePromoCard | null, heights: { plain: 0, card: 0 } as Heights },
+  initialState: {
+    shown: null as HomePromoCard | null,
+    /** Whether there is a card is known. */
+    isChosen: false,
+    heights: { plain: 0, card: 0 } as Heights,
+  },
   reducers: {
     homeCardChosen(state, { payload }: PayloadAction<HomePromoCard | null>) {
       state.shown = payload;
+      state.isChosen = true;
     },
     homeCardMeasured(state, { payload }: PayloadAction<Partial<Heights>>) {
       Object.assign(state.heights, payload);
@@ -42,3 +49,8 @@ export function selectHomeCardRise(state: AppState) {
   const { plain, card } = state.homeCard.heights;
   return selectHomeCard(state) && card ? Math.max(0, card - plain) : 0;
 }
+
+/** Whether the home sheet is as high as it will be, or on its way there. The home for all ways of travelling has no card. */
+export const selectIsHomeCardSettled = (state: AppState) =>
+  selectAppConfig(state).appType === 'multimodal' ||
+  (state.homeCard.isChosen && (!selectHomeCard(state) || state.homeCard.heights.card > 0));

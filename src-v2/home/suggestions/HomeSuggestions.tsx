@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { SearchEntrySource } from '@/app/analytics/telemetry/search/search-journey';
-import { lazyPart } from '@/app/routes/lazy-screen';
 import { navigate } from '@/app/routes/navigate';
 import type { LocationObject } from '@/app/session/places';
 import { createVariantComponent } from '@/config/create-variant-component';
@@ -17,17 +16,20 @@ import { useGoToPlace } from '@/places/suggestions/use-go-to-place';
 import { type SuggestionSource, useSuggestions } from '@/places/suggestions/use-suggestions';
 import { SuggestedLocationsClassic } from './SuggestedLocationsClassic';
 import type { SuggestionListProps } from './suggestion-list';
+import {
+  LocationMemorySuggestions,
+  SuggestedLocationsFerrox,
+  SuggestedLocationsSivrel,
+} from './suggestion-rows';
 import { useSuggestedLists } from './use-suggested-lists';
-
-const loadRows = () => import('./suggestion-rows');
 
 const SuggestedLocations = createVariantComponent<SuggestionListProps, RecentSearchesVariant>({
   name: 'home.suggestedLocations',
   variants: {
     classic: SuggestedLocationsClassic,
-    ferrox: lazyPart(async () => (await loadRows()).SuggestedLocationsFerrox),
-    sivrel: lazyPart(async () => (await loadRows()).SuggestedLocationsSivrel),
-    sivrelLocationMemory: lazyPart(async () => (await loadRows()).LocationMemorySuggestions),
+    ferrox: SuggestedLocationsFerrox,
+    sivrel: SuggestedLocationsSivrel,
+    sivrelLocationMemory: LocationMemorySuggestions,
   },
   select: ({ uiConfig }) => recentSearchesVariantOf(uiConfig.homeScreenVariants),
   fallback: 'classic',

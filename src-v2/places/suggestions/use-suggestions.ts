@@ -2,8 +2,10 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { selectCachedDestinations } from '@/app/rider/user-selectors';
 import { isSamePlace, type LocationObject } from '@/app/session/places';
-import { selectCurrentLocation } from '@/app/session/session-selectors';
+import { selectCurrentLocation, selectLastKnownLocation } from '@/app/session/session-selectors';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
+import type { AppState } from '@/app/store/store';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
 import { selectPlaceRecordMap, selectRecentSearchKeys, selectRoutes } from '../memory/memory-selectors';
 import { PLACE_GEOHASH_PRECISION } from '../memory/place-record';
@@ -12,6 +14,7 @@ import { useLocationMemoryEnabled } from '../memory/use-location-memory-enabled'
 import {
   buildSuggestions,
   isWhereRiderStands,
+  type SuggestionRow,
   suggestionToTripLocation,
   toSuggestionsShownPayload,
 } from './build-suggestions';
@@ -31,6 +34,10 @@ function useHourlyTime() {
   return now;
 }
 
+/** At the start that is where they were last. */
+const selectWhereRiderIs = (state: AppState) =>
+  selectCurrentLocation(state) ?? selectLastKnownLocation(state);
+
 /** Changes only with the hour and the rider's cell, so that a step within the cell ranks nothing anew. */
 function useSuggestionContext(): SuggestionContext | undefined {
   const now = useHourlyTime();
@@ -38,7 +45,7 @@ function useSuggestionContext(): SuggestionContext | undefined {
     place?.lat === undefined || place.lng === undefined
       ? undefined
       : encodeGeoHash(place.lat, place.lng, PLACE_GEOHASH_PRECISION);
-  const here = useAppSelector(selectCurrentLocation, (a, b) => cellOf(a) === cellOf(b));
+  const here = useAppSelector(selectWhereRiderIs, (a, b) => cellOf(a) === cellOf(b));
   const cell = cellOf(here);
   return cell ? { cell, lat: here?.lat ?? 0, lng: here?.lng ?? 0, now } : undefined;
 }
@@ -48,25 +55,13 @@ function usePastTripSuggestions(
   context: SuggestionContext | undefined,
   slots: number,
   shownElsewhere: readonly LocationObject[],
-): LocationObject[] | null {
+): SuggestionRow[] | null {
   const isActive = useLocationMemoryEnabled('suggestions');
-  const isLogged = useLocationMemoryEnabled('debugLogs');
   const records = useAppSelector(selectPlaceRecordMap);
   const routes = useAppSelector(selectRoutes);
   const recentKeys = useAppSelector(selectRecentSearchKeys);
-  const rows =
-    isActive && context ? buildSuggestions(records, routes, recentKeys, context, slots, shownElsewhere) : [];
-
-  const logShown = useEffectEvent(() => {
-    if (isLogged && context)
-      logEvent('VR_SUGGESTIONS_SHOWN', toSuggestionsShownPayload(rows, context), ['VelkaRombu']);
-  });
-  const shownKeys = rows.map(({ key }) => key).join();
-  useEffect(() => {
-    if (shownKeys) logShown();
-  }, [shownKeys]);
-
-  return isActive ? rows.map(suggestionToTripLocation) : null;
+  if (!isActive) return null;
+  return context ? buildSuggestions(records, routes, recentKeys, context, slots, shownElsewhere) : [];
 }
 
 const distinct = (places: readonly LocationObject[]) =>
@@ -79,6 +74,8 @@ interface Suggestions {
   places: LocationObject[];
   source: SuggestionSource;
   areRanked: boolean;
+  /** What the location memory made them from. */
+  ranking?: { rows: SuggestionRow[]; context: SuggestionContext };
 }
 
 const from = (source: SuggestionSource, places: LocationObject[]): Suggestions => ({
@@ -86,6 +83,53 @@ const from = (source: SuggestionSource, places: LocationObject[]): Suggestions =
   source,
   areRanked: source !== 'recents',
 });
+
+function useLatestSuggestions(slots: number, shownElsewhere: readonly LocationObject[]): Suggestions {
+  const context = useSuggestionContext();
+  const remembered = usePastTripSuggestions(context, slots, shownElsewhere);
+  const cache = useAppSelector(selectCachedDestinations);
+  const isNew = (place: LocationObject) => !shownElsewhere.some(other => isSamePlace(other, place));
+  const recents = (useRecentSearchesSnapshot() ?? []).filter(isNew);
+
+  if (!context) return from('recents', recents.slice(0, slots));
+  if (remembered) {
+    const ranking = { rows: remembered, context };
+    return { ...from('locationMemory', remembered.map(suggestionToTripLocation)), ranking };
+  }
+  const trips = getSuggestedTrips(context, cache, context.now);
+  const destinations = getSuggestionDestinations(context, cache, context.now);
+  const places = distinct([...trips, ...destinations, ...recents]).filter(
+    place => isNew(place) && !isWhereRiderStands(place, context),
+  );
+  const source = trips.length > 0 ? 'trips' : destinations.length > 0 ? 'suggestions' : 'recents';
+  return from(source, places.slice(0, slots));
+}
+
+const nameOf = ({ source, places }: Suggestions) =>
+  [source, ...places.map(({ placeId, title, lat }) => `${placeId} ${title} ${lat}`)].join();
+
+/** What riders may be about to press stays what it is for as long as they look at it. */
+function useStill(latest: Suggestions): Suggestions {
+  const isSeen = useIsVisible();
+  const [shown, setShown] = useState(latest);
+  if (isSeen) return shown;
+  if (nameOf(shown) !== nameOf(latest)) setShown(latest);
+  return latest;
+}
+
+/** Tells the app monitor of each list that the location memory has made. */
+function useShownLog({ ranking }: Suggestions) {
+  const isLogged = useLocationMemoryEnabled('debugLogs');
+  const logShown = useEffectEvent(() => {
+    if (!isLogged || !ranking) return;
+    const { rows, context } = ranking;
+    logEvent('VR_SUGGESTIONS_SHOWN', toSuggestionsShownPayload(rows, context), ['VelkaRombu']);
+  });
+  const shownKeys = ranking?.rows.map(({ key }) => key).join();
+  useEffect(() => {
+    if (shownKeys) logShown();
+  }, [shownKeys]);
+}
 
 /**
  * Where the rider is likely to go from here at this hour: by the location memory, else by the older cache. Without a
@@ -95,19 +139,7 @@ export function useSuggestions(
   slots = SUGGESTION_SLOTS,
   shownElsewhere: readonly LocationObject[] = [],
 ): Suggestions {
-  const context = useSuggestionContext();
-  const remembered = usePastTripSuggestions(context, slots, shownElsewhere);
-  const cache = useAppSelector(selectCachedDestinations);
-  const isNew = (place: LocationObject) => !shownElsewhere.some(other => isSamePlace(other, place));
-  const recents = (useRecentSearchesSnapshot() ?? []).filter(isNew);
-
-  if (!context) return from('recents', recents.slice(0, slots));
-  if (remembered) return from('locationMemory', remembered);
-  const trips = getSuggestedTrips(context, cache, context.now);
-  const destinations = getSuggestionDestinations(context, cache, context.now);
-  const places = distinct([...trips, ...destinations, ...recents]).filter(
-    place => isNew(place) && !isWhereRiderStands(place, context),
-  );
-  const source = trips.length > 0 ? 'trips' : destinations.length > 0 ? 'suggestions' : 'recents';
-  return from(source, places.slice(0, slots));
+  const shown = useStill(useLatestSuggestions(slots, shownElsewhere));
+  useShownLog(shown);
+  return shown;
 }

@@ -1,0 +1,21 @@
+import { useEffect, useState } from 'react';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectIsHomeCardSettled } from '../offers/home-card-slice';
+
+const RISING_MS = 700;
+/** Without a network it may stay unknown whether there is a card. */
+const LONGEST_WAIT_MS = 6000;
+
+/**
+ * Whether the home sheet has risen for its card. What rides on its edge comes only then: a card in its place would take
+ * a press that was meant for it.
+ */
+export function useSheetSettled() {
+  const isCardSettled = useAppSelector(selectIsHomeCardSettled);
+  const [isSettled, setIsSettled] = useState(isCardSettled);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsSettled(true), isCardSettled ? RISING_MS : LONGEST_WAIT_MS);
+    return () => clearTimeout(timer);
+  }, [isCardSettled]);
+  return isSettled;
+}
