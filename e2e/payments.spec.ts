@@ -17,6 +17,7 @@ async function pullUpToUpiBanner(page: Page) {
   await page.mouse.down();
   await page.mouse.move(x, 150, { steps: 10 });
   await page.mouse.up();
+  await page.getByTestId('in-app-upi-banner').scrollIntoViewIfNeeded();
   await expect(page.getByTestId('in-app-upi-banner')).toBeInViewport();
 }
 

@@ -73,6 +73,7 @@ interface ConfirmPickupProps {
 function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boolean }) {
   const { mapRef } = use(MapContext);
   const { place, start, isRideless } = useConfirmedPlace(isPickup);
+  const destination = useAppSelector(selectSearchedStops).at(-1)?.title;
   const [firstPosition] = useState(pinnedPosition);
   /** The pin follows the rider until they choose a spot. */
   const followed = useRef(isPickup ? firstPosition : undefined);
@@ -157,6 +158,7 @@ function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boo
     >
       <ConfirmPickupView
         isPickup={isPickup}
+        destination={isPickup ? destination : undefined}
         place={place}
         state={state}
         isConfirming={isConfirming}

@@ -19,6 +19,8 @@ import { SpecialPickUpZoneInfo } from './SpecialPickUpZoneInfo';
 
 interface ConfirmPickupViewProps {
   isPickup: boolean;
+  /** Where the ride goes from this pickup. */
+  destination?: string;
   place: LocationObject | null;
   state: PinState;
   /** The rider has confirmed the place, and the app checks whether the trip leaves its city. */
@@ -34,7 +36,10 @@ interface ConfirmPickupViewProps {
   onRetry(): void;
 }
 
-const texts = defineTexts({ ChooseAGateOrSpot: 'Choose a gate, or move the map to your spot.' });
+const texts = defineTexts({
+  ChooseAGateOrSpot: 'Choose a gate, or move the map to your spot.',
+  RideGoesTo: 'To {0}',
+});
 
 /** Opens the explanation of pickup gates. An open zone also has pickup points away from them. */
 function ZoneHint({ isOpen }: { isOpen: boolean }) {
@@ -77,7 +82,7 @@ function ConfirmPickupFooter(props: ConfirmPickupViewProps & { isUnserved: boole
 
 export function ConfirmPickupView(props: ConfirmPickupViewProps) {
   const theme = useTheme();
-  const { isPickup, place, state, isRideless, onChooseGate } = props;
+  const { isPickup, destination, place, state, isRideless, onChooseGate } = props;
   const { preference, note, onSelectPreferenceLocation } = props;
   const { bottom } = useSafeAreaInsets();
   const gates = place?.specialLocation?.gatesInfo ?? [];
@@ -91,6 +96,15 @@ export function ConfirmPickupView(props: ConfirmPickupViewProps) {
           accessibilityRole="header"
           level={1}
         />
+        {!!destination && (
+          <Text
+            testID="pickup-destination"
+            textKey={texts.RideGoesTo}
+            args={[destination]}
+            type="subhead-3"
+            numberOfLines={1}
+          />
+        )}
         {gates.length > 0 ? (
           <ZoneHint isOpen={place?.specialLocation?.locationType === 'Open'} />
         ) : (

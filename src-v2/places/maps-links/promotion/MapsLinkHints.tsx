@@ -12,40 +12,42 @@ const HINT = mapsLinkTexts.HaveaGoogleMapslinkPasteitinthesearchfield;
 const CARD_INSET = 20;
 const behindCard = { marginTop: -TUCK, marginHorizontal: CARD_INSET + CARD_MARGIN };
 
-/** Slides out from under the search's inputs for a few seconds. */
+/** Slides out from under the search's inputs for a few seconds. It has its room from the start, so that no place below moves. */
 export function MapsLinkHintDrawer({ isOpen, onDismiss }: { isOpen: boolean; onDismiss(): void }) {
   const t = useTranslate();
   const theme = useTheme();
-  const { slotStyle, onRowLayout, panelColor, glintColor } = useMapsLinkHintDrawer({ isOpen });
+  const { slotStyle, rowHeight, onRowLayout, panelColor, glintColor } = useMapsLinkHintDrawer({ isOpen });
   return (
-    <Animated.View
-      aria-hidden={!isOpen}
-      style={[
-        theme.style('overflow-hidden rounded-b-2xl'),
-        behindCard,
-        { backgroundColor: panelColor },
-        slotStyle,
-      ]}
-    >
-      <View
-        testID="search-maps-link-drawer"
-        onLayout={onRowLayout}
-        style={theme.style('absolute bottom-0 left-0 right-0 flex-row items-center gap-2 ps-3')}
+    <View style={{ height: rowHeight }}>
+      <Animated.View
+        aria-hidden={!isOpen}
+        style={[
+          theme.style('overflow-hidden rounded-b-2xl'),
+          behindCard,
+          { backgroundColor: panelColor },
+          slotStyle,
+        ]}
       >
-        <LineIcon name="link" size={16} color={glintColor} />
-        <Text textKey={HINT} type="body-7" tone="info" style={theme.style('flex-1 py-2')} />
-        <Pressable
-          testID="search-maps-link-dismiss"
-          accessibilityRole="button"
-          accessibilityLabel={t('Close')}
-          disabled={!isOpen}
-          onPress={onDismiss}
-          style={theme.style('w-10 h-10 items-center justify-center')}
+        <View
+          testID="search-maps-link-drawer"
+          onLayout={onRowLayout}
+          style={theme.style('absolute bottom-0 left-0 right-0 flex-row items-center gap-2 ps-3')}
         >
-          <LineIcon name="close" size={16} color={glintColor} />
-        </Pressable>
-      </View>
-    </Animated.View>
+          <LineIcon name="link" size={16} color={glintColor} />
+          <Text textKey={HINT} type="body-7" tone="info" style={theme.style('flex-1 py-2')} />
+          <Pressable
+            testID="search-maps-link-dismiss"
+            accessibilityRole="button"
+            accessibilityLabel={t('Close')}
+            disabled={!isOpen}
+            onPress={onDismiss}
+            style={theme.style('w-10 h-10 items-center justify-center')}
+          >
+            <LineIcon name="close" size={16} color={glintColor} />
+          </Pressable>
+        </View>
+      </Animated.View>
+    </View>
   );
 }
 

@@ -18,6 +18,7 @@ export function useMapsLinkHintDrawer({ isOpen }: { isOpen: boolean }) {
   const slotStyle = useAnimatedStyle(() => ({ height: withTiming(TUCK + (isOpen ? rowHeight : 0), slide) }));
   return {
     slotStyle,
+    rowHeight,
     onRowLayout: ({ nativeEvent }: LayoutChangeEvent) => setRowHeight(Math.ceil(nativeEvent.layout.height)),
     panelColor: theme.infoSoft,
     glintColor: theme.info,
