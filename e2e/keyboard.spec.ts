@@ -15,6 +15,7 @@ test('a ride from the first place to the last star, by keyboard alone', async ({
   await rider.goTo('place-result-0');
   await rider.press(/^Whitefield/);
   await rider.hears(/^Confirm your pickup/);
+  await expect(page.getByTestId('pickup-destination')).toHaveText('To Whitefield');
   await turn(page, 'setNobodyAnswers', true);
   await rider.press('confirm-pickup');
   await rider.hears(/^Choose a ride/);
@@ -70,6 +71,15 @@ test('on a slow phone too, a ride that is opened by its link leaves the map in s
   await page.waitForTimeout(2000);
   const { y = 0 } = (await page.getByTestId('ride-title').boundingBox()) ?? {};
   expect(y).toBeGreaterThan(300);
+});
+
+test('the safety tools begin above the SOS button', async ({ page }) => {
+  const rider = keyboardOf(page);
+  await startStory(page, 'driver-on-the-way');
+  await rider.hears(/^Your driver is/);
+  await page.getByTestId('ride_confirmed_safety').press('Enter');
+  await rider.hears(/^Safety/);
+  await rider.goTo('safety_sos_button');
 });
 
 test('a metro ticket from the search to its code, by keyboard alone', async ({ page }) => {

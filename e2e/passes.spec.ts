@@ -53,6 +53,7 @@ test.describe(() => {
     await shows(page, 'pass-photo-taken', 'photo');
     await page.getByTestId('pass-confirm-and-pay').dblclick();
     await press(page, 'payment_page_pay', 'stand-in-paid');
+    await expect(page.getByText('Gold Pass. Activated')).toBeAttached();
     await shows(page, 'pass-photo', 'bought');
     expect(await turn(page, 'paidPassPeriods')).toHaveLength(1);
     await expectCode(page, 'pass-qr');

@@ -28,6 +28,25 @@ function inFront() {
   return { place, title: titleOf(place) ?? dialog };
 }
 
+const STOP = 'a[href], button:enabled, input, textarea, [tabindex="0"]';
+/** Scrolled areas that are no stop of the Tab key, since there is one inside. */
+const passedAreas = new WeakSet<HTMLElement>();
+
+const scrolls = (element: HTMLElement) => /auto|scroll/.test(getComputedStyle(element).overflow);
+
+/** The Tab key stops at a scrolled area only where nothing inside can bring the rest into sight. */
+function passScrolledAreas() {
+  for (const area of document.querySelectorAll<HTMLElement>('div[tabindex]:not([role])')) {
+    const isPassed = passedAreas.has(area);
+    if (!isPassed && (area.tabIndex !== 0 || !scrolls(area))) continue;
+    const isToPass = !!firstInReach(area, STOP);
+    if (isToPass === isPassed) continue;
+    area.tabIndex = isToPass ? -1 : 0;
+    if (isToPass) passedAreas.add(area);
+    else passedAreas.delete(area);
+  }
+}
+
 /** What had the focus last, be it only a title. */
 let last: Element | undefined;
 /** The buttons and fields that the rider was on, the newest last. */
@@ -167,6 +186,7 @@ function lookAfterFocus(how: Pick<Watch, 'leavesTabBar' | 'under'>) {
 const onNewScreen = () => lookAfterFocus({ leavesTabBar: true });
 
 function onTab(event: KeyboardEvent) {
+  passScrolledAreas();
   if (hasGone()) {
     // The focused element has gone, and the Tab key could lead out of the page. So the key only brings the
     // focus back, or does nothing while the next screen is opening.

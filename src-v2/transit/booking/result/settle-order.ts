@@ -1,4 +1,5 @@
 import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
 import { logPrefixEvent } from '@/app/analytics/click-events';
 import { logEvent } from '@/app/analytics/log-event';
 import { events } from '@/app/analytics/telemetry/boot/boot-events';
@@ -9,10 +10,14 @@ import { logger } from '@/app/log/logger';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
+import { getTranslationString } from '@/i18n/translate';
 import type { OrderPayment } from '@/payments/orders/order-status';
+import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { incrementSuccessfulTicketCount, recordNegativeExperience } from '@/support/app-review/app-review';
 import { journeyActions } from '../../journey/journey-slice';
+import { getCachedPurchasedPasses } from '../../passes/data/pass-cache';
 import { refreshPasses } from '../../passes/data/refresh-passes';
+import { passTexts } from '../../passes/pass-texts';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { busExtrasOf } from '../../tickets/data/leg-extras';
 import { addJourneyToMMKV } from '../../tickets/offline-tickets';
@@ -73,11 +78,26 @@ export async function collectTickets(journeyId: string | undefined, amount?: num
   return hasTickets || !enableLiveTracking ? showTicket : () => goToLiveJourney(journey.journeyId);
 }
 
+const activePasses = (passes: readonly PurchasedPassAPIEntity[] = []) =>
+  passes.filter(({ status }) => status === 'Active');
+
+/** Says which pass has begun, since the screen that shows it looks the same as before to those who hear it. */
+function tellBegun(before: readonly PurchasedPassAPIEntity[], now: readonly PurchasedPassAPIEntity[]) {
+  const begun = now.find(({ passNumber }) => !before.some(pass => pass.passNumber === passNumber));
+  if (!begun) return;
+  const { name, code } = begun.passEntity.passDetails;
+  screenReader.announce(`${name ?? code}. ${getTranslationString(passTexts.PassIsActivated)}`);
+}
+
 async function collectPass() {
+  const before = activePasses(getCachedPurchasedPasses()?.data);
   const passes = await quietly('The passes took too long:', () => deadline(FETCH_LIMIT_MS, refreshPasses));
   if (!passes) void bringToDevice(PASSES);
   logEvent('PAYMENT_SUCCESS_BUS_PASS');
-  return goToPasses;
+  return () => {
+    goToPasses();
+    tellBegun(before, activePasses(passes));
+  };
 }
 
 /** Does all that follows from a fulfilled order. Returns the function that shows what was bought. */

@@ -120,7 +120,7 @@ export function TakePhotoUI({
   }
 
   return (
-    <Screen titleKey={texts.PassPhotoTitle} footer={footer} testID="take-photo">
+    <Screen titleKey={photo ? texts.YourPassPhoto : texts.PassPhotoTitle} footer={footer} testID="take-photo">
       <View style={theme.style('gap-4')}>
         {photo || isResolvingExistingPhoto ? (
           <View style={frame}>{picture()}</View>
