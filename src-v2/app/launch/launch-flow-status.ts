@@ -4,7 +4,7 @@ import { decodeGetPersonFlowStatusRes } from '@/api/entities/rides/flow-status';
 import { nativeHost } from '@/platform/host/native-host';
 import { bootJourney } from '../analytics/telemetry/boot/boot-journey';
 import { deadline } from '../async/deadline';
-import { getBaseUrl } from '../http/base-url';
+import { getBaseUrl, joinUrl } from '../http/base-url';
 import { exchange } from '../http/exchange';
 import { DEFAULT_API_TIMEOUT_MS } from '../http/timeouts';
 import { logger } from '../log/logger';
@@ -49,7 +49,7 @@ async function ask(token: string): Promise<FlowStatusAnswer | undefined> {
   if (early) return decoded(safeJsonParse<unknown>(early, undefined, 'flow status'));
 
   bootJourney.noteFallbackFetch();
-  const url = `${getBaseUrl()}/frontend/flowStatus?isPolling=false&checkForActiveBooking=true`;
+  const url = joinUrl(getBaseUrl(), 'frontend/flowStatus?isPolling=false&checkForActiveBooking=true');
   return deadline(DEFAULT_API_TIMEOUT_MS, async signal => {
     const response = await exchange(url, { headers: { token }, signal });
     return decoded(await response.json());

@@ -7,20 +7,23 @@ const CODE = new RegExp(`(?<!\\d)\\d{${CODE_LENGTH}}(?!\\d)`);
 
 /** Takes the code out of the message that brings it, where the phone lets the app read that message. */
 export function useSmsCode(onCode: (code: string) => void) {
-  const take = useEffectEvent((message: string | undefined) => {
-    const [code] = CODE.exec(message ?? '') ?? [];
+  const take = useEffectEvent((message: string) => {
+    const [code] = CODE.exec(message) ?? [];
     if (code) onCode(code);
   });
   useEffect(() => {
     const left = new AbortController();
-    waitForCodeMessage(left.signal).then(
-      message => {
-        if (!left.signal.aborted) take(message);
-      },
-      error => {
-        if (!left.signal.aborted) logger.warn('No code message was read:', error);
-      },
-    );
+    const { signal } = left;
+    // A code that is sent again comes in a message of its own.
+    const listen = async (): Promise<void> => {
+      const message = await waitForCodeMessage(signal);
+      if (signal.aborted || !message) return undefined;
+      take(message);
+      return listen();
+    };
+    listen().catch(error => {
+      if (!signal.aborted) logger.warn('No code message was read:', error);
+    });
     return () => left.abort();
   }, []);
 }

@@ -1,4 +1,6 @@
 import { riderProfile } from '@/api/samples/account';
+import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
+import { moEngageAnalytics } from '@/app/analytics/services/mo-engage';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import type { LanguageName } from '@/app/session/languages';
@@ -48,7 +50,11 @@ test('a blocked rider whom the backend gives a token is signed in, as blocked', 
 
 test('a verified code signs in, tells the chosen language, and logging out leaves nothing behind', async () => {
   choose('HINDI');
+  const logIn = jest.spyOn(cleverTapAnalytics, 'logIn');
+  const setUserIdentity = jest.spyOn(moEngageAnalytics, 'setUserIdentity');
   authValidation(verified, entered);
+  expect(logIn).toHaveBeenCalledWith(expect.objectContaining({ 'Preferred Language': 'HINDI' }));
+  expect(setUserIdentity).toHaveBeenCalledWith('p1', 'Asha', '9845012345');
   expect(selectToken(store.getState())).toBe('t1');
   expect(selectUserProfile(store.getState())).toMatchObject({ firstName: 'Asha', language: 'HINDI' });
   expect(getStringItem('SESSION_KEY')).toBe(

@@ -1,12 +1,18 @@
+import type { ProfileRes } from '@/api/entities/rider/profile';
 import { logEvent } from '@/app/analytics/log-event';
 import { recordCampaignMetric } from '@/app/analytics/services/campaign-metrics';
-import { selectUtmParams } from '@/app/session/session-selectors';
+import {
+  selectUserHasSetLanguage,
+  selectUserLanguage,
+  selectUtmParams,
+} from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
 import type { VerifyAnswer } from '../auth-endpoints';
 import { doesAuthResponseMatchMobileNumber } from './auth-response-match';
+import { buildDisplayName } from './display-name';
 import { hydrateAuthSession } from './hydrate-auth-session';
 import { openProfileForm } from './open-profile-form';
-import { isProfileIncomplete } from './profile-complete';
+import { isNewcomer, isProfileIncomplete } from './profile-complete';
 import { buildProfileRes } from './profile-seed';
 import { sendLanguage } from './send-language';
 
@@ -33,6 +39,13 @@ interface Entered {
   givenName?: string;
 }
 
+/** The language chosen on this device, else that of the profile, which a newcomer has yet to get. */
+function languageOf(profile: ProfileRes) {
+  const state = store.getState();
+  const isKnownHere = selectUserHasSetLanguage(state) || isNewcomer(profile);
+  return isKnownHere ? selectUserLanguage(state) : profile.language;
+}
+
 /** Signs the rider in with the answer to a verified code, or throws an `AuthRefusedError`. */
 export function authValidation(verified: VerifyAnswer, entered: Entered) {
   const { channel, givenName, gender, ...contact } = entered;
@@ -48,6 +61,8 @@ export function authValidation(verified: VerifyAnswer, entered: Entered) {
   }
   logEvent('USER_LOGIN', { channel });
   void recordCampaignMetric(selectUtmParams(store.getState())?.campaignId, 'logins');
-  hydrateAuthSession(dispatch, { token, profile, personId: person?.id, ...contact });
+  const name = isNewcomer(profile) ? undefined : buildDisplayName(profile);
+  const selectedLanguage = languageOf(profile);
+  hydrateAuthSession(dispatch, { token, profile, personId: person?.id, name, selectedLanguage, ...contact });
   sendLanguage(profile);
 }

@@ -13,7 +13,7 @@ import type { FavouriteRow, SavedLocType } from './favourite-rows';
 const kindToAdd: Partial<Record<SavedLocType, FavouriteKind>> = { ADD_HOME: 'Home', ADD_WORK: 'Work' };
 
 /** The favourites on the home screen: a press goes there, or saves what is missing. */
-export function Favourites() {
+export function Favourites({ isMultimodal = false }) {
   const variants = useAppSelector(state => selectAppConfig(state).uiConfig.homeScreenVariants);
   const { goTo, resolving } = useGoToPlace();
   useFreshSavedLocations();
@@ -22,9 +22,10 @@ export function Favourites() {
     if (!place) return navigate('addFavourite', { intendedTag: kindToAdd[savedLocType] });
     goTo(getLocationFromSavedLoc(place), 'home_favourite', SearchEntrySource.SavedLocation);
   };
+  const ownLook = recentSearchesVariantOf(variants) === 'ferrox' ? 'ferrox' : 'classic';
   return (
     <FavouritesComponentFlow
-      look={recentSearchesVariantOf(variants) === 'ferrox' ? 'ferrox' : 'classic'}
+      look={isMultimodal ? 'multimodal' : ownLook}
       resolving={resolving}
       onFavouriteItemPress={press}
     />

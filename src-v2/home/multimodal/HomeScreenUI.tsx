@@ -67,7 +67,7 @@ export function HomeScreenUI({ onAction }: { onAction(action: MultimodalHomeActi
         <OtherServices />
       </SectionSlot>
       <View style={tailwind.style('pt-6')}>
-        <Favourites />
+        <Favourites isMultimodal />
       </View>
       <SectionSlot name="BANNERS">
         <HomeScreenCarousel />

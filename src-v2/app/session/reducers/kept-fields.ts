@@ -40,6 +40,7 @@ export const savedSessionFields = [
   'otaPendingDownloadVersion',
   'welcomeLottieSourceUrl',
   'welcomeLottieLocalPath',
+  'utmParams',
   'locationSharingContext',
   'noRideLocationSharedContacts',
   'liveSharingEmergencyContacts',

@@ -21,13 +21,18 @@ interface CardSearchProps extends ClickLogging {
   testID?: string;
 }
 
+/** What the rider typed is set off wherever it occurs. */
 function HighlightedTitle({ title, term }: { title: string; term: string }) {
-  const at = term ? title.toLowerCase().indexOf(term.toLowerCase()) : -1;
-  if (at < 0) return <Text textWithoutTranslation={title} type="subhead-3" numberOfLines={1} />;
+  const typed = term.trim().replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
+  // Every second piece is one that was typed.
+  const pieces = typed ? title.split(new RegExp(`(${typed})`, 'i')) : [title];
   return (
-    <Text textWithoutTranslation={title.slice(0, at)} type="subhead-4" numberOfLines={1}>
-      <Text textWithoutTranslation={title.slice(at, at + term.length)} type="callout-1" />
-      {title.slice(at + term.length)}
+    <Text textWithoutTranslation={pieces[0]} type="subhead-3" numberOfLines={1}>
+      {pieces.slice(1).map((piece, index) => {
+        const tone = index % 2 ? undefined : 'muted';
+        // biome-ignore lint/suspicious/noArrayIndexKey: the pieces have no names
+        return <Text key={index} textWithoutTranslation={piece} type="subhead-3" tone={tone} />;
+      })}
     </Text>
   );
 }

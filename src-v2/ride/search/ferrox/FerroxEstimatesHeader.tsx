@@ -44,7 +44,12 @@ export function FerroxEstimatesHeader({ summary, action, offerText, offerTnc }: 
             numberOfLines={1}
             style={{ flexShrink: 1, color: palette.discountTag }}
           />
-          <Text textKey={texts.LowerFares} type="body-4" style={{ color: palette.headerText }} />
+          <Text
+            textKey={texts.LowerFares}
+            type="body-4"
+            numberOfLines={1}
+            style={{ color: palette.headerText }}
+          />
           {!!offerTnc && (
             <Pressable
               testID="ferrox_offer_tnc_info"
