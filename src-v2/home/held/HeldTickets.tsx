@@ -23,7 +23,7 @@ const MOST_TICKETS = 2;
 const isHeld = (pass: PurchasedPassAPIEntity) =>
   ['Active', 'PreBooked', 'PhotoPending'].includes(passAsOf(pass, trustedNow()).status);
 
-/** The rider's tickets and passes, where the tab bar doesn't lead to them. */
+/** The rider's tickets and passes, as far as the tab bar doesn't lead to them. */
 export function HeldTickets() {
   const theme = useTheme();
   const tabs = useAppSelector(selectTabs);
@@ -38,9 +38,9 @@ export function HeldTickets() {
     void refreshPasses();
     void fetchTickets();
   }, [isNewHere]);
-  const leadsToTickets = tabs.includes('TicketsTab');
-  const tickets = leadsToTickets ? [] : cachedJourneys.slice(0, MOST_TICKETS);
-  const hasEventTickets = useKeptTickets().length > 0 && !leadsToTickets;
+  const tickets = tabs.includes('TicketsTab') ? [] : cachedJourneys.slice(0, MOST_TICKETS);
+  // Also where a tab leads to them: a shuttle's ticket fills that tab, and they would be out of reach.
+  const hasEventTickets = useKeptTickets().length > 0;
   const pass = tabs.includes('PassesTab') ? undefined : passes.find(isHeld);
   if (tickets.length === 0 && !hasEventTickets && !pass) return null;
   return (

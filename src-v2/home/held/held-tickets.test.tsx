@@ -44,11 +44,12 @@ test('where tabs lead to tickets and passes, too, they are on the phone before t
 });
 
 test.each([
-  ['home, in a city without the service for events', HeldTickets],
-  ['the tickets tab, which isn’t empty then', TicketsTab],
-])('a ticket for a museum is found on %s', async (_, Place) => {
+  ['home, in a city without the service for events', HeldTickets, 'hubli'],
+  ['home, also where a shuttle’s ticket may fill the tickets tab', HeldTickets, 'kolkata'],
+  ['the tickets tab, which isn’t empty then', TicketsTab, 'hubli'],
+])('a ticket for a museum is found on %s', async (_, Place, city) => {
   await startStory('home');
-  dispatch(sessionActions.setOperatingCity('hubli'));
+  dispatch(sessionActions.setOperatingCity(city));
   renderInApp(<Place />);
   await pass(5000);
   expect(await rider.sees('held-event-tickets')).toBe(false);
