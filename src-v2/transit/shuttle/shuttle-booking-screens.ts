@@ -20,6 +20,8 @@ declare module '@/app/routes/screen-params' {
       dateLabel?: string;
       /** The trip that the rider has chosen on this screen. Without it, the first one. */
       selectedId?: string;
+      /** The rider has named two stops, and no places from and to which they walk. */
+      isBetweenStops?: boolean;
     };
   }
 }

@@ -4,6 +4,7 @@ import { navigate } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
 import { isPrebookedBusTier } from '../../booking/premium/premium-routes';
 import type { PremiumBusSlot } from '../../booking/premium/premium-slots';
+import { dayTripOf } from '../../shuttle/trips/day-trips';
 import type { Tracking } from '../model/derive-tracking';
 import { navigateToPremiumBusSourceDest, routeRecordOf } from '../open-bus-tracking';
 import type { BusTrackingParams } from '../tracking-params';
@@ -13,10 +14,32 @@ const premiumContextOf: Record<string, string> = {
   singleModeSearch: 'singleModeSearch_premium',
 };
 
-function chooseSeats(
-  { model }: Tracking,
-  { tripId, vehicleNumber, vehicleTagNumber, boardsAt }: PremiumBusSlot,
-) {
+/** Goes on to the payment of a trip whose seats have no numbers. */
+function confirmShuttle({ model, premium }: Tracking, slot: PremiumBusSlot) {
+  const {
+    sourceCode = '',
+    sourceName = '',
+    destinationCode = '',
+    destinationName = '',
+  } = model.resolvedStops;
+  const arrival = premium?.ui.premiumArrivals.find(({ id }) => id === slot.id);
+  if (!premium || !arrival) return;
+  navigate('shuttleConfirm', {
+    routeCode: slot.routeCode,
+    sourceStopCode: sourceCode,
+    destinationStopCode: destinationCode,
+    serviceTier: 'SHUTTLE',
+    dayTrips: dayTripOf(arrival, premium),
+    sourceName,
+    destinationName,
+    dateLabel: premium.slotById[slot.id]?.dateLabel,
+    isBetweenStops: true,
+  });
+}
+
+function chooseSeats(tracking: Tracking, slot: PremiumBusSlot) {
+  const { model } = tracking;
+  const { tripId, vehicleNumber, vehicleTagNumber, boardsAt, seatSelectionType } = slot;
   const { routeCode, routeShortName, journeyId } = model;
   const { sourceCode, destinationCode } = model.resolvedStops;
   if (!sourceCode || !destinationCode) return;
@@ -27,6 +50,9 @@ function chooseSeats(
     source: sourceCode,
     destination: destinationCode,
   });
+  const serviceTier = routeRecordOf(routeCode)?.serviceType;
+  if (serviceTier === 'SHUTTLE' && seatSelectionType !== 'USER_SELECTED' && !journeyId)
+    return confirmShuttle(tracking, slot);
   navigate('SeatSelectionScreen', {
     tripId,
     vehicleNumber,
@@ -36,7 +62,7 @@ function chooseSeats(
     fromStopCode: sourceCode,
     toStopCode: destinationCode,
     routeShortName: vehicleTagNumber ? `${routeShortName}(${vehicleTagNumber})` : routeShortName,
-    serviceTier: routeRecordOf(routeCode)?.serviceType,
+    serviceTier,
   });
 }
 

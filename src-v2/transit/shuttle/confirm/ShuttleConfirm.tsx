@@ -38,7 +38,8 @@ export function ShuttleConfirm(params: ScreenProps<'shuttleConfirm'>) {
   const [position, index] = [useSharedValue(height), useSharedValue(0)];
   const [isBuying, setIsBuying] = useState(false);
   const layout = useShuttleSheetLayout(height, bottom);
-  const { source, destination } = useAppSelector(selectShuttleBooking);
+  const places = useAppSelector(selectShuttleBooking);
+  const { source, destination } = params.isBetweenStops ? {} : places;
   const startingPoint = useStartingPoint();
 
   const rescheduled = useRescheduledRide();

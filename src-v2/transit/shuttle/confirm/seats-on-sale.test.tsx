@@ -90,3 +90,18 @@ test('of two lines between the same stops, the ticket is for the chosen trip', a
   await sees('payment_page_pay');
   expect(toasts()).toEqual([]);
 });
+
+test('from the stops of its line, a shuttle is booked without choosing a seat, since those have no numbers', async () => {
+  await tripsTo('Bellandur');
+  const fromStops = { fromScreenType: 'premiumBusSourceDestPicker' };
+  await settled(Promise.resolve(turn('trackBuses', 'SH-1-UP', 'MG Road Metro', 'Bellandur', fromStops)));
+  await sees('premium-book-button');
+  await rider.press('premium-book-button');
+  await sees('journey-info-pay-button');
+  await rider.press('journey-info-pay-button');
+  await sees('payment_page_pay');
+  const [booking] = backend.bodies(CONFIRM);
+  expect(booking).toMatchObject({ tripId: chosen().dayTrips[0]?.tripId, ticketQuantity: 1 });
+  expect(JSON.stringify(booking)).not.toContain('mock-seat');
+  await closePaymentPage();
+});

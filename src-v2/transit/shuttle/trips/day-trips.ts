@@ -26,7 +26,10 @@ export function withStableIds(data: PremiumBusData): PremiumBusData {
   };
 }
 
-export function dayTripOf(arrival: PremiumBusArrival, { slotById }: PremiumBusData): ShuttleDayTrip[] {
+export function dayTripOf(
+  arrival: PremiumBusArrival,
+  { slotById }: Pick<PremiumBusData, 'slotById'>,
+): ShuttleDayTrip[] {
   const slot = slotById[arrival.id]?.slot;
   if (!slot) return [];
   const { tripId, vehicleNumber, routeCode, sourceStopCode, destinationStopCode } = slot;
