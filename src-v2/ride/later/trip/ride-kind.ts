@@ -2,7 +2,7 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { kindOf } from '@/booking/rides';
 import type { rideUi } from '@/config/editions/defaults/ride-ui';
 
-/** The kinds of ride for later. The numbers stand in records of earlier versions. */
+/** The kinds of ride for later. */
 export const ScheduledRideType = { Rental: 0, Intercity: 1, OneWay: 2 } as const;
 export type ScheduledRideType = (typeof ScheduledRideType)[keyof typeof ScheduledRideType];
 

@@ -27,11 +27,7 @@ const ABOVE_SHEET = 104;
 const SMALL_PHONE = { height: 700, aboveSheet: 66 };
 
 /** The time that the driver has waited, in a ring that fills up and changes its colour until waiting costs money. */
-function ModernWaitingTimer({
-  bookingId,
-  sheetAnimatedPosition,
-  aboveSheet = ABOVE_SHEET,
-}: WaitingTimerProps) {
+function TimerPill({ bookingId, sheetAnimatedPosition, aboveSheet = ABOVE_SHEET }: WaitingTimerProps) {
   const t = useTranslate();
   const { booking } = useRide(bookingId);
   const { displayIconValue: waited, stage } = useDynamicIsland(bookingId);
@@ -78,11 +74,11 @@ function ModernWaitingTimer({
   );
 }
 
-/** On a small phone the round badge would hide the car and the pin. */
-function ClassicWaitingTimer(props: WaitingTimerProps) {
+/** On a small phone it would hide the car and the pin, so the pill stands there. */
+function RoundBadge(props: WaitingTimerProps) {
   const isSmallPhone = useWindowDimensions().height < SMALL_PHONE.height;
   return isSmallPhone ? (
-    <ModernWaitingTimer {...props} aboveSheet={SMALL_PHONE.aboveSheet} />
+    <TimerPill {...props} aboveSheet={SMALL_PHONE.aboveSheet} />
   ) : (
     <FloatingRideStatus {...props} />
   );
@@ -90,8 +86,8 @@ function ClassicWaitingTimer(props: WaitingTimerProps) {
 
 /** What stands on the edge of the ride's sheet while a driver comes and waits. */
 export const WaitingTimer = createRideSlot('waitingTimer', {
-  classic: ClassicWaitingTimer,
-  modern: ModernWaitingTimer,
+  classic: RoundBadge,
+  modern: TimerPill,
 });
 
 const styles = StyleSheet.create({
