@@ -9,6 +9,7 @@ const saved = (slice: string) => keyValueStore.getString(`saved_state_${slice}`)
 async function fetchFirstScreen() {
   const isSignedIn = !!keyValueStore.getString('REGISTRATION_TOKEN');
   const isInRide = /"status":"(TRIP_ASSIGNED|CONFIRMED)"/.test(saved('booking'));
+  // Its record says so as well, but isn't loaded yet.
   const isForTransit = /"appName":"ulvo"/.test(saved('session'));
   if (isSignedIn && isInRide) await import('../navigation/tabs/LiveTab');
   else if (isSignedIn && isForTransit) await import('@/home/drusk/HomeScreenRevamped');
