@@ -249,6 +249,13 @@ describe('during a ride', () => {
     expect([stage(), navigationRef.getCurrentRoute()?.name]).toEqual(['ChooseRide', 'homeTab_homeScreen']);
   });
 
+  test('a rider whose request for an ambulance isn’t answered is told that they have none', async () => {
+    await goHome();
+    backend.answer('POST /rideSearch/quotes/:id/confirm', refusal(503));
+    await bookAmbulance();
+    await eventually(() => expect(toasts()).toContain('CouldNotBookRide'), 30_000);
+  });
+
   test('the question whether the rider is safe waits for them also when they give up a search meanwhile', async () => {
     await rider.turn('setPhase', 'RIDE_IN_PROGRESS');
     await goHome();

@@ -1,6 +1,7 @@
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
-import { selectRider, selectSearchId } from '@/app/rider/user-selectors';
+import { selectActiveBookingIds, selectRider, selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { endDriverSearch, gotoLookingForRides } from '@/app/session/booking-flow-actions';
 import { driverSearch } from '@/app/session/driver-search';
@@ -83,10 +84,16 @@ export function renewExpiredFares(searchId = selectSearchId(store.getState())) {
   showToast('Updatingfarestogetyouthelatestprices', { tone: 'info' });
 }
 
-/** Brings the rider to what is under way. False when nothing is. */
-async function isUnderWay(): Promise<boolean> {
+/** Whoever asks for an ambulance mustn't take another driver for it. */
+const isWrongKind = ({ items }: Selection, booking: BookingAPIEntity) =>
+  isAmbulance(items[0]) && kindOf(booking) !== 'ambulance';
+
+/** Brings the rider to what came of a request without an answer. False when nothing did. */
+async function isUnderWay(selection: Selection, ridesBefore: readonly string[]): Promise<boolean> {
   const status = await askFlowStatusBriefly();
-  if (isNothingUnderWay(status)) return false;
+  const isOther = (booking: BookingAPIEntity) =>
+    ridesBefore.includes(booking.id) || isWrongKind(selection, booking);
+  if (isNothingUnderWay(status, isOther)) return false;
   await resumeFlowStatus(status);
   return true;
 }
@@ -99,7 +106,6 @@ export type TellOfOtherRide = () => unknown;
 
 const tellInPassing = () => showToast(laterBookingTexts.ActiveBookingAlreadyPresent, { tone: 'info' });
 
-/** Whoever waits for an ambulance mustn't take another driver for it. */
 const tellNoAmbulance = () =>
   tellUntilSeen({
     about: 'ambulance',
@@ -116,7 +122,7 @@ const tellNoAmbulance = () =>
 /** Brings the rider to the ride that the backend says they have already. */
 async function onActiveBookingExists(selection: Selection, tellOfOther: TellOfOtherRide): Promise<boolean> {
   const booking = await findActiveBooking();
-  if (isAmbulance(selection.items[0]) && !(booking && kindOf(booking) === 'ambulance')) {
+  if (isAmbulance(selection.items[0]) && (!booking || isWrongKind(selection, booking))) {
     tellNoAmbulance();
     return false;
   }
@@ -130,6 +136,7 @@ async function onActiveBookingExists(selection: Selection, tellOfOther: TellOfOt
 async function book(
   selection: Selection,
   tellOfOther: TellOfOtherRide,
+  ridesBefore = selectActiveBookingIds(store.getState()),
   mayAskTwice = true,
 ): Promise<boolean> {
   try {
@@ -162,8 +169,8 @@ async function book(
         tellNotBooked(selection);
         return false;
       case 'unsure':
-        if (await isUnderWay()) return true;
-        if (mayAskTwice) return book(selection, tellOfOther, false);
+        if (await isUnderWay(selection, ridesBefore)) return true;
+        if (mayAskTwice) return book(selection, tellOfOther, ridesBefore, false);
         tellNotBooked(selection);
         return false;
     }

@@ -43,11 +43,15 @@ const isBookedBefore = (booking: BookingAPIEntity) =>
   isUpcomingBooking(booking) ||
   (booking.isScheduled && selectActiveBookingIds(store.getState()).includes(booking.id));
 
-/** Whether the rider neither has the ride that they asked for, nor waits for it. */
-export const isNothingUnderWay = (flow: FlowStatus) =>
+/**
+ * Whether the rider neither has the ride that they asked for, nor waits for it. `isOther` names further rides that it can't
+ * be.
+ */
+export const isNothingUnderWay = (flow: FlowStatus, isOther?: (booking: BookingAPIEntity) => boolean) =>
   flow.status === 'IDLE' ||
   flow.status === 'FEEDBACK_PENDING' ||
-  (flow.status === 'ACTIVE_BOOKINGS' && !!flow.list?.every(isBookedBefore));
+  (flow.status === 'ACTIVE_BOOKINGS' &&
+    !!flow.list?.every(booking => isBookedBefore(booking) || isOther?.(booking)));
 
 /** Whether a search was called off although no answer said so. */
 export const isSearchGone = () => askFlowStatusBriefly().then(isNothingUnderWay, () => false);
