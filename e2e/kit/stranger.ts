@@ -4,6 +4,7 @@ import { letHappen, listDemo } from './demo-events';
 import { missingValues } from './picture';
 import { randomFrom } from './random';
 import { answerAsFirebase, type Backend, signInToRelease, startEdition } from './release';
+import { liveThrough } from './story';
 import { type Target, targetsOn } from './targets';
 import { turn } from './turn';
 import { watchPage } from './watch-page';
@@ -13,6 +14,7 @@ const WAY_ON_MS = 15_000;
 const TOLD_STEPS = 40;
 const PRESSES_OF_STORY = 25;
 const ANSWER_MS = 3000;
+const BALANCED_MS = 60_000;
 /** After so many steps with the same things to press, each of them is tried. */
 const STEPS_IN_ONE_PLACE = 10;
 const FAULTS = ['noNetwork', 'timeOut', 'serverError', 'garbled'];
@@ -36,6 +38,12 @@ async function ask<Answer>(page: Page, question: () => Promise<Answer>): Promise
   }
 }
 
+/** What moves a booking on. Random presses mostly wander among tabs. */
+const LEADS_DEEP =
+  /slide|confirm|pay|cancel|sos|safe|book|request|saved|home "|work "|where are you going|where to|continue|proceed/i;
+/** They put the backend into a state to which no rider's act leads. */
+const NO_ACT_OF_RIDERS = ['phase', 'scenario'];
+
 const SIGN_IN = /^(onboarding_get_started|mobile-number|send-code)/;
 const ANY_CALL = 'http://backend.test/**';
 const ANY_ORIGIN = { 'Access-Control-Allow-Origin': '*' };
@@ -53,14 +61,19 @@ function hideGraphicsCard() {
  * Someone who has never seen the app: presses whatever can be pressed, types, swipes, goes back, reloads, and loses
  * calls, permissions and the connection. Each has a phone and a language, and goes through several stories. The seed
  * decides on all of it. Throws the first flaw with the way to it. With a backend, walks through the release that talks to
- * it: this has no stories, no events and a clock that can't be moved.
+ * it: this has no stories, no events and a clock that can't be moved. With books, has several things under way from the
+ * start, and in the end the app has to know what the backend holds.
  */
 export async function letStrangerWalk(
   page: Page,
   edition: string,
   seed: number,
   presses: number,
-  { isKept = false, backend }: { isKept?: boolean; backend?: Backend } = {},
+  {
+    isKept = false,
+    hasBooks = false,
+    backend,
+  }: { isKept?: boolean; hasBooks?: boolean; backend?: Backend } = {},
 ) {
   const random = randomFrom(seed);
   const steps: string[] = [];
@@ -92,6 +105,17 @@ export async function letStrangerWalk(
     steps.push(`story ${story}`);
     await turn(page, 'openStory', story, edition);
     await turn(page, 'setLanguage', language);
+    if (hasBooks) await liveThroughMore();
+  }
+
+  /** The reload lets the app learn of all at once, as a new phone would. */
+  async function liveThroughMore() {
+    for (let more = random.next() < 0.3 ? 2 : 1; more > 0; more--) {
+      const story = random.pick(demo.stories);
+      steps.push(`story ${story} on top`);
+      await ask(page, () => liveThrough(page, story));
+    }
+    await reload();
   }
 
   /** Without a connection, the crash screen is as far as one gets, unless the browser holds the whole app. */
@@ -126,7 +150,9 @@ export async function letStrangerWalk(
 
   async function press() {
     // Of three, the one that was pressed least: otherwise the tabs and "Back" take most presses.
-    const [first, ...others] = [random.pick(targets), random.pick(targets), random.pick(targets)];
+    const deep = hasBooks && random.next() < 0.5 ? targets.filter(({ name }) => LEADS_DEEP.test(name)) : [];
+    const choice = deep.length > 0 ? deep : targets;
+    const [first, ...others] = [random.pick(choice), random.pick(choice), random.pick(choice)];
     const target = others.reduce((least, other) => (timesOf(other) < timesOf(least) ? other : least), first);
     await pressOn(target);
     if (!target.isField) return;
@@ -243,6 +269,23 @@ export async function letStrangerWalk(
     if (!(await hasLeftPlace())) throw new Error('Nothing that can be pressed leads on');
   }
 
+  /** All works again. Soon the app has to know what the backend holds, and after a reload too. */
+  async function balanceBooks() {
+    await turn(page, 'failEachOnce');
+    await turn(page, 'setSwitch', 'network', 'okay');
+    for (const isReloaded of [false, true]) {
+      if (isReloaded) await take(reload);
+      const end = Date.now() + BALANCED_MS;
+      let faults: string[] = await turn(page, 'unbalanced');
+      while (faults.length > 0 && Date.now() < end) {
+        await page.waitForTimeout(1000);
+        faults = await ask(page, () => turn(page, 'unbalanced'));
+      }
+      app.throwFlaws();
+      if (faults.length > 0) throw new Error(`The books don't balance: ${faults.join('; ')}`);
+    }
+  }
+
   const times = (length: number, step: () => Promise<void>) => Array.from({ length }, () => step);
   const others = [
     ...times(4, goBack),
@@ -264,6 +307,7 @@ export async function letStrangerWalk(
       await page.goto(`/?edition=${edition}`);
       await page.waitForFunction(() => 'riderDevtools' in globalThis);
       demo = await listDemo(page, edition);
+      if (hasBooks) demo.events = demo.events.filter(event => !NO_ACT_OF_RIDERS.includes(event));
     }
     if (isKept) await appIsKept(page);
     for (let count = 0; count < presses; count++) {
@@ -272,6 +316,7 @@ export async function letStrangerWalk(
       await take(press);
       await leavePlace();
     }
+    if (hasBooks) await balanceBooks();
   } catch (error) {
     const way = steps.slice(-TOLD_STEPS).join('\n  ');
     throw new Error(`${edition}, seed ${seed}, ${steps[0]}, after:\n  ${way}\n${error}`);

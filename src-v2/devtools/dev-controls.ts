@@ -6,6 +6,7 @@ import { mockClock } from './mock-backend/mock-clock';
 import { subjects } from './mock-backend/mock-feature';
 import type { PanelControl } from './mock-backend/panel-controls';
 import { openStory } from './stories/open-story';
+import { unbalanced } from './unbalanced';
 
 function switchNamed(name: string) {
   const found = allSwitches.get(name);
@@ -45,6 +46,7 @@ export const devControls = {
   clockLeadMs: mockClock.leadMs,
   advanceClock: mockClock.advance,
   pages,
+  unbalanced,
 
   remoteValue: (key: string) => remoteConfig.getText(key),
   /** False when the text is no JSON or doesn't fit; then nothing changes. */
