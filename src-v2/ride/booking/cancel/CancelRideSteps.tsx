@@ -2,8 +2,10 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { selectOperatingCity } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { firstLiveRide } from '@/booking/booking-kind';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
-import { selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
+import { stageOf } from '@/booking/rides';
+import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
@@ -28,7 +30,10 @@ interface CancelRideStepsProps {
   onRideConfirmedCancel(): void;
 }
 
-/** Asks why the rider wants to go, offers another driver instead, and names the price where there is one. */
+/**
+ * Asks why the rider wants to go, and names the price where there is one. Who has a driver is offered another one instead;
+ * in a pickup zone there is none until the rider boards.
+ */
 export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: CancelRideStepsProps) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
@@ -41,6 +46,9 @@ export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: C
   const { enableFindAnotherDriver } = useAppSelector(selectNewFeatureFlags);
   const rideId = useAppSelector(state => selectRideIdWithBookingId(state, bookingId));
   const ride = useAppSelector(state => selectRideDetailsWithId(state, rideId));
+  const booking = useAppSelector(state => selectBookingDetailsWithId(state, bookingId));
+  const hasDriver = !!booking && !!firstLiveRide(booking);
+  const isDriverComing = hasDriver && stageOf(booking) === 'coming' && !ride?.driverArrivalTime;
   const imageKey = useCancellationImage(ride?.vehicleVariant);
   const another = useFindAnotherDriver({ bookingId, rideId, onSuccess: onClose, onClose });
   const {
@@ -83,7 +91,7 @@ export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: C
     <View testID="cancel-ride-sheet" style={frame}>
       <View style={theme.style('gap-1')}>
         <Text textKey="WhyDoYouCancel" type="title-3" accessibilityRole="header" />
-        {!ride?.driverArrivalTime && <Text textKey="YourDriverIsOnTheWay" type="body-2" tone="muted" />}
+        {isDriverComing && <Text textKey="YourDriverIsOnTheWay" type="body-2" tone="muted" />}
       </View>
       {isFetching ? (
         <ActivityIndicator color={theme.text} style={{ height: 96 }} />
@@ -96,7 +104,7 @@ export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: C
           onOwnText={setOwnText}
         />
       )}
-      {enableFindAnotherDriver && (
+      {enableFindAnotherDriver && hasDriver && (
         <FindAnotherDriver
           isLoading={another.isLoading}
           disabled={isCancelling}
