@@ -3,27 +3,32 @@ import type { Page } from '@playwright/test';
 /** What a rider never meets: the developers' own screens, and services that only the internet has. */
 const NOT_FOR_RIDERS = /gallery|simulat|along its route|realProviders|USE_MOCK/i;
 
-/** The stories that an edition can tell, and what can go wrong or happen in them. */
+/** The stories that an edition can tell, those that leave something under way, and what can go wrong or happen in them. */
 export async function listDemo(page: Page, edition: string) {
-  const { stories, events } = await page.evaluate(own => {
+  const { stories, trips, events } = await page.evaluate(own => {
     interface Subject {
       subject: string;
       stories: { id: string; edition?: string }[];
       sections: Record<string, { kind: string; name?: string; label?: string }[]>;
     }
     const subjects: Subject[] = Reflect.get(globalThis, 'riderDevtools').pages();
-    return {
-      stories: subjects
+    const storiesOf = (chosen: Subject[]) =>
+      chosen
         .flatMap(({ stories }) => stories)
         .filter(story => !story.edition || story.edition === own)
-        .map(story => story.id),
+        .map(story => story.id);
+    return {
+      stories: storiesOf(subjects),
+      trips: storiesOf(
+        subjects.filter(({ subject }) => /Ride|Transit|Tickets|Payments|Safety/.test(subject)),
+      ),
       events: subjects
         .filter(({ subject }) => subject !== 'Phone' && subject !== 'Network')
         .flatMap(({ sections }) => Object.values(sections).flat())
         .flatMap(({ kind, name, label }) => (/button|switch|choice/.test(kind) ? (name ?? label ?? []) : [])),
     };
   }, edition);
-  return { stories, events: events.filter(event => !NOT_FOR_RIDERS.test(event)) };
+  return { stories, trips, events: events.filter(event => !NOT_FOR_RIDERS.test(event)) };
 }
 
 /** Turns a switch, presses a button or picks an option of the panel: the first at 0, the last near 1. */

@@ -84,7 +84,7 @@ export async function letStrangerWalk(
   const language = random.pick(LANGUAGES);
   // Drawing the map takes longer than all else together, so most go without.
   const hasMap = random.next() < 0.3;
-  let demo: Awaited<ReturnType<typeof listDemo>> = { stories: [], events: [] };
+  let demo: Awaited<ReturnType<typeof listDemo>> = { stories: [], trips: [], events: [] };
   let targets: Target[] = [];
   let isOffline = false;
   let place = '';
@@ -101,7 +101,7 @@ export async function letStrangerWalk(
   async function startStory(count: number) {
     if (backend) return openRelease();
     const inTurn = seed * Math.ceil(100 / PRESSES_OF_STORY) + count;
-    const story = demo.stories[inTurn % demo.stories.length] ?? 'home';
+    const story = hasBooks ? random.pick(demo.trips) : (demo.stories[inTurn % demo.stories.length] ?? 'home');
     steps.push(`story ${story}`);
     await turn(page, 'openStory', story, edition);
     await turn(page, 'setLanguage', language);
@@ -111,7 +111,7 @@ export async function letStrangerWalk(
   /** The reload lets the app learn of all at once, as a new phone would. */
   async function liveThroughMore() {
     for (let more = random.next() < 0.3 ? 2 : 1; more > 0; more--) {
-      const story = random.pick(demo.stories);
+      const story = random.pick(demo.trips);
       steps.push(`story ${story} on top`);
       await ask(page, () => liveThrough(page, story));
     }
