@@ -67,6 +67,10 @@ const withNewestIntent = config =>
     // These read what has been shared, and which shortcut was pressed, only from the activity's own intent.
     expo.modules.sharing.SharingReactActivityLifecycleListener(this).onCreate(this, null)
     expo.modules.quickactions.QuickActionsReactActivityLifecycleListener(this).onCreate(this, null)
+    // While a new version of the scripts is looked for, nobody else hears of a notice that was tapped.
+    if (reactDelegate?.reactHost?.currentReactContext == null) {
+      expo.modules.notifications.service.delegates.ExpoNotificationLifecycleListener().onCreate(this, null)
+    }
   }
 
 ${nextMethod}`,

@@ -9,6 +9,7 @@ import { dispatch } from '@/app/store/store';
 import { appIconManager } from '@/config/app-icon/launcher-icon';
 import { linkIntent } from '@/shell/incoming-links/address/link-intent';
 import { putAway, takeUp } from '@/testing/fake-app-state';
+import { quickActions } from '@/testing/fake-phone';
 import { buildWith } from '../../scripts/android/fake-vendors';
 import { phoneLauncher } from './app-icon/phone-launcher';
 import { appUpdate } from './app-update/app-update';
@@ -126,6 +127,42 @@ test('a new version of the scripts waits once it is downloaded', async () => {
   updates.checkForUpdateAsync.mockResolvedValue({ isAvailable: true });
   updates.fetchUpdateAsync.mockResolvedValue({ manifest: { id: 'update-2' } });
   expect([await newVersion.running(), await newVersion.waiting()]).toEqual(['update-1', 'update-2']);
+});
+
+test('what has opened the app waits for a sign-in, and isn’t done again when the scripts start anew', async () => {
+  const { keyValueStore } = await import('./storage/key-value-store');
+  const start = async (link: string, shortcut: string) => {
+    buildWith(['updates']);
+    jest.doMock('./storage/key-value-store', () => ({ keyValueStore }));
+    jest.doMock('expo-quick-actions', () => ({ ...quickActions, initial: { id: shortcut } }));
+    const { Linking } = await import('react-native');
+    const initial = jest.mocked(Linking.getInitialURL).mockResolvedValue(link);
+    const hear = (url: string) => {
+      initial.mockResolvedValue(url);
+      for (const [, tell] of jest.mocked(Linking.addEventListener).mock.calls) tell({ url });
+    };
+    const { incomingLinks } = await import('./links/incoming-links');
+    const { shortcuts } = await import('./shortcuts/shortcuts');
+    const { newVersion } = await import('./new-version/new-version');
+    return { initial, hear, launch: incomingLinks.launch, shortcut: shortcuts.takePending(), newVersion };
+  };
+  const ride = 'https://www.rombu.example/u?vp=shareRide&rideId=r1';
+  const first = await start(ride, 'bookRide');
+  expect([await first.launch(), first.shortcut]).toEqual([ride, 'bookRide']);
+  // The rider looks up the code in another app, comes back by the icon, and signs in with another account.
+  first.initial.mockResolvedValue(null);
+  expect(await first.launch()).toBe(ride);
+  first.hear('https://app.example/signed-in#id_token=t');
+  expect(await first.launch()).toBe(ride);
+
+  first.initial.mockResolvedValue(ride);
+  await first.newVersion.restart();
+  const second = await start(ride, 'bookRide');
+  expect([await second.launch(), second.shortcut]).toEqual([null, undefined]);
+  second.hear(ride);
+  expect(await second.launch()).toBe(ride);
+  const third = await start(ride, 'bookRide');
+  expect([await third.launch(), third.shortcut]).toEqual([ride, 'bookRide']);
 });
 
 test('a vendor that throws while it loads is left out, and the others stay', async () => {

@@ -39,6 +39,7 @@ export const storedKeys = {
   /** Calls of a rider whose session the backend has ended: nobody else sends them. */
   LEFT_REQUESTS: ['json', 'device'],
   LEGAL_AUTO_ACCEPT_DONE: ['boolean', 'rider'],
+  LINK_BEFORE_RESTART: ['text', 'device'],
   LOCAL_CUG_ENABLED: ['text', 'rider'],
   LOGGER_ENVIRONEMT_NAME: ['text', 'device'],
   MAPS_LINK_PROMO_DRAWER_DISMISSED: ['boolean', 'device'],

@@ -1,19 +1,26 @@
 import { getCustomTabsSupportingBrowsersAsync, openBrowserAsync } from 'expo-web-browser';
 import { Linking } from 'react-native';
+import { returnAddress } from '../accounts/provider-page';
+import { linkBeforeRestart } from '../new-version/earlier-run';
 import { asOwnLink } from './shared-place';
 
-/** The last link opened since the app has started, maybe before anyone was signed in to follow it. */
+/** The last link that has opened the app, maybe before anyone was signed in to follow it. */
 let latest: string | undefined;
-Linking.addEventListener('url', ({ url }) => {
-  latest = url;
-});
+
+function note(address: string) {
+  // The answer of a sign-in comes as a link too.
+  if (!address.startsWith(returnAddress())) latest = address;
+}
+Linking.addEventListener('url', ({ url }) => note(url));
 
 /** Links from outside that lead into the app. */
 export const incomingLinks = {
   /** The link that has brought the rider here, for everyone who asks. */
   async launch(): Promise<string | null> {
-    const address = latest ?? (await Linking.getInitialURL());
-    return address ? asOwnLink(address) : null;
+    // Android tells only what has opened the app last, which may be its icon.
+    const address = await Linking.getInitialURL();
+    if (address && address !== linkBeforeRestart) note(address);
+    return latest ? asOwnLink(latest) : null;
   },
   /** Links that are opened while the app runs. */
   listen(follow: (address: string) => void): () => void {

@@ -1,4 +1,6 @@
+import { Linking } from 'react-native';
 import { loadVendor } from '../vendors/vendors';
+import { restartAfter } from './earlier-run';
 
 /** The app's scripts can be replaced without a new package. */
 export interface NewVersion {
@@ -19,7 +21,7 @@ export const newVersion: NewVersion = {
   },
   async restart() {
     if (!updates?.isEnabled) return false;
-    await updates.reloadAsync();
+    await restartAfter(await Linking.getInitialURL(), updates.reloadAsync);
     return true;
   },
 };

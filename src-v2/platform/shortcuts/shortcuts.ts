@@ -1,7 +1,8 @@
 import * as QuickActions from 'expo-quick-actions';
 import { hostEvents } from '../host/host-events';
+import { linkBeforeRestart } from '../new-version/earlier-run';
 
-let pending = QuickActions.initial?.id;
+let pending = linkBeforeRestart === undefined ? QuickActions.initial?.id : undefined;
 QuickActions.addListener(({ id }) => hostEvents.emit('QuickActionTriggered', { type: id }));
 
 /** The menu of the app's icon. A choice made while the app runs comes as "QuickActionTriggered". */
