@@ -1,7 +1,9 @@
 import { act } from '@testing-library/react-native';
-import { selectMobileNumber } from '@/app/rider/user-selectors';
+import { riderProfile } from '@/api/samples/account';
+import { selectMobileNumber, selectUserProfile } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
 import { backend, noNetwork, refusal } from '@/testing/backend';
+import { putAway, takeUp } from '@/testing/fake-app-state';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
@@ -24,6 +26,22 @@ test('a number that is proved after signing in with another account is kept whol
   await act(async () => void result.current.submit());
   await pass(1000);
   expect(selectMobileNumber(store.getState())).toBe('9845012345');
+});
+
+test('the form closes for a newcomer who comes back to it and has filled it in in another tab', async () => {
+  freshApp();
+  authValidation({ token: 'mock-auth-1', person: { id: 'p1' } }, { channel: 'otp' });
+  renderHookInApp(() => useProfileForm({}));
+  await pass(1000);
+  const name = () => selectUserProfile(store.getState())?.firstName;
+  expect(name()).toBeUndefined();
+  backend.answer('GET /profile', { ...riderProfile, firstName: 'Nila' });
+  await act(async () => {
+    putAway();
+    takeUp();
+  });
+  await pass(1000);
+  expect(name()).toBe('Nila');
 });
 
 test('a code that was typed but not verified counts too, and one that is refused holds the rider up only once', async () => {

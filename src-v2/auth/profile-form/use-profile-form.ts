@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { AppState } from 'react-native';
 import type { Disability } from '@/api/entities/rider/account';
 import type { Gender } from '@/api/enums/api-enums';
 import { recordCampaignMetric } from '@/app/analytics/services/campaign-metrics';
@@ -69,10 +70,14 @@ export function useProfileForm(prefill: ProfilePrefill) {
     if (known.firstName && known.firstName !== 'User')
       dispatch(userActions.setProfile({ id: token, payload: known }));
   });
-  // Fetches the name of a rider who sees this form only because the device has lost it. The form then
-  // closes.
+  // Fetches the name of a rider who sees this form only because the device has lost it, or who has filled it in in another
+  // browser tab meanwhile. The form then closes.
   useEffect(() => {
-    if (token) void quietly('The profile form could not ask for the name:', askForName);
+    if (!token) return undefined;
+    const ask = () => void quietly('The profile form could not ask for the name:', askForName);
+    ask();
+    const subscription = AppState.addEventListener('change', state => state === 'active' && ask());
+    return () => subscription.remove();
   }, [token]);
 
   const submit = async () => {
