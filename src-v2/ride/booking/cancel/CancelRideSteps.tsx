@@ -31,8 +31,8 @@ interface CancelRideStepsProps {
 }
 
 /**
- * Asks why the rider wants to go, and names the price where there is one. Who has a driver is offered another one instead;
- * in a pickup zone there is none until the rider boards.
+ * Asks why the rider wants to go, and names the price where there is one. Who waits for a driver is offered another one
+ * instead; in a pickup zone, there is none until the rider boards.
  */
 export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: CancelRideStepsProps) {
   const theme = useTheme();
@@ -47,8 +47,9 @@ export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: C
   const rideId = useAppSelector(state => selectRideIdWithBookingId(state, bookingId));
   const ride = useAppSelector(state => selectRideDetailsWithId(state, rideId));
   const booking = useAppSelector(state => selectBookingDetailsWithId(state, bookingId));
-  const hasDriver = !!booking && !!firstLiveRide(booking);
-  const isDriverComing = hasDriver && stageOf(booking) === 'coming' && !ride?.driverArrivalTime;
+  const stage = booking && firstLiveRide(booking) && stageOf(booking);
+  const isDriverComing = stage === 'coming' && !ride?.driverArrivalTime;
+  const canChangeDriver = enableFindAnotherDriver && !!stage && stage !== 'riding';
   const imageKey = useCancellationImage(ride?.vehicleVariant);
   const another = useFindAnotherDriver({ bookingId, rideId, onSuccess: onClose, onClose });
   const {
@@ -104,7 +105,7 @@ export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: C
           onOwnText={setOwnText}
         />
       )}
-      {enableFindAnotherDriver && hasDriver && (
+      {canChangeDriver && (
         <FindAnotherDriver
           isLoading={another.isLoading}
           disabled={isCancelling}

@@ -8,9 +8,10 @@ afterEach(cleanupAsync);
 test.each([
   ['driver-on-the-way', 'classic_cancel_trip_btn', true],
   ['ride-zone', 'pickup_zone_cancel_trip_btn', false],
+  ['ride-rental', 'classic_cancel_trip_btn', false],
 ])(
-  'in the story %s, the cancel sheet speaks of a driver only if there is one',
-  async (story, cancel, hasDriver) => {
+  'in the story %s, the cancel sheet speaks of a driver only if one is awaited',
+  async (story, cancel, isAwaited) => {
     await startStory(story);
     await renderApp();
     await rider.press(cancel);
@@ -19,7 +20,7 @@ test.each([
       await rider.sees(/^Your driver is on the way/),
       await rider.sees('find-another-driver'),
     ];
-    expect(speaksOfDriver).toEqual([hasDriver, hasDriver]);
+    expect(speaksOfDriver).toEqual([isAwaited, isAwaited]);
   },
   120_000,
 );
