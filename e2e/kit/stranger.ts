@@ -318,7 +318,8 @@ export async function letStrangerWalk(
     }
     if (hasBooks) await balanceBooks();
   } catch (error) {
-    const way = steps.slice(-TOLD_STEPS).join('\n  ');
+    // What an evening began with is half of its fault.
+    const way = steps.slice(hasBooks ? 0 : -TOLD_STEPS).join('\n  ');
     throw new Error(`${edition}, seed ${seed}, ${steps[0]}, after:\n  ${way}\n${error}`);
   } finally {
     await test.info().attach('way', { body: steps.join('\n') });
