@@ -115,12 +115,34 @@ const waitingForOffers = {
   },
 };
 
+const depositDue = {
+  currentStatus: {
+    status: 'WAITING_FOR_BOOKING_FEE_PAYMENT',
+    bookingId: 'ahead',
+    validTill: '2030-01-01T00:00:00Z',
+  },
+};
+
 test.each<[string, Record<string, object>, string, number, string | undefined]>([
   ['pressed twice books once', {}, 'LookingForRides', 1, undefined],
   ['the first try got lost', { [SELECT]: [noNetwork, {}] }, 'LookingForRides', 2, undefined],
   [
     'the first try got lost during another ride',
     { [SELECT]: [noNetwork, {}], [FLOW]: besideAheadRide },
+    'LookingForRides',
+    2,
+    undefined,
+  ],
+  [
+    'the first try got lost during a journey',
+    { [SELECT]: [noNetwork, {}], [FLOW]: { currentStatus: { status: 'ACTIVE_JOURNEYS', journeys: [] } } },
+    'LookingForRides',
+    2,
+    undefined,
+  ],
+  [
+    'the first try got lost while another ride waits for its deposit',
+    { [SELECT]: [noNetwork, {}], [FLOW]: depositDue },
     'LookingForRides',
     2,
     undefined,

@@ -94,6 +94,10 @@ async function isUnderWay(selection: Selection, ridesBefore: readonly string[]):
   const isOther = (booking: BookingAPIEntity) =>
     ridesBefore.includes(booking.id) || isWrongKind(selection, booking);
   if (isNothingUnderWay(status, isOther)) return false;
+  // Only a fixed fare asks for a deposit. That of another ride hides what became of this one.
+  const isDepositDue = status.status === 'WAITING_FOR_BOOKING_FEE_PAYMENT';
+  const isFixedFare = selection.items[0].tripMode !== TripMode.DynamicOffer;
+  if (isDepositDue && (!isFixedFare || ridesBefore.includes(status.bookingId))) return false;
   await resumeFlowStatus(status);
   return true;
 }

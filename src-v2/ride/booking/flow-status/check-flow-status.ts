@@ -50,6 +50,8 @@ const isBookedBefore = (booking: BookingAPIEntity) =>
 export const isNothingUnderWay = (flow: FlowStatus, isOther?: (booking: BookingAPIEntity) => boolean) =>
   flow.status === 'IDLE' ||
   flow.status === 'FEEDBACK_PENDING' ||
+  // A ride would come before it.
+  flow.status === 'ACTIVE_JOURNEYS' ||
   (flow.status === 'ACTIVE_BOOKINGS' &&
     !!flow.list?.every(booking => isBookedBefore(booking) || isOther?.(booking)));
 
