@@ -45,3 +45,21 @@ test('two screens that wait for the end of a payment come one after the other, u
   await pass(5000);
   expect(front()).not.toBe('myRidesScreen');
 });
+
+test('a rating that waits for the end of a payment waits for its result too, also over the trips tab', async () => {
+  await startStory('home');
+  await renderApp();
+  await eventually(() => expect(front()).toBe('homeTab_homeScreen'));
+  await act(async () => navigate('liveTab_homeScreen'));
+  await act(async () => navigate('metroSubwayBooking', { vehicleType: 'METRO' }));
+  await pay(true);
+  const to = jest.fn();
+  leadRider({ bookingId: 'first', over: 'ride', isWanted: () => true, to });
+  await pay(false);
+  await pass(500);
+  await act(async () => navigate('paymentStatus', { orderId: 'order-1' }));
+  await pass(5000);
+  expect([front(), to.mock.calls.length]).toEqual(['paymentStatus', 0]);
+  await act(async () => navigate('liveTab_homeScreen'));
+  await eventually(() => expect(to).toHaveBeenCalledTimes(1));
+});

@@ -46,9 +46,23 @@ interface Wish {
 let waiting: Wish[] = [];
 let stops: (() => void)[] = [];
 let ledAt = 0;
+let isPageOpen = false;
+let paidAt = 0;
+
+/** The result of a payment opens a moment after its page has closed. */
+const RESULT_OPENS_MS = 1500;
+
+function notePayment() {
+  const wasOpen = isPageOpen;
+  isPageOpen = store.getState().session.paymentSdkActive;
+  if (!wasOpen || isPageOpen) return;
+  paidAt = Date.now();
+  setTimeout(leadOn, RESULT_OPENS_MS);
+}
 
 const isFree = ({ over, bookingId, behind }: Wish) =>
-  !store.getState().session.paymentSdkActive &&
+  !isPaying() &&
+  Math.abs(Date.now() - paidAt) >= RESULT_OPENS_MS &&
   (!behind || behind !== frontRoute()?.key) &&
   mayLeave[over](bookingId);
 
@@ -56,6 +70,7 @@ const isStillWanted = ({ bookingId, isWanted }: Wish) =>
   isWanted?.(store.getState()) ?? selectActiveBookingIds(store.getState()).includes(bookingId);
 
 function leadOn() {
+  notePayment();
   // The next screen takes a moment to open.
   if (Math.abs(Date.now() - ledAt) < 500) {
     const front = frontRoute();
@@ -77,6 +92,7 @@ function leadOn() {
  * when they have to wait for it.
  */
 export function leadRider(wish: Wish): boolean {
+  notePayment();
   const isNow = wish.isUrgent ? !isPaying() : isFree(wish);
   if (isNow) wish.to();
   else waiting.push(wish);
