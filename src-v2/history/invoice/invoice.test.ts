@@ -107,7 +107,7 @@ test.each([
   expect(buildReceiptView(toReceiptBooking(bookingOf(fields, ride)), 'ADJUSTED')).toMatchObject(expected);
 });
 
-test('a journey’s invoice holds what was paid: no skipped ride, and of a cancelled ticket only its fee', () => {
+test('a journey’s invoice holds what was paid: no skipped ride, and of a cancelled ticket what didn’t come back', () => {
   const stops = { originStop: stopNamed('A'), destinationStop: stopNamed('B') };
   const bus = (order: number, status: string, refund?: object) =>
     legBy('Bus', order, { ...stops, refund }, { bookingStatus: booked(status), totalFare: price(35) });
@@ -117,11 +117,13 @@ test('a journey’s invoice holds what was paid: no skipped ride, and of a cance
     legBy('Taxi', 1, { origin: {}, destination: {} }, taxi),
     bus(2, 'FRFSTicket CANCELLED'),
     bus(3, 'FRFSBooking CANCELLED', { status: 'SUCCESS', amount: 30 }),
+    bus(4, 'FRFSBooking CANCELLED', { status: 'FAILURE', amount: 35 }),
   ];
-  expect(getPriceOrCurrencyForJourney(legs).price).toBe('40');
+  expect(getPriceOrCurrencyForJourney(legs).price).toBe('75');
   expect(buildJourneyLegsData(legs).map(({ mode, fare }) => [mode, fare])).toEqual([
     ['Bus', '₹35'],
     ['Bus • Cancelled', '₹5'],
+    ['Bus • Cancelled', '₹35'],
   ]);
 });
 

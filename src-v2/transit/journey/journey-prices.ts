@@ -1,5 +1,6 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { extractRefundDataFromLegs } from '@/payments/refunds/extract-refund-data';
+import { sumOfAmounts } from '@/payments/refunds/refund-data';
 import { isLegCancelled, isLegFailed, shouldIncludeInPriceCalculation } from '../legs/leg-status';
 
 function fareOf({ totalFare, estimatedMinFare, estimatedMaxFare, legExtraInfo, travelMode }: LegInfo) {
@@ -26,8 +27,10 @@ export const wasCalledOff = (leg: LegInfo) => isLegCancelled(leg) || isLegFailed
 export function paidForLeg(leg: LegInfo): number {
   const fare = leg.totalFare?.amount ?? 0;
   if (!wasCalledOff(leg)) return fare;
-  const refund = extractRefundDataFromLegs([leg]);
-  return refund ? Math.max(0, fare - (refund.refundAmount ?? fare)) : 0;
+  const refunds = extractRefundDataFromLegs([leg])?.allRefundDetails;
+  if (!refunds) return 0;
+  const returned = refunds.filter(({ status }) => status !== 'REFUND_FAILURE');
+  return returned.length > 0 ? Math.max(0, fare - (sumOfAmounts(returned) || fare)) : fare;
 }
 
 /** What the rider has paid for all legs together. */
