@@ -65,7 +65,8 @@ for (const edition of ['velkaRombu', 'ferrox', 'corvane']) {
     await startStory(page, `home&edition=${edition}`);
     for (const start of ['first', 'plain']) {
       if (start === 'plain') await page.goto('/');
-      await expect(page.getByTestId('home-recent-0')).toBeVisible();
+      // A slow first start goes without suggestions, so that they don't come in between.
+      if (start === 'plain') await expect(page.getByTestId('home-recent-0')).toBeVisible();
       await expect(page.getByTestId('vr_user_recenter_btn')).toBeVisible();
       await page.waitForTimeout(5000);
       expect(await buttons.seen()).toBeGreaterThan(10);

@@ -72,7 +72,11 @@ test('home suggests the habit of this hour, and a moved pickup is remembered', {
   page,
 }) => {
   await startStory(page, 'home');
-  await expect(page.getByTestId('home-recent-0')).toContainText('Majestic');
+  // Where the first start was slow, home shows its suggestions once the rider comes back.
+  await expect(async () => {
+    await press(page, 'tab-ProfileTab', 'tab-HomeTab');
+    await expect(page.getByTestId('home-recent-0')).toContainText('Majestic', { timeout: 5000 });
+  }).toPass();
   await picture(page, 'my-places-9-suggestions');
   await press(page, 'home-view-more');
   await picture(page, 'my-places-10-recent-trips');
