@@ -70,7 +70,9 @@ test('whoever goes on pressing without looking doesn’t call the help off; afte
     await pass(300);
   };
   await rider.press('safety_sos_button');
-  await pass(600);
+  await pass(1100);
+  // On a slow phone the focus comes here late.
+  fireEvent(screen.getByTestId('safety_cancel_sos'), 'focus');
   for (let presses = 0; presses < 6; presses++) await pressCancel({ detail: 0 });
   expect([stage(), toasts()]).toEqual(['Activating', []]);
   await pass(800);

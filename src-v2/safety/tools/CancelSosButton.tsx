@@ -46,6 +46,7 @@ export function CancelSosButton() {
     lastPressAt.current = Date.now();
     const timer = setTimeout(() => {
       if (button.current) screenReader.moveFocusTo(button.current);
+      lastPressAt.current = Date.now();
       sayThatItRuns();
     }, SHOWN_MS);
     return () => clearTimeout(timer);
@@ -56,5 +57,16 @@ export function CancelSosButton() {
     lastPressAt.current = Date.now();
     if (isAimed(event) || pause >= PAUSE_MS) cancel();
   }
-  return <Button testID="safety_cancel_sos" ref={button} textKey={texts.CancelSOS} onPress={onPress} />;
+  return (
+    <Button
+      testID="safety_cancel_sos"
+      ref={button}
+      textKey={texts.CancelSOS}
+      // On a slow phone the focus comes here late, and the presses before went elsewhere.
+      onFocus={() => {
+        lastPressAt.current = Date.now();
+      }}
+      onPress={onPress}
+    />
+  );
 }
