@@ -9,7 +9,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { tellFailure } from '@/design/toast/tell-failure';
 import type { TextKey } from '@/i18n/english';
-import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { formatInOwnCurrency } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
 import { BusPassTermsAndConditionsSheet } from '../../booking/premium/BusPassTermsAndConditionsSheet';
 import { dotted } from '../../planning/cells/LegRow';
@@ -116,10 +116,7 @@ export function BusPass({ pass, deviceSwitch, onRenewPress }: BusPassProps) {
               style={ink}
             />
             <Text
-              textWithoutTranslation={dotted(
-                formatCurrencyWithSymbol(passDetails.amount, 'INR'),
-                pass.passNumber,
-              )}
+              textWithoutTranslation={dotted(formatInOwnCurrency(passDetails.amount), pass.passNumber)}
               type="body-1"
               style={ink}
             />

@@ -1,7 +1,7 @@
 import type { PassAPIEntity, PurchasedPassTransactionAPIEntity } from '@/api/entities/transit/passes';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import type { TextKey } from '@/i18n/english';
-import { formatCurrencyAmount } from '@/i18n/formats/money';
+import { formatCurrencyAmount, getCurrencyApiType } from '@/i18n/formats/money';
 import { toUnifiedRefundStatus } from '@/payments/refunds/refund-data';
 import type { UnifiedRefundStatus } from '@/payments/refunds/refund-table';
 import { passTexts as texts } from '../pass-texts';
@@ -39,7 +39,7 @@ const dayText = (time: string) => formatPassTime(time, "D' MMM");
 export function toPassDisplayData(purchase: Omit<Purchase, 'id'>, symbol = CURRENCY_SYMBOL.value) {
   const { amount, startDate, endDate, createdAt, status, passName, passCode } = purchase;
   return {
-    formattedAmount: symbol + formatCurrencyAmount(amount, 'INR'),
+    formattedAmount: symbol + formatCurrencyAmount(amount, getCurrencyApiType(symbol)),
     validityPeriod: `${dayText(startDate)} - ${formatPassTime(endDate, "D' MMM YY")}`,
     purchaseDate: formatPassTime(createdAt, "D' MMM YYYY"),
     purchaseTime: formatPassTime(createdAt, 'h:mma'),

@@ -88,7 +88,6 @@ function TransactionRow({
                 ...refund,
                 entityType: 'PASS',
                 entityId: purchase.id,
-                currency: 'INR',
               })
             }
           />
