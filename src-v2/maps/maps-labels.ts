@@ -4,4 +4,5 @@ import { defineTexts } from '@/i18n/define-texts';
 export const mapsLabels = defineTexts({
   RecenterToCurrentLocation: 'Recenter to current location',
   RecenterMapOnRoute: 'Recenter map on route',
+  MapMovedByArrowKeys: 'Map, moves with the arrow keys',
 });

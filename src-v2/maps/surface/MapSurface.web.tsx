@@ -2,8 +2,10 @@ import type { Map as LibraryMap } from 'maplibre-gl';
 import { type ComponentProps, type CSSProperties, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
+import { getTranslationString as t } from '@/i18n/translate';
 import { CitySketch } from '../drawn-city/CitySketch';
 import { GROUND } from '../drawn-city/city-look';
+import { mapsLabels } from '../maps-labels';
 import { RiderDot } from '../markers/RiderDot';
 import { useScene } from '../scene/use-scene';
 import { createBrowserCamera, fromLibraryZoom, toLibraryZoom } from './browser-camera';
@@ -52,6 +54,7 @@ export function MapSurface(props: MapSurfaceProps) {
       touchPitch: false,
       renderWorldCopies: false,
       fadeDuration: 150,
+      locale: { 'Map.Title': t(mapsLabels.MapMovedByArrowKeys) },
     });
     if (hasAttribution) map.addControl(new library.AttributionControl(), 'bottom-left');
     map.touchZoomRotate.disableRotation();

@@ -19,6 +19,7 @@ export const LoadedMapContext = createContext<{ library: MapLibrary; map: Maplib
 const RULES = `
 .maplibregl-map{position:relative;overflow:hidden;-webkit-tap-highlight-color:transparent}
 .maplibregl-canvas{position:absolute;left:0;top:0;outline:none}
+.maplibregl-canvas:focus-visible{outline:3px solid #14171F;outline-offset:-3px}
 .maplibregl-canvas-container.maplibregl-interactive{cursor:grab;user-select:none;touch-action:none}
 .maplibregl-canvas-container.maplibregl-interactive:active{cursor:grabbing}
 .maplibregl-marker{position:absolute;left:0;top:0;width:0;height:0;will-change:transform}
