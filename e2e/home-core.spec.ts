@@ -75,25 +75,27 @@ for (const edition of ['velkaRombu', 'ferrox', 'corvane']) {
   });
 }
 
-test('a pass that home has shown before has its room from the start', async ({ page }) => {
-  await startStory(page, 'my-pass&edition=velkaRombu');
-  await page.goto('/');
-  await expect(page.getByTestId('held-pass')).toBeVisible();
-  const savedRooms = () =>
-    page.evaluate(() => Object.entries(localStorage).find(([key]) => key.endsWith('homeRooms'))?.[1]);
-  await expect.poll(savedRooms).toMatch(/"tickets":[1-9]/);
+for (const { what, story, room, late } of [
+  { what: 'a pass', story: 'my-pass&edition=velkaRombu', room: 'tickets', late: 'held-pass' },
+  { what: 'a notice of dues', story: 'ferrox-dues', room: 'dues', late: 'pending_payment_banner' },
+]) {
+  test(`${what} that home has shown before has its room from the start`, async ({ page }) => {
+    await startStory(page, story);
+    await page.goto('/');
+    await expect(page.getByTestId(late)).toBeVisible();
+    const savedRooms = () =>
+      page.evaluate(() => Object.entries(localStorage).find(([key]) => key.endsWith('homeRooms'))?.[1]);
+    await expect.poll(savedRooms).toMatch(new RegExp(`"${room}":[1-9]`));
 
-  await page.reload();
-  const places = [/^saved-place-/];
-  await page
-    .getByTestId(/^saved-place-/)
-    .first()
-    .click({ trial: true });
-  const tops = await topsOf(page, places);
-  await expect(page.getByTestId('held-pass')).toBeVisible();
-  await page.waitForTimeout(1000);
-  expect(await topsOf(page, places)).toEqual(tops);
-});
+    await page.reload();
+    const places = [/^home-recent-0/];
+    await page.getByTestId('home-recent-0').click({ trial: true });
+    const tops = await topsOf(page, places);
+    await expect(page.getByTestId(late)).toBeVisible();
+    await page.waitForTimeout(1000);
+    expect(await topsOf(page, places)).toEqual(tops);
+  });
+}
 
 test('the Services tab knows the nearest stops and leads to the boats', async ({ page }) => {
   await startStory(page, 'home');

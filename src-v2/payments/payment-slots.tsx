@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
@@ -6,7 +7,7 @@ import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 
 const FAILURE = 'A part of the payments was not loaded:';
 
-const DuesBanner = lazyHelper(
+const DuesBanner = lazyHelper<{ whileLoading: ReactNode; whileAsked: ReactNode }>(
   FAILURE,
   async () => (await import('./dues/PendingPaymentBanner')).PendingPaymentBanner,
 );
@@ -20,7 +21,8 @@ const UpiSuccess = lazyHelper(
 const useAreCardsOn = () => useAppSelector(state => selectNewFeatureFlags(state).enableStripePayments);
 const useIsUpiOn = () => useAppSelector(state => selectAppConfig(state).uiConfig.enableInAppUpiBanner);
 
-export const DuesBannerSlot = () => (useAreCardsOn() ? <DuesBanner /> : null);
+export const DuesBannerSlot = ({ whileLoading }: { whileLoading?: ReactNode }) =>
+  useAreCardsOn() ? <DuesBanner whileLoading={whileLoading} whileAsked={whileLoading} /> : null;
 export const DuesPromptSlot = () => (useAreCardsOn() ? <DuesPrompt /> : null);
 export const HomeUpiBannerSlot = () => (useIsUpiOn() ? <UpiBanner /> : null);
 export const UpiSuccessSlot = () => (useIsUpiOn() ? <UpiSuccess /> : null);

@@ -16,6 +16,7 @@ import { HomeSuggestions } from '../suggestions/HomeSuggestions';
 import { FooterView } from './FooterView';
 import { modulesOf, section } from './home-modules';
 import { SectionSlot } from './section/SectionSlot';
+import { SlotWithRoom } from './section/SlotWithRoom';
 import { useArePlacesKnown } from './use-places-known';
 
 const FOCUS_MS = 50;
@@ -67,8 +68,8 @@ export function HomeContentList() {
       contentContainerStyle={tailwind.style('grow pt-1')}
     >
       <RidersOwn />
-      <DuesBannerSlot />
-      {isInZone && <ZoneDirectionsRow />}
+      <SlotWithRoom name="dues" Section={DuesBannerSlot} />
+      <SectionSlot name="GATES">{isInZone && <ZoneDirectionsRow />}</SectionSlot>
       {arePlacesKnown && (
         <>
           <HomeSuggestions />

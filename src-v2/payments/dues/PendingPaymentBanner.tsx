@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { useAppSelector } from '@/app/store/hooks';
@@ -72,9 +72,12 @@ function Unpaid({ amount, onPress }: { amount: string; onPress: () => void }) {
   );
 }
 
-/** Shows while dues are open or being paid, and opens the sheet that clears them. */
-export function PendingPaymentBanner() {
-  const { hasDues, dueAmount, dueCurrency, clearDuesStatus, refetchDueAmount } = useClearDues();
+/**
+ * Shows while dues are open or being paid, and opens the sheet that clears them. `whileAsked` keeps its place until the
+ * first answer.
+ */
+export function PendingPaymentBanner({ whileAsked }: { whileAsked: ReactNode }) {
+  const { isFirstAsked, hasDues, dueAmount, dueCurrency, clearDuesStatus, refetchDueAmount } = useClearDues();
   const [isOpen, setIsOpen] = useState(false);
 
   // The rider comes back here after each ride, and any ride may have left dues.
@@ -86,6 +89,7 @@ export function PendingPaymentBanner() {
 
   return (
     <>
+      {isFirstAsked && whileAsked}
       {clearDuesStatus === 'processing' ? (
         <InProcess />
       ) : (

@@ -10,9 +10,11 @@ const resetStatus = () => void dispatch(duesActions.setStatus('idle'));
 /** What the rider owes for earlier rides. Where cards are switched off, nothing is owed and nothing is requested. */
 export function useClearDues() {
   const isOn = useAppSelector(selectAreCardsOn);
-  const { data } = usePaymentGetDueAmountGetQuery(undefined, { skip: !isOn });
+  const { data, isLoading } = usePaymentGetDueAmountGetQuery(undefined, { skip: !isOn });
   const dueAmount = (isOn && data?.totalDueAmount) || 0;
   return {
+    /** Not answered yet, not even once. */
+    isFirstAsked: isLoading,
     hasDues: dueAmount > 0,
     dueAmount,
     dueCurrency: data?.currency,

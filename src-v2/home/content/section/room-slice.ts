@@ -2,7 +2,7 @@ import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolki
 import { addSlice } from '@/app/store/store';
 
 /** How high the sections above the suggested places were last. */
-const noRoom = { activity: 0, tickets: 0 };
+const noRoom = { activity: 0, tickets: 0, dues: 0 };
 export type RoomName = keyof typeof noRoom;
 
 const roomSlice = createSlice({
