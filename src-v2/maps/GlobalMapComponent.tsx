@@ -22,6 +22,8 @@ export interface GlobalMapProps {
   initialCoordinate?: LatLngV2;
   /** Keeps the map with all that is drawn on it, but out of sight. */
   hidden?: boolean;
+  /** Keeps the Tab key out of it, where only a strip shows above a sheet. */
+  isCovered?: boolean;
   zoomLevel?: number;
   minZoomLevel?: number;
   maxZoomLevel?: number;
@@ -31,7 +33,7 @@ export interface GlobalMapProps {
 
 /** Draws what a map handle holds. */
 export function GlobalMapComponent({ handle, onPress, ...props }: GlobalMapProps & MapSurfaceOwner) {
-  const { initialCoordinate, hidden = false, showsNativeUserLocation = true } = props;
+  const { initialCoordinate, hidden = false, isCovered = false, showsNativeUserLocation = true } = props;
   const dispatch = useAppDispatch();
   const markers = useScene(handle.store, 'markers');
   const vehicles = useScene(handle.store, 'vehicles');
@@ -55,7 +57,7 @@ export function GlobalMapComponent({ handle, onPress, ...props }: GlobalMapProps
   }, [isRiderKnown]);
 
   return (
-    <View style={[StyleSheet.absoluteFill, hidden && styles.hidden]}>
+    <View {...{ inert: isCovered }} style={[StyleSheet.absoluteFill, hidden && styles.hidden]}>
       <MapSurface
         handle={handle}
         {...startView}

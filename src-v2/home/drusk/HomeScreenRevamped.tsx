@@ -11,7 +11,7 @@ import { RunningRidePill } from '@/ride/trip/pill/RunningRidePill';
 import { selectRestriction } from '../gate/select-restriction';
 import { HomeTitle } from '../HomeTitle';
 import { RiderAtHome } from '../RiderAtHome';
-import { setDruskHomeRestrictionType } from './drusk-home-slice';
+import { selectDruskHomeMapMode, setDruskHomeRestrictionType } from './drusk-home-slice';
 import { HomeMapIntroScene } from './map/HomeMapIntroScene';
 import { HomeSheet } from './sheet/HomeSheet';
 import { useStageScreen } from './stages/use-stage-screen';
@@ -28,6 +28,7 @@ function TransitHome() {
   useStageScreen('home');
   useAppIconReconcile();
   const restriction = useAppSelector(selectRestriction);
+  const isMapOpen = useAppSelector(selectDruskHomeMapMode) === 'header';
   useEffect(() => void dispatch(setDruskHomeRestrictionType(restriction ?? null)), [restriction]);
   const [height, setHeight] = useState(useWindowDimensions().height - DRUSK_TAB_BAR_HEIGHT);
   return (
@@ -37,7 +38,7 @@ function TransitHome() {
       onLayout={({ nativeEvent: { layout } }) => layout.height > 0 && setHeight(layout.height)}
     >
       <HomeTitle />
-      <MapProvider mapId={MAP_BEFORE_RIDE} {...MAP_ZOOMS}>
+      <MapProvider mapId={MAP_BEFORE_RIDE} isCovered={!isMapOpen} {...MAP_ZOOMS}>
         <HomeMapIntroScene />
         <HomeSheet height={height} restriction={restriction} />
         <RunningRidePill />
