@@ -69,6 +69,12 @@ const isFree = ({ over, bookingId, behind }: Wish) =>
 const isStillWanted = ({ bookingId, isWanted }: Wish) =>
   isWanted?.(store.getState()) ?? selectActiveBookingIds(store.getState()).includes(bookingId);
 
+function stopWaiting() {
+  for (const stop of stops.splice(0)) stop();
+  isPageOpen = false;
+  paidAt = 0;
+}
+
 function leadOn() {
   notePayment();
   // The next screen takes a moment to open.
@@ -81,7 +87,7 @@ function leadOn() {
   waiting = waiting.filter(isStillWanted);
   const next = waiting.find(isFree);
   waiting = waiting.filter(wish => wish !== next);
-  if (waiting.length === 0) for (const stop of stops.splice(0)) stop();
+  if (waiting.length === 0) stopWaiting();
   if (!next) return;
   ledAt = Date.now();
   next.to();
