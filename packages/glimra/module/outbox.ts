@@ -1,5 +1,12 @@
 import { getPersonId } from './person';
-import { callService, GlimraStatusError, getGlimraBaseUrl, getHost, type ServiceCall } from './service';
+import {
+  callService,
+  GlimraStatusError,
+  getGlimraBaseUrl,
+  getHost,
+  isInitialized,
+  type ServiceCall,
+} from './service';
 
 interface Traits {
   /** A view or an event, which gives way when the outbox is full. */
@@ -47,7 +54,7 @@ async function deliver({ actId, body, ...call }: Act): Promise<boolean> {
 
 /** Sends the waiting acts in order. After a failure it pauses, longer each time. */
 export async function sendOutbox() {
-  if (isSending) return;
+  if (isSending || !isInitialized()) return;
   clearTimeout(retryTimer);
   retryTimer = undefined;
   isSending = true;

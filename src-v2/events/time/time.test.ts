@@ -39,8 +39,8 @@ const questions = `
     ];
   })));`;
 
-/** What needs the phone is left out: the server's clock, the log, the texts, the rider's language and city. */
-const standIns = `export const serverNow = () => Date.now(), logger = console, eventsTexts = {}, isInEnglish = () => true, getLocale = undefined, cityOffsetMs = undefined;`;
+/** What needs the phone is left out: the server's clock, the log, the texts, the rider's language and city, the edition. */
+const standIns = `export const serverNow = () => Date.now(), logger = console, eventsTexts = {}, isInEnglish = () => true, getLocale = undefined, cityOffsetMs = undefined, APP_CONFIG = { value: { flowConfig: {} } };`;
 
 async function bundled() {
   const { outputFiles } = await build({
@@ -51,9 +51,12 @@ async function bundled() {
       {
         name: 'stand-ins',
         setup(bundler) {
-          bundler.onLoad({ filter: /(each-second|logger|events-texts|numbers|city-clock)\.ts$/ }, () => ({
-            contents: standIns,
-          }));
+          bundler.onLoad(
+            { filter: /(each-second|logger|events-texts|numbers|city-clock|running-edition)\.ts$/ },
+            () => ({
+              contents: standIns,
+            }),
+          );
         },
       },
     ],

@@ -89,6 +89,7 @@ test('of two lines between the same stops, the ticket is for the chosen trip', a
   await rider.press('journey-info-pay-button');
   await sees('payment_page_pay');
   expect(toasts()).toEqual([]);
+  await closePaymentPage();
 });
 
 test('from the stops of its line, a shuttle is booked without choosing a seat, since those have no numbers', async () => {
