@@ -66,6 +66,8 @@ test('each kind of tap counts once: with the app open, starting and signed out',
   }
 
   await startStory(page, 'first-start');
+  // The log-out before it takes all taps with it that came until then.
+  await expect(page.getByRole('heading', { name: 'A ride when you need one' })).toBeVisible();
   for (const [index, sample] of samples.entries()) {
     await tap(sample);
     // The first tap may come while the app still starts.
