@@ -1,5 +1,6 @@
 import type { ApiEnum } from '@/api/enums/api-enums';
 import { getDefaultRemoteImageSource } from '@/config/asset-host';
+import { carTypes } from '../../car-types';
 
 type Tier = ApiEnum<'ServiceTierType'>;
 
@@ -16,28 +17,17 @@ const pictures: [tiers: Tier[], main: string, ferrox?: string][] = [
   ],
   [['BIKE', 'DELIVERY_BIKE'], 'zv_ic_bike_ride_complete'],
   [['BIKE_PLUS'], 'zv_ic_bike_plus'],
-  [['AC_PRIORITY'], 'zv_ic_priority_cab', 'ferrox_ic_black_xl_review'],
   [['E_RICKSHAW'], 'zv_ic_e_rickshaw_right', ELECTRIC],
   [['EV_AUTO_RICKSHAW'], CAR, ELECTRIC],
-  [['HATCHBACK', 'TAXI', 'ECO', 'EV_HATCHBACK'], CAR, 'ferrox_ic_ac_mini_review'],
+  [carTypes.hatchback, CAR, 'ferrox_ic_ac_mini_review'],
   [
-    [
-      'SEDAN',
-      'PREMIUM_SEDAN',
-      'TAXI_PLUS',
-      'COMFY',
-      'PREMIUM',
-      'BLACK',
-      'HERITAGE_CAB',
-      'EV_SEDAN',
-      'DELIVERY_LIGHT_GOODS_VEHICLE',
-      'UNKNOWN_SERVICE_TYPE',
-    ],
+    [...carTypes.sedan, 'DELIVERY_LIGHT_GOODS_VEHICLE', 'UNKNOWN_SERVICE_TYPE'],
     CAR,
     'ferrox_ic_sedan_vehicle_review',
   ],
-  [['SUV', 'EV_SUV'], CAR, 'ferrox_ic_white_premiuim_review'],
-  [['SUV_PLUS', 'BLACK_XL'], CAR, 'ferrox_ic_black_xl_review'],
+  [carTypes.suv, CAR, 'ferrox_ic_white_premiuim_review'],
+  [carTypes.largeSuv, CAR, 'ferrox_ic_black_xl_review'],
+  [carTypes.prioritySuv, 'zv_ic_priority_cab', 'ferrox_ic_black_xl_review'],
 ];
 
 function mappingFor(look: 'main' | 'ferrox'): Partial<Record<Tier, { uri: string }>> {

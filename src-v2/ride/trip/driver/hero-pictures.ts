@@ -1,19 +1,11 @@
 import { VEHICLE_BOX } from '@/design/pictures/drawings/drawing';
+import { carTypes } from '../../car-types';
 
 const RIDE_ASSIGNED_HERO_IMAGE_MAP: Partial<Record<string, string>> = Object.fromEntries(
   Object.entries({
-    white_suv: ['SUV', 'SUV_PLUS', 'BLACK_XL', 'AC_PRIORITY', 'EV_SUV'],
-    white_sedan_front: [
-      'SEDAN',
-      'PREMIUM_SEDAN',
-      'TAXI_PLUS',
-      'COMFY',
-      'PREMIUM',
-      'BLACK',
-      'HERITAGE_CAB',
-      'EV_SEDAN',
-    ],
-    white_hatchback: ['HATCHBACK', 'TAXI', 'ECO', 'EV_HATCHBACK'],
+    white_suv: [...carTypes.suv, ...carTypes.largeSuv, ...carTypes.prioritySuv],
+    white_sedan_front: carTypes.sedan,
+    white_hatchback: carTypes.hatchback,
   }).flatMap(([image, tiers]) => tiers.map(tier => [tier, image])),
 );
 const RIDE_ASSIGNED_HERO_FALLBACK_IMAGE = 'black_suv';
