@@ -1,6 +1,6 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
+import { amountText } from '@/i18n/formats/money';
 import { getTranslationString as t } from '@/i18n/translate';
-import { amountText } from '@/payments/amount-text';
 import { extractCategories } from '@/transit/booking/passengers/selections';
 import { paidForLeg, wasCalledOff } from '@/transit/journey/journey-prices';
 import { legLines } from '@/transit/legs/leg-ends';

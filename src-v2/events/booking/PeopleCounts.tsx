@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Image } from '@/design/pictures/Image';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { amountText } from '@/payments/amount-text';
+import { amountText } from '@/i18n/formats/money';
 import { Stepper } from '@/transit/booking/passengers/Stepper';
 import { eventsTexts as texts } from '../events-texts';
 import { countKey, type Selection, type SelectionAction, seatsLeft, ticketLimitOf } from './selection';

@@ -7,8 +7,8 @@ import type {
 import { Divider } from '@/design/lists/Divider';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { amountText } from '@/i18n/formats/money';
 import type { AnyTextKey } from '@/i18n/translate';
-import { amountText } from '@/payments/amount-text';
 import { Bullet } from '../Bullet';
 import { eventsTexts as texts } from '../events-texts';
 import { isBoating, PlaceKindIcon } from '../PlaceKindIcon';

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { saveDocument } from '@/app/documents/save-document';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { amountText } from '@/payments/amount-text';
+import { amountText } from '@/i18n/formats/money';
 import { usePastJourney } from '@/ride/after/use-past-trip';
 import { getPriceOrCurrencyForJourney } from '@/transit/journey/journey-prices';
 import { pastRideTexts } from '../details/details-texts';

@@ -6,7 +6,7 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
-import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { amountText } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
 import { CHECK_CIRCLE, RefundStatusPill } from '@/payments/refunds/RefundStatusPill';
 import { AmountRow } from './AmountRow';
@@ -102,7 +102,7 @@ function FareSummary({ visible, previousTotal, refundTotal, newTotal, currency }
   const t = useTranslate();
   const theme = useTheme();
   if (!visible) return null;
-  const money = (amount: number) => formatCurrencyWithSymbol(amount, currency);
+  const money = (amount: number) => amountText(amount, currency);
   const [previous, refund, total] = [money(previousTotal), `- ${money(refundTotal)}`, money(newTotal)];
   return (
     <View
@@ -133,7 +133,7 @@ function Notice({ kind, amount, currency, layout, onPress }: NoticeProps) {
   const isDone = kind === 'REFUNDED';
   const text = {
     textKey: isDone ? receiptTexts.RefundedWithAmount : receiptTexts.RefundInitiatedWithAmount,
-    args: [formatCurrencyWithSymbol(amount, currency)],
+    args: [amountText(amount, currency)],
   };
   if (layout !== 'inline')
     return (

@@ -7,7 +7,7 @@ import { Button } from '@/design/button/Button';
 import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { amountText } from '@/payments/amount-text';
+import { amountText } from '@/i18n/formats/money';
 import { RefundStatusPill } from '@/payments/refunds/RefundStatusPill';
 import { refundTable } from '@/payments/refunds/refund-table';
 import { refundTexts as texts } from '@/payments/refunds/refund-texts';

@@ -6,7 +6,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { amountText } from '@/payments/amount-text';
+import { amountText } from '@/i18n/formats/money';
 import { ModeChain } from '@/transit/modes/ModeChain';
 import { SidewaysSection } from '../content/section/SidewaysSection';
 import { multimodalTexts as texts } from './multimodal-texts';

@@ -1,7 +1,7 @@
 import { defineTexts } from '@/i18n/define-texts';
 import { formatDateTime } from '@/i18n/formats/dates';
+import { amountText } from '@/i18n/formats/money';
 import { getTranslationString } from '@/i18n/translate';
-import { amountText } from '@/payments/amount-text';
 import { typeOfVehicle } from '@/transit/modes/modes';
 import type { QuickTripSuggestion } from './quick-trip-suggestions';
 

@@ -4,7 +4,7 @@ import { convertLanguageToFCMSuggestionType, languageToCode, transformLanguage }
 import { getWelcomeText } from '../welcome-text';
 import { convertDistance, formatDistance, formatDistanceWithUnit } from './distance';
 import { translateGender } from './gender';
-import { formatCurrencyWithSymbol } from './money';
+import { amountText, formatCurrencyWithSymbol, formatInOwnCurrency, offerAmountText } from './money';
 import { formatNumber } from './numbers';
 import {
   formateTimeString,
@@ -73,6 +73,18 @@ test('amounts carry their sign, and rupees are whole', () => {
   expect(formatCurrencyWithSymbol(99.5, '₹')).toBe('₹100');
   expect(formatCurrencyWithSymbol(3.5, 'EUR')).toBe('€3.50');
   expect(formatCurrencyWithSymbol(123_456, 'GBP')).toBe('₹1,23,456');
+});
+
+test.each([
+  [12, '₹12', '₹12', '₹12'],
+  [12.5, '₹13', '₹12.50', '₹12.5'],
+  [33.333, '₹33', '₹33.33', '₹33.33'],
+])('%s rupees as a fare, when paid, and in an offer', (amount, fare, paid, offer) => {
+  expect([formatInOwnCurrency(amount), amountText(amount), offerAmountText(amount)]).toEqual([
+    fare,
+    paid,
+    offer,
+  ]);
 });
 
 test.each([

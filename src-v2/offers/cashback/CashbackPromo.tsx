@@ -12,7 +12,7 @@ import { Pressable } from '@/design/press/pressables';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { shortAmount } from '../amount-text';
+import { shortAmount } from '@/i18n/formats/money';
 import { selectCashbackPromoVariant } from '../milestones/cashback-variant';
 import { type OfferMilestoneProgress, toOfferMilestoneProgress } from '../milestones/milestones';
 import { CashbackMilestoneCard } from './CashbackMilestoneCard';

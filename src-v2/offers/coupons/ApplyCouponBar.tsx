@@ -4,8 +4,8 @@ import { Image } from '@/design/pictures/Image';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { amountText } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
-import { amountText } from '@/payments/amount-text';
 import { couponTexts as texts } from './coupon-texts';
 
 interface ApplyCouponBarProps {

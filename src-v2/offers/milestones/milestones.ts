@@ -1,8 +1,8 @@
 import type { OfferRespAPIEntity } from '@/api/entities/money/offers';
 import type { UsedOfferAPIEntity } from '@/api/entities/money/used-offers';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
+import { shortAmount } from '@/i18n/formats/money';
 import { getTranslationString } from '@/i18n/translate';
-import { shortAmount } from '../amount-text';
 import { isMilestoneCardHidden } from '../fares/offer-fares';
 import { milestoneTexts as texts } from './milestone-texts';
 

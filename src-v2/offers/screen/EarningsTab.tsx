@@ -3,7 +3,7 @@ import type { PayoutHistory } from '@/api/entities/money/payouts';
 import { type Loadable, LoadedContent } from '@/design/screen/LoadedContent';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { offerAmountText } from '../amount-text';
+import { offerAmountText } from '@/i18n/formats/money';
 import { earningsTexts as texts } from '../earnings/earnings-texts';
 import { PayoutRow } from '../earnings/PayoutRow';
 import { totalEarned } from '../earnings/payouts';

@@ -1,7 +1,7 @@
 import type { UsedOfferAPIEntity } from '@/api/entities/money/used-offers';
 import { formatDateTime } from '@/i18n/formats/dates';
+import { offerAmountText } from '@/i18n/formats/money';
 import { getTranslationString } from '@/i18n/translate';
-import { offerAmountText } from '../amount-text';
 import { type OfferCardItem, offerTitleOf } from '../available/offer-card-item';
 import { isOfferUsedUp } from '../fares/offer-fares';
 import { toUsedOfferMilestones } from '../milestones/milestones';

@@ -7,7 +7,7 @@ import { PopUpModal } from '@/design/sheet/PopUpModal';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { amountText } from '../amount-text';
+import { amountText } from '@/i18n/formats/money';
 import { PaymentMethodsList } from '../cards/PaymentMethodsList';
 import { idOfMethod, selectRidePaymentMethod } from '../cards/saved-cards';
 import { useStripePayments } from '../cards/use-stripe-payments';

@@ -8,7 +8,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { readableOn } from '@/design/tokens/readable-on';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
-import { amountText } from '../amount-text';
+import { amountText } from '@/i18n/formats/money';
 import { duesTexts } from './dues-texts';
 import { UnpaidCardIcon } from './UnpaidCardIcon';
 

@@ -8,7 +8,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { amountText } from '../amount-text';
+import { amountText } from '@/i18n/formats/money';
 import { selectAreCardsOn } from '../cards/saved-cards';
 import { ClearDuesModal } from './ClearDuesModal';
 import { duesTexts } from './dues-texts';

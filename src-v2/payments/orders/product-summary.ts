@@ -1,7 +1,7 @@
 import { fieldsOf } from '@/api/codec/decoder';
 import { getDefaultRemoteImageUrl } from '@/config/asset-host';
 import { traitOf } from '@/config/editions/trait-of';
-import { amountText } from '../amount-text';
+import { amountText } from '@/i18n/formats/money';
 
 /** The elements of a summary's row, laid out from left to right. */
 export type SummaryElement =

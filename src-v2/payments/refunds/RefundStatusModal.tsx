@@ -4,7 +4,7 @@ import { AnimatedModal } from '@/design/modal/AnimatedModal';
 import { ModalFrame } from '@/design/modal/ModalFrame';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { amountText } from '../amount-text';
+import { amountText } from '@/i18n/formats/money';
 import { RefundAccordionContent, RefundAccordionHeader } from './RefundAccordion';
 import { RefundStatusPill } from './RefundStatusPill';
 import type { RefundData } from './refund-data';

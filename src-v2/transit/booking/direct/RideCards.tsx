@@ -4,7 +4,7 @@ import { Pressable } from '@/design/press/pressables';
 import { Switch } from '@/design/selection/Switch';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { amountText } from '@/payments/amount-text';
+import { amountText } from '@/i18n/formats/money';
 import { legEnds } from '../../legs/leg-ends';
 import type { JourneyMapData } from '../../map/journey-map-data';
 import { JourneyLegsList } from '../../planning/cells/JourneyLegsList';

@@ -3,8 +3,8 @@ import { LoadingDots } from '@/design/animations/LoadingDots';
 import { Button } from '@/design/button/Button';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { amountText } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
-import { amountText } from '@/payments/amount-text';
 import { TeravinFlipLoaderContent } from './FlipLoader';
 import { footerTexts as texts } from './footer-texts';
 

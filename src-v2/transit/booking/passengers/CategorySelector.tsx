@@ -3,7 +3,7 @@ import type { CategoryInfoResponse } from '@/api/entities/transit/transit-bookin
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { amountText } from '@/payments/amount-text';
+import { amountText } from '@/i18n/formats/money';
 import { getCategoryDisplayName, passengerTexts as texts } from './passenger-texts';
 import { type PaymentFooterUIConfig, Stepper } from './Stepper';
 import { type CategoryName, countOf, type LegCategorySelection } from './selections';

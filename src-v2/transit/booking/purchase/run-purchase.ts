@@ -1,8 +1,8 @@
 import { wait } from '@/app/async/wait';
 import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
+import { amountText } from '@/i18n/formats/money';
 import { getTranslationString } from '@/i18n/translate';
-import { amountText } from '@/payments/amount-text';
 import { standingOf } from '@/payments/orders/follow-order';
 import type { OrderPayment } from '@/payments/orders/order-status';
 import { forgetOrder, type Order } from '@/payments/orders/orders-slice';

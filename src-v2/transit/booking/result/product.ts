@@ -1,5 +1,5 @@
+import { amountText } from '@/i18n/formats/money';
 import { getTranslationString } from '@/i18n/translate';
-import { amountText } from '@/payments/amount-text';
 import { resultTexts as texts } from './result-texts';
 
 /** What an order is for. */

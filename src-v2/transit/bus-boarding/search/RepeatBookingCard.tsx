@@ -3,7 +3,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { amountText } from '@/payments/amount-text';
+import { amountText } from '@/i18n/formats/money';
 import { readable } from '../../live/engine/legs/leg-descriptions';
 import { ModeTile } from '../../modes/ModeIcon';
 

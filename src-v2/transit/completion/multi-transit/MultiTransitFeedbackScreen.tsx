@@ -12,7 +12,7 @@ import { type Loadable, LoadedContent } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { formatInOwnCurrency } from '@/i18n/formats/money';
+import { amountText } from '@/i18n/formats/money';
 import { journeyItemsOf } from '../../feedback/feedback-form';
 import { MultiTransitFeedbackBottomSheet } from '../../feedback/MultiTransitFeedbackBottomSheet';
 import { calculateTotalPriceFromJourney } from '../../journey/journey-prices';
@@ -106,7 +106,7 @@ export function MultiTransitFeedbackScreen({ journeyId, journey, dispatch }: Fee
                 >
                   <Text textKey={texts.FullJourneySummary} type="body-1" style={theme.style('flex-1')} />
                   <Text
-                    textWithoutTranslation={formatInOwnCurrency(
+                    textWithoutTranslation={amountText(
                       Number(calculateTotalPriceFromJourney({ journeyModes: legs })),
                     )}
                     type="callout"

@@ -4,7 +4,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { formatInOwnCurrency } from '@/i18n/formats/money';
+import { amountText } from '@/i18n/formats/money';
 import { transitTypeOfLeg } from '../../journey/journey-summary';
 import { getJourneyLegDestination } from '../../legs/leg-places';
 import { isLegCancelled } from '../../legs/leg-status';
@@ -44,7 +44,7 @@ function LegRow({ leg, autoClickAction }: Pick<TransitSplitProps, 'autoClickActi
           tone="muted"
         />
       ) : (
-        fare > 0 && <Text textWithoutTranslation={formatInOwnCurrency(fare)} type="callout-2" />
+        fare > 0 && <Text textWithoutTranslation={amountText(fare)} type="callout-2" />
       )}
     </>
   );

@@ -6,7 +6,7 @@ import { Shimmer } from '@/design/loading/Shimmer';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatDistanceWithUnit } from '@/i18n/formats/distance';
-import { amountText } from '@/payments/amount-text';
+import { amountText } from '@/i18n/formats/money';
 import type { JourneySegment } from '../../journey/journey-segments';
 import { ModeIcon } from '../../modes/ModeIcon';
 import type { TransitType } from '../../modes/modes';

@@ -7,7 +7,7 @@ import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { formatInOwnCurrency } from '@/i18n/formats/money';
+import { amountText } from '@/i18n/formats/money';
 import { getTranslationString, useTranslate } from '@/i18n/translate';
 import { lookOf, PassThumbnail } from '../card/pass-art';
 import { daysFromToday, endDateOf, formatPassDay, todayInIndia } from '../data/pass-dates';
@@ -76,7 +76,7 @@ function StartDayChoice({ pass, choice }: { pass: PassAPIEntity; choice: PassCho
       </View>
       <Button
         textKey={needsPhoto(pass) ? texts.PassContinue : texts.PassPayAmount}
-        args={[formatInOwnCurrency(pass.amount)]}
+        args={[amountText(pass.amount)]}
         testID="pass-confirm-validity"
         isLoading={choice.isBuying}
         onPress={() => choice.handleConfirmValidity(pass, startDate)}

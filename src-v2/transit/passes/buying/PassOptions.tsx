@@ -8,7 +8,7 @@ import { Pressable, type PressableProps } from '@/design/press/pressables';
 import { type Loadable, LoadedContent } from '@/design/screen/LoadedContent';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { formatInOwnCurrency } from '@/i18n/formats/money';
+import { amountText } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
 import { lookOf, PASS_LOOKS, PassThumbnail } from '../card/pass-art';
 import { buildPassCardAccessibilityLabel, formatBenefitText } from '../data/pass-display';
@@ -62,10 +62,10 @@ export function PassPrice({ pass: { amount, originalAmount = 0 } }: { pass: Pass
   const theme = useTheme();
   return (
     <View style={theme.style('items-end')}>
-      <Text textWithoutTranslation={formatInOwnCurrency(amount)} type="subhead-700" />
+      <Text textWithoutTranslation={amountText(amount)} type="subhead-700" />
       {originalAmount > amount && (
         <Text
-          textWithoutTranslation={formatInOwnCurrency(originalAmount)}
+          textWithoutTranslation={amountText(originalAmount)}
           type="body-6"
           tone="muted"
           style={{ textDecorationLine: 'line-through' }}

@@ -8,7 +8,7 @@ import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { formatInOwnCurrency } from '@/i18n/formats/money';
+import { amountText } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
 import { OfferStrip } from '@/offers/strip/OfferStrip';
 import type { CameraHandle } from '@/platform/camera/CameraPreview';
@@ -88,7 +88,7 @@ export function TakePhotoUI({
       <View style={theme.style('flex-1')}>
         <Button
           textKey={purchase ? texts.PassPayAmount : texts.UploadPassPhoto}
-          args={[formatInOwnCurrency(purchase?.pass.amount ?? 0)]}
+          args={[amountText(purchase?.pass.amount ?? 0)]}
           testID="pass-confirm-and-pay"
           isLoading={isBusy}
           onPress={on.onConfirmAndPay}

@@ -9,7 +9,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { tellFailure } from '@/design/toast/tell-failure';
 import type { TextKey } from '@/i18n/english';
-import { formatInOwnCurrency } from '@/i18n/formats/money';
+import { amountText } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
 import { BusPassTermsAndConditionsSheet } from '../../booking/premium/BusPassTermsAndConditionsSheet';
 import { dotted } from '../../planning/cells/LegRow';
@@ -116,7 +116,7 @@ export function BusPass({ pass, deviceSwitch, onRenewPress }: BusPassProps) {
               style={ink}
             />
             <Text
-              textWithoutTranslation={dotted(formatInOwnCurrency(passDetails.amount), pass.passNumber)}
+              textWithoutTranslation={dotted(amountText(passDetails.amount), pass.passNumber)}
               type="body-1"
               style={ink}
             />

@@ -3,7 +3,7 @@ import { Shimmer } from '@/design/loading/Shimmer';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { DefinedTextKey } from '@/i18n/define-texts';
-import { amountText } from '@/payments/amount-text';
+import { amountText } from '@/i18n/formats/money';
 import { dayText } from '../../booking/premium/premium-times';
 import { shuttleTexts as texts } from '../shuttle-texts';
 import type { ShuttleConfirmSelection } from './use-shuttle-confirm-selection';

@@ -5,7 +5,7 @@ import { Image } from '@/design/pictures/Image';
 import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { amountText } from '@/payments/amount-text';
+import { amountText } from '@/i18n/formats/money';
 import { extractRefundDataFromLegs } from '@/payments/refunds/extract-refund-data';
 import { refundLines } from '../../tickets/cards/BookingPaymentStatus';
 import { TicketBrandRail } from '../paper/TicketBrandRail';

@@ -8,7 +8,7 @@ import { LoadedContent } from '@/design/screen/LoadedContent';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
-import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { amountText } from '@/i18n/formats/money';
 import { useBuyPass } from '../../../passes/buying/buy-pass';
 import { todayInIndia } from '../../../passes/data/pass-dates';
 import { useCachedAvailablePasses } from '../../../passes/data/use-cached-passes';
@@ -58,7 +58,7 @@ export function TouristBusBottomsheet({ otp, onClose, onSearchTouristBusDestinat
                 />
                 <Button
                   textKey={texts.BuyTouristPass}
-                  args={[formatCurrencyWithSymbol(pass.amount, 'INR')]}
+                  args={[amountText(pass.amount)]}
                   testID="tourist-bus-buy"
                   isLoading={isProcessingPayment}
                   onPress={() => onBuyTouristBusTicket(pass)}
