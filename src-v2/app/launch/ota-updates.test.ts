@@ -1,6 +1,6 @@
 import { replaceExchange } from '../http/exchange';
 import { sessionActions } from '../session/session-slice';
-import { dispatch, store } from '../store/store';
+import { dispatch, purge, store } from '../store/store';
 import { otaUpdates } from './ota-updates';
 
 jest.mock('@/platform/new-version/new-version', () => ({ newVersion: { waiting: async () => '1.2.3' } }));
@@ -30,6 +30,8 @@ test('a new version is offered until the restart, and reported once when it is k
   expect(sent).toEqual([['https://vorle.test/downloaded', 'key', body]]);
 
   dispatch(sessionActions.clearSession());
+  expect(isOffered()).toBe(true);
+  dispatch(purge());
   expect(isOffered()).toBe(false);
   await otaUpdates.lookForUpdate();
   await otaUpdates.flushPendingOTADownloadReport('p1');

@@ -12,7 +12,7 @@ let reported: string | undefined;
 
 /** New versions of the app's scripts: they are loaded beside the running ones and take over at the next start. */
 export const otaUpdates = {
-  /** Offers a restart when a new version waits; again when the end of a ride has taken the offer back. */
+  /** Offers a restart when a new version waits; again after a logout, which takes the offer back. */
   async lookForUpdate() {
     const now = performance.now();
     if (now - lookedAt >= LOOK_AGAIN_AFTER_MS) {

@@ -3,38 +3,16 @@ import { logger } from '../log/logger';
 import { selectToken } from '../rider/auth-slice';
 import type { AppState } from '../store/store';
 import { isOfRunningSearch } from './driver-search';
-import type { SessionState } from './session-state';
+import { fieldsWith, pick } from './field-lives';
+import { sessionFields } from './session-state';
 
-const tripFields = [
-  'activeInput',
-  'searchType',
-  'searchedSource',
-  'sourceSetUsingPin',
-  'searchedStops',
-  'stopLocationsTextInput',
-  'selectedStopIndex',
-  'skipConfirmPickup',
-  'isPickup',
-  'isTransitEnabled',
-  'isPetRide',
-  'ambulanceServiceClicked',
-  'fareProductType',
-  'pickupTime',
-  'dropTime',
-  'rideDuration',
-  'rentalDuration',
-  'rentalDistance',
-  'goBackToRental',
-  'chooseRideGoBackStage',
-  'followersToKeep',
-] as const satisfies readonly (keyof SessionState)[];
-
-const stageFields = ['bottomSheetStage', 'bottomSheetStageSrc'] as const;
+const tripFields = fieldsWith(
+  sessionFields,
+  ({ until, saving }) => until === 'nextSearch' && saving === 'saved',
+);
+const stageFields: readonly string[] = ['bottomSheetStage', 'bottomSheetStageSrc'];
 /** What the rider's record loses as soon as another search is shown. */
 const searchFields = ['searchId', 'confirmedEstimateId', 'awaitedBookingId'] as const;
-
-const pick = <T extends object>(from: T, fields: readonly (keyof T)[]) =>
-  Object.fromEntries(fields.map(field => [field, from[field]]));
 
 /**
  * A trip stays as it is while its driver is looked for: once another one had taken its place, that search could neither
@@ -44,8 +22,10 @@ const pick = <T extends object>(from: T, fields: readonly (keyof T)[]) =>
 export function holdTrip(before: AppState | undefined, after: AppState, action: UnknownAction): AppState {
   const [was, now] = [before?.session, after.session];
   if (!before || !was || was.driverSearch === 'none' || now.driverSearch === 'none') return after;
-  const held = isOfRunningSearch(now.bottomSheetStage) ? tripFields : [...tripFields, ...stageFields];
-  const changed = held.filter(field => now[field] !== was[field]);
+  const isStageFree = isOfRunningSearch(now.bottomSheetStage);
+  const changed = tripFields.filter(
+    field => now[field] !== was[field] && !(isStageFree && stageFields.includes(field)),
+  );
   const id = selectToken(after) ?? '';
   const rider = before.user?.[id];
   const isReplaced = !!rider && rider.searchId !== after.user[id]?.searchId;

@@ -7,30 +7,28 @@ import { fieldSetters } from '../store/field-setters';
 import { addRule, addSlice, dispatch, store } from '../store/store';
 import { clearAllUserData } from './clear-all-user-data';
 import { driverSearch } from './driver-search';
+import { fieldsWith, pick } from './field-lives';
 import { holdTrip } from './held-trip';
 import type { LatLngV2 } from './places';
-import {
-  keptByClearSession,
-  keptByLogout,
-  savedSessionFields,
-  vitalSessionFields,
-} from './reducers/kept-fields';
 import { safetyReducers } from './reducers/safety-reducers';
 import { savedSessionChecks } from './reducers/saved-checks';
 import { emptySearch, searchAt, searchReducers } from './reducers/search-reducers';
 import { rideOpened } from './ride-opened';
 import { rideSearchLifecycle } from './ride-search-lifecycle';
 import { BottomSheetStage, RideChecksType } from './session-enums';
-import { defaultSession, type SessionState } from './session-state';
+import { defaultSession, type SessionState, sessionFields } from './session-state';
 import { defaultToastProps, type ToastProps } from './toast-props';
 
-/** The defaults with some fields taken over from the current state. */
-function resetBut(state: SessionState, kept: readonly string[]): SessionState {
-  const takenOver = kept
-    .filter(field => field in state)
-    .map(field => [field, state[field as keyof SessionState]]);
-  return { ...defaultSession, ...Object.fromEntries(takenOver) };
-}
+const keptByLogout = fieldsWith(sessionFields, field => field.until === 'forGood');
+const keptBySearches = fieldsWith(sessionFields, field => field.until !== 'nextSearch');
+const saved = fieldsWith(sessionFields, field => field.saving !== undefined);
+const vital = fieldsWith(sessionFields, field => field.saving === 'vital');
+
+/** What is left when a search is given up. The next one begins at the same place. */
+const withoutSearch = (state: SessionState, kept: readonly (keyof SessionState)[] = []): SessionState => ({
+  ...defaultSession,
+  ...pick(state, [...keptBySearches, 'searchedSource', ...kept]),
+});
 
 export const sessionSlice = createSlice({
   name: 'session',
@@ -159,14 +157,15 @@ export const sessionSlice = createSlice({
     clearSession: {
       prepare: (kept: (keyof SessionState)[] = []) => ({ payload: kept }),
       reducer: (state, { payload }: PayloadAction<(keyof SessionState)[]>) =>
-        resetBut(state as SessionState, [...keptByClearSession, ...payload]),
+        withoutSearch(state as SessionState, payload),
     },
   },
   extraReducers: builder => {
     builder
-      .addCase(clearAllUserData, state =>
-        resetBut(state as SessionState, [...keptByClearSession, ...keptByLogout, 'currentLocation']),
-      )
+      .addCase(clearAllUserData, state => ({
+        ...withoutSearch(state as SessionState),
+        driverSearch: 'none' as const,
+      }))
       .addCase(rideOpened, (state, { payload }) => {
         state.recallFlowStatus = false;
         if (!payload.searchedWith) return;
@@ -222,12 +221,12 @@ declare module '@/app/store/store' {
 addSlice(sessionSlice, {
   saved: {
     version: 1,
-    fields: savedSessionFields,
-    atOnce: [...vitalSessionFields, 'bottomSheetStage', 'liveJourneyId'],
+    fields: saved,
+    atOnce: [...vital, 'bottomSheetStage', 'liveJourneyId'],
     checks: savedSessionChecks,
   },
   keptByLogout,
-  vital: vitalSessionFields,
+  vital,
 });
 
 addRule(holdTrip);

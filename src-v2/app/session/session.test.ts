@@ -51,22 +51,24 @@ test('the home sheet keeps what a shortcut opened, and asks what is under way wh
   expect(session().recallFlowStatus).toBe(true);
 });
 
-test('a ride’s end keeps a running share of the position; a logout ends it and keeps the city', () => {
+test('a ride’s end keeps a running share of the position; a logout ends it and the trip, and keeps the city', () => {
   const share = { timestamp: 1, duration: 60, sosId: 's1' };
   dispatch(actions.setLocationSharingContext({ ...share, trackingUrl: 'https://t' }));
   dispatch(actions.setLocationSharingContext({ ...share, duration: 90 }));
   dispatch(actions.setOperatingCity('kochi'));
   dispatch(actions.setCurrentLocation(home));
-  dispatch(actions.clearSession(['currentLocation']));
+  dispatch(actions.clearSession());
   expect(session()).toMatchObject({
     locationSharingContext: { duration: 90, trackingUrl: 'https://t', sosOrigin: null },
     currentLocation: home,
     operatingCity: 'kochi',
   });
+  dispatch(actions.setIsPetRide(true));
   dispatch(purge());
   expect(session()).toMatchObject({
     locationSharingContext: null,
     currentLocation: null,
+    isPetRide: false,
     operatingCity: 'kochi',
   });
 });

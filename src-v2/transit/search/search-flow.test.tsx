@@ -90,7 +90,8 @@ test('a pasted point is travelled to itself, not to the address nearby', async (
 
 test('without a position, the rider is asked where to board', async () => {
   act(() => {
-    dispatch(sessionActions.clearSession([]));
+    dispatch(sessionActions.setCurrentLocationCoords({}));
+    dispatch(sessionActions.setCurrentLocation(null));
     dispatch(sessionActions.setSearchedSource(null));
   });
   renderInApp(<PlanRideScreen />);
