@@ -3,7 +3,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
-import { Text } from '@/design/text/Text';
+import { OrSeparator } from '@/design/text/OrSeparator';
 import { useTheme } from '@/design/theme/theme';
 import { AccountLogo } from './AccountLogo';
 import { AppleSignInButton } from './AppleSignInButton';
@@ -33,11 +33,7 @@ export function OtherWays({ isByEmail, onSwitch, onNumberOnly }: OtherWaysProps)
 
   return (
     <View style={theme.style('mt-8 gap-3')}>
-      <View style={theme.style('flex-row items-center gap-3 mb-1')}>
-        <View style={theme.style('flex-1 h-px bg-line')} />
-        <Text textKey="Or" type="body-4" tone="muted" />
-        <View style={theme.style('flex-1 h-px bg-line')} />
-      </View>
+      <OrSeparator style={{ marginBottom: 4 }} />
       {enableTrueCaller && (
         <Button
           type="secondary"

@@ -1,6 +1,6 @@
 import Animated from 'react-native-reanimated';
 import { useTranslate } from '@/i18n/translate';
-import { CrossIcon } from '../icons/cross-icons';
+import { CrossIcon } from '../icons/CrossIcon';
 import { Icon } from '../icons/Icon';
 import { Pressable } from '../press/pressables';
 import { useScaleAnimation } from '../press/use-scale-animation';

@@ -2,8 +2,8 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { ContextWrapper } from '@/shell/start/ContextWrapper';
+import { CollapsibleCard } from '../spare/CollapsibleCard';
 import { Text } from '../text/Text';
-import { CollapsibleCard } from './CollapsibleCard';
 import { DropdownCard } from './DropdownCard';
 import { GenericList, type ListRow } from './GenericList';
 

@@ -1,6 +1,6 @@
 import { getStringItem } from '@/app/storage/storage';
 import type { StoredPicture } from '@/platform/files/picture-store';
-import { getRemoteAssetPathWithCache } from './assets/remote-asset-path';
+import { getRemoteAssetPathWithCache } from '../spare/remote-asset-path';
 import { remoteImageCache } from './remote-image-cache';
 
 const mockFiles = new Map<string, StoredPicture>();

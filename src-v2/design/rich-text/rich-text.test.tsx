@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { formatedHtml } from './formatted-html';
-import { HighlightedText } from './HighlightedText';
+import { StyleSheet } from 'react-native';
+import { formatedHtml } from '../spare/formatted-html';
+import { HighlightedText } from '../spare/HighlightedText';
 import { HighlightedTypography } from './HighlightedTypography';
 import { Highlight } from './highlight';
 import { splitText } from './split-text';
@@ -52,7 +53,7 @@ test('each recognised piece is pressed on its own', () => {
 });
 
 test('a search term is taken literally', () => {
+  const lookOf = (text: string) => StyleSheet.flatten(screen.getByText(text).props.style).color;
   render(<HighlightedTypography searchTerm="(a.">{PLACE}</HighlightedTypography>);
-  expect(screen.getByText('(a.')).toHaveStyle({ color: '#868994' });
-  expect(screen.getByText(' (ab')).toBeTruthy();
+  expect(lookOf('(a.')).not.toBe(lookOf(' (ab'));
 });

@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import type { Gender } from '@/api/enums/api-enums';
 import { quietly } from '@/app/async/quietly';
 import { fullNameOf } from '@/app/rider/full-name';
 import { refreshProfile } from '@/app/rider/refresh-profile';
@@ -19,19 +18,11 @@ import { type OpenSheet, QuestionSheet } from '@/design/sheet/QuestionSheet';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import type { TextKey } from '@/i18n/english';
+import { translateGender } from '@/i18n/formats/gender';
 import { useTranslate } from '@/i18n/translate';
 import { assistanceTexts } from '../assistance/assistance-texts';
 import { profileTexts } from '../profile-texts';
 import { RiderAvatar } from './RiderAvatar';
-
-const genderKeys: Record<Gender, TextKey> = {
-  MALE: 'Male',
-  FEMALE: 'Female',
-  OTHER: 'Other',
-  NON_BINARY: 'NonBinary',
-  UNKNOWN: 'PreferNotToSay',
-  PREFER_NOT_TO_SAY: 'PreferNotToSay',
-};
 
 function Detail({ icon, labelKey, value }: { icon: LineIconName; labelKey: TextKey; value?: string }) {
   const t = useTranslate();
@@ -68,7 +59,7 @@ function MyProfileDetails() {
       <Card>
         <Detail icon="phone" labelKey="MobileNumber" value={profile?.maskedMobileNumber} />
         <Detail icon="mail" labelKey={profileTexts.Email} value={profile?.email} />
-        <Detail icon="user" labelKey="Gender" value={profile && t(genderKeys[profile.gender])} />
+        <Detail icon="user" labelKey="Gender" value={translateGender(profile?.gender)} />
         <Detail
           icon="wheelchair"
           labelKey={assistanceTexts.Disability}

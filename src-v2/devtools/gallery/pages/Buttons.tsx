@@ -2,9 +2,9 @@ import { type ComponentProps, useState } from 'react';
 import { View } from 'react-native';
 import { BackButton } from '@/design/button/BackButton';
 import { Button } from '@/design/button/Button';
-import { CustomButton } from '@/design/button/CustomButton';
 import { Header } from '@/design/header/Header';
 import { LineIcon } from '@/design/icons/LineIcon';
+import { CustomButton } from '@/design/spare/CustomButton';
 import { useTheme } from '@/design/theme/theme';
 import { Specimens } from '../Specimens';
 

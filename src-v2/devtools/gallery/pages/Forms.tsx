@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Dropdown } from '@/design/dropdown/Dropdown';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { FieldError } from '@/design/inputs/FieldError';
 import { InputField } from '@/design/inputs/InputField';
 import { Pressable } from '@/design/press/pressables';
-import { SelectionList } from '@/design/selection/SelectionList';
 import { Switch } from '@/design/selection/Switch';
+import { Dropdown } from '@/design/spare/Dropdown';
+import { SelectionList } from '@/design/spare/SelectionList';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';

@@ -1,19 +1,15 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import * as arrows from '@/design/icons/arrow-icons';
-import {
-  CloseCross,
-  CloseCrossIcon,
-  CrossButton,
-  CrossIcon,
-  LightCloseCrossIcon,
-} from '@/design/icons/cross-icons';
+import { CrossIcon } from '@/design/icons/CrossIcon';
 import { RNIcon } from '@/design/icons/Icon';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { type LineIconName, lineIcons } from '@/design/icons/line-icons';
-import * as people from '@/design/icons/people-icons';
-import * as signs from '@/design/icons/sign-icons';
-import * as transit from '@/design/icons/transit-icons';
+import { WalkIcon } from '@/design/icons/WalkIcon';
+import * as arrows from '@/design/spare/arrow-icons';
+import { CloseCross, CloseCrossIcon, CrossButton, LightCloseCrossIcon } from '@/design/spare/cross-icons';
+import * as people from '@/design/spare/people-icons';
+import * as signs from '@/design/spare/sign-icons';
+import * as transit from '@/design/spare/transit-icons';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Labelled } from '../Labelled';
 import { Specimens } from '../Specimens';
@@ -37,7 +33,16 @@ const IconSpecimen = ({ name, ground = 'none', children }: IconSpecimenProps) =>
   </View>
 );
 
-const drawings = { ...arrows, ...people, ...signs, ...transit, CloseCross, CloseCrossIcon, CrossIcon };
+const drawings = {
+  ...arrows,
+  ...people,
+  ...signs,
+  ...transit,
+  CloseCross,
+  CloseCrossIcon,
+  CrossIcon,
+  WalkIcon,
+};
 
 export const Icons = () => (
   <>

@@ -1,11 +1,11 @@
 import { View } from 'react-native';
-import { WalkIcon } from '@/design/icons/people-icons';
-import { LocationIconSvg } from '@/design/icons/transit-icons';
-import { Avatar } from '@/design/lists/Avatar';
-import { CollapsibleCard } from '@/design/lists/CollapsibleCard';
+import { WalkIcon } from '@/design/icons/WalkIcon';
 import { Divider } from '@/design/lists/Divider';
 import { GenericList } from '@/design/lists/GenericList';
 import { UtilityBanner } from '@/design/lists/UtilityBanner';
+import { Avatar } from '@/design/spare/Avatar';
+import { CollapsibleCard } from '@/design/spare/CollapsibleCard';
+import { LocationIconSvg } from '@/design/spare/transit-icons';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { Specimens } from '../Specimens';

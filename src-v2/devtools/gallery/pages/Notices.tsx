@@ -6,9 +6,9 @@ import { useAppDispatch } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { type SnackbarOptions, useSnackbar } from '@/design/snackbar/snackbar-host';
+import { genericErrorToastProps } from '@/design/spare/generic-error-toast-props';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
-import { genericErrorToastProps } from '@/design/toast/generic-error-toast-props';
 import { colors } from '@/design/tokens/colors';
 import { Specimens } from '../Specimens';
 

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { BusIconSvg } from '@/design/icons/transit-icons';
 import { AnimatedImage } from '@/design/pictures/AnimatedImage';
-import { CustomReanimatedImage } from '@/design/pictures/CustomReanimatedImage';
-import { ErrorComponent } from '@/design/pictures/ErrorComponent';
 import { Image } from '@/design/pictures/Image';
+import { CustomReanimatedImage } from '@/design/spare/CustomReanimatedImage';
+import { ErrorComponent } from '@/design/spare/ErrorComponent';
+import { BusIconSvg } from '@/design/spare/transit-icons';
 import { tailwind } from '@/design/styling/utility-classes';
 import { VideoPlayer } from '@/design/video/VideoPlayer';
 import { Labelled } from '../Labelled';

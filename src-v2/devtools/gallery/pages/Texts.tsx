@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { HighlightedText } from '@/design/rich-text/HighlightedText';
 import { HighlightedTypography } from '@/design/rich-text/HighlightedTypography';
+import { HighlightedText } from '@/design/spare/HighlightedText';
 import { type TextType, typography } from '@/design/styling/typography';
 import { CurrencyText } from '@/design/text/CurrencyText';
 import { NameInitials } from '@/design/text/NameInitials';

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
 import { type ClickLogging, Pressable } from '@/design/press/pressables';
+import { HighlightedTypography } from '@/design/rich-text/HighlightedTypography';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatDistance } from '@/i18n/formats/distance';
@@ -21,22 +22,6 @@ interface CardSearchProps extends ClickLogging {
   testID?: string;
 }
 
-/** What the rider typed is set off wherever it occurs. */
-function HighlightedTitle({ title, term }: { title: string; term: string }) {
-  const typed = term.trim().replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
-  // Every second piece is one that was typed.
-  const pieces = typed ? title.split(new RegExp(`(${typed})`, 'i')) : [title];
-  return (
-    <Text textWithoutTranslation={pieces[0]} type="subhead-3" numberOfLines={1}>
-      {pieces.slice(1).map((piece, index) => {
-        const tone = index % 2 ? undefined : 'muted';
-        // biome-ignore lint/suspicious/noArrayIndexKey: the pieces have no names
-        return <Text key={index} textWithoutTranslation={piece} type="subhead-3" tone={tone} />;
-      })}
-    </Text>
-  );
-}
-
 /** One place to choose. */
 export function CardSearch(props: CardSearchProps) {
   const { place, searchTerm = '', isLoading = false, iconFor = placeIconFor, iconVariant, ...press } = props;
@@ -55,7 +40,9 @@ export function CardSearch(props: CardSearchProps) {
     >
       <PlaceIcon icon={iconFor(place)} variant={iconVariant} isLoading={isLoading} />
       <View style={theme.style('flex-1')}>
-        <HighlightedTitle title={title} term={searchTerm} />
+        <HighlightedTypography searchTerm={searchTerm} type="subhead-3" numberOfLines={1}>
+          {title}
+        </HighlightedTypography>
         {!!subtitle && <Text textWithoutTranslation={subtitle} type="body-subtext" numberOfLines={1} />}
       </View>
       {distanceFromCurrentLocation && (

@@ -9,7 +9,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { Circle, Path } from 'react-native-svg';
 import { Drawing } from '@/design/icons/Drawing';
-import { WalkIcon } from '@/design/icons/people-icons';
+import { WalkIcon } from '@/design/icons/WalkIcon';
 
 const STEP_MS = 560;
 /** After so many steps the figure stands still, since movement beside the fares would distract from them. */

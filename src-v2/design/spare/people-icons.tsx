@@ -1,7 +1,6 @@
 import { Circle, Path, Rect } from 'react-native-svg';
+import { Drawing } from '../icons/Drawing';
 import { useThemeColors } from '../tokens/use-theme-colors';
-import { velkaRombuColors } from '../tokens/velka-rombu-colors';
-import { Drawing } from './Drawing';
 
 const HANDSET =
   'M5.300 2L7.600 5.500L6.200 7.200C6.900 8.500 7.900 9.500 9.200 10.200L10.700 8.700L14 10.900V13C14 13.700 13.500 14.200 12.800 14.100C7 13.500 2.600 9.100 2 3.300C1.900 2.600 2.400 2 3.100 2H5.300Z';
@@ -71,19 +70,6 @@ export const ChatMessageIcon = ({ fill = '#E6E6E6' }: FillProps) => (
     <Path
       d="M5 4H19C20.700 4 22 5.300 22 7V15C22 16.700 20.700 18 19 18H10L5.600 21.300C5 21.700 4.200 21.300 4.200 20.600V17.900C2.900 17.600 2 16.400 2 15V7C2 5.300 3.300 4 5 4Z"
       fill={fill}
-    />
-  </Drawing>
-);
-
-export const WalkIcon = ({ fill = velkaRombuColors.recovered.blue }: FillProps) => (
-  <Drawing box={[24, 24]}>
-    <Circle cx={13.5} cy={4} r={2.2} fill={fill} />
-    <Path
-      d="M13 8.500L10.500 14L13.500 16.500L14.500 22M10.500 14L9.500 18L6.500 22M7 12.500L8.500 9.500L13 8.500L15 11.500L18 12.500"
-      stroke={fill}
-      strokeWidth={2.2}
-      strokeLinecap="round"
-      strokeLinejoin="round"
     />
   </Drawing>
 );

@@ -2,8 +2,8 @@ import { useTranslate } from '@/i18n/translate';
 import { LineIcon } from '../icons/LineIcon';
 import { Pressable } from '../press/pressables';
 import { tailwind } from '../styling/utility-classes';
-import { PlayerRow } from './PlayerRow';
-import { useBase64AudioPlayer } from './use-sound';
+import { PlayerRow } from '../voice/PlayerRow';
+import { useBase64AudioPlayer } from '../voice/use-sound';
 
 /** A voice note that is opened in place, and closed again. */
 export function InlineAudioPlayer({ audioBase64, onClose }: { audioBase64: string; onClose(): void }) {

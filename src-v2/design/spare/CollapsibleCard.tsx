@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useTranslate } from '@/i18n/translate';
-import { DropdownCard } from './DropdownCard';
+import { DropdownCard } from '../lists/DropdownCard';
 
 interface CollapsibleCardProps {
   title: string;

@@ -1,7 +1,7 @@
 import { Circle, Path, Rect } from 'react-native-svg';
+import { Drawing } from '../icons/Drawing';
 import { useThemeColors } from '../tokens/use-theme-colors';
 import { velkaRombuColors } from '../tokens/velka-rombu-colors';
-import { Drawing } from './Drawing';
 
 interface TileProps {
   width?: number;

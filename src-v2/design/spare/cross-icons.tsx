@@ -1,9 +1,9 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Path, Rect } from 'react-native-svg';
 import { useTranslate } from '@/i18n/translate';
+import { Drawing } from '../icons/Drawing';
 import { Pressable } from '../press/pressables';
 import { velkaRombuColors } from '../tokens/velka-rombu-colors';
-import { Drawing } from './Drawing';
 
 const CROSS_BUTTON = '5f2d3b60-94c3-4f3b-8a0e-6b7d1f0b4f7a';
 const { neutralMin, neutralUltraHigh } = velkaRombuColors.recovered;
@@ -28,12 +28,6 @@ export const CloseCrossIcon = ({ width = 16, height = 16, color = neutralUltraHi
 
 /** A light cross for dark screens. */
 export const LightCloseCrossIcon = () => <CloseCrossIcon color={neutralMin} />;
-
-export const CrossIcon = ({ fill = '#313131' }: { fill?: string }) => (
-  <Drawing box={[16, 16]} width={16} height={16}>
-    <Path d="M3.500 3.500l9 9M12.500 3.500l-9 9" stroke={fill} strokeWidth={2.4} strokeLinecap="round" />
-  </Drawing>
-);
 
 /** A cross in a white pill. */
 export const CloseCross = () => (

@@ -3,7 +3,7 @@ import { logger } from '@/app/log/logger';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { pictureStore } from '@/platform/files/picture-store';
-import { pictureFileName } from '../picture-file-name';
+import { pictureFileName } from '../pictures/picture-file-name';
 
 const CATEGORY = 'assetCache';
 /** Keeps callers' keys apart from everything else that is stored. */

@@ -1,5 +1,5 @@
-import type { PieceKind } from './recognizers';
-import { describePiece, type SplitOptions, splitText } from './split-text';
+import type { PieceKind } from '../rich-text/recognizers';
+import { describePiece, type SplitOptions, splitText } from '../rich-text/split-text';
 
 type LinkBuilder = (piece: string) => string | undefined;
 

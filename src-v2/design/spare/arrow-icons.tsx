@@ -1,7 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Path, Rect } from 'react-native-svg';
+import { Drawing } from '../icons/Drawing';
 import { velkaRombuColors } from '../tokens/velka-rombu-colors';
-import { Drawing } from './Drawing';
 
 const { neutralMax } = velkaRombuColors.recovered;
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { ImageURISource, ImageProps as KitImageProps } from 'react-native';
 import Animated, { type AnimatedProps } from 'react-native-reanimated';
-import { getRemoteAssetPathWithCache } from './assets/remote-asset-path';
+import { getRemoteAssetPathWithCache } from './remote-asset-path';
 
 const WEB_ADDRESS = /^https?:\/\/[^\s/?#]+/;
 

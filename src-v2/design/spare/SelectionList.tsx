@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { type AnyTextKey, useGlimraTranslation } from '@/i18n/translate';
 import { Pressable } from '../press/pressables';
+import { Dot, UnFilled } from '../selection/RadioIcons';
 import { tailwind } from '../styling/utility-classes';
 import { Text } from '../text/Text';
 import { ListItem } from './ListItem';
-import { Dot, UnFilled } from './RadioIcons';
 
 const EVENT = 'b1f5a3de-6d0c-4f0c-9a53-3f0d7c1c2e94';
 

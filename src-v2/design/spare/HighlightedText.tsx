@@ -1,9 +1,9 @@
 import { Children } from 'react';
 import { Text as KitText, type StyleProp, type TextProps, type TextStyle } from 'react-native';
 import { TouchableWithoutFeedback } from '../press/pressables';
+import type { PieceKind } from '../rich-text/recognizers';
+import { describePiece, type SplitOptions, splitText } from '../rich-text/split-text';
 import { textStyles } from '../styling/typography';
-import type { PieceKind } from './recognizers';
-import { describePiece, type SplitOptions, splitText } from './split-text';
 
 const EVENT = '9c2f7a14-1f6e-4a7c-bd0b-2a4f3e6d8c55';
 const blue: TextStyle = { color: 'blue' };

@@ -1,6 +1,6 @@
 import type { ViewProps } from 'react-native';
 import Animated, { useAnimatedStyle, withRepeat, withTiming } from 'react-native-reanimated';
-import { useEndless } from './use-endless';
+import { useEndless } from '../motion/use-endless';
 
 /** Fades its content to a third and back, again and again. */
 export function FadeLoop({ children, style, ...rest }: ViewProps) {

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { Circle, Path, Rect } from 'react-native-svg';
+import { Drawing } from '../icons/Drawing';
 import { velkaRombuColors } from '../tokens/velka-rombu-colors';
-import { Drawing } from './Drawing';
 
 const nearBlack = velkaRombuColors.primitive.black[2];
 
