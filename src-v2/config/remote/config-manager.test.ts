@@ -127,6 +127,11 @@ test('switches and numbers may be written as text, and null blanks a text', () =
 test.each<[unknown[], unknown[]?]>([
   [[320, 760]],
   [[320, '90%']],
+  [
+    ['320', '90%'],
+    [320, '90%'],
+  ],
+  [['full', 0, '90%'], ['90%']],
   [[], ['45%', '90%']],
   [[null], ['45%', '90%']],
 ])(
@@ -235,6 +240,9 @@ describe('remote values', () => {
       expect(configManager.getDriverHighlightConfig('pune')).toEqual({ enabled: true });
       expect(configManager.getDriverHighlightConfig('delhi')).toEqual({ enabled: false });
     }
+    remoteConfig.setText('driver_highlight_config', JSON.stringify({ pune: { ratingRules: null } }));
+    const { ratingRules } = configManager.getDriverHighlightConfig('pune');
+    expect(ratingRules).toEqual([expect.anything()]);
     remoteConfig.setText('driver_highlight_config', '');
   });
 

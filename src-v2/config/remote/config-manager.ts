@@ -122,13 +122,18 @@ function createConfigManager() {
     getKaptureConfig: (city: string) =>
       member<'kapture_config'>(replaced('kapture_config', 'kaptureConfig'), city),
 
-    /** The remote table may come bare or as a member of a record. */
-    getDriverHighlightConfig(city: string) {
+    /** The remote table may come bare or as a member of a record. A city's entry counts whole, with what it lacks. */
+    getDriverHighlightConfig(city: string): Partial<Member<'driver_highlight_config'>> {
       const builtIn = defaultConfigs.driver_highlight_config;
       const remote = parsed('driver_highlight_config', 'driver_highlight_config');
       const table = (isObject(remote) && remote.driver_highlight_config) || remote;
       if (!isObject(table)) return builtIn[city] ?? builtIn.default;
-      return ((table[city] ?? table.default) as typeof builtIn.default | undefined) ?? builtIn.default;
+      const entry = table[city] ?? table.default;
+      if (!isObject(entry)) return builtIn.default;
+      return keep('driver_highlight_config', [entry], () => {
+        const sound = Object.entries(inShapeOf(builtIn.default, entry));
+        return Object.fromEntries(sound.filter(([field]) => Object.hasOwn(entry, field)));
+      });
     },
 
     getFilteredDynamicCancellationReasons(city: string) {

@@ -14,8 +14,12 @@ export function deepMerge<Base extends object>(base: Base, overlay: unknown): Ba
 
 const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : value === null ? 'null' : typeof value);
 
-/** A height such as "45%", which may be given in points as well. */
-const isShare = (value: unknown) => typeof value === 'string' && /^\d+%$/.test(value);
+/** A share of the screen's height, such as "45%". */
+const isShare = (value: unknown) => typeof value === 'string' && /^\d+(\.\d+)?%$/.test(value);
+
+/** The heights of a sheet, as shares or in points. What is neither is left out: the sheet would go below the screen. */
+const heightsIn = (values: readonly unknown[]) =>
+  values.flatMap(value => (isShare(value) ? [value] : Number(value) > 0 ? [Number(value)] : []));
 
 const switches: Partial<Record<string, boolean>> = { true: true, false: false };
 
@@ -43,14 +47,13 @@ function scalarInShape<Pattern>(pattern: Pattern, value: unknown): Pattern {
 export function inShapeOf<Pattern>(pattern: Pattern, value: unknown): Pattern {
   if (Array.isArray(pattern)) {
     if (!Array.isArray(value)) return pattern;
+    if (pattern.some(isShare)) {
+      const heights = heightsIn(value);
+      return heights.length > 0 ? (heights as Pattern) : pattern;
+    }
     const kinds = pattern.map(kindOf);
-    const areHeights = pattern.some(isShare);
-    if (areHeights) kinds.push('number');
-    const fits = (item: unknown) => (kinds.length > 0 ? kinds.includes(kindOf(item)) : item !== null);
-    const fitting = value.filter(fits);
-    // A sheet without any height couldn't be seen.
-    if (fitting.length === 0 && (value.length > 0 || areHeights)) return pattern;
-    return (fitting.length === value.length ? value : fitting) as Pattern;
+    const fitting = value.filter(item => (kinds.length > 0 ? kinds.includes(kindOf(item)) : item !== null));
+    return (value.length > 0 && fitting.length === 0 ? pattern : fitting) as Pattern;
   }
   if (!isObject(pattern)) return scalarInShape(pattern, value);
   if (!isObject(value)) return pattern;
@@ -67,18 +70,5 @@ export function tableInShapeOf<Table>(builtIn: Table, table: unknown): Table {
 }
 
 /** Stacks layers, later over earlier. Only records are merged; a field that a layer lacks stays as it was. */
-export function deepNestedMerge<Bottom extends object>(bottom: Bottom, ...layers: unknown[]): Bottom;
-export function deepNestedMerge(...layers: unknown[]): JsonObject {
-  const merged: JsonObject = {};
-  for (const layer of layers) {
-    if (!isObject(layer)) continue;
-    for (const [key, value] of Object.entries(layer)) {
-      const below = merged[key];
-      if (value === undefined) continue;
-      if (Array.isArray(value)) merged[key] = [...value];
-      else if (isObject(value)) merged[key] = isObject(below) ? deepNestedMerge(below, value) : { ...value };
-      else merged[key] = value;
-    }
-  }
-  return merged;
-}
+export const deepNestedMerge = <Bottom extends object>(bottom: Bottom, ...layers: unknown[]): Bottom =>
+  layers.reduce(deepMerge<Bottom>, bottom);

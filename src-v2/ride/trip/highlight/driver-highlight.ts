@@ -37,7 +37,7 @@ export interface DriverFacts {
 type HighlightConfig = ReturnType<typeof configManager.getDriverHighlightConfig>;
 
 /** What can be said for a driver, the most telling first. Remote settings may lack any field. */
-export function conditionsOf(facts: DriverFacts, config: Partial<HighlightConfig>): Condition[] {
+export function conditionsOf(facts: DriverFacts, config: HighlightConfig): Condition[] {
   const {
     ratingRules = [],
     lowCancellationRate,

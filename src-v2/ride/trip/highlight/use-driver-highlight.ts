@@ -23,7 +23,8 @@ export function useDriverHighlight(bookingId: string) {
   const kept = useAppSelector(state => selectBookingWithId(state, bookingId).driverHighlightMessage);
   const isNear = useAppSelector(
     state =>
-      (selectPickupDistanceWithid(state, rideId) ?? Number.POSITIVE_INFINITY) <= config.nearbyThresholdMeters,
+      (selectPickupDistanceWithid(state, rideId) ?? Number.POSITIVE_INFINITY) <=
+      (config.nearbyThresholdMeters ?? -1),
   );
   const assignedTier = ride?.assignedServiceTierName;
   const facts = {
