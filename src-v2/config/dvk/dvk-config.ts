@@ -12,7 +12,7 @@ type DvkConfigs = typeof defaultDvkConfigs;
 
 /**
  * Feature flags that a service on the phone decides for this rider. What it knows of the rider comes from
- * `updateDvkContext`.
+ * `updateDvkContext`. No build has that service yet, so no screen asks here.
  */
 export const DVKConfig = {
   getConfig<Key extends keyof DvkConfigs>(key: Key): DvkConfigs[Key] {

@@ -48,6 +48,7 @@ export function createMapHandle({ mapId, initialCoordinate }: MapHandleOptions) 
 
     /** Puts a view over the middle of the map; one that returns nothing clears it. */
     setCenterView: (view: () => ReactNode) => store.change({ centerView: view() }),
+    /** No screen asks for it: the map's own dot shows the rider, and where a pin is set, a second one would mislead. */
     setCurrentLocationMarkerVisibility: (isCurrentLocationShown: boolean) =>
       store.change({ isCurrentLocationShown }),
     setCaptionMarkerIds: (captionMarkerIds?: readonly string[]) => store.change({ captionMarkerIds }),

@@ -1,4 +1,6 @@
 import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
 import { CopyButton } from '@/design/button/CopyButton';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
@@ -12,6 +14,7 @@ import { MaskedAnimatingIcon } from './MaskedAnimatingIcon';
 export function TicketHeader({ header, isLive }: { header: TicketHeaderData; isLive: boolean }) {
   const theme = useTheme();
   const t = useTranslate();
+  const { hideMaskedAnimatingIcon } = useAppSelector(selectAppConfig).uiConfig;
   const { id, date, title, regionalTitle, ticketCount } = header;
   return (
     <View style={theme.style('flex-row items-center gap-3 px-5')}>
@@ -43,7 +46,7 @@ export function TicketHeader({ header, isLive }: { header: TicketHeaderData; isL
           )}
         </View>
       </View>
-      {isLive && <MaskedAnimatingIcon />}
+      {isLive && !hideMaskedAnimatingIcon && <MaskedAnimatingIcon />}
     </View>
   );
 }
