@@ -1,9 +1,9 @@
 import { expect, type Page, test } from '@playwright/test';
-import { entryOf } from '../src-v2/app/storage/stored-keys';
 import { picture } from './kit/picture';
 import { riderAt } from './kit/rider-at';
 import { storedValues } from './kit/stores';
 import { liveThrough } from './kit/story';
+import { KINDS_OF_TRACES, tracesOfRider } from './kit/traces';
 import { turn } from './kit/turn';
 import { fillProfile, passCarousel, signIn } from './rider';
 
@@ -60,29 +60,6 @@ test('a newcomer signs in, stays signed in, and leaves nothing behind after logg
 
 test('a rider who has used every feature leaves nothing of it behind', async ({ page }) => {
   const rider = riderAt(page);
-  /** What is stored only while the rider is signed in, and a sign of it in the browser's stores. */
-  const traces = {
-    name: /Asha/,
-    number: /9845012345/,
-    token: /mock-auth-/,
-    contact: /Meera/,
-    place: /mock_place_koramangala/,
-    ride: /mock-booking-/,
-    ticket: /mock-journey-/,
-    pass: /PURCHASED_PASSES/,
-    photo: /pass_photo_/,
-  };
-  /** The traces, each with the places where it lies. Device values stay on purpose. */
-  const tracesLeft = async () => {
-    const stored = Object.entries(await storedValues(page)).filter(
-      ([place]) => entryOf(place.replace(/^.*\\/, ''))?.[1] !== 'device',
-    );
-    return Object.entries(traces).flatMap(([trace, sign]) => {
-      const places = stored.filter(entry => sign.test(entry.join(' '))).map(([place]) => place);
-      return places.length > 0 ? [{ trace, places }] : [];
-    });
-  };
-
   await page.goto('/?story=my-pass&edition=ulvo');
   await expect(page.getByTestId('pass-photo')).toBeVisible();
   for (const story of [
@@ -97,14 +74,14 @@ test('a rider who has used every feature leaves nothing of it behind', async ({ 
     await liveThrough(page, story);
     await page.waitForTimeout(1500);
   }
-  await expect.poll(tracesLeft).toHaveLength(Object.keys(traces).length);
+  await expect.poll(() => tracesOfRider(page)).toHaveLength(KINDS_OF_TRACES);
 
   await page.reload();
   await rider.press('tab-ProfileTab');
   await rider.press('log-out');
   await rider.press('logout_confirm_button');
   await expect(page.getByTestId('onboarding_get_started_multimodal')).toBeVisible();
-  await expect.poll(tracesLeft).toEqual([]);
+  await expect.poll(() => tracesOfRider(page)).toEqual([]);
 });
 
 test('each wrong code has its own words, and the rider can try again', async ({ page }) => {

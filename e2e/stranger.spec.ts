@@ -11,21 +11,6 @@ const PRESSES_OF_ONE = 100;
 const editions = (process.env.STRANGER_EDITIONS ?? 'velkaRombu ulvo corvane').split(' ');
 const timeout = 900_000;
 
-/**
- * Evenings whose books have to balance: STRANGER_EVENINGS=100 goes that many, from STRANGER_SEED on, with the editions in
- * turn, and prints the steps of each fault. STRANGER_PRESSES=0 leaves the usual strangers at home.
- */
-const evenings = Number(process.env.STRANGER_EVENINGS ?? 0);
-const PRESSES_OF_EVENING = 25;
-
-for (let seed = firstSeed; seed < firstSeed + evenings; seed++) {
-  const edition = editions[seed % editions.length] ?? 'velkaRombu';
-  inDemo(`the books of evening ${seed} balance in ${edition}`, async ({ page }) => {
-    inDemo.setTimeout(timeout);
-    await letStrangerWalk(page, edition, seed, PRESSES_OF_EVENING, { hasBooks: true });
-  });
-}
-
 for (let start = 0; start < presses; start += PRESSES_OF_ONE) {
   const seed = firstSeed + start / PRESSES_OF_ONE;
   const count = Math.min(presses - start, PRESSES_OF_ONE);

@@ -1,11 +1,14 @@
 import { type Page, test } from '@playwright/test';
+import { missedUnderWay, type Seeker } from '../../src-v2/testing/ways/find-under-way';
 import { appIsKept } from '../offline-steps';
 import { letHappen, listDemo } from './demo-events';
 import { missingValues } from './picture';
 import { randomFrom } from './random';
 import { answerAsFirebase, type Backend, signInToRelease, startEdition } from './release';
+import { riderAt } from './rider-at';
 import { liveThrough } from './story';
 import { type Target, targetsOn } from './targets';
+import { tracesOfRider } from './traces';
 import { turn } from './turn';
 import { watchPage } from './watch-page';
 
@@ -15,6 +18,8 @@ const TOLD_STEPS = 40;
 const PRESSES_OF_STORY = 25;
 const ANSWER_MS = 3000;
 const BALANCED_MS = 60_000;
+const PRESS_MS = 15_000;
+const MOST_SCREENS = 10;
 /** After so many steps with the same things to press, each of them is tried. */
 const STEPS_IN_ONE_PLACE = 10;
 const FAULTS = ['noNetwork', 'timeOut', 'serverError', 'garbled'];
@@ -42,7 +47,7 @@ async function ask<Answer>(page: Page, question: () => Promise<Answer>): Promise
 const LEADS_DEEP =
   /slide|confirm|pay|cancel|sos|safe|book|request|saved|home "|work "|where are you going|where to|continue|proceed/i;
 /** They put the backend into a state to which no rider's act leads. */
-const NO_ACT_OF_RIDERS = ['phase', 'scenario'];
+const NO_ACT_OF_RIDERS = ['phase', 'scenario', 'rideForm'];
 
 const SIGN_IN = /^(onboarding_get_started|mobile-number|send-code)/;
 const ANY_CALL = 'http://backend.test/**';
@@ -56,6 +61,9 @@ function hideGraphicsCard() {
   };
   Object.assign(HTMLCanvasElement.prototype, { getContext: getFlat });
 }
+
+/** What each edition's demo offers to an evening. A worker asks it once. */
+const demos = new Map<string, Awaited<ReturnType<typeof listDemo>>>();
 
 /**
  * Someone who has never seen the app: presses whatever can be pressed, types, swipes, goes back, reloads, and loses
@@ -83,12 +91,19 @@ export async function letStrangerWalk(
   const phone = random.pick(PHONES);
   const language = random.pick(LANGUAGES);
   // Drawing the map takes longer than all else together, so most go without.
-  const hasMap = random.next() < 0.3;
+  const hasMap = !hasBooks && random.next() < 0.3;
   let demo: Awaited<ReturnType<typeof listDemo>> = { stories: [], trips: [], events: [] };
   let targets: Target[] = [];
   let isOffline = false;
   let place = '';
   let stepsInPlace = 0;
+
+  async function openDemo() {
+    await page.goto(`/?edition=${edition}`);
+    await page.waitForFunction(() => 'riderDevtools' in globalThis);
+    const { events, ...stories } = await listDemo(page, edition);
+    return { ...stories, events: events.filter(event => !hasBooks || !NO_ACT_OF_RIDERS.includes(event)) };
+  }
 
   async function openRelease() {
     steps.push('opened anew');
@@ -103,7 +118,9 @@ export async function letStrangerWalk(
     const inTurn = seed * Math.ceil(100 / PRESSES_OF_STORY) + count;
     const story = hasBooks ? random.pick(demo.trips) : (demo.stories[inTurn % demo.stories.length] ?? 'home');
     steps.push(`story ${story}`);
-    await turn(page, 'openStory', story, edition);
+    // A start at the story takes half as long as a start and then the story.
+    if (hasBooks) await page.goto(`/?story=${story}&edition=${edition}`);
+    else await turn(page, 'openStory', story, edition);
     await turn(page, 'setLanguage', language);
     if (hasBooks) await liveThroughMore();
   }
@@ -269,21 +286,78 @@ export async function letStrangerWalk(
     if (!(await hasLeftPlace())) throw new Error('Nothing that can be pressed leads on');
   }
 
-  /** All works again. Soon the app has to know what the backend holds, and after a reload too. */
+  async function comeToFront() {
+    for (const state of ['hidden', 'visible'])
+      await page.evaluate(visibilityState => {
+        Object.defineProperty(document, 'visibilityState', { value: visibilityState, configurable: true });
+        document.dispatchEvent(new Event('visibilitychange'));
+      }, state);
+  }
+
+  /** Waits until nothing is wrong any more. */
+  async function settle(title: string, faultsNow: () => Promise<unknown[]>) {
+    const end = Date.now() + BALANCED_MS;
+    let faults = await ask(page, faultsNow);
+    while (faults.length > 0 && Date.now() < end) {
+      await page.waitForTimeout(500);
+      faults = await ask(page, faultsNow);
+    }
+    app.throwFlaws();
+    if (faults.length > 0)
+      throw new Error(
+        `${title}: ${faults.map(fault => (typeof fault === 'string' ? fault : JSON.stringify(fault))).join('; ')}`,
+      );
+  }
+
+  const balance = () => settle("The books don't balance", () => turn(page, 'unbalanced'));
+
+  /** Goes back until nothing covers the tab. */
+  async function openTab(tab: string) {
+    for (let screens = 0; screens < MOST_SCREENS; screens++) {
+      await look();
+      const target = targets.find(({ name }) => name.startsWith(`tab-${tab} `));
+      if (target) return pressOn(target);
+      await take(goBack);
+    }
+    throw new Error(`There is no way to the tab ${tab}`);
+  }
+
+  async function callOffSearch(rider: Seeker) {
+    steps.push('call off the search');
+    await openTab('HomeTab');
+    await rider.press('cancel-search');
+    await settle("The search can't be called off", async () =>
+      (await turn(page, 'underWay')).isAsking ? ['drivers are still asked'] : [],
+    );
+    await balance();
+  }
+
+  /** A rating that is due may open over the profile meanwhile. */
+  async function logOut(rider: Seeker) {
+    steps.push('log out');
+    do await openTab('ProfileTab');
+    while (!(await rider.sees('log-out', ANSWER_MS)));
+    await rider.press('log-out');
+    await rider.press('logout_confirm_button');
+  }
+
+  /** All works again. Soon the app knows what the backend holds and leads to it, after a reload too. Logging out ends it. */
   async function balanceBooks() {
     await turn(page, 'failEachOnce');
     await turn(page, 'setSwitch', 'network', 'okay');
-    for (const isReloaded of [false, true]) {
-      if (isReloaded) await take(reload);
-      const end = Date.now() + BALANCED_MS;
-      let faults: string[] = await turn(page, 'unbalanced');
-      while (faults.length > 0 && Date.now() < end) {
-        await page.waitForTimeout(1000);
-        faults = await ask(page, () => turn(page, 'unbalanced'));
-      }
-      app.throwFlaws();
-      if (faults.length > 0) throw new Error(`The books don't balance: ${faults.join('; ')}`);
+    await comeToFront();
+    await balance();
+    await take(reload);
+    await balance();
+    const rider: Seeker = { ...riderAt(page, PRESS_MS), openTab };
+    if (await turn(page, 'isSignedIn')) {
+      steps.push('look for all that is under way');
+      const missed = await missedUnderWay(rider);
+      if (missed.length > 0) throw new Error(`The rider doesn't find ${missed.join(', ')}`);
+      if ((await turn(page, 'underWay')).isAsking) await callOffSearch(rider);
+      await logOut(rider);
     }
+    await settle('The rider has left traces', () => tracesOfRider(page));
   }
 
   const times = (length: number, step: () => Promise<void>) => Array.from({ length }, () => step);
@@ -299,15 +373,13 @@ export async function letStrangerWalk(
   try {
     steps.push(`${phone.width} by ${phone.height} in ${language}, ${hasMap ? 'with' : 'without'} a map`);
     await page.setViewportSize(phone);
-    if (!hasMap) await page.addInitScript(hideGraphicsCard);
+    if (!hasMap && !hasBooks) await page.addInitScript(hideGraphicsCard);
     if (backend) {
       await startEdition(page, backend, edition);
       await answerAsFirebase(page, true);
     } else {
-      await page.goto(`/?edition=${edition}`);
-      await page.waitForFunction(() => 'riderDevtools' in globalThis);
-      demo = await listDemo(page, edition);
-      if (hasBooks) demo.events = demo.events.filter(event => !NO_ACT_OF_RIDERS.includes(event));
+      demo = (hasBooks && demos.get(edition)) || (await openDemo());
+      if (hasBooks) demos.set(edition, demo);
     }
     if (isKept) await appIsKept(page);
     for (let count = 0; count < presses; count++) {

@@ -1,4 +1,6 @@
 import { appMonitor, type MonitorEntry } from '@/app/log/app-monitor';
+import { selectToken } from '@/app/rider/auth-slice';
+import { store } from '@/app/store/store';
 import { setRemoteValue } from '@/config/remote/set-remote-value';
 import { remoteConfig } from '@/platform/remote-config/remote-config';
 import { allSwitches, mockFeatures } from './mock-backend/feature-table';
@@ -6,7 +8,7 @@ import { mockClock } from './mock-backend/mock-clock';
 import { subjects } from './mock-backend/mock-feature';
 import type { PanelControl } from './mock-backend/panel-controls';
 import { openStory } from './stories/open-story';
-import { unbalanced } from './unbalanced';
+import { unbalanced, underWay } from './unbalanced';
 
 function switchNamed(name: string) {
   const found = allSwitches.get(name);
@@ -47,6 +49,8 @@ export const devControls = {
   advanceClock: mockClock.advance,
   pages,
   unbalanced,
+  underWay,
+  isSignedIn: () => !!selectToken(store.getState()),
 
   remoteValue: (key: string) => remoteConfig.getText(key),
   /** False when the text is no JSON or doesn't fit; then nothing changes. */

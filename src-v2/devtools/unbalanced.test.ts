@@ -1,25 +1,130 @@
-import { dispatch } from '@/app/store/store';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { learnRides } from '@/ride/follower/learn-rides';
 import { sosActions } from '@/safety/sos/sos-slice';
 import { startStory } from '@/testing/fresh-app';
-import { eventually } from '@/testing/time';
-import { createMockOrder, orderIdOfLink, settleMockOrder } from './mock-backend/payments/mock-orders';
+import { settled } from '@/testing/time';
+import { heldPasses, passIdOf } from './mock-backend/passes/held-passes';
+import {
+  createMockOrder,
+  mockOrders,
+  onOrderPaid,
+  orderIdOfLink,
+  settleMockOrder,
+} from './mock-backend/payments/mock-orders';
+import { mockBookings } from './mock-backend/ride/mock-bookings';
+import { startMockRide } from './mock-backend/ride/ride-stories';
 import { mockAlarms } from './mock-backend/safety/mock-alarms';
+import { scenarioEngine } from './mock-backend/scenario-engine';
+import { storedJourneys } from './mock-backend/transit/journeys/stored-journeys';
 import { unbalanced } from './unbalanced';
 
-test('the books tell of a ride, an SOS and an order that the app knows nothing of', async () => {
-  await startStory('riding');
-  // No screen is mounted, so nobody has asked for the ride.
-  await eventually(() => expect(unbalanced()).toEqual([expect.stringContaining("doesn't know the ride")]));
-  const { id } = mockAlarms.add({});
-  const orderId = orderIdOfLink(createMockOrder(10).payment_links.web);
-  settleMockOrder(orderId, 'pending');
-  expect(unbalanced().slice(1)).toEqual([
-    `the open SOS ${id} isn't shown`,
-    `the bank has the order ${orderId}, and nobody follows it`,
-  ]);
-  dispatch(sosActions.setSosId(id));
-  settleMockOrder(orderId, 'paid');
-  expect(unbalanced()).toHaveLength(1);
-  settleMockOrder(orderId, 'paid');
-  expect(unbalanced().at(-1)).toBe(`${orderId} was paid more than once`);
+const currentId = () => mockBookings.current().state.bookingId ?? '';
+
+/** No screen is mounted, so the app learns of nothing by itself. */
+const openOrder = (seller = 'test', entityId?: string) =>
+  orderIdOfLink(
+    createMockOrder(
+      10,
+      onOrderPaid(seller, () => undefined),
+      { entityId },
+    ).payment_links.web,
+  );
+
+/** Each breaks the balance in its own way, and names what the books then say. */
+const breaks: [string, () => unknown, RegExp][] = [
+  ['a ride that the app doesn’t know', () => startMockRide('DRIVER_ASSIGNED'), /doesn't know the ride/],
+  [
+    'a second ride on top of the first',
+    async () => {
+      startMockRide('DRIVER_ARRIVED');
+      await settled(learnRides());
+      startMockRide('RIDE_IN_PROGRESS');
+    },
+    /doesn't know the ride/,
+  ],
+  [
+    'a ride that is over and still shows',
+    async () => {
+      startMockRide('RIDE_IN_PROGRESS');
+      await settled(learnRides());
+      expect(selectActiveBookingIds(store.getState())).toEqual([currentId()]);
+      scenarioEngine.setState('DRIVER_CANCELLED');
+    },
+    /is over, and the app shows it/,
+  ],
+  [
+    'a search that the rider doesn’t see',
+    () => startMockRide('BOOKING_REQUESTED'),
+    /^drivers are asked, but/,
+  ],
+  [
+    'a wait for a driver whom nobody looks for',
+    () => dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.LookingForRides })),
+    /^no driver is asked, but/,
+  ],
+  ['an SOS that isn’t shown', () => mockAlarms.add({}), /^the open SOS .* isn't shown/],
+  ['an SOS that nobody has', () => dispatch(sosActions.setSosId('gone')), /gone, which isn't open/],
+  [
+    'an SOS of which no contact was told',
+    () => dispatch(sosActions.setSosId(mockAlarms.add({ leftOut: ['9999911111'] }).id)),
+    /^nobody told 9999911111/,
+  ],
+  [
+    'an SOS in another ride than the rider’s',
+    async () => {
+      startMockRide('RIDE_IN_PROGRESS');
+      await settled(learnRides());
+      dispatch(sosActions.setSosRide({ rideId: 'another', isRideEnded: false }));
+      dispatch(sosActions.setSosId(mockAlarms.add({ rideId: 'another' }).id));
+    },
+    /^the SOS names another, and the rider has mock-ride-/,
+  ],
+  [
+    'an order with the bank',
+    () => settleMockOrder(openOrder(), 'pending'),
+    /^the bank has .*nobody follows it/,
+  ],
+  [
+    'one wish paid with two orders',
+    () => {
+      for (const id of [openOrder('deposit', 'ride'), openOrder('deposit', 'ride')])
+        settleMockOrder(id, 'paid');
+    },
+    /^deposit ride was paid more than once/,
+  ],
+  [
+    'one order paid twice',
+    () => {
+      const id = openOrder();
+      for (const state of ['paid', 'paid'] as const) settleMockOrder(id, state);
+    },
+    /^ORD-\d+ was paid more than once/,
+  ],
+  [
+    'a journey under way',
+    () => {
+      const [journey] = storedJourneys.add([{ legs: [], startsAt: 0, isPreferred: true }]);
+      if (journey) storedJourneys.save({ ...journey, status: 'INPROGRESS' });
+    },
+    /^the journey .* is under way, the app has/,
+  ],
+];
+
+test.each(breaks)('the books tell of %s', async (_, breakBalance, said) => {
+  await startStory('home');
+  expect(unbalanced()).toEqual([]);
+  await breakBalance();
+  expect(unbalanced()).toEqual([expect.stringMatching(said)]);
+});
+
+test('the books tell of a pass that was paid and hasn’t reached the phone', async () => {
+  await startStory('my-pass');
+  const [pass] = heldPasses.all();
+  settleMockOrder(openOrder('passes', pass?.periods[0]?.id), 'paid');
+  const missing = `${passIdOf(pass?.code ?? '')} was bought and isn't on the device`;
+  expect(mockOrders()).toHaveLength(1);
+  expect(unbalanced()).toEqual([missing]);
 });

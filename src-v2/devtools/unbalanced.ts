@@ -3,14 +3,23 @@ import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { isOfRunningSearch, isWaitingForDriver } from '@/app/session/driver-search';
 import { type AppState, store } from '@/app/store/store';
 import { selectRidesUnderWay } from '@/booking/rides';
+import { selectAppConfig } from '@/config/selectors';
+import { keptTickets } from '@/events/tickets/kept-tickets';
 import { ordersOf } from '@/payments/orders/orders-slice';
 import { selectSos } from '@/safety/sos/sos-slice';
+import { getCachedPurchasedPasses } from '@/transit/passes/data/pass-cache';
+import { getCachedJourneyInfoFromMMKV } from '@/transit/tickets/offline-tickets';
+import { eventBookings } from './mock-backend/events/event-records';
+import { dayIn } from './mock-backend/events/places';
 import { mockClock } from './mock-backend/mock-clock';
 import { mockRider } from './mock-backend/mock-rider';
+import { endOf, heldPasses, passIdOf } from './mock-backend/passes/held-passes';
 import { mockCharges } from './mock-backend/payments/ledger';
-import { mockOrders } from './mock-backend/payments/mock-orders';
+import { type MockOrder, mockOrders } from './mock-backend/payments/mock-orders';
 import { isOver, mockBookings, statusesOf } from './mock-backend/ride/mock-bookings';
+import type { MockBooking } from './mock-backend/ride/mock-trip';
 import { mockAlarms } from './mock-backend/safety/mock-alarms';
+import { isTransit, type Leg } from './mock-backend/transit/journeys/legs';
 import { storedJourneys } from './mock-backend/transit/journeys/stored-journeys';
 
 /** Until then only home's card tells of a ride that is booked for later. */
@@ -29,28 +38,33 @@ function ridesUnderWay() {
   );
 }
 
+const idOf = ({ state }: MockBooking) => state.bookingId ?? '';
+
 function rideFaults(state: AppState) {
   const known = selectActiveBookingIds(state);
-  const running = ridesUnderWay().map(({ state: { bookingId } }) => bookingId ?? '');
+  const running = ridesUnderWay().map(idOf);
+  const kept = [mockBookings.current(), ...mockBookings.others()]
+    .filter(booking => !isOver(booking))
+    .map(idOf);
   return [
     ...running.filter(id => !known.includes(id)).map(id => `the app doesn't know the ride ${id}`),
     ...selectRidesUnderWay(state)
-      .filter(id => isOver(mockBookings.find(id)))
+      .filter(id => !kept.includes(id))
       .map(id => `the ride ${id} is over, and the app shows it as running`),
   ];
 }
 
+const isAsking = () => statusesOf(mockBookings.current()).flow === 'WAITING_FOR_DRIVER';
+
 function searchFaults({ session: { bottomSheetStage: stage, driverSearch } }: AppState) {
-  const isAsking = statusesOf(mockBookings.current()).flow === 'WAITING_FOR_DRIVER';
   const told = `the app is at ${stage}, its search is "${driverSearch}"`;
-  if (isAsking && !isOfRunningSearch(stage)) return [`drivers are asked, but ${told}`];
-  if (!isAsking && isWaitingForDriver(stage)) return [`no driver is asked, but ${told}`];
+  if (isAsking() && !isOfRunningSearch(stage)) return [`drivers are asked, but ${told}`];
+  if (!isAsking() && isWaitingForDriver(stage)) return [`no driver is asked, but ${told}`];
   return [];
 }
 
-function sosFaults(state: AppState) {
-  const { sosId, unsent, rideId } = selectSos(state);
-  const open = mockAlarms
+const openAlarms = () =>
+  mockAlarms
     .list()
     .filter(
       ({ status, sosState, personId, flow }) =>
@@ -59,12 +73,19 @@ function sosFaults(state: AppState) {
         flow.tag === 'SafetyFlow' &&
         personId === mockRider.get().id,
     );
+
+function sosFaults(state: AppState) {
+  const { sosId, unsent, rideId } = selectSos(state);
+  const open = openAlarms();
   const shown = open.find(({ id }) => id === sosId);
   const rides = ridesUnderWay().map(booking => booking.state.rideId);
   return [
     ...(unsent ? ['an SOS has not been sent'] : []),
     ...(sosId && !shown ? [`the app shows the SOS ${sosId}, which isn't open`] : []),
     ...open.filter(alarm => alarm !== shown).map(({ id }) => `the open SOS ${id} isn't shown`),
+    ...open.flatMap(({ id, leftOut }) =>
+      leftOut.length > 0 ? `nobody told ${leftOut.join()} of the SOS ${id}` : [],
+    ),
     ...(shown && shown.rideId !== rideId ? [`the SOS names ${shown.rideId}, the app ${rideId}`] : []),
     ...(shown?.rideId && rides.length > 0 && !rides.includes(shown.rideId)
       ? [`the SOS names ${shown.rideId}, and the rider has ${rides.join()}`]
@@ -87,8 +108,44 @@ function orderFaults(state: AppState) {
   ];
 }
 
+/** What an order has bought, as long as the rider may travel or enter with it. */
+function boughtWith({ id, seller, entityId = '' }: MockOrder): string | undefined {
+  const now = mockClock.now();
+  if (seller === 'tickets') {
+    const journey = storedJourneys.get(entityId);
+    const isGood = (leg: Leg) =>
+      isTransit(leg) && (leg.tickets?.validTill ?? 0) > now && leg.bookingStatus?.contents === 'ACTIVE';
+    return journey && /CONFIRMED|INPROGRESS/.test(journey.status) && journey.legs.some(isGood)
+      ? entityId
+      : undefined;
+  }
+  if (seller === 'passes') {
+    const pass = heldPasses.all().find(({ periods }) => periods.some(period => period.id === entityId));
+    const period = pass?.periods.find(each => each.id === entityId);
+    return pass && period && endOf(pass.code, period) > now ? passIdOf(pass.code) : undefined;
+  }
+  const visit = eventBookings.get()[id];
+  return visit?.fate === 'booked' && visit.visitDate >= dayIn(0) ? id : undefined;
+}
+
+/** There may be no network at the gate. */
+function deviceFaults() {
+  const onDevice = [
+    ...getCachedJourneyInfoFromMMKV().map(({ journeyId }) => journeyId),
+    ...(getCachedPurchasedPasses()?.data ?? []).map(pass => pass.id),
+    ...keptTickets().map(({ ticketShortId }) => ticketShortId),
+  ];
+  return mockOrders()
+    .filter(({ state }) => state === 'paid')
+    .flatMap(order => boughtWith(order) ?? [])
+    .filter(id => !onDevice.includes(id))
+    .map(id => `${id} was bought and isn't on the device`);
+}
+
+const runningJourneys = () => storedJourneys.all().filter(({ status }) => status === 'INPROGRESS');
+
 function journeyFaults({ session: { liveJourneyId } }: AppState) {
-  const running = storedJourneys.all().filter(({ status }) => status === 'INPROGRESS');
+  const running = runningJourneys();
   return running.length > 0 && !running.some(({ id }) => id === liveJourneyId)
     ? [`the journey ${running.map(({ id }) => id).join()} is under way, the app has ${liveJourneyId}`]
     : [];
@@ -98,7 +155,20 @@ function journeyFaults({ session: { liveJourneyId } }: AppState) {
 export function unbalanced(): string[] {
   const state = store.getState();
   if (!selectToken(state)) return selectSos(state).sosId ? ['an SOS is left after logging out'] : [];
-  return [rideFaults, searchFaults, sosFaults, orderFaults, journeyFaults].flatMap(faultsOf =>
+  return [rideFaults, searchFaults, sosFaults, orderFaults, deviceFaults, journeyFaults].flatMap(faultsOf =>
     faultsOf(state),
   );
+}
+
+/** What the first screens have to lead the rider to, by what the mock backend holds. */
+export function underWay() {
+  const state = store.getState();
+  const isSignedIn = !!selectToken(state);
+  const { enableLiveTracking } = selectAppConfig(state).flowConfig;
+  return {
+    hasSos: isSignedIn && openAlarms().length > 0,
+    rides: isSignedIn ? ridesUnderWay().length : 0,
+    isAsking: isSignedIn && isAsking(),
+    isTravelling: isSignedIn && enableLiveTracking && runningJourneys().length > 0,
+  };
 }

@@ -5,6 +5,7 @@ import { answerOf } from '@/app/http/answer-of';
 import { navigate } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { selectHasCrm } from './crm/has-crm';
 import { issueApi } from './issues/issue-endpoints';
 import { selectSupportLanguage } from './issues/issue-language';
@@ -91,8 +92,9 @@ export async function openHelp({
     const needsBot = (mayBeCrm && crm === 'afterBot') || !!categoryWithoutBot;
     const hasBot = needsBot && (await isBotActive());
     if (mayBeCrm && !hasBot) {
-      const { openCrmChat } = await import('./crm/open-crm-chat');
-      return await openCrmChat({ rideId: chat.rideId, shortRideId });
+      const crmChat = await quietly('The chat was not loaded:', () => import('./crm/open-crm-chat'));
+      if (!crmChat) return void tellFailure('SomethingWentWrongPleaseTryAgain');
+      return await crmChat.openCrmChat({ rideId: chat.rideId, shortRideId });
     }
     const topic = category ?? (hasBot ? undefined : categoryWithoutBot);
     navigate('reportIssueChatScreen', {

@@ -35,6 +35,7 @@ import { mockExchange } from './mock-exchange';
 import { resetMockBackend } from './reset-mock-backend';
 import { mockBookings } from './ride/mock-bookings';
 import { replaceDriver } from './ride/replaced-drivers';
+import { startMockRide } from './ride/ride-stories';
 import { isDriving, nobodyAnswers } from './ride/ride-switches';
 import { scenarioEngine } from './scenario-engine';
 import { mockPhases } from './scenarios';
@@ -83,14 +84,11 @@ const answers: [call: string, decode: Decoder<unknown>, body?: object][] = [
   ['GET /savedLocation/list', decodeSavedReqLocationsListRes],
   ['POST /nearbyDrivers', decodeNearbyDriversRes, point],
   ['POST /route?', decodeRouteInfoArray, way],
-  ['POST /pickup/route?', decodeRouteInfoArray, { ...way, rideId: 'mock-ride' }],
   ['GET /rideSearch/mock-search/results?allowMultiple=true', decodeGetQuotesRes],
   ['POST /rideSearch/suggestedFare', decodeSuggestedEstimatesAPIEntity, { suggestedPickup: mgRoad }],
   ['GET /frontend/flowStatus?isPolling=false&', decodeGetPersonFlowStatusRes],
-  ['GET /rideBooking/v2/mock-booking', decodeBookingStatusAPIEntity],
   ['GET /estimate/mock-estimate/results', decodeQuotesResultResponse],
   ['POST /estimate/mock-estimate/cancel?', decodeCancelAPIResponse],
-  ['POST /rideBooking/mock-booking', decodeBookingAPIEntity],
   ['GET /rideBooking/list?limit=9&', decodeBookingListRes],
   ['GET /feedback/form?', decodeFeedbackFormList],
   ['GET /payment/customer?', decodeCreateCustomerResp],
@@ -98,14 +96,33 @@ const answers: [call: string, decode: Decoder<unknown>, body?: object][] = [
   ['POST /serviceability/isInterCity?', decodeIsIntercityResp, { pickupLatLong: mgRoad }],
 ];
 
+/** What it asks of the booking that there is. */
+const answersOf = (bookingId: string, rideId: string | null): typeof answers => [
+  [`GET /rideBooking/v2/${bookingId}`, decodeBookingStatusAPIEntity],
+  [`POST /rideBooking/${bookingId}`, decodeBookingAPIEntity],
+  ['POST /pickup/route?', decodeRouteInfoArray, { ...way, rideId }],
+];
+
 test('the app can read every answer in every phase', async () => {
   for (const phase of mockPhases) {
-    for (const [call, decode, body] of answers) {
-      scenarioEngine.setState(phase);
+    scenarioEngine.setState(phase);
+    const { bookingId, rideId } = scenarioEngine.getState();
+    const ofBooking = bookingId && mockBookings.isCurrent(bookingId) ? answersOf(bookingId, rideId) : [];
+    for (const [call, decode, body] of [...answers, ...ofBooking]) {
+      scenarioEngine.setState(phase, { bookingId, rideId });
       const answer = await ask(call, body);
       expect([phase, call, decode(answer)]).toEqual([phase, call, expect.objectContaining({ ok: true })]);
     }
   }
+});
+
+test('a ride that the backend doesn’t have is refused, and one on top of another goes on beside it', async () => {
+  await expect(ask('POST /rideBooking/unknown')).rejects.toThrow('There is no bookingId');
+  startMockRide('RIDE_IN_PROGRESS');
+  const { bookingId } = scenarioEngine.getState();
+  startMockRide('DRIVER_ARRIVED');
+  expect(await ask(`GET /rideBooking/v2/${bookingId}`)).toMatchObject({ rideStatus: 'INPROGRESS' });
+  expect((await ask('GET /frontend/flowStatus?')).currentStatus.list).toHaveLength(2);
 });
 
 /** A search from one place to another, up to the moment when drivers are asked. */
@@ -137,7 +154,7 @@ test('a ride goes where the rider asked, and the driver never jumps', async () =
   while (seen.at(-1) !== 'COMPLETED') {
     const { rideStatus } = await statusOf(bookingId);
     if (seen.at(-1) !== rideStatus) seen.push(rideStatus);
-    positions.push(await ask('POST /ride/mock-ride/driver/location?'));
+    positions.push(await ask(`POST /ride/${scenarioEngine.getState().rideId}/driver/location?`));
   }
   expect(seen).toEqual(['NEW', 'INPROGRESS', 'COMPLETED']);
   const steps = positions.slice(1).map((position, i) => distanceMetres(positions[i] ?? position, position));
@@ -328,7 +345,7 @@ test('each call fails the first time, in the way that was chosen', async () => {
     await expect(read('/profile')).resolves.toHaveProperty('id');
   }
   callFaults.failEachOnce(undefined);
-  callFaults.failNext('GET /rideBooking/v2/:bookingId', 'serverError');
-  expect((await get('/rideBooking/v2/any?')).status).toBe(500);
-  expect((await get('/rideBooking/v2/any?')).status).toBe(200);
+  callFaults.failNext('GET /rideBooking/list', 'serverError');
+  expect((await get('/rideBooking/list?')).status).toBe(500);
+  expect((await get('/rideBooking/list?')).status).toBe(200);
 });

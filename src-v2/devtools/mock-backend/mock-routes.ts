@@ -29,6 +29,11 @@ export const refused = (status: number, errorCode: string, errorMessage: string)
   error: true,
 });
 
+/** Thrown where a request names something that the backend doesn't have. */
+export class Unknown extends Error {
+  readonly answer = refused(400, 'INVALID_REQUEST', this.message);
+}
+
 export interface MockRequest {
   params: Params;
   query: URLSearchParams;
@@ -50,10 +55,12 @@ export const createRoute = (method: string, pattern: string, answer: Answer | ob
   method: method.toUpperCase(),
   pattern,
   async handler(params, body, state, query, headers = new Headers()) {
-    const data =
-      typeof answer === 'function'
-        ? await (answer as Answer)({ params, query, headers, body: fieldsOf(body), state })
-        : answer;
+    const answerTo = async (request: MockRequest) =>
+      typeof answer === 'function' ? (answer as Answer)(request) : answer;
+    const data = await answerTo({ params, query, headers, body: fieldsOf(body), state }).catch(error => {
+      if (error instanceof Unknown) return error.answer;
+      throw error;
+    });
     return isResponse(data) ? data : { data, status: 200, error: false };
   },
 });

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { quietly } from '@/app/async/quietly';
 import { getJsonItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
 import { mayBePaid, ordersOf } from '@/payments/orders/orders-slice';
@@ -10,10 +11,14 @@ import { mayBePaid, ordersOf } from '@/payments/orders/orders-slice';
 export function ResumeEventOrder() {
   useEffect(() => {
     for (const { orderId } of ordersOf(store.getState(), ['eventTicket']).filter(mayBePaid))
-      void import('./follow-left-order').then(({ followLeftOrder }) => followLeftOrder(orderId));
+      void quietly('The event order is not followed:', async () =>
+        (await import('./follow-left-order')).followLeftOrder(orderId),
+      );
     // There is no list yet right after signing in.
     if (!getJsonItem<unknown>('EVENT_TICKETS', undefined))
-      void import('../tickets/bring-tickets').then(({ bringTickets }) => bringTickets());
+      void quietly('The event tickets were not brought:', async () =>
+        (await import('../tickets/bring-tickets')).bringTickets(),
+      );
   }, []);
   return null;
 }

@@ -6,10 +6,7 @@ import { useNearbyVehicleMarkers } from '@/maps/nearby/use-nearby-vehicle-marker
 import { selectSearchesTransit } from '@/places/search/start/open-transit-search';
 import { selectIsLiveBusTracking, selectShowsLiveBuses } from '../nearby-bus/live-buses-slice';
 import { useSeenPosition } from '../seen-position';
-
-async function openBus(...bus: [routeCode: string, vehicleNumber: string, isPremium: boolean]) {
-  (await import('@/transit/bus-tracking/open-bus-tracking')).handleBusPress(...bus);
-}
+import { openBus } from './open-bus';
 
 /** The cars that drive near the rider, or in a transit edition the buses, while the rider has yet to say where to go. */
 export function NearbyVehicles() {

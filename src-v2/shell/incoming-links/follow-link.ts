@@ -1,3 +1,4 @@
+import { quietly } from '@/app/async/quietly';
 import { selectSavedLocations } from '@/app/rider/user-selectors';
 import { openByName } from '@/app/routes/open-by-name';
 import { sessionActions } from '@/app/session/session-slice';
@@ -41,19 +42,21 @@ const ticketScreens: Record<TravelMode, { screen: string; params: object }> = {
   Subway: { screen: 'metroSubwayBooking', params: { vehicleType: 'SUBWAY' } },
 };
 
-function follow(intent: LinkIntent) {
+async function follow(intent: LinkIntent) {
   switch (intent.wants) {
     case 'referral':
       // The home screen reads the link and offers its referral code.
       return dispatch(sessionActions.setDeepLinkUrl(intent.link));
-    case 'offer':
-      return void import('@/offers/modal/offer-modal-content').then(({ parseOfferModalContent }) =>
-        dispatch(setPendingOfferModal(parseOfferModalContent(intent.offerModal))),
-      );
+    case 'offer': {
+      const { parseOfferModalContent } = await import('@/offers/modal/offer-modal-content');
+      return dispatch(setPendingOfferModal(parseOfferModalContent(intent.offerModal)));
+    }
     case 'search':
-      return void openHome().then(() => handleSearchShortcutAction('shortcut'));
+      await openHome();
+      return handleSearchShortcutAction('shortcut');
     case 'rideToSavedPlace':
-      return void openHome().then(() => rideToSavedPlace(intent.destination));
+      await openHome();
+      return rideToSavedPlace(intent.destination);
     case 'rideToSharedPlace':
       return dispatch(sessionActions.setLocationFromIntent(intent.place));
     case 'ticket':
@@ -62,15 +65,14 @@ function follow(intent: LinkIntent) {
         params: ticketScreens[intent.mode],
       });
     case 'sharedRide':
-      return void followSharedRide(intent.rideId, intent.page);
+      return followSharedRide(intent.rideId, intent.page);
     case 'page':
       return offerPage(intent.address);
     case 'homeAction':
       // Loading the home screen clears earlier searches, so an action that begins a new one has to wait for
       // that.
-      return void import('@/home/HomeScreen').then(() =>
-        triggerHomeAction(intent.action, { actionData: intent.actionData, source: 'DEEP_LINK' }),
-      );
+      await import('@/home/HomeScreen');
+      return triggerHomeAction(intent.action, { actionData: intent.actionData, source: 'DEEP_LINK' });
   }
 }
 
@@ -78,7 +80,7 @@ function follow(intent: LinkIntent) {
 export function followLink(address: string): boolean {
   const intent = linkIntent(address);
   const isShared = asUrl(address)?.pathname === '/share';
-  if (intent) follow(intent);
+  if (intent) void quietly('The link was not followed:', () => follow(intent));
   else if (isShared) tellFailure('SharedPlaceNotFound');
   return !!intent || isShared;
 }

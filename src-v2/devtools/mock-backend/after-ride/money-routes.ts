@@ -31,7 +31,8 @@ function waiveFee({ params }: MockRequest) {
 }
 
 /** The tips of a booking; of the current one unless another is named. */
-export const tipsOf = (bookingId?: string) => mockBookings.find(bookingId).trip.settlement?.tips ?? [];
+export const tipsOf = (bookingId?: string) =>
+  (bookingId ? mockBookings.find(bookingId) : mockBookings.current()).trip.settlement?.tips ?? [];
 
 export const moneyRoutes = [
   createRoute('POST', '/payment/:rideId/addTip', addTip),

@@ -53,7 +53,8 @@ export function addPeriod(code: string, startsAt: number, changes: Partial<HeldP
 }
 
 /** The last second of a period's last day. */
-const endOf = (code: string, { startsAt }: Period) => endDateOf(productOf(code), startsAt) + DAY_MS - 1000;
+export const endOf = (code: string, { startsAt }: Period) =>
+  endDateOf(productOf(code), startsAt) + DAY_MS - 1000;
 
 export function transactionOf(code: string, period: Period): PurchasedPassTransactionAPIEntity {
   const { amount, name: passName } = productOf(code);

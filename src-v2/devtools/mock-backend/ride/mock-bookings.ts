@@ -1,4 +1,5 @@
 import { mockClock } from '../mock-clock';
+import { Unknown } from '../mock-routes';
 import { type PhaseStatuses, phaseStatuses } from '../phase-statuses';
 import { type ScenarioState, scenarioEngine, stateIn } from '../scenario-engine';
 import type { MockPhase } from '../scenarios';
@@ -83,19 +84,35 @@ function keepFinished() {
   if (isOver(booking) && (booking.state.rideId || booking.trip.isConfirmed)) keep(booking);
 }
 
+function findWith(name: 'bookingId' | 'rideId', id: unknown): MockBooking {
+  const all = isCurrent(scenarioEngine.getState().bookingId) ? [current(), ...known()] : known();
+  const found = all.find(({ state }) => state[name] === id);
+  if (!id || !found) throw new Unknown(`There is no ${name} "${id}"`);
+  return found;
+}
+
 /**
  * The rider's bookings by id. One is the current one: the scenario engine and the panel move it, and `mockTrip` is its
- * trip. An id that is unknown stands for it.
+ * trip. An id that is unknown is refused.
  */
 export const mockBookings = {
   current,
   isCurrent,
   others,
   history,
-  find: (bookingId: string | undefined) => known().find(hasId(bookingId)) ?? current(),
-  ofRide: (rideId: unknown) => known().find(({ state }) => state.rideId === rideId) ?? current(),
+  find: (bookingId: string | undefined) => findWith('bookingId', bookingId),
+  ofRide: (rideId: unknown) => findWith('rideId', rideId),
   keep,
   keepFinished,
+
+  /** Another ride is about to begin: the one that is on goes on beside it, and a search for a driver is called off. */
+  makeRoom() {
+    const booking = current();
+    if (!isCurrent(booking.state.bookingId)) return;
+    const isSearch = statusesOf(booking).flow === 'WAITING_FOR_DRIVER';
+    keep(isSearch ? { ...booking, state: stateIn('RIDER_CANCELLED', booking.state) } : booking);
+    mockTrip.forget();
+  },
 
   /** Whether the current booking rules out another one for now. While drivers are first asked it doesn't. */
   isRideUnderWay() {

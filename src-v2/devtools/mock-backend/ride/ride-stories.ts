@@ -2,13 +2,17 @@ import type { Story } from '../mock-feature';
 import { savedPlaces } from '../places/saved-place-routes';
 import { scenarioEngine } from '../scenario-engine';
 import { type MockPhase, scenarios } from '../scenarios';
+import { mockBookings } from './mock-bookings';
 import { type MockTrip, mockTrip } from './mock-trip';
 import { hasPastRides, isCalm } from './ride-switches';
 
 /** For stories: a ride that has gone its way up to a phase, and goes on slowly from there. */
 export function startMockRide(phase: MockPhase, trip: Partial<MockTrip> = {}) {
   isCalm.set(true);
+  mockBookings.makeRoom();
   mockTrip.update(trip);
+  if (!scenarios[scenarioEngine.getState().name].path.includes(phase))
+    scenarioEngine.setScenario('happyPath');
   const { path } = scenarios[scenarioEngine.getState().name];
   for (const earlier of path.slice(path.indexOf('SEARCHING'), path.indexOf(phase))) {
     scenarioEngine.setState(earlier);
@@ -52,7 +56,10 @@ export const rideStories: Story[] = [
     id: 'no-drivers',
     title: 'No driver is around',
     hint: 'Press a saved place and confirm the pickup',
-    prepare: () => scenarioEngine.setScenario('noDrivers'),
+    prepare() {
+      mockBookings.makeRoom();
+      scenarioEngine.setScenario('noDrivers');
+    },
   },
   {
     id: 'amsterdam',

@@ -10,6 +10,8 @@ export interface MockAlarm extends Sos {
   uploads: string[];
   /** The numbers that were told of it. */
   notified: string[];
+  /** The numbers of the rider's contacts who weren't told of an SOS. */
+  leftOut: string[];
 }
 
 const stored = storedRecord<{ list: MockAlarm[] }>('alarms', { list: [] });
@@ -34,6 +36,7 @@ export const mockAlarms = {
       positionCount: 0,
       uploads: [],
       notified: [],
+      leftOut: [],
       ...fields,
     };
     stored.set({ list: [...list().filter(({ id }) => id !== alarm.id), alarm] });

@@ -1,10 +1,12 @@
-import { itemsOf } from '@/api/codec/decoder';
+import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import { decodeSosLocationRes, type SosType } from '@/api/entities/rider/sos';
 import { mockUploads } from '../files/mock-uploads';
 import type { MockFile } from '../files/request-body';
 import { mockRider } from '../mock-rider';
 import { createRoute, type MockRequest, refused } from '../mock-routes';
 import { mockChoice } from '../panel-controls';
+import { mockBookings } from '../ride/mock-bookings';
+import { mockSettings } from './emergency-settings';
 import { type MockAlarm, mockAlarms } from './mock-alarms';
 import { friendsPosition } from './mock-friend';
 
@@ -49,9 +51,24 @@ function startTracking({ body }: MockRequest) {
   return { sosId: alarm.id, trackingUrl: `https://track.example/${alarm.id}` };
 }
 
+/** Of an SOS in a ride the backend tells the contacts by itself; before and outside of one, only when asked to. */
+function contactsTold({ rideId, notifyAllContacts }: Record<string, unknown>) {
+  const numbers = itemsOf(mockSettings.get().defaultEmergencyNumbers).map(contact =>
+    String(fieldsOf(contact).mobileNumber),
+  );
+  const isDriverAway = [mockBookings.current(), ...mockBookings.others()].some(
+    ({ state }) =>
+      state.rideId === rideId && ['DRIVER_ASSIGNED', 'DRIVER_EN_ROUTE'].includes(state.currentPhase),
+  );
+  return notifyAllContacts === true || (rideId && !isDriverAway)
+    ? { notified: numbers }
+    : { leftOut: numbers };
+}
+
 export const sosRoutes = [
   createRoute('POST', '/sos/create', ({ body }) => {
     const { id, ticketId } = mockAlarms.add({
+      ...contactsTold(body),
       flow: body.flow as SosType,
       rideId: body.rideId as string | undefined,
       currentLocation: positionIn(body.customerLocation),

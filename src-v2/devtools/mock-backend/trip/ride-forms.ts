@@ -79,7 +79,7 @@ export const formStories: Story[] = named.slice(1).map(([name, { label, phase }]
   id: `ride-${name}`,
   title: `A running ride: ${label}`,
   prepare() {
-    giveForm(name);
     startMockRide(phase);
+    giveForm(name);
   },
 }));

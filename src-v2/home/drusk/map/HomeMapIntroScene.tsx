@@ -5,6 +5,7 @@ import { selectAppState } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { useNearbyVehicleMarkers } from '@/maps/nearby/use-nearby-vehicle-markers';
+import { openBus } from '../../map/open-bus';
 import {
   selectDruskHomeBusRetryPending,
   setDruskHomeBusCountStale,
@@ -13,10 +14,6 @@ import {
 } from '../drusk-home-slice';
 import { useLookout } from './use-lookout';
 import { useStopPins } from './use-stop-pins';
-
-async function openBus(...bus: [routeCode: string, vehicleNumber: string, isPremium: boolean]) {
-  (await import('@/transit/bus-tracking/open-bus-tracking')).handleBusPress(...bus);
-}
 
 /** The live buses and the stops on the home map, around the rider or wherever the rider has moved the open map. */
 export function HomeMapIntroScene() {

@@ -1,6 +1,7 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { logEvent } from '@/app/analytics/log-event';
+import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
 import { store } from '@/app/store/store';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
@@ -26,7 +27,9 @@ function noteCompletion(booking: BookingAPIEntity, ride: RideAPIEntity | undefin
   void stopSharing(booking.id, 'completed');
   // The booking also tells of an SOS that was a mere call for help. The rating mustn't wait for that one.
   if (ride && isSosRunning(store.getState(), booking.id))
-    void import('@/safety/sos/sos-commands').then(({ noteReportsOf }) => noteReportsOf(ride.id));
+    void quietly('The ride’s reports are not known:', async () =>
+      (await import('@/safety/sos/sos-commands')).noteReportsOf(ride.id),
+    );
   void recordCompletedTrips([booking]);
 }
 

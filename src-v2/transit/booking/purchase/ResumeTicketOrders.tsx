@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { quietly } from '@/app/async/quietly';
 import { navigate } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
 import { followOrder, standingIn } from '@/payments/orders/follow-order';
@@ -41,8 +42,8 @@ async function bringAwaited() {
 export function ResumeTicketOrders() {
   useEffect(() => {
     const resuming = new AbortController();
-    void resume(resuming.signal);
-    void bringAwaited();
+    void quietly('The ticket orders are not followed:', () => resume(resuming.signal));
+    void quietly('The paid tickets were not brought:', bringAwaited);
     // A result that comes late would open over whatever the rider has begun.
     const timer = setTimeout(() => resuming.abort(), 15_000);
     return () => {

@@ -1,0 +1,28 @@
+import type { Page } from '@playwright/test';
+import { entryOf } from '../../src-v2/app/storage/stored-keys';
+import { storedValues } from './stores';
+
+/** What is stored only while a rider is signed in, and a sign of it in the browser's stores. */
+const traces = {
+  name: /Asha/,
+  number: /9845012345/,
+  token: /mock-auth-/,
+  contact: /Meera/,
+  place: /mock_place_koramangala/,
+  ride: /mock-booking-/,
+  ticket: /mock-journey-/,
+  pass: /PURCHASED_PASSES/,
+  photo: /pass_photo_/,
+};
+export const KINDS_OF_TRACES = Object.keys(traces).length;
+
+/** The traces of the rider in the browser, each with the places where it lies. Device values stay on purpose. */
+export async function tracesOfRider(page: Page) {
+  const stored = Object.entries(await storedValues(page)).filter(
+    ([place]) => entryOf(place.replace(/^.*\\/, ''))?.[1] !== 'device',
+  );
+  return Object.entries(traces).flatMap(([trace, sign]) => {
+    const places = stored.filter(entry => sign.test(entry.join(' '))).map(([place]) => place);
+    return places.length > 0 ? [{ trace, places }] : [];
+  });
+}

@@ -1,0 +1,12 @@
+import { quietly } from '@/app/async/quietly';
+import { tellFailure } from '@/design/toast/tell-failure';
+
+/** Follows a bus that was pressed on the map. Without a connection its screen may not load. */
+export async function openBus(...bus: [routeCode: string, vehicleNumber: string, isPremium: boolean]) {
+  const tracking = await quietly(
+    'The bus was not opened:',
+    () => import('@/transit/bus-tracking/open-bus-tracking'),
+  );
+  if (tracking) tracking.handleBusPress(...bus);
+  else tellFailure('SomethingWentWrongPleaseTryAgain');
+}

@@ -1,0 +1,47 @@
+import type { Rider } from './way';
+
+/** What the first screens have to lead to. The mock backend knows it. */
+type UnderWay = ReturnType<typeof import('@/devtools/unbalanced').underWay>;
+
+const SHOWS_MS = 20_000;
+const ROUND_MS = 500;
+
+const RIDES_ON_HOME = /^(active-ride-pill|schedule_ride_card_press_)/;
+const JOURNEY_ON_HOME = /^(live-journey-pill|drusk_live_tracking_card)$/;
+const JOURNEY = /^(live-journey-overview|bus-tracking)$/;
+
+/** A rider who gets to a tab from wherever they are. */
+export interface Seeker extends Rider {
+  openTab(tab: 'HomeTab' | 'LiveTab'): Promise<unknown>;
+}
+
+/** Looks for all that is under way, as a rider does who has just opened the app. Tells what they don't find. */
+export async function missedUnderWay(rider: Seeker): Promise<string[]> {
+  const { hasSos, rides, isAsking, isTravelling } = (await rider.turn('underWay')) as UnderWay;
+  const missed: string[] = [];
+
+  /** How many test ids of this kind show, once there are enough or nothing more can be expected. */
+  async function count(kind: RegExp, enough: number) {
+    for (let waited = 0; ; waited += ROUND_MS) {
+      const found = (await rider.shown()).filter(id => kind.test(id)).length;
+      if (found >= enough || waited >= SHOWS_MS) return found;
+      // Lets time pass, be it faked or not.
+      await rider.sees('nothing of that kind', ROUND_MS);
+    }
+  }
+
+  if (hasSos && !(await rider.sees('sos-active', SHOWS_MS))) missed.push('the open SOS');
+  if (rides === 0 && !isAsking && !isTravelling) return missed;
+  await rider.openTab('HomeTab');
+  if (isAsking && !(await rider.sees('cancel-search', SHOWS_MS))) missed.push('the search for a driver');
+  const hasTripsTab = await rider.sees('tab-LiveTab');
+  // During a search home shows nothing else.
+  const onHome = await count(RIDES_ON_HOME, isAsking ? 0 : rides);
+  const isJourneyOnHome = isTravelling && !hasTripsTab && (await count(JOURNEY_ON_HOME, 1)) > 0;
+  if (hasTripsTab) await rider.openTab('LiveTab');
+  const inTab = hasTripsTab && rides > onHome ? await count(/^ride-screen$/, 1) : 0;
+  if (onHome + inTab < rides) missed.push(`${rides - onHome - inTab} of ${rides} rides`);
+  if (isTravelling && !isJourneyOnHome && !(hasTripsTab && (await count(JOURNEY, 1)) > 0))
+    missed.push('the journey');
+  return missed;
+}
