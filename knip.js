@@ -10,14 +10,11 @@ module.exports = ({ production }) => ({
     'public/service-worker.js!',
     // The browser's side has the exports of the file that it stands beside.
     '**/*.web.{ts,tsx}!',
-    // The part of the design kit that no screen uses.
-    'src-v2/design/spare/*!',
-    // Ready for use, though no screen needs them yet. A single export is marked `@public` in its place.
-    'src-v2/app/log/environment-name.ts!',
-    'src-v2/app/routes/navigation-routs.ts!',
-    'src-v2/ride/fares/tier-terms.ts!',
-    'src-v2/safety/settings/emergency-api.ts!',
-    'src-v2/transit/booking/result/pass-activation-slice.ts!',
+    // The bundler puts it in a package's place, and a script writes the operators' file from the other.
+    'src-v2/app/routes/Freeze.tsx!',
+    'src-v2/config/starting-values/starting-values.ts!',
+    // Ready for use, though no screen needs it yet. A single export is marked `@public` in its place.
+    'src-v2/**/spare/*!',
   ],
   project: [
     '**/*.{ts,tsx,js,mjs}!',
@@ -31,6 +28,8 @@ module.exports = ({ production }) => ({
   // Loaded by the service worker, with `importScripts`.
   ignoreFiles: ['public/worker/*.js'],
   ignoreIssues: {
+    // The interface of a package.
+    'packages/glimra/index.ts': ['exports'],
     // Each of the backend's records has its type ready beside its decoder, for the next call that needs it.
     'src-v2/{api/**,payments/orders/payment-order.ts,transit/booking/endpoints/booking-records.ts}': [
       'types',
@@ -41,6 +40,7 @@ module.exports = ({ production }) => ({
     '@clevertap/clevertap-expo-plugin',
     'fs-extra',
     'expo-store-review',
+    ...(production ? ['expo-splash-screen'] : []),
     // The scripts run its command.
     '@biomejs/biome',
     // Expo's Babel preset uses it once React Compiler is on.

@@ -69,6 +69,7 @@ async function checkCode() {
   await beside('Types', ...types);
   await beside('Lint and format', 'biome', ['ci', '--error-on-warnings', '.']);
   await beside('Unused code', 'knip', ['--no-progress']);
+  await beside('Code that only tests use', 'knip', ['--production', '--no-progress']);
 }
 
 async function exportForJourneys() {

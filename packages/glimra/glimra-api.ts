@@ -96,5 +96,6 @@ export const GlimraAPI = {
     GlimraModule.downloadTranslations(language, onDone),
 };
 
+/** @public For other apps that take the package. */
 export const formatArg = (arg: GlimraArg, options?: GivenFormatOptions) =>
   GlimraModule.formatArg(serializeGlimraArg(arg), completeFormatOptions(options));

@@ -5,8 +5,8 @@ import { unpackTransit } from '../../src-v2/devtools/mock-backend/transit/networ
 import packed from '../../src-v2/devtools/mock-backend/transit/network/bangalore-transit.json';
 import { enlarged } from '../../src-v2/devtools/mock-backend/transit/network/large-network';
 import { makeNetwork } from '../../src-v2/devtools/mock-backend/transit/network/network';
+import { misspeller } from '../../src-v2/testing/misspelling';
 import { foldedWords } from '../../src-v2/transit/data/search/folding';
-import { misspeller } from '../../src-v2/transit/data/search/misspelling';
 import { searchDocumentsOf } from '../../src-v2/transit/data/search/search-documents';
 import { buildTransitSearchIndex } from '../../src-v2/transit/data/search/search-index';
 import { searchTransitIndex } from '../../src-v2/transit/data/search/search-transit-index';

@@ -73,5 +73,5 @@ const view = new Proxy<Record<string, string | undefined>>(
   },
 );
 
-/** All texts in use, to be read by key. */
+/** All texts in use, to be read by key. @public No screen reads texts this way. */
 export const getGlimraStrings = () => view;

@@ -27,10 +27,13 @@ export function queueDebugNotification(eventName: string) {
   isShowing = true;
 }
 
+/** @internal For the developer tools. */
 export const isDebugNotificationsEnabled = () => isOn;
+/** @internal For the developer tools. */
 export const enableDebugNotifications = () => {
   isOn = true;
 };
+/** @internal For the developer tools. */
 export const disableDebugNotifications = () => {
   isOn = false;
   waiting = [];

@@ -2,7 +2,7 @@ import { feedbackForm } from '@/api/samples/feedback-form';
 import { setBaseUrl } from '@/app/http/base-url';
 import { replaceExchange } from '@/app/http/exchange';
 import { dispatch } from '@/app/store/store';
-import { cellTowersApi } from './cell-towers';
+import { cellTowersApi } from '@/shell/spare/cell-towers-endpoint';
 import { driverContactApi } from './driver-contact';
 import { feedbackApi } from './feedback';
 import { policiesApi } from './policies';

@@ -14,6 +14,7 @@ export function getBaseUrl(): string {
   return url;
 }
 
+/** @internal For tests. */
 export function setBaseUrl(url: string) {
   const candidate = (lockedUrl() || url).trim();
   if (!candidate) return;

@@ -13,6 +13,7 @@ let send: Exchange = request =>
 export const exchange = (input: RequestInfo | URL, init?: RequestInit): Promise<Response> =>
   send(input instanceof Request ? input : new Request(input, init));
 
+/** @internal For the mock backend and tests. */
 export function replaceExchange(replacement: Exchange) {
   send = replacement;
 }

@@ -40,6 +40,7 @@ export const safeJsonParse = <T>(text: string | null | undefined, fallback: T, c
 export const safeJsonParseWithResult = <T>(text: string | null | undefined, fallback: T, context = '') =>
   parse('safeJsonParseWithResult', text, fallback, context);
 
+/** @internal For the developer tools. */
 export function isValidJsonString(value: unknown): boolean {
   if (typeof value !== 'string') return false;
   try {

@@ -4,7 +4,10 @@ const DAY = 24 * HOUR;
 
 const part = (count: number, unit: string) => (count > 0 ? `${count}${unit} ` : '');
 
-/** A duration in short: "1H 5M ", or "2Y 3D " once whole days remain. Months and minutes are both "M". */
+/**
+ * A duration in short: "1H 5M ", or "2Y 3D " once whole days remain. Months and minutes are both "M".
+ * @internal For the developer tools.
+ */
 export function latencyShortNum(seconds: number, hasMilliseconds = false): string {
   if (seconds === 0) return '0ms';
   const days = seconds / DAY;

@@ -20,10 +20,11 @@ export function timeStringToSeconds(text: string): number | undefined {
   return seconds <= SECONDS_PER_DAY ? seconds : undefined;
 }
 
+/** @public No screen asks for it. */
 export const getTimeDifferenceInSecondsBwTwoDates = (current: string, other: string) =>
   (Date.parse(other) - Date.parse(current)) / 1000;
 
-/** Today at that time of day, in UTC. */
+/** Today at that time of day, in UTC. @public No screen asks for it. */
 export function convertSecondsToUTCCurrentDate(seconds: number): Date {
   const date = new Date();
   date.setUTCHours(0, 0, seconds, 0);

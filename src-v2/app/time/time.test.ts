@@ -1,5 +1,6 @@
 import { renderHook } from '@testing-library/react-native';
 import { sessionActions } from '../session/session-slice';
+import { useAutoClearTimeout } from '../spare/use-auto-clear-timeout';
 import { getNumberItem } from '../storage/storage';
 import { dispatch } from '../store/store';
 import { timeInCity, timeOfDayInCity } from './city-clock';
@@ -12,7 +13,6 @@ import {
   timeStringToSeconds,
 } from './time-of-day';
 import { isWithinTimeWindow } from './time-window';
-import { useAutoClearTimeout } from './use-auto-clear-timeout';
 import { getWaitingElapsedSec, getWaitingTime } from './waiting-time';
 
 const SECOND = 1000;

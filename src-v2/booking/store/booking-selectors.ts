@@ -30,6 +30,9 @@ const flag =
   (state: AppState, bookingId: Id, rideId: Id): RideDriverFlags[F] =>
     (selectBookingWithId(state, bookingId).rideDriverFlags?.[rideId ?? ''] ?? unasked)[name];
 
+/** @public No screen reads it. */
 export const selectAcBannerShown = flag('hasAcBannerBeenShown');
+/** @public No screen reads it. */
 export const selectAcFirstBannerResponse = flag('acFirstBannerResponse');
+/** @public No screen reads it. */
 export const selectCustomerCallOptionClicked = flag('hasCustomerCallOptionBeenClicked');

@@ -31,7 +31,10 @@ interface RNIconProps extends IconProps, Pick<AnimatedProps<ViewStyle>, 'enterin
   accessibilityRole?: AccessibilityRole;
 }
 
-/** An `Icon` with a label for screen readers, and with animations for when it appears and leaves. */
+/**
+ * An `Icon` with a label for screen readers, and with animations for when it appears and leaves.
+ * @public No screen uses it.
+ */
 export const RNIcon = memo(function RNIcon({
   icon,
   size,

@@ -52,6 +52,7 @@ export const Shimmer = ({
   />
 );
 
+/** @public No screen uses it. */
 export const TransitModesShimmer = () => (
   <View style={tailwind.style('flex-row justify-between w-full')}>
     <Shimmer width="60%" height={20} />

@@ -32,4 +32,5 @@ export const showSnackbar = (options: SnackbarOptions) => host.show(options);
 export const dismissSnackbar = (id: number) => host.dismiss(id);
 
 const snackbar: SnackbarHost = { show: showSnackbar, dismiss: dismissSnackbar };
+/** @public No screen uses it: `showSnackbar` needs no hook. */
 export const useSnackbar = () => snackbar;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { sampleJourney } from '@/devtools/journey-simulation/sample-legs';
 import { splitConnectedLeg } from '@/transit/legs/connected-legs';
-import { sampleJourney } from '@/transit/legs/sample-legs';
 import type { JourneyActions } from '@/transit/live/engine/journey-actions';
 import { buildLiveLegs } from '@/transit/live/engine/legs/build-live-legs';
 import { findLeg, isFinished, type Legs, type LiveJourneyLeg } from '@/transit/live/engine/legs/live-leg';

@@ -1,6 +1,6 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { booked, legBy, stopNamed } from '@/devtools/journey-simulation/sample-legs';
 import { getPriceOrCurrencyForJourney } from '@/transit/journey/journey-prices';
-import { booked, legBy, stopNamed } from '@/transit/legs/sample-legs';
 import { buildJourneyLegsData } from '../journey-legs';
 import { buildReceiptView, toReceiptBooking } from '../receipt/receipt-view';
 import { refundTimeline } from '../refund/refund-timeline';

@@ -35,6 +35,8 @@ addSlice(scoringSlice);
 export const { increaseScoreBy, resetComponentScores } = scoringSlice.actions;
 /** @public Scores only grow today. */
 export const { setComponentScore } = scoringSlice.actions;
+/** @public No screen reads the scores. */
 export const selectComponentScore = ({ scoring }: AppState, component: ScoredComponent) =>
   scoring.scores[component];
+/** @public No screen reads the scores. */
 export const selectAllComponentScores = ({ scoring }: AppState) => scoring.scores;

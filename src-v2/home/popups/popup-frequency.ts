@@ -31,9 +31,11 @@ export function shouldShowPopup(id: string, frequency: PopupFrequency): boolean 
 
 export const markPopupAsShown = (id: string) => writeTimes({ ...readTimes(), [id]: Date.now() });
 
+/** @public No pop-up starts anew. */
 export function resetPopupTimestamp(id: string) {
   const { [id]: _, ...others } = readTimes();
   writeTimes(others);
 }
 
+/** @public No pop-up starts anew. */
 export const clearAllPopupTimestamps = () => writeTimes({});

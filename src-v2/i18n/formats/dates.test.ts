@@ -1,6 +1,6 @@
 import { holdTexts } from '../held-texts';
+import { formatTimeOrRelative } from '../spare/time-ago';
 import { formatDateTime, get12HourFormatText, getLongDateParts, getShortDateParts, halfOfDay } from './dates';
-import { formatTimeOrRelative } from './time-ago';
 import { formateTimeString } from './times';
 
 const MINUTE = 60_000;

@@ -113,7 +113,10 @@ export const getShortDateParts = (value?: Time | null) => dateParts(value, 'ddd,
 /** {date: "March 5, 2026", time: "8:07am"} */
 export const getLongDateParts = (value?: Time | null) => dateParts(value, 'MMMM D, YYYY');
 
-/** "13:05" as "01:05 PM"; nothing for a text that is no time. */
+/**
+ * "13:05" as "01:05 PM"; nothing for a text that is no time.
+ * @public No screen uses it: `formatClock` writes times.
+ */
 export function get12HourFormatText(clock: string): string | undefined {
   const [hours = Number.NaN, minutes = Number.NaN] = clock
     .split(':')

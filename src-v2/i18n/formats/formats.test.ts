@@ -1,7 +1,7 @@
 import { setStringItem } from '@/app/storage/storage';
 import { holdTexts } from '../held-texts';
 import { convertLanguageToFCMSuggestionType, languageToCode, transformLanguage } from '../languages';
-import { getWelcomeText } from '../welcome-text';
+import { getWelcomeText } from '../spare/welcome-text';
 import { convertDistance, formatDistance, formatDistanceWithUnit } from './distance';
 import { translateGender } from './gender';
 import { amountText, formatCurrencyWithSymbol, formatInOwnCurrency, offerAmountText } from './money';

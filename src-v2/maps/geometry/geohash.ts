@@ -63,7 +63,10 @@ export function adjacentGeohash(cell: string, direction: Direction): string {
   return (parent && isOnBorder ? adjacentGeohash(parent, direction) : parent) + ALPHABET[row.indexOf(last)];
 }
 
-/** The eight cells around a cell: north, south, east, west, then north-east, south-east, south-west, north-west. */
+/**
+ * The eight cells around a cell: north, south, east, west, then north-east, south-east, south-west, north-west.
+ * @public No search needs it.
+ */
 export function geohashNeighbours(cell: string): string[] {
   const north = adjacentGeohash(cell, 'n');
   const south = adjacentGeohash(cell, 's');

@@ -1,6 +1,10 @@
+import {
+  calculateVehicleRotation,
+  findNearestPointOnRoute,
+  findNearestWaypoint,
+} from '../spare/route-matcher';
 import { adjacentGeohash, type Direction, decodeGeoHash, encodeGeoHash, geohashNeighbours } from './geohash';
 import { getClosestPointOnPath, isCoordinateOnPath, mergeCoordinates } from './path-proximity';
-import { calculateVehicleRotation, findNearestPointOnRoute, findNearestWaypoint } from './route-matcher';
 import {
   advanceAlongRoute,
   cutRoute,

@@ -61,7 +61,10 @@ export function isCoordinateOnPath(path: Path, point: LatLngV2, tolerance: numbe
   return next && areCoordsEqual(location, next) ? segmentIndex + 1 : segmentIndex;
 }
 
-/** Lengthens a drawn leg up to the next one: by all of it when they are joined, else by its first point. */
+/**
+ * Lengthens a drawn leg up to the next one: by all of it when they are joined, else by its first point.
+ * @public No map needs it.
+ */
 export function mergeCoordinates<Leg extends { coordinates: LatLngV2[] }>(
   first: Leg | null | undefined,
   second: { coordinates: LatLngV2[] } | null | undefined,

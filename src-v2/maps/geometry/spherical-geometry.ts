@@ -11,10 +11,6 @@ const toDegrees = (radians: number) => (radians * 180) / Math.PI;
 export const toLatLng = ({ lat, lon }: LatLong): LatLngV2 => ({ latitude: lat, longitude: lon });
 export const fromLatLng = ({ latitude, longitude }: LatLngV2): LatLong => ({ lat: latitude, lon: longitude });
 
-/** Only the position of a record that holds more. */
-export const latLongOf = (place: LatLong | null | undefined): LatLong | undefined =>
-  place ? { lat: place.lat, lon: place.lon } : undefined;
-
 /** The share of a great circle between two points, in radians. */
 export function centralAngle(a: LatLong, b: LatLong): number {
   const halfLat = Math.sin(toRadians(b.lat - a.lat) / 2);

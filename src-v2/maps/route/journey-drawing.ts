@@ -102,7 +102,10 @@ function addTrackingPositionMarker(
   return pin.id;
 }
 
-/** Keeps the lines, pins and vehicles of one leg current while it is followed. */
+/**
+ * Keeps the lines, pins and vehicles of one leg current while it is followed.
+ * @public No screen uses it: the live journey draws its own legs.
+ */
 export function updateMultiModalTrackingRoute(map: MapHandle, leg: LegTracking) {
   const { routeId, polyline } = leg;
   if (leg.removeDataFlag) return map.hasRoute(routeId) ? map.removeRoute(routeId) : undefined;

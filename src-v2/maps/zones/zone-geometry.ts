@@ -65,7 +65,10 @@ export const isLocValidCustomLocation = (zone: Zone, lat: number, lng: number) =
     ({ point }) => distanceMetres(point, { lat, lon: lng }) >= THRESHOLD_FOR_CUSTOM_GATE,
   );
 
-/** What the camera should show of a zone: its outline, or the gates that count for a point within it. */
+/**
+ * What the camera should show of a zone: its outline, or the gates that count for a point within it.
+ * @public No map needs it.
+ */
 export function getSpecialZoneFitCoords(zone: SpecialLocation, from: LatLong): LatLngV2[] {
   const outline = mapSpecialLocationCoords(zone.geoJson?.coordinates ?? []);
   const nearest = byDistance(zone.gatesInfo, from).slice(0, FITTED_GATES);

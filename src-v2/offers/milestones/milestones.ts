@@ -97,5 +97,6 @@ function stepsOf<Step>(
 export const toMilestoneSteps = (completed: number, total: number): MilestoneStep[] =>
   stepsOf(completed, total, (index, done) => ({ unlocked: index < done, message: '' }));
 
+/** @public No screen shows them. */
 export const toMilestoneBadges = (completed: number, total: number): MilestoneBadge[] =>
   stepsOf(completed, total, (index, done) => (index < done ? 'done' : index === done ? 'current' : 'locked'));

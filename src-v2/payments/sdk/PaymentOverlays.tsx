@@ -21,6 +21,7 @@ export function showOverlay(content: ReactNode): () => void {
   return () => setOverlays(overlays.filter(other => other !== overlay));
 }
 
+/** @internal For tests. */
 export const closeOverlays = () => setOverlays([]);
 
 /**

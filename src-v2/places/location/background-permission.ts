@@ -44,7 +44,7 @@ async function openSettings(): Promise<boolean> {
 }
 const settings: Button = { textKey: 'OpenSettings', onPress: () => void openSettings() };
 
-/** Says first what the position is for. */
+/** Says first what the position is for. @public No screen asks this way. */
 export const requestFineLocationPermission = (): Promise<boolean> =>
   new Promise(answer => {
     const no = () => answer(false);

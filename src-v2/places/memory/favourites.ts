@@ -27,7 +27,10 @@ function groupsAt(time: Date): Group[] {
   return isWorkFirst ? ['work', 'home', 'other'] : ['home', 'work', 'other'];
 }
 
-/** The favourites with the one in front that is likely to be gone to at this time. */
+/**
+ * The favourites with the one in front that is likely to be gone to at this time.
+ * @public No screen orders them so.
+ */
 export const buildSavedPlacesForTimeOfDay = (records: readonly PlaceRecord[], time: Date) =>
   inOrder(buildFavourites(records), groupsAt(time));
 

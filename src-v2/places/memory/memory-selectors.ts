@@ -84,9 +84,10 @@ const selectFavouritesAsSaved = createSelector([selectFavourites], toSavedLocati
 export const selectFavouriteSavedLocations = (state: AppState): SavedReqLocationAPIEntity[] | null =>
   selectFavouritesSyncedAt(state) ? selectFavouritesAsSaved(state) : null;
 
+/** @public No screen reads it. */
 export const selectFavouriteByTag = (state: AppState, tag: string) =>
   selectFavourites(state).find(record => favouriteOf(record)?.tag.toLowerCase() === tag.toLowerCase());
 
-/** Unknown until the favourites came once. */
+/** Unknown until the favourites came once. @public No screen reads it. */
 export const selectHasSavedPlaces = (state: AppState): boolean | undefined =>
   selectFavouritesSyncedAt(state) ? selectFavourites(state).length > 0 : undefined;

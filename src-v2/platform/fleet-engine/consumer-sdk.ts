@@ -28,7 +28,7 @@ export interface FleetEngineEvents {
 
 let findSdk = (): ConsumerSdk | undefined => NativeModules.ConsumerSdk ?? undefined;
 
-/** Lets the mock backend stand in for the host's module. */
+/** Lets the mock backend stand in for the host's module. @internal */
 export function replaceConsumerSdk(find: typeof findSdk) {
   findSdk = find;
 }

@@ -35,7 +35,10 @@ export interface RailwaySdk {
 
 let standIn: RailwaySdk | undefined;
 
-/** Puts another SDK in the host's place, or with nothing takes it away again. */
+/**
+ * Puts another SDK in the host's place, or with nothing takes it away again.
+ * @internal For the mock backend and tests.
+ */
 export function replaceRailwaySdk(sdk: RailwaySdk | undefined) {
   standIn = sdk;
 }

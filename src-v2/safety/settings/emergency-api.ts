@@ -19,4 +19,5 @@ export const emergencyApi = api.injectEndpoints({
   }),
 });
 
+/** @public No screen uses the hooks. */
 export const { useGetEmergencySettingsQuery, useGetFollowRideQuery } = emergencyApi;

@@ -2,6 +2,7 @@ import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import type { TicketBookingDetails } from '@/api/entities/transit/ticket-bookings';
 import { dispatch } from '@/app/store/store';
 import { setRemoteValue } from '@/config/remote/set-remote-value';
+import { booked, legBy, sampleJourney } from '@/devtools/journey-simulation/sample-legs';
 import { keepTicket } from '@/events/tickets/kept-tickets';
 import { appUpdate } from '@/platform/app-update/app-update';
 import { activateSos } from '@/safety/sos/countdown';
@@ -10,7 +11,6 @@ import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually } from '@/testing/time';
-import { booked, legBy, sampleJourney } from '@/transit/legs/sample-legs';
 import { addJourneyToMMKV, removeJourneyFromMMKV } from '@/transit/tickets/offline-tickets';
 
 jest.setTimeout(180_000);

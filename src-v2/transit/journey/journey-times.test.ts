@@ -1,6 +1,6 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
+import { legBy } from '@/devtools/journey-simulation/sample-legs';
 import { recapOf } from '../completion/journey-recap';
-import { legBy } from '../legs/sample-legs';
 import { viaPointOptions } from '../planning/changes/via-point-options';
 import { buildJourneySegments, computeJourneySavings } from './journey-segments';
 import {

@@ -62,7 +62,10 @@ function calculateMetroTimeInSeconds(
   return (leg?.estimatedDuration ?? 0) + (next ? Math.floor((next.time - startTime) / 1000) : 0);
 }
 
-/** The legs in whole minutes, with the waits for a first taxi and for each later metro. No screen reads it. */
+/**
+ * The legs in whole minutes, with the waits for a first taxi and for each later metro. No screen reads it.
+ * @public No screen needs it.
+ */
 export function calculateAndUpdateLegsWithConsistentRounding(
   legs: readonly LegInfo[],
   timetables: LegTimetables | undefined,

@@ -1,8 +1,8 @@
 import type { JourneyLeg } from '@/api/entities/transit/transit-options';
 import { journeyProgress } from '@/app/analytics/telemetry/booking/journey-progress';
 import { dispatch, persistor, store } from '@/app/store/store';
+import { booked, legBy, line, sampleJourney } from '@/devtools/journey-simulation/sample-legs';
 import { keyValueStore } from '@/platform/storage/key-value-store';
-import { booked, legBy, line, sampleJourney } from '../legs/sample-legs';
 import { type CancellationEvent, type CancellationState, cancellationFlowReducer } from './cancellation-flow';
 import { getWalkingDistanceText } from './journey-distances';
 import { calculateTotalPriceFromJourney } from './journey-prices';

@@ -1,3 +1,5 @@
+import { booked, legBy, line, stopNamed } from '@/devtools/journey-simulation/sample-legs';
+import { transformSortedRouteToJourneyRoutes } from '../spare/line-changes';
 import { canBookLeg } from '../tickets/ticket-status';
 import { combineSplitLegs, splitConnectedLeg } from './connected-legs';
 import { compareLegOrders, createLegOrder, getNextLegOrder, getPreviousLegOrder } from './leg-order';
@@ -9,8 +11,6 @@ import {
 import { sortRoutes } from './leg-routes';
 import * as status from './leg-status';
 import { getLegTickets, getTicketsFromLegs } from './leg-tickets';
-import { transformSortedRouteToJourneyRoutes } from './line-changes';
-import { booked, legBy, line, stopNamed } from './sample-legs';
 import { mergeTrackedLegs, type TrackedLeg } from './tracked-legs';
 import { mapLegToVehicleState } from './vehicle-state';
 

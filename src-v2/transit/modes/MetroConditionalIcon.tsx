@@ -23,6 +23,7 @@ interface MetroConditionalIconProps {
 /**
  * The metro's glyph, in some editions with a leaf.
  * Only the gallery shows it: journeys draw the plain glyph.
+ * @public
  */
 export function MetroConditionalIcon({ color, size = 20, noLeaf = false }: MetroConditionalIconProps) {
   const hasLeaf = traitOf(useAppSelector(selectAppName), 'metroHasLeaf') && !noLeaf;

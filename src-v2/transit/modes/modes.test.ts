@@ -1,5 +1,5 @@
+import { getTicketTypeText, getTransitModesSentence } from '../spare/mode-sentences';
 import { getLineColorHex, getMetroLineColorName } from './line-colors';
-import { getTicketTypeText, getTransitModesSentence } from './mode-sentences';
 import { checkTaxiLeg, mapModeToTransitType } from './modes';
 
 test.each([

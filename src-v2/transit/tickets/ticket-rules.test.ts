@@ -1,12 +1,12 @@
 import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
+import { booked, legBy, line, sampleJourney, stopNamed } from '@/devtools/journey-simulation/sample-legs';
 import { holdCaptureBlock } from '@/platform/display/capture-block';
 import { display } from '@/platform/display/display';
 import { buildSetting } from '@/platform/settings/build-settings';
 import { freshApp } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
 import { refreshTransportData } from '../data/load-transport-data';
-import { booked, legBy, line, sampleJourney, stopNamed } from '../legs/sample-legs';
 import { withPendingRefund } from './cancel/cancel-ticket';
 import { withTimeSuffix } from './codes/use-qr-value';
 import { mapTransitDetailToBusTicketData } from './data/card-props';

@@ -45,7 +45,7 @@ interface RouteOption {
   upcomingVehicles?: readonly { nextAvailableTimings: readonly string[] }[];
 }
 
-/** The departures of a route option: its own timings, else those of its vehicles. */
+/** The departures of a route option: its own timings, else those of its vehicles. @public No screen needs it. */
 export function getTimeTableTimes({ nextAvailableTimings = [], upcomingVehicles = [] }: RouteOption) {
   const pairs =
     nextAvailableTimings.length > 0

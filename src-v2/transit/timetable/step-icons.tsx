@@ -27,6 +27,7 @@ export const getIconBGFromType = (type: string) => modeOfTravel(type)?.backgroun
 /** The colour that stands out on the mode's tile. */
 const getIconSecondaryBGFromType = (type: string) => modeOfTravel(type)?.color ?? PLAIN_BACKGROUND;
 
+/** @public No screen draws it. */
 export const getIconFromSearch = () => <LineIcon name="search" size={20} color="#FFFFFF" />;
 
 /** A step's icon on a tile of its colour, which the caller may shape. */

@@ -29,6 +29,7 @@ export async function resolveAsset(image: unknown, appName: string): Promise<Res
   return resolveAssetSync(image, appName) ?? {};
 }
 
+/** @public No screen asks for it. */
 export const checkAssetExists = async (name: string) => Boolean((await loadImageManifest()).get(name));
 
 /** An image's name or address as text, also where it comes as a source record. */

@@ -1,5 +1,5 @@
 import type { LatLong } from '@/app/session/places';
-import { routeAlongRoads } from '@/maps/city/road-route';
+import { routeAlongRoads } from '@/devtools/mock-backend/city/road-route';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 
 /** Farther than this from any road, a place lies outside of the drawn city. */

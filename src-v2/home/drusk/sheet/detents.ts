@@ -55,7 +55,7 @@ export function draggedProgress(
   return raw < header ? header - (header - raw) * OVERDRAG_RESISTANCE : raw;
 }
 
-/** 0 below the lower rest, else 1. */
+/** 0 below the lower rest, else 1. @public The sheet needs no zones. */
 export function zoneOf(progress: number, { header }: Detents) {
   'worklet';
   return progress >= header ? 1 : 0;

@@ -43,7 +43,7 @@ interface MapFeedbackSlotProps {
   pushedDownBy?: SharedValue<number>;
 }
 
-/** The slot that floats over a map. */
+/** The slot that floats over a map. @public No screen has it. */
 export function MapFeedbackSlot({ top, pushedDownBy }: MapFeedbackSlotProps) {
   const safeTop = useSafeAreaInsets().top;
   const placed = useAnimatedStyle(() => {

@@ -21,6 +21,7 @@ const field =
 
 export const selectBoostPreSelectedVariants = field('boostPreSelectedVariants');
 export const selectCustomerTip = field('customerTip');
+/** @public No screen reads it. */
 export const selectEscalatedTime = field('escalatedTime');
 /** The rider's preference. Whether it holds for what they book tells `selectIsAutoAssign`. */
 export const selectIsAutoAssignWanted = field('isAutoAssign');
@@ -36,8 +37,10 @@ const selectSearchRequest = field('searchRequest');
 export const selectSearchResults = field('searchResults');
 export const selectSelectedJourney = field('selectedJourney');
 export const selectTripTypeSelection = field('tripTypeSelection');
+/** @public No screen reads it. */
 export const selectVehicleChanged = field('vehicleChanged');
 
+/** @public No screen reads it. */
 export const selectIsEditButtonDisabled = (state: AppState) => selectSearch(state).isEditButtonDisabled;
 
 /** The chosen options that are still offered. */

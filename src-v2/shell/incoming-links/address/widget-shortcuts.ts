@@ -14,5 +14,6 @@ const WIDGET_SHORTCUT_HOST = buildSetting('WIDGET_SHORTCUT_HOST') || 'https://ww
 export const isWidgetShortcutValue = (text: string): text is WidgetShortcutValue =>
   Object.values<string>(WIDGET_SHORTCUT_VALUES).includes(text);
 
+/** @public No widget is built here. */
 export const getWidgetShortcutUrl = (value: WidgetShortcutValue) =>
   `${WIDGET_SHORTCUT_HOST}/u?vp=${encodeURIComponent(value)}`;

@@ -1,6 +1,6 @@
+import { booked, legBy } from '@/devtools/journey-simulation/sample-legs';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
-import { booked, legBy } from '../../legs/sample-legs';
 import { isBeingIssued } from '../../tickets/use-ticket-being-issued';
 import { useJourneyPayment } from './use-journey-payment';
 

@@ -1,9 +1,9 @@
 import { act } from '@testing-library/react-native';
+import { legBy, sampleJourney, stopNamed } from '@/devtools/journey-simulation/sample-legs';
 import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
-import { legBy, sampleJourney, stopNamed } from '../../legs/sample-legs';
 import { legsFareText } from '../../planning/journey-fares';
 import { withPassengerFares } from './passenger-fares';
 import { useJourneyPayment } from './use-journey-payment';

@@ -1,6 +1,6 @@
 import { transitUi } from '@/config/editions/defaults/transit-ui';
+import { legBy, line, stopNamed } from '@/devtools/journey-simulation/sample-legs';
 import { freshApp } from '@/testing/fresh-app';
-import { legBy, line, stopNamed } from '../../legs/sample-legs';
 import { type DirectBooking, getDirectBookingFromLegs } from './direct-booking';
 import { getQuickTripHistory, recordQuickTrip } from './quick-trips';
 import { getCachedRecentBookings, recordRecentBooking } from './recent-bookings';

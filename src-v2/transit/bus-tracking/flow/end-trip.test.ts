@@ -1,9 +1,9 @@
 import { dispatch } from '@/app/store/store';
+import { booked, legBy, sampleJourney } from '@/devtools/journey-simulation/sample-legs';
 import { backend } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
 import { journeyActions } from '../../journey/journey-slice';
-import { booked, legBy, sampleJourney } from '../../legs/sample-legs';
 import { endTrip } from './booked-trip-actions';
 
 test.each([

@@ -2,8 +2,8 @@ import type { PublicTransportData, TransportStation } from '@/api/entities/trans
 import { markFirstContentFrame } from '@/app/launch/first-frame';
 import { snapshotOf } from '@/devtools/mock-backend/transit/answers/snapshot';
 import { loadNetwork } from '@/devtools/mock-backend/transit/world';
+import { misspeller } from '@/testing/misspelling';
 import { fuzzySearchTransport } from './fuzzy-search';
-import { misspeller } from './misspelling';
 import { searchDocumentsOf } from './search-documents';
 import type { SearchFilter } from './search-filters';
 import { buildTransitSearchIndex, buildTransitSearchIndexChunked } from './search-index';

@@ -1,5 +1,5 @@
 import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
-import { booked, legBy, sampleJourney, stopNamed } from '../../legs/sample-legs';
+import { booked, legBy, sampleJourney, stopNamed } from '@/devtools/journey-simulation/sample-legs';
 import { EMPTY_SHUTTLE_BOOKING, shuttleBookingAdapter } from './shuttle-booking';
 import { directionsTo, useShuttleTicketActions } from './shuttle-ticket-actions';
 import { computeTicketSnapPoints, getShuttleTicketHeight } from './ticket-layout';

@@ -1,5 +1,5 @@
 import type { BusStopETA, RouteServiceabilityResp } from '@/api/entities/transit/route-serviceability';
-import { booked, legBy } from '../../legs/sample-legs';
+import { booked, legBy } from '@/devtools/journey-simulation/sample-legs';
 import { EMPTY_SHUTTLE_BOOKING, type ShuttleBooking } from '../ticket/shuttle-booking';
 import { trackShuttle } from './track-shuttle';
 

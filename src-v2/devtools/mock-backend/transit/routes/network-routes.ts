@@ -1,7 +1,7 @@
 import { itemsOf } from '@/api/codec/decoder';
 import type { ActiveRoute, FRFSRouteAPI } from '@/api/entities/transit/transit-routes';
+import { latLongOf } from '@/app/session/places';
 import { cityToCityEnum } from '@/config/cities';
-import { latLongOf } from '@/maps/geometry/spherical-geometry';
 import { MOCK_ROUTE, steppedRoute } from '../../bus-tracking/stepped-bus';
 import { drawnCity } from '../../city/served-cities';
 import type { MockRequest } from '../../mock-routes';

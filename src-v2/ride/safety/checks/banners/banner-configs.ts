@@ -143,9 +143,10 @@ export const bannerRegistry: Record<BannerId, BannerConfig> = {
   parkingBanner: notice(texts.ParkingChargesareincludedinyourFinalFare, icons.parking),
 };
 
-// No check leads to these two.
+/** @public No check leads to it. */
 export const tollNotIncludedBannerConfig = notice(
   texts.TollChargesareNOTincludedinyourFinalFare,
   icons.barrier,
 );
+/** @public No check leads to it. */
 export const nonAcBannerConfig = notice(texts.EnjoyYourBudgetFriendly, 'wallet', texts.Okay);

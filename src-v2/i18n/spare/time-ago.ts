@@ -1,6 +1,6 @@
 import { defineTexts } from '../define-texts';
+import { formatDateTime } from '../formats/dates';
 import { getTranslationString } from '../translate';
-import { formatDateTime } from './dates';
 
 const agoTexts = defineTexts({
   JustNow: 'just now',

@@ -1,5 +1,5 @@
 import { getTranslationString } from '@/i18n/translate';
-import { modeOfTravel } from './modes';
+import { modeOfTravel } from '../modes/modes';
 
 type Modes = readonly (string | null | undefined)[] | null | undefined;
 

@@ -1,7 +1,7 @@
 import type { LatLong } from '@/app/session/places';
-import { projectOntoSegment } from '../geometry/route-position';
-import { METRES_PER_DEGREE, toRadians } from '../geometry/spherical-geometry';
-import { type City, loadCity } from './city-data';
+import { type City, loadCity } from '@/maps/city/city-data';
+import { projectOntoSegment } from '@/maps/geometry/route-position';
+import { METRES_PER_DEGREE, toRadians } from '@/maps/geometry/spherical-geometry';
 import { makeRoadGraph, quickestWay, type RoadEnd, type RoadGraph, type RoadPiece } from './road-graph';
 
 interface PlaceOnRoad {

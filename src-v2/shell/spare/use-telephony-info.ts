@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { quietly } from '@/app/async/quietly';
-import { cellTowersApi } from '@/app/endpoints/cell-towers';
 import { selectCurrentLocation } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { readCellTowers } from '@/platform/telephony/cell-towers';
+import { cellTowersApi } from '@/shell/spare/cell-towers-endpoint';
 
 interface Position {
   lat?: number;

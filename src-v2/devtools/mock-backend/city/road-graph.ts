@@ -1,6 +1,6 @@
 import type { LatLong } from '@/app/session/places';
-import { METRES_PER_DEGREE, toRadians } from '../geometry/spherical-geometry';
-import type { City, RoadKind } from './city-data';
+import type { City, RoadKind } from '@/maps/city/city-data';
+import { METRES_PER_DEGREE, toRadians } from '@/maps/geometry/spherical-geometry';
 
 /** Metres a second on each kind of road, with its lights and its traffic. */
 const SPEEDS: Record<RoadKind, number> = { motorway: 19, trunk: 12, primary: 9, secondary: 7, street: 4.5 };

@@ -1,7 +1,7 @@
-import { isCoordinateOnPath } from '../geometry/path-proximity';
-import { pathLengthMetres } from '../geometry/route-position';
-import { distanceMetres, toLatLng } from '../geometry/spherical-geometry';
-import { loadCity } from './city-data';
+import { loadCity } from '@/maps/city/city-data';
+import { isCoordinateOnPath } from '@/maps/geometry/path-proximity';
+import { pathLengthMetres } from '@/maps/geometry/route-position';
+import { distanceMetres, toLatLng } from '@/maps/geometry/spherical-geometry';
 import { routeAlongRoads } from './road-route';
 
 const at = (lat: number, lon: number) => ({ lat, lon });

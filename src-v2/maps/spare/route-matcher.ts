@@ -1,6 +1,6 @@
 import type { LatLngV2 } from '@/app/session/places';
-import { computeHeading } from './path-proximity';
-import { centralAngle, EARTH_RADIUS_METRES, fromLatLng, toRadians } from './spherical-geometry';
+import { computeHeading } from '../geometry/path-proximity';
+import { centralAngle, EARTH_RADIUS_METRES, fromLatLng, toRadians } from '../geometry/spherical-geometry';
 
 /** Where a point stands on a route. All distances of this file are in kilometres. */
 export interface RouteMatch {

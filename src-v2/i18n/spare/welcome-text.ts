@@ -1,4 +1,4 @@
-import { getTranslationString } from './translate';
+import { getTranslationString } from '../translate';
 
 /** How each city greets. */
 const greetings = {
