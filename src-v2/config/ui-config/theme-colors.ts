@@ -1,4 +1,4 @@
-/** Each colour in the light theme and in the dark one. */
+/** Each colour in the light theme and in the dark one, which no screen lets riders choose yet. */
 type Pairs<Name extends string> = Record<Name, readonly [light: string, dark: string]>;
 
 const neutrals = {

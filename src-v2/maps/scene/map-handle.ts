@@ -18,6 +18,9 @@ export interface MapHandleOptions {
 /**
  * The one way to draw on a map, to move its camera and to ask what it shows. It works without a drawn map, too:
  * what is drawn can be read back at once.
+ *
+ * No screen calls `updateRoute`, `updatePolyline`, `removeAllPolylines`, `hasPolyline`, `hasPolylineWithoutRouteId`,
+ * `removeZone`, `setMarkerVisibility` or `fitToCoordinatesSerialized` yet.
  */
 export function createMapHandle({ mapId, initialCoordinate }: MapHandleOptions) {
   const store = createSceneStore();

@@ -6,6 +6,7 @@ const CABS = [
   ...['BLACK', 'BLACK_XL', 'SUV_PLUS', 'HERITAGE_CAB', 'AC_PRIORITY'],
 ];
 
+/** What a ride's waiting costs, `waitingTermsOf` tells. */
 export const getFreeWaitingMinutes = (tier = '') => (AMBULANCE_SERVICE_TIERS.includes(tier) ? 0 : 3);
 
 export function getServiceTierVehicleCategory(tier = '') {

@@ -63,7 +63,7 @@ function calculateMetroTimeInSeconds(
 }
 
 /**
- * The legs in whole minutes, with the waits for a first taxi and for each later metro. No screen reads it.
+ * The legs in whole minutes, with the waits for a first taxi and for each later metro.
  * @public No screen needs it.
  */
 export function calculateAndUpdateLegsWithConsistentRounding(

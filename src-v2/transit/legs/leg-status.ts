@@ -111,7 +111,7 @@ export const isLegOngoing = (leg: Leg) =>
 export const shouldIncludeInPriceCalculation = (leg: Leg) =>
   isBookingConfirmed(leg) || isLegOngoing(leg) || isBookingStatusFailed(leg) || isBookingStatusCancelled(leg);
 
-/** No screen asks this: the backend tells whether a ticket can be cancelled. @public */
+/** @public No screen asks this: the backend tells whether a ticket can be cancelled. */
 export const canCancelLeg = (leg: Leg) =>
   isBookingConfirmed(leg) &&
   !(isLegCompleted(leg) || isLegCancelled(leg) || isLegFailed(leg) || isLegOngoing(leg));

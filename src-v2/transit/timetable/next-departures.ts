@@ -44,6 +44,6 @@ export function getNext3TimesFromTime(
   }));
 }
 
-/** No screen reads it: the cards also show later departures. @public No screen needs it. */
+/** @public No screen needs it: the cards also show later departures. */
 export const getNext3TimesFromNow = (times: readonly TimetableTime[], mode: string) =>
   getNext3TimesFromTime(times, serverNow(), mode);
