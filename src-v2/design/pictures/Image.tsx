@@ -24,6 +24,9 @@ function ResolvedImage({ image, cache, ...rest }: ImageProps) {
   return <KitImage {...rest} source={{ uri: uri ?? (image as string) }} />;
 }
 
+/** What the asset host lacked in this run. It isn't asked for again each time that a drawing shows. */
+const missing = new Set<unknown>();
+
 /** A picture that the edition may have on its asset host. The app's own drawing stands in until that has loaded. */
 function EditionPicture({ name, style, testID, ...image }: ImageProps & { name: DrawnPictureName }) {
   const [isLoaded, setIsLoaded] = useState(false);
@@ -34,6 +37,7 @@ function EditionPicture({ name, style, testID, ...image }: ImageProps & { name: 
         {...image}
         aria-hidden={!isLoaded}
         onLoad={() => setIsLoaded(true)}
+        onError={() => missing.add(image.image)}
         style={StyleSheet.absoluteFill}
       />
     </View>
@@ -44,6 +48,6 @@ function EditionPicture({ name, style, testID, ...image }: ImageProps & { name: 
 export function Image(props: ImageProps) {
   const drawn = typeof props.image === 'string' && findDrawnPicture(props.image);
   if (!drawn) return <ResolvedImage {...props} />;
-  const Picture = hasAssetHost ? EditionPicture : DrawnImage;
+  const Picture = hasAssetHost && !missing.has(props.image) ? EditionPicture : DrawnImage;
   return <Picture key={drawn} name={drawn} {...props} />;
 }

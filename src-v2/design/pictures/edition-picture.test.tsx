@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native/pure';
+import { Fragment } from 'react';
 import { freshApp } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { eventually } from '@/testing/time';
@@ -11,18 +12,37 @@ jest.mock('@/config/build-addresses', () => ({
 
 jest.mock('./RemoteImage', () => ({ RemoteImage: 'RemoteImage' }));
 
-test('an edition’s own picture takes the place of the app’s drawing once it has loaded', async () => {
-  freshApp();
-  renderInApp(<Image image="zv_ic_ambulance" accessibilityLabel="Ambulance" />);
-  const fetched = await eventually(() => {
-    const [found] = screen.UNSAFE_root.findAll(
-      ({ type, props }) => typeof type === 'string' && /zv_ic_ambulance\.webp$/.test(props.url),
-    );
-    if (!found) throw new Error('The picture isn’t asked for');
-    return found;
+beforeEach(freshApp);
+
+const askedFor = (name: string) =>
+  screen.UNSAFE_root.findAll(
+    ({ type, props }) => typeof type === 'string' && String(props.url).endsWith(`/${name}.webp`),
+  );
+const found = (name: string) =>
+  eventually(() => {
+    const [picture] = askedFor(name);
+    if (!picture) throw new Error('The picture isn’t asked for');
+    return picture;
   });
+
+test('an edition’s own picture takes the place of the app’s drawing once it has loaded', async () => {
+  renderInApp(<Image image="zv_ic_ambulance" accessibilityLabel="Ambulance" />);
+  const fetched = await found('zv_ic_ambulance');
   const labelled = () => screen.getAllByLabelText('Ambulance').length;
   expect([labelled(), fetched.props['aria-hidden']]).toEqual([1, true]);
   fireEvent(fetched, 'load');
   expect(labelled()).toBe(1);
+});
+
+test('a picture that the edition lacks is asked for once in a run', async () => {
+  const { rerender } = renderInApp(<Image key="first" image="zv_ic_boating_icon" />);
+  fireEvent(await found('zv_ic_boating_icon'), 'error');
+  rerender(
+    <Fragment key="later">
+      <Image image="zv_ic_boating_icon" />
+      <Image image="zv_ic_gift_box" />
+    </Fragment>,
+  );
+  await found('zv_ic_gift_box');
+  expect(askedFor('zv_ic_boating_icon')).toEqual([]);
 });
