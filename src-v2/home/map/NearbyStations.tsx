@@ -1,4 +1,4 @@
-import { use, useEffect, useEffectEvent } from 'react';
+import { use, useEffect } from 'react';
 import { MapContext } from '@/maps/map-context';
 import { findNearbyStations, type NearbyStation } from '@/transit/data/nearby-stations';
 import { usePublicTransportData } from '@/transit/data/use-public-transport-data';
@@ -21,18 +21,13 @@ export function NearbyStations() {
   const { data } = usePublicTransportData();
   const rider = useSeenPosition();
 
-  const show = useEffectEvent((stations: NearbyStation[]) => {
-    const byName = new Map(stations.map(station => [station.name, pinOf(station)]));
-    mapRef.current?.syncMarkers(GROUP, [...byName.values()]);
-  });
   useEffect(() => {
-    if (!data || !rider) return undefined;
+    if (!data || !rider) return;
     const { latitude, longitude } = rider;
     const stations = findNearbyStations(latitude, longitude, data.stations, WALKABLE_METRES);
-    // Waits until home has cleared the last ride's route, which it does on opening: these pins would go, too.
-    const timer = setTimeout(() => show(stations));
-    return () => clearTimeout(timer);
-  }, [data, rider]);
+    const byName = new Map(stations.map(station => [station.name, pinOf(station)]));
+    mapRef.current?.syncMarkers(GROUP, [...byName.values()]);
+  }, [data, rider, mapRef]);
 
   useEffect(() => () => mapRef.current?.syncMarkers(GROUP, []), [mapRef]);
   return null;

@@ -8,9 +8,9 @@ import { isSamePin, type MarkerInput, type markerOperations } from './marker-ope
 import type { polylineOperations } from './polyline-operations';
 import { type SceneStore, withRecord } from './scene-store';
 
-type Kind = 'route' | 'zone';
+type Kind = 'route' | 'zone' | 'pins';
 
-/** What belongs together on the map and goes away together: a ride's route, a journey, a pickup zone. */
+/** What belongs together on the map and goes away together: a ride's route, a journey, a pickup zone, the stations. */
 interface MapGroup {
   kind: Kind;
   polylineIds: readonly string[];
@@ -73,7 +73,7 @@ export function groupOperations(store: SceneStore, drawing: Drawing) {
      * that nobody wants any more go. An id alone keeps the pin that is there as it is.
      */
     syncMarkers(groupId: string, wanted: readonly (MarkerInput | string)[], glideMs = 0) {
-      const group = groups.get(groupId) ?? emptyGroup('route');
+      const group = groups.get(groupId) ?? emptyGroup('pins');
       const wantedIds = wanted.map(pin => (typeof pin === 'string' ? pin : pin.id));
       for (const id of group.markersIds) {
         if (!wantedIds.includes(id) && drawing.hasMarkerWithoutRouteId(id)) drawing.removeMarker(id);
