@@ -1,3 +1,4 @@
+import { generateNoRideChatChannelId, rideChatChannelId } from '@/app/push/chat-channels';
 import type { ReplyList } from './replies/reply-lists';
 
 /** The rider's own tag in a chat with a driver. */
@@ -5,14 +6,6 @@ export const CUSTOMER = 'customer';
 
 /** The drivers' app must name the channel in the same way. */
 const driverChannelId = (bookingId: string) => bookingId;
-export const rideChatChannelId = (rideId: string, contactPersonId: string) => `${rideId}$${contactPersonId}`;
-const generateNoRideChatChannelId = (sosId: string, contactPersonId: string) =>
-  `sos$${sosId}$${contactPersonId}`;
-export const isAlarmChat = (channelId = '') => channelId.startsWith('sos$');
-
-/** The ride that a chat with a contact is about. Nothing for chats with drivers, and for those of an alarm. */
-export const rideOfContactChat = (channelId = '') =>
-  channelId.includes('$') && !isAlarmChat(channelId) ? channelId.split('$')[0] : undefined;
 
 interface ChatKindRow {
   /** Must be the same on both phones, so between two riders it holds the id of the one who follows. */

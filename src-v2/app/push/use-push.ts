@@ -1,11 +1,9 @@
-import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
-import { currentPayload, onPush, type PushPayload } from './push-intake';
+import { useEffect, useEffectEvent } from 'react';
+import { onPush } from './push-intake';
+import type { PushMessage } from './push-message';
 
 /** Calls the listener for every push message that comes while the component is there. */
-export function usePush(listener: (payload: PushPayload) => void) {
+export function usePush(listener: (message: PushMessage) => void) {
   const hear = useEffectEvent(listener);
-  useEffect(() => onPush(payload => hear(payload)), []);
+  useEffect(() => onPush(message => hear(message)), []);
 }
-
-/** The latest message. Of several in one tick a render sees only the last, so act on messages with `usePush`. */
-export const useCurrentPayload = () => useSyncExternalStore(onPush, currentPayload);

@@ -4,6 +4,7 @@ import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import { bookedTrip } from '@/api/samples/bookings';
 import { bookingJourney } from '@/app/analytics/telemetry/booking/booking-journey';
 import { bookingJourneyLogger } from '@/app/analytics/telemetry/booking/booking-journey-logger';
+import { readPush } from '@/app/push/push-message';
 import { logOut, selectToken, setToken } from '@/app/rider/auth-slice';
 import { selectRider } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
@@ -204,7 +205,7 @@ test.each([
   ask();
   await pass(100);
   const entity_data = JSON.stringify({ bookingId: 'early' });
-  hearOfRide({ notification_type: 'DRIVER_ASSIGNMENT', entity_data });
+  hearOfRide(readPush({ notification_type: 'DRIVER_ASSIGNMENT', entity_data }));
   held[0]?.answer({ bookingId: 'early', confirmTtl: 60 });
   await pass(1000);
   expect([held.length, stage()]).toEqual([1, 'Home']);
@@ -510,8 +511,8 @@ describe('looking for a driver', () => {
     stop();
     void cancelSearch();
     const entity_data = JSON.stringify({ bookingId: `pushed-${Math.floor(1e9 * Math.random())}`, ...told });
-    hearOfRide({ notification_type: 'DRIVER_ASSIGNMENT', entity_data });
-    hearOfRide({ notification_type: 'DRIVER_ASSIGNMENT', entity_data: 'no JSON' });
+    hearOfRide(readPush({ notification_type: 'DRIVER_ASSIGNMENT', entity_data }));
+    hearOfRide(readPush({ notification_type: 'DRIVER_ASSIGNMENT', entity_data: 'no JSON' }));
     await pass(1000);
     // The search was being cancelled when the push came. A ride that the push has opened stays open.
     expect([mockOpened.length, stage()]).toEqual(isOpened ? [1, 'Home'] : [0, 'ChooseRide']);
@@ -523,7 +524,7 @@ describe('looking for a driver', () => {
     stop();
     dispatch(userActions.setAwaitedBookingId({ id: selectToken(store.getState()), payload: 'tomorrow' }));
     const told = { bookingId: 'tomorrow', isScheduledBooking: true, rideTime: '2099-01-01T00:00:00Z' };
-    hearOfRide({ notification_type: 'DRIVER_ASSIGNMENT', entity_data: JSON.stringify(told) });
+    hearOfRide(readPush({ notification_type: 'DRIVER_ASSIGNMENT', entity_data: JSON.stringify(told) }));
     await pass(1000);
     expect([mockOpened.length, stage()]).toEqual([0, 'LookingForRides']);
   });

@@ -1,4 +1,5 @@
 import { bookedTrip } from '@/api/samples/bookings';
+import { readPush } from '@/app/push/push-message';
 import { setToken } from '@/app/rider/auth-slice';
 import { selectBookingId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
@@ -154,7 +155,7 @@ test('a late push about the driver who cancelled doesn’t end the search for th
   void confirmRide();
   await pass(1000);
   const entity_data = JSON.stringify({ bookingId: 'booking-1' });
-  hearOfRide({ notification_type: 'DRIVER_ASSIGNMENT', entity_data });
+  hearOfRide(readPush({ notification_type: 'DRIVER_ASSIGNMENT', entity_data }));
   expect(stage()).toBe('LookingForRides');
 });
 

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { usePush } from '@/app/push/use-push';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
@@ -12,7 +13,6 @@ import { addUnderWay } from '@/auth/session/under-way';
 import { isFarAhead, selectRidesUnderWay, selectRideToShow } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { defineTexts } from '@/i18n/define-texts';
-import { hostEvents } from '@/platform/host/host-events';
 import { DriverSearch } from '../booking/driver-search/DriverSearch';
 import { isTooOldToRate } from '../booking/flow-status/rating-due';
 import { useScheduledReallocationRecall } from '../booking/reallocation/use-scheduled-reallocation-recall';
@@ -44,10 +44,7 @@ function FollowedRide({ bookingId }: { bookingId: string }) {
   useSilentReallocationSwap({ bookingId });
   useBetterDriverSwap(bookingId);
   useEffect(() => followRide(bookingId), [bookingId]);
-  useEffect(
-    () => hostEvents.listen('onFCMReceived', push => void takeRidePush(bookingId, push)),
-    [bookingId],
-  );
+  usePush(message => void takeRidePush(bookingId, message));
   return null;
 }
 
@@ -111,7 +108,7 @@ export function RideFollower() {
   const isNeeded = useAppSelector(state => selectActiveBookingIds(state).length > 0 || selectHasCall(state));
   useScheduledReallocationRecall();
   useRidesFromElsewhere();
-  useEffect(() => hostEvents.listen('onFCMReceived', hearOfRide), []);
+  usePush(hearOfRide);
   useEffect(goOnStoppingSharing, []);
   return (
     <>

@@ -1,13 +1,12 @@
 import { DetailsFetchTrigger } from '@/app/analytics/telemetry/booking/ride-screen-visits';
 import { quietly } from '@/app/async/quietly';
-import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import type { PushMessage } from '@/app/push/push-message';
 import { store } from '@/app/store/store';
+import { selectRideNamed } from '@/booking/ride-named';
 import { isFarAhead } from '@/booking/rides';
-import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
-import type { HostEvents } from '@/platform/host/host-events';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { openRide } from '../booking/open-ride';
 import { fetchDetails } from '../trip/updates/fetch-details';
-import { notificationConcernsCurrentRide } from '../trip/updates/ride-pushes';
 import { learnRides } from './learn-rides';
 import { rideMeant } from './ride-meant';
 import { tellRideNews } from './ride-news';
@@ -27,16 +26,13 @@ async function tellOfNewRide(bookingId: string) {
 }
 
 /** Handles a push about the driver of any ride: it leads to the one that was looked for here, and tells of the others. */
-export function hearOfRide(push: HostEvents['onFCMReceived']) {
-  if (push.notification_type === 'CANCELLED_PRODUCT') {
-    const state = store.getState();
-    const cancelled = selectActiveBookingIds(state).find(id =>
-      notificationConcernsCurrentRide(push, selectRideIdWithBookingId(state, id), id),
-    );
+export function hearOfRide(message: PushMessage) {
+  if (message.type === 'CANCELLED_PRODUCT') {
+    const cancelled = selectRideNamed(store.getState(), message);
     if (cancelled) fetchUnfollowed(cancelled);
     return;
   }
-  const { bookingId, is } = rideMeant(push) ?? {};
+  const { bookingId, is } = rideMeant(message) ?? {};
   if (!bookingId) return;
   if (is === 'searched') openRide(bookingId, 'fcm');
   else if (is === 'known') fetchUnfollowed(bookingId);

@@ -1,17 +1,10 @@
-import { safeJsonParse } from '@/app/log/safe-json-parse';
+import type { PushMessage } from '@/app/push/push-message';
 import { selectActiveBookingIds, selectAwaitedBookingId } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
 import { isBookingOver, isFarOff } from '@/booking/booking-kind';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
-import type { HostEvents } from '@/platform/host/host-events';
 import { selectMayBeFound } from '../booking/driver-search/waiting-stages';
 import { selectIsSilentReallocationActive } from '../booking/reallocation/silent-reallocation';
-
-interface AssignedRide {
-  bookingId?: string;
-  rideTime?: string;
-  isScheduledBooking?: boolean;
-}
 
 /**
  * Whether a ride with a driver is the one for which a driver is looked for here. Only one ride for now is
@@ -28,11 +21,8 @@ export function isSearchedRide({ id, isScheduled }: { id: string; isScheduled?: 
  * Which ride has found its driver, as a push tells it: that of the search on this phone, another one of the rider's, or one
  * that was booked elsewhere.
  */
-export function rideMeant({ notification_type, entity_data }: HostEvents['onFCMReceived']) {
-  if (notification_type !== 'DRIVER_ASSIGNMENT') return undefined;
-  const told = safeJsonParse<AssignedRide | null>(entity_data, null, 'driverAssignmentNotification');
-  const { bookingId, isScheduledBooking: isScheduled, rideTime } = told ?? {};
-  if (!bookingId) return undefined;
+export function rideMeant({ type, bookingId, isScheduled, rideTime }: PushMessage) {
+  if (type !== 'DRIVER_ASSIGNMENT' || !bookingId) return undefined;
   const state = store.getState();
   const isSoon = !isScheduled || !isFarOff(rideTime);
   if (isSoon && selectMayBeFound(state) && isSearchedRide({ id: bookingId, isScheduled }))

@@ -1,5 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { cleanupAsync } from '@testing-library/react-native/pure';
+import { readPush } from '@/app/push/push-message';
 import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
@@ -67,7 +68,7 @@ async function readsTapped(channel: string) {
   const answer = { message: 'I am calling the police', sentBy: friend, timestamp: Date.now() };
   mockDocuments.write(messagesPath(channel), { answer });
   const push = pushDataOf({ type: 'CHAT_MESSAGE', entity: { source: 'TRUSTED_CONTACT' } });
-  await settled(handleNotificationTap(push, 'tap_background'));
+  await settled(handleNotificationTap(readPush(push), 'tap_background'));
   expect(await rider.sees(/calling the police/, 3000)).toBe(true);
 }
 

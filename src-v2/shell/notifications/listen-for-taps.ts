@@ -2,6 +2,7 @@ import { fieldsOf } from '@/api/codec/decoder';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
+import { readPush } from '@/app/push/push-message';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { runWhenNavigationReady } from '@/app/routes/run-when-navigation-ready';
 import { sessionActions } from '@/app/session/session-slice';
@@ -28,7 +29,7 @@ export function listenForTaps() {
     if (about === lastTap.about && Date.now() - lastTap.time < SAME_TAP_WITHIN_MS) return;
     lastTap = { about, time: Date.now() };
     appMonitor.logFcmTap(source, data);
-    runWhenNavigationReady(navigationRef, () => void handleNotificationTap(data, source), {
+    runWhenNavigationReady(navigationRef, () => void handleNotificationTap(readPush(data), source), {
       isMounted: () => isListening,
     });
   }

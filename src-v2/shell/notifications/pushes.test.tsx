@@ -2,8 +2,9 @@ import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { AppState, DeviceEventEmitter } from 'react-native';
 import { bookedTrip } from '@/api/samples/bookings';
 import { appMonitor } from '@/app/log/app-monitor';
-import { classifyNotificationTap } from '@/app/push/classify-tap';
-import { defaultPayloadData, getNotificationsSince, onPush, startPushIntake } from '@/app/push/push-intake';
+import { rideChatChannelId } from '@/app/push/chat-channels';
+import { getNotificationsSince, onPush } from '@/app/push/push-intake';
+import { defaultPayloadData } from '@/app/push/push-message';
 import { setToken } from '@/app/rider/auth-slice';
 import { selectCurrentFollower, selectReferralAmountToCollect } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
@@ -14,7 +15,6 @@ import { RideChecksType } from '@/app/session/session-enums';
 import { selectRideChecksType } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { bookingActions } from '@/booking/store/booking-slice';
-import { rideChatChannelId } from '@/chat/chat-kinds';
 import { mockRider } from '@/devtools/mock-backend/mock-rider';
 import { pushDataOf } from '@/devtools/mock-backend/pushes/send-push';
 import { push } from '@/platform/push/push';
@@ -33,7 +33,6 @@ jest.mock('@/app/routes/run-when-navigation-ready', () => ({
   runWhenNavigationReady: (_: unknown, action: () => void) => action(),
 }));
 
-startPushIntake();
 push.start();
 
 const message = (type: string, entity?: object) => pushDataOf({ type, entity });
@@ -50,10 +49,10 @@ describe('messages', () => {
     const ids = Array.from({ length: 20 }, (_, index) => `m-${index}`);
     const heard: string[][] = [[], []];
     const stops = [
-      onPush(({ entity_ids }) => {
-        if (entity_ids === 'm-3') throw new Error('broken reader');
+      onPush(({ ride }) => {
+        if (ride === 'm-3') throw new Error('broken reader');
       }),
-      ...heard.map(list => onPush(({ entity_ids }) => list.push(entity_ids))),
+      ...heard.map(list => onPush(({ payload }) => list.push(payload.entity_ids))),
     ];
     // The phone reports each message twice: to the listener and to the background task.
     for (const id of ids.flatMap(id => [id, id]))
@@ -244,22 +243,6 @@ describe('messages', () => {
 });
 
 describe('taps', () => {
-  test.each([
-    ['CHAT_MESSAGE', '{"source":"USER","issueReportId":"i"}', 'FOLLOW_CHAT'],
-    ['SOS_TRIGGERED', '{"source":"TRUSTED_CONTACT"}', 'CONTACT_CHAT'],
-    ['CHAT_MESSAGE', '{"issueReportId":"i"}', 'SUPPORT_CHAT'],
-    ['CHAT_MESSAGE', '{"issueReportId":""}', 'DRIVER_CHAT'],
-    ['CHAT_MESSAGE', '{"issueReportId":42}', 'DRIVER_CHAT'],
-    ['SHARE_RIDE', '[]', 'FOLLOW_TRACKING'],
-    ['SOS_RESOLVED', 'not JSON', 'FOLLOW_STOP'],
-    ['BUS_APPROACHING_STOP', 'null', 'BUS_TRACKING'],
-    ['SAFETY_ALERT_RIDE_STOPPAGE', undefined, 'RIDE_STOPPED'],
-    ['bus_trip_started', '', 'UNKNOWN'],
-    [7, undefined, 'UNKNOWN'],
-  ])('%s with %s is %s', (notification_type, entity_data, kind) => {
-    expect(classifyNotificationTap({ notification_type, entity_data }).kind).toBe(kind);
-  });
-
   const ravi = { personId: 'ravi', bookingId: 'b-1' };
   const mina = { personId: 'mina' };
   test.each([

@@ -2,11 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { quietly } from '@/app/async/quietly';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
-import {
-  classifyNotificationTap,
-  type NotificationTapKind,
-  type TapEntityData,
-} from '@/app/push/classify-tap';
+import type { PushMessage } from '@/app/push/push-message';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds, selectFollowers } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
@@ -19,11 +15,10 @@ import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
+import { selectRideNamed } from '@/booking/ride-named';
 import { selectRidesUnderWay } from '@/booking/rides';
-import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
-import { isAlarmChat, rideOfContactChat } from '@/chat/chat-kinds';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
-import type { PushData } from '@/platform/push/push-facility';
 import { checkFlowStatus } from '@/ride/booking/flow-status/check-flow-status';
 import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
 import { type Follower, followRideApi } from '@/ride/safety/follow/follow-ride-api';
@@ -35,7 +30,7 @@ import { selectNeedsOnboarding } from '../navigation/start-screen';
 export type TapSource = 'tap_cold_start' | 'tap_background';
 
 type Decision = [outcome: 'navigated' | 'skipped', reason: string];
-type Destination = (entity: TapEntityData, data: PushData) => Decision | Promise<Decision>;
+type Destination = (message: PushMessage) => Decision | Promise<Decision>;
 
 const open = (screen: string, params: object, reason: string): Decision =>
   openByName({ screen, params }) ? ['navigated', reason] : ['skipped', 'screen_unavailable'];
@@ -66,21 +61,21 @@ async function navigateToFollowRide(
   return open('followRide', { mode: 'RIDE', defaultFollower: follower, shouldOpenChat }, 'followRide_ride');
 }
 
-function follow({ sosId, personId }: TapEntityData, shouldOpenChat: boolean): Decision | Promise<Decision> {
+function follow({ sosId, personId }: PushMessage, shouldOpenChat: boolean): Decision | Promise<Decision> {
   if (sosId) return open('followRide', { mode: 'NONRIDE', sosId, shouldOpenChat }, 'followRide_sos');
   return navigateToFollowRide(personId, shouldOpenChat);
 }
 
-/** The ride under way that a message names, by its booking or by itself. */
-const runningRideNamed = (state: AppState, named?: string) =>
-  selectRidesUnderWay(state).find(
-    id => !!named && (named === id || named === selectRideIdWithBookingId(state, id)),
-  );
+/** The ride that a message is about, while it is under way. */
+function runningRideNamed(state: AppState, message: PushMessage) {
+  const id = selectRideNamed(state, message);
+  return id && selectRidesUnderWay(state).includes(id) ? id : undefined;
+}
 
-/** The trips tab shows the ride or the journey that is under way; of two rides, the one that the message names. */
-function openTrip(reason: string, named?: string): Decision {
+/** The trips tab shows the ride or the journey that is under way; of two rides, the one that the message is about. */
+function openTrip(reason: string, message: PushMessage): Decision {
   const state = store.getState();
-  const bookingId = runningRideNamed(state, named);
+  const bookingId = runningRideNamed(state, message);
   if (bookingId && selectRidesUnderWay(state).length > 1) {
     dispatch(userActions.setBookingId({ id: selectToken(state), payload: bookingId }));
     navigate('taxiRideTracking', { bookingId });
@@ -95,13 +90,10 @@ const isForLater = (bookingId: string) => {
 
 const hasRide = () => !selectActiveBookingIds(store.getState()).every(isForLater);
 
-/** Opens the ticket of the ride for later that a message names, by its booking or by itself. Nothing for other rides. */
-function openRideToCome(named: string | undefined): Decision | undefined {
+/** Opens the ticket of the ride for later that a message is about. Nothing for other rides. */
+function openRideToCome(message: PushMessage): Decision | undefined {
   const state = store.getState();
-  const id =
-    selectActiveBookingIds(state).find(each => !!named && selectRideIdWithBookingId(state, each) === named) ??
-    named;
-  const booking = selectBookingDetailsWithId(state, id);
+  const booking = selectBookingDetailsWithId(state, selectRideNamed(state, message) ?? message.ride);
   if (!booking || isBookingOver(booking.status) || !isUpcomingBooking(booking)) return undefined;
   openScheduledRide(booking.id);
   return ['navigated', 'scheduled_ride'];
@@ -110,12 +102,12 @@ function openRideToCome(named: string | undefined): Decision | undefined {
 /** Asks a rider whose ride stands still or leaves its route whether they are safe, unless it has ended since. */
 const openRideCheck =
   (check: RideChecksType): Destination =>
-  async (_, { entity_ids }) => {
+  async message => {
     // A ride for later may have begun while the app was closed, and another one was booked on another phone.
     if (!hasRide()) await quietly('No look for the ride of a safety alert:', () => checkFlowStatus(true));
     if (!hasRide()) return ['skipped', 'no_ride'];
-    askIfSafe(check, entity_ids);
-    return openTrip('ride_check', entity_ids);
+    askIfSafe(check, message);
+    return openTrip('ride_check', message);
   };
 
 /**
@@ -129,9 +121,13 @@ function wantChat(setWanted: (isWanted: boolean) => UnknownAction) {
   setTimeout(() => dispatch(setWanted(false)), CHAT_WANTED_MS);
 }
 
-function openChat(setWanted: (isWanted: boolean) => UnknownAction, reason: string, named?: string): Decision {
+function openChat(
+  setWanted: (isWanted: boolean) => UnknownAction,
+  reason: string,
+  message: PushMessage,
+): Decision {
   // Opens the trip before it asks for the chat, or the ride that the rider leaves would open its own chat.
-  const decision = openTrip(reason, named);
+  const decision = openTrip(reason, message);
   wantChat(setWanted);
   return decision;
 }
@@ -140,13 +136,13 @@ function openChat(setWanted: (isWanted: boolean) => UnknownAction, reason: strin
  * Opens the chat of the contact who has written last: on the screen of the rider's SOS or shared location where the message
  * is about that, else on the ride's.
  */
-const openContactChat: Destination = ({ channelId, sosId }) => {
+const openContactChat: Destination = message => {
   const setWanted = sessionActions.setShouldOpenChatFromNotification;
   const state = store.getState();
   const isSosRunning = selectIsSosRunning(state);
-  const isAboutRide = selectRidesUnderWay(state).length > 0 && !sosId && !isAlarmChat(channelId);
+  const isAboutRide = selectRidesUnderWay(state).length > 0 && !message.sosId;
   if (!isSosRunning && (isAboutRide || !selectLocationSharingContext(state)))
-    return openChat(setWanted, 'contact_chat', rideOfContactChat(channelId));
+    return openChat(setWanted, 'contact_chat', message);
   if (isSosRunning) openSosScreen();
   else navigate('liveLocationSharing');
   wantChat(setWanted);
@@ -157,35 +153,32 @@ const openContactChat: Destination = ({ channelId, sosId }) => {
  * Opens the bus of the ticket that "Your bus is near" is about, since the live tab may follow another
  * journey.
  */
-const openBus: Destination = async (_, { entity_ids: journeyId }) => {
+const openBus: Destination = async message => {
   try {
     const { openTicketedBus } = await import('@/transit/tickets/open-ticketed-bus');
-    if (await openTicketedBus(journeyId)) return ['navigated', 'ticketed_bus'];
+    if (await openTicketedBus(message.journeyId)) return ['navigated', 'ticketed_bus'];
   } catch (error) {
     logger.warn('The bus of the notification was not found:', error);
   }
-  return openTrip('live_journey');
+  return openTrip('live_journey', message);
 };
 
 const stay: Destination = () => ['skipped', 'opens_app_only'];
 
 /** "Your driver is here" leads to that ride while it is under way, and news of a ride for later to its ticket. */
-const openRideInNews: Destination = (entity, data) => {
-  const named = data.entity_ids;
-  if (runningRideNamed(store.getState(), named)) return openTrip('ride_news', named);
-  return openRideToCome(named) ?? stay(entity, data);
+const openRideInNews: Destination = message => {
+  if (runningRideNamed(store.getState(), message)) return openTrip('ride_news', message);
+  return openRideToCome(message) ?? stay(message);
 };
 
-const destinations: Record<NotificationTapKind, Destination> = {
-  FOLLOW_CHAT: entity => follow(entity, true),
-  // `entity_ids` names the person who shares, so the message's details may leave that out.
-  FOLLOW_TRACKING: (entity, { entity_ids: sharerId }) =>
-    follow({ ...entity, personId: entity.personId ?? (sharerId || undefined) }, false),
+const destinations: Record<PushMessage['kind'], Destination> = {
+  FOLLOW_CHAT: message => follow(message, true),
+  FOLLOW_TRACKING: message => follow(message, false),
   CONTACT_CHAT: openContactChat,
   // The driver of a ride for later can only be called, from its ticket. The chat in front may be with another driver.
-  DRIVER_CHAT: (_, { entity_ids }) =>
-    openRideToCome(entity_ids) ??
-    openChat(sessionActions.setShouldOpenDriverChatFromNotification, 'driver_chat', entity_ids),
+  DRIVER_CHAT: message =>
+    openRideToCome(message) ??
+    openChat(sessionActions.setShouldOpenDriverChatFromNotification, 'driver_chat', message),
   SUPPORT_CHAT: ({ issueReportId }) => open('reportIssueChatScreen', { issueReportId }, 'support_chat'),
   BUS_TRACKING: openBus,
   RIDE_STOPPED: openRideCheck(RideChecksType.RideStoppage),
@@ -213,10 +206,11 @@ function onceSignedIn(open: () => void) {
 }
 
 /** Opens the place that a tapped notification is about, and logs what became of the tap. */
-export async function handleNotificationTap(data: PushData, source: TapSource) {
-  const { kind, entity } = classifyNotificationTap(data);
+export async function handleNotificationTap(message: PushMessage, source: TapSource) {
+  const { kind } = message;
   const isSignedIn = !selectNeedsOnboarding(store.getState());
-  if (!isSignedIn && kind === 'FOLLOW_TRACKING') onceSignedIn(() => void handleNotificationTap(data, source));
-  const decision: Decision = isSignedIn ? await destinations[kind](entity, data) : ['skipped', 'signed_out'];
+  if (!isSignedIn && kind === 'FOLLOW_TRACKING')
+    onceSignedIn(() => void handleNotificationTap(message, source));
+  const decision: Decision = isSignedIn ? await destinations[kind](message) : ['skipped', 'signed_out'];
   appMonitor.logFcmRouteDecision(source, ...decision);
 }

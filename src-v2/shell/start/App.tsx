@@ -4,7 +4,7 @@ import { startTelemetry } from '@/app/analytics/telemetry/start-telemetry';
 import { goBackByDefault } from '@/app/back-press/go-back-by-default';
 import { loadQueuedCallsWith } from '@/app/http/connection/pending-requests';
 import { afterFirstContentFrame } from '@/app/launch/first-frame';
-import { startPushIntake } from '@/app/push/push-intake';
+import '@/app/push/push-intake';
 import { push } from '@/platform/push/push';
 import { reportCampaignsOfLinks } from '../incoming-links/report-campaign';
 import { RootAppNavigation } from '../navigation/RootAppNavigation';
@@ -33,7 +33,6 @@ startTelemetry();
 goBackByDefault();
 reportCampaignsOfLinks();
 watchFailedCalls();
-startPushIntake();
 push.start();
 loadQueuedCallsWith(queuedCalls);
 

@@ -1,5 +1,4 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { fieldsOf, parseJson } from '@/api/codec/decoder';
 import type { IssueOptionRes } from '@/api/entities/support/issue-options';
 import { quietly } from '@/app/async/quietly';
 import { usePush } from '@/app/push/use-push';
@@ -44,8 +43,8 @@ function IssueChat(params: Params) {
       refresh();
     },
   });
-  usePush(({ entity_data }) => {
-    if (!issueId || fieldsOf(parseJson(entity_data)).issueReportId !== issueId) return;
+  usePush(({ issueReportId }) => {
+    if (!issueId || issueReportId !== issueId) return;
     triggerPoll();
     refresh();
   });

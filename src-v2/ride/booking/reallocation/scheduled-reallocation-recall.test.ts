@@ -1,7 +1,6 @@
 import { act } from '@testing-library/react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { bookedTrip } from '@/api/samples/bookings';
-import { startPushIntake } from '@/app/push/push-intake';
 import { gotoStage } from '@/app/session/goto-stage';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -19,7 +18,6 @@ const push = (notification_type: string, bookingId: string) =>
 
 test('a scheduled ride that loses its driver is looked at once, from home', () => {
   freshApp();
-  const stop = startPushIntake();
   const keep = (id: string, isScheduled: boolean) =>
     dispatch(
       bookingActions.setBookingData({ id, payload: { ...bookedTrip, id, isScheduled } as BookingAPIEntity }),
@@ -46,5 +44,4 @@ test('a scheduled ride that loses its driver is looked at once, from home', () =
   act(() => gotoStage('Search', 'test'));
   act(() => gotoStage('Home', 'test'));
   expect(isRecalled()).toBe(false);
-  stop();
 });

@@ -1,5 +1,6 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { hasPendingRequests } from '@/app/http/connection/pending-requests';
+import { readPush } from '@/app/push/push-message';
 import { selectBookingId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { RideChecksType } from '@/app/session/session-enums';
@@ -148,12 +149,12 @@ test('an alert stays with its ride: another one is neither asked about it nor ca
   await rider.turn('setCalm', true);
   const id = riderId();
   for (const payload of [bookingId, 'friends']) dispatch(userActions.addActiveBookingIds({ id, payload }));
-  const alarm = { notification_type: 'SAFETY_ALERT_DEVIATION' } as Parameters<typeof takeRidePush>[1];
+  const alarm = (entity_ids: string) => readPush({ notification_type: 'SAFETY_ALERT_DEVIATION', entity_ids });
   const front = () => selectBookingId(store.getState());
-  await settled(takeRidePush(bookingId, { ...alarm, entity_ids: 'friends' }));
+  await settled(takeRidePush(bookingId, alarm('friends')));
   await pass(500);
   expect([await rider.sees('safety-alert'), front()]).toEqual([false, 'friends']);
-  await settled(takeRidePush(bookingId, { ...alarm, entity_ids: bookingId }));
+  await settled(takeRidePush(bookingId, alarm(bookingId)));
   await pass(500);
   expect([await rider.sees(/left its route/), front()]).toEqual([true, bookingId]);
 

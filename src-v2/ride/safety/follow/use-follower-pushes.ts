@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
-import { parseTapEntityData } from '@/app/push/classify-tap';
 import { usePush } from '@/app/push/use-push';
 import { selectUserId, selectUserProfile } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
@@ -35,14 +34,13 @@ export function useFollowerPushes() {
     if (followsRide) refreshFollowers();
   }, [followsRide]);
 
-  usePush(({ notification_type: type, entity_data, entity_ids }) => {
+  usePush(({ type, sosId, personId, hasStoppedSharing }) => {
     if (!['FOLLOW_RIDE', 'SHARE_RIDE', 'SOS_TRIGGERED', 'SOS_RESOLVED'].includes(type)) return;
     refreshFollowers();
-    const { sosId, notificationKey } = parseTapEntityData(entity_data);
     if (!sosId) return;
-    if (type === 'SHARE_RIDE' || type === 'SOS_TRIGGERED') void rememberSosFollower(sosId, entity_ids);
+    if (type === 'SHARE_RIDE' || type === 'SOS_TRIGGERED') void rememberSosFollower(sosId, personId);
     if (type !== 'SOS_RESOLVED') return;
-    if (notificationKey === 'LIVE_TRACKING_STOPPED') dispatch(sessionActions.removeSosFollower(sosId));
+    if (hasStoppedSharing) dispatch(sessionActions.removeSosFollower(sosId));
     else noteSafe(sosId);
   });
 }

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { rideChatChannelId } from '@/app/push/chat-channels';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { selectCurrentEmergencyContact } from '@/app/session/session-selectors';
@@ -6,7 +7,6 @@ import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { useRide } from '@/booking/use-ride';
-import { rideChatChannelId } from '@/chat/chat-kinds';
 import { isChatOffered, startChat } from '@/chat/start-chat';
 import { ChatSheet } from '@/chat/view/ChatSheet';
 import { selectLastWriter } from '@/safety/contacts/last-writer';

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { rideChatChannelId } from '@/app/push/chat-channels';
 import type { EmergencyContact } from '@/app/rider/rider-record';
 import { selectBookingId, selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { selectAreFollowersOf } from '@/app/session/ride-followers';
@@ -7,7 +8,6 @@ import { selectLiveSharingEmergencyContacts } from '@/app/session/session-select
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
-import { rideChatChannelId } from '@/chat/chat-kinds';
 import { isChatOffered } from '@/chat/start-chat';
 import { useTranslate } from '@/i18n/translate';
 import { EmergencyContactCard } from '@/safety/contacts/EmergencyContactCard';

@@ -1,16 +1,15 @@
 import { useEffect } from 'react';
-import { parseTapEntityData } from '@/app/push/classify-tap';
 import { usePush } from '@/app/push/use-push';
 import { selectBookingId } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
+import { notificationConcernsCurrentRide } from '@/booking/ride-named';
 import { rideActions } from '@/booking/ride-slice';
 import { isChatOffered, startChat } from '@/chat/start-chat';
 import { stopListening } from '@/chat/store/chat-listeners';
 import { useIsSilentReallocationActive } from '../../booking/reallocation/silent-reallocation';
 import { closeRideSheet, selectOpenSheet } from '../screen/open-sheet';
-import { notificationConcernsCurrentRide } from '../updates/ride-pushes';
 import { isStillConnecting, openDriverChat } from './reach-driver';
 
 /** Listens to the driver's chat while the ride is shown, and opens and closes it as the ride and its pushes ask. */
@@ -30,13 +29,11 @@ export function useDriverChat(bookingId: string, rideId: string, isOnBoard: bool
     };
   }, [bookingId, rideId]);
 
-  usePush(({ notification_type, entity_ids, entity_data }) => {
-    const { channelId, source, issueReportId } = parseTapEntityData(entity_data);
-    const isFromDriver = notification_type === 'CHAT_MESSAGE' && !source && !issueReportId;
+  usePush(message => {
+    const { kind, channelId } = message;
     // A late push from an earlier ride must not connect this chat to that ride's driver.
-    if (isFromDriver && channelId && notificationConcernsCurrentRide({ entity_ids }, rideId, bookingId)) {
+    if (kind === 'DRIVER_CHAT' && channelId && notificationConcernsCurrentRide(message, rideId, bookingId))
       startChat({ kind: 'driver', subjectId: bookingId, rideId, channelId });
-    }
   });
 
   useEffect(() => {

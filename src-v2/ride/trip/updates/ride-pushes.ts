@@ -3,36 +3,27 @@ import { DetailsFetchTrigger } from '@/app/analytics/telemetry/booking/ride-scre
 import { quietly } from '@/app/async/quietly';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
+import type { PushMessage } from '@/app/push/push-message';
 import { selectToken } from '@/app/rider/auth-slice';
-import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { RideChecksType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { notificationConcernsCurrentRide, selectRideNamed } from '@/booking/ride-named';
 import { selectPresentRide } from '@/booking/rides';
 import { selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
-import type { HostEvents } from '@/platform/host/host-events';
 import { successorOf } from '../better-driver/better-driver-slice';
 import { fetchDetails } from './fetch-details';
 
-type PushMessage = HostEvents['onFCMReceived'];
-
 /** These pushes say that the booking has changed, but not how. */
 const newsOfRide = ['DRIVER_ASSIGNMENT', 'TRIP_STARTED', 'TRIP_FINISHED', 'TRIP_UPDATED'];
-const rideChecks: Partial<Record<string, RideChecksType>> = {
-  SAFETY_ALERT_DEVIATION: RideChecksType.RideDeviation,
-  SAFETY_ALERT_RIDE_STOPPAGE: RideChecksType.RideStoppage,
+const rideChecks: Partial<Record<PushMessage['kind'], RideChecksType>> = {
+  RIDE_OFF_ROUTE: RideChecksType.RideDeviation,
+  RIDE_STOPPED: RideChecksType.RideStoppage,
 };
 
 const tellNewVehicleType = () => showToast('CabTypeUpdated', { tone: 'success', durationMs: 1500 });
-
-/** A push names either the booking or its ride. */
-export const notificationConcernsCurrentRide = (
-  { entity_ids }: Pick<PushMessage, 'entity_ids'>,
-  rideId: string | undefined,
-  bookingId: string,
-) => !!entity_ids && (entity_ids === bookingId || entity_ids === rideId);
 
 /** Why the ride screen is left at a status of the booking; nothing while the ride goes on. */
 function decideRideScreenAction(bookingStatus?: string) {
@@ -44,11 +35,8 @@ function decideRideScreenAction(bookingStatus?: string) {
  * A push says that the ride has lost its driver. It may be late or about another ride, so the backend is asked; its
  * answer reaches the stores, and with them whoever follows the ride.
  */
-async function confirmEnd(
-  bookingId: string,
-  { notification_type: notificationType, entity_ids }: PushMessage,
-) {
-  const entityIds = entity_ids ?? '';
+async function confirmEnd(bookingId: string, message: PushMessage) {
+  const { type: notificationType, ride: entityIds = '' } = message;
   const note = (name: string, payload: object) =>
     appMonitor.addEvent('reallocation', name, { notificationType, bookingId, ...payload });
 
@@ -57,7 +45,7 @@ async function confirmEnd(
   else if (entityIds === bookingId) logEvent('VR_USER_RIDE_CANCELLED_BY_DRIVER', { bookingId });
 
   const rideId = selectRideIdWithBookingId(store.getState(), bookingId);
-  if (!notificationConcernsCurrentRide({ entity_ids }, rideId, bookingId)) {
+  if (!notificationConcernsCurrentRide(message, rideId, bookingId)) {
     note('skipped_other_ride', { entityIds, rideId });
     return;
   }
@@ -82,23 +70,21 @@ async function confirmEnd(
  * Asks whether the rider is safe in the ride that a push names, which comes to the front: an SOS from there is about
  * that ride. A push that names none of them is about the one that they have now.
  */
-export function askIfSafe(check: RideChecksType, entity_ids: string | undefined) {
+export function askIfSafe(check: RideChecksType, message: PushMessage) {
   const state = store.getState();
-  const named = selectActiveBookingIds(state).find(id =>
-    notificationConcernsCurrentRide({ entity_ids }, selectRideIdWithBookingId(state, id), id),
-  );
+  const named = selectRideNamed(state, message);
   if (named) dispatch(userActions.setBookingId({ id: selectToken(state), payload: named }));
   dispatch(sessionActions.setRideCheckType(check, named ?? selectPresentRide(state) ?? null));
 }
 
 /** Does what a push message means for the ride on screen. */
-export async function takeRidePush(bookingId: string, push: PushMessage) {
-  const { notification_type: type = '', notification_json: content = '' } = push;
-  const rideCheckType = rideChecks[type];
-  if (rideCheckType !== undefined) askIfSafe(rideCheckType, push.entity_ids);
-  if (type === 'REALLOCATE_PRODUCT' || type === 'CANCELLED_PRODUCT') await confirmEnd(bookingId, push);
+export async function takeRidePush(bookingId: string, message: PushMessage) {
+  const { type, kind, payload } = message;
+  const rideCheckType = rideChecks[kind];
+  if (rideCheckType !== undefined) askIfSafe(rideCheckType, message);
+  if (type === 'REALLOCATE_PRODUCT' || type === 'CANCELLED_PRODUCT') await confirmEnd(bookingId, message);
   if (!newsOfRide.includes(type)) return;
-  if (content.includes('Service tier changed')) tellNewVehicleType();
+  if (payload.notification_json.includes('Service tier changed')) tellNewVehicleType();
   await quietly('The booking could not be fetched after a push:', () =>
     fetchDetails(bookingId, DetailsFetchTrigger.Notification),
   );

@@ -3,6 +3,7 @@ import { createElement, type PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { bookedTrip } from '@/api/samples/bookings';
 import { appMonitor } from '@/app/log/app-monitor';
+import { readPush } from '@/app/push/push-message';
 import { selectToken, setToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds, selectAwaitedBookingId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
@@ -195,7 +196,7 @@ test.each<[string, TripMode, boolean]>([
 
 describe('pushes', () => {
   const push = (notification_type: string, entity_ids = bookingId, notification_json = '') =>
-    takeRidePush(bookingId, { notification_type, entity_ids, notification_json });
+    takeRidePush(bookingId, readPush({ notification_type, entity_ids, notification_json }));
 
   test.each([
     ['the backend confirms it', 'CANCELLED', undefined, 'server_confirmed', ['homeTab_homeScreen']],

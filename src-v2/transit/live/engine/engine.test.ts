@@ -1,5 +1,4 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { startPushIntake } from '@/app/push/push-intake';
 import { store } from '@/app/store/store';
 import { MOCKDATA } from '@/devtools/journey-simulation/use-mock-journey';
 import { destinationPoint } from '@/maps/geometry/spherical-geometry';
@@ -321,9 +320,7 @@ test('a taxi’s way is as long as its road, while the rider is on it', () => {
 test('after a push the next taxi leg shows as loading for a moment, and its journey is loaded again', async () => {
   const legs = [legOf('METRO', riding), legOf('AUTO', { vehicleState: 'VEHICLEISARRIVING' }, '1')];
   renderHook(() => useJourneyNotificationSync('j', () => legs));
-  const stop = startPushIntake();
   act(() => hostEvents.emit('onFCMReceived', { notification_type: 'DRIVER_ON_THE_WAY' }));
-  stop();
   const journey = () => store.getState().journey.j;
   expect(journey()).toMatchObject({ legLoadingStatus: { 1: true }, journeyRefresh: true });
   await pass(2000);

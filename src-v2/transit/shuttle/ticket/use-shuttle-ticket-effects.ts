@@ -1,6 +1,4 @@
 import { useEffect, useEffectEvent } from 'react';
-import { fieldsOf } from '@/api/codec/decoder';
-import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { usePush } from '@/app/push/use-push';
 import { useIsVisible } from '@/app/session/use-is-visible';
 import { useShuttleEtaPoll } from '../tracking/use-shuttle-eta-poll';
@@ -19,10 +17,7 @@ export function useShuttleTicketEffects(
     if (isVisible) onReturn();
   }, [isVisible]);
 
-  usePush(({ notification_type, entity_data }) => {
-    if (notification_type !== 'TRIGGER_FCM') return;
-    const change = fieldsOf(safeJsonParse<unknown>(entity_data, undefined, 'shuttleTripDetailsPN'));
-    if (change.notificationType === 'DETAILS_UPDATED' && change.journeyId === shuttle.journeyId)
-      void refresh();
+  usePush(({ type, journeyId }) => {
+    if (type === 'TRIGGER_FCM' && journeyId && journeyId === shuttle.journeyId) void refresh();
   });
 }

@@ -1,0 +1,80 @@
+import { rideChatChannelId } from './chat-channels';
+import { type PushMessage, readPush } from './push-message';
+
+type Row = [type: string, id: string, told: object | string, says: Partial<PushMessage>];
+
+const friendsChat = rideChatChannelId('ride-1', 'nila');
+const rideTime = '2099-01-01T00:00:00Z';
+
+test.each<Row>([
+  ['DRIVER_REACHING', 'ride-1', {}, { kind: 'UNKNOWN', ride: 'ride-1' }],
+  [
+    'DRIVER_ASSIGNMENT',
+    'b-1',
+    { bookingId: 'b-1', isScheduledBooking: true, rideTime },
+    { kind: 'UNKNOWN', ride: 'b-1', bookingId: 'b-1', isScheduled: true, rideTime },
+  ],
+  ['REALLOCATE_PRODUCT', '', { bookingId: 'b-1' }, { kind: 'UNKNOWN', bookingId: 'b-1' }],
+  ['SAFETY_ALERT_RIDE_STOPPAGE', 'b-1', 'null', { kind: 'RIDE_STOPPED', ride: 'b-1' }],
+  ['SAFETY_ALERT_DEVIATION', '', '', { kind: 'RIDE_OFF_ROUTE' }],
+
+  ['CHAT_MESSAGE', 'b-1', { channelId: 'b-1' }, { kind: 'DRIVER_CHAT', ride: 'b-1', channelId: 'b-1' }],
+  ['CHAT_MESSAGE', '', { issueReportId: 'i' }, { kind: 'SUPPORT_CHAT', issueReportId: 'i' }],
+  ['CHAT_MESSAGE', '', { issueReportId: '' }, { kind: 'DRIVER_CHAT' }],
+  ['CHAT_MESSAGE', '', { issueReportId: 42 }, { kind: 'DRIVER_CHAT' }],
+  [
+    'CHAT_MESSAGE',
+    'somebody',
+    { source: 'TRUSTED_CONTACT', channelId: friendsChat },
+    { kind: 'CONTACT_CHAT', ride: 'ride-1', channelId: friendsChat },
+  ],
+  [
+    'CHAT_MESSAGE',
+    '',
+    { source: 'TRUSTED_CONTACT', channelId: 'sos$s$nila' },
+    { kind: 'CONTACT_CHAT', sosId: 's', channelId: 'sos$s$nila' },
+  ],
+  [
+    'CHAT_MESSAGE',
+    'somebody',
+    { source: 'USER', personId: 'nila', issueReportId: 'i' },
+    { kind: 'FOLLOW_CHAT', personId: 'nila', issueReportId: 'i' },
+  ],
+
+  ['SHARE_RIDE', 'nila', [], { kind: 'FOLLOW_TRACKING', personId: 'nila' }],
+  ['SHARE_RIDE', '', { personId: 42 }, { kind: 'FOLLOW_TRACKING' }],
+  ['SOS_TRIGGERED', 'nila', { sosId: 's' }, { kind: 'FOLLOW_TRACKING', personId: 'nila', sosId: 's' }],
+  ['SOS_RESOLVED', 'nila', 'not JSON', { kind: 'FOLLOW_STOP', personId: 'nila' }],
+  [
+    'SOS_RESOLVED',
+    '',
+    { sosId: 's', notificationKey: 'LIVE_TRACKING_STOPPED' },
+    { kind: 'FOLLOW_STOP', sosId: 's', hasStoppedSharing: true },
+  ],
+
+  ['BUS_APPROACHING_STOP', 'j', {}, { kind: 'BUS_TRACKING', journeyId: 'j' }],
+  ['bus_trip_started', '', {}, { kind: 'UNKNOWN' }],
+  [
+    'TRIGGER_FCM',
+    '',
+    { notificationType: 'DETAILS_UPDATED', journeyId: 'j' },
+    { kind: 'UNKNOWN', journeyId: 'j' },
+  ],
+  ['TRIGGER_FCM', '', { notificationType: 'SOMETHING_ELSE', journeyId: 'j' }, { kind: 'UNKNOWN' }],
+])('%s about “%s” with %j', (notification_type, entity_ids, told, says) => {
+  const entity_data = typeof told === 'string' ? told : JSON.stringify(told);
+  const { payload, ...message } = readPush({ notification_type, entity_ids, entity_data });
+  expect(message).toEqual({
+    type: notification_type,
+    isScheduled: false,
+    hasStoppedSharing: false,
+    ...says,
+  });
+  expect(payload).toMatchObject({ notification_type, entity_ids, entity_data, notification_json: '' });
+});
+
+test('a notification’s texts are read where they are texts', () => {
+  const said = (notification_json: string) => readPush({ notification_type: 'X', notification_json });
+  expect(said('{"title":"Ravi","body":"On my way"}')).toMatchObject({ title: 'Ravi', body: 'On my way' });
+  expect(said('{"title":7,"body":""}')).toMatchObject({ title: undefined, body: undefined });
+});
