@@ -32,9 +32,22 @@ export function changedFiles() {
   return files.length > 0 ? files : git('diff', '--name-only', '-z', 'HEAD~1');
 }
 
+const textOf = file => (existsSync(join(root, file)) ? readFileSync(join(root, file), 'utf8') : '');
+
+/** The test ids of what the files show, as tests and journeys write them. */
+const testIdsIn = files =>
+  files
+    .filter(file => !/\.(test|spec)\.tsx?$/.test(file))
+    .flatMap(file => [...textOf(file).matchAll(/testID(?:=|: |=\{)['"]([^'"]+)['"]/g)])
+    .map(([, id]) => `${id}'`);
+
+const mentions = (file, words) => {
+  const text = words.length > 0 ? textOf(file) : '';
+  return words.some(word => text.includes(word));
+};
+
 /** Tests beside a file or below; where there are none, those of the next folder up, as far as its room. */
 function testsNear(file, tests) {
-  if (tests.includes(file)) return [file];
   for (let folder = dirname(file); folder.includes('/'); folder = dirname(folder)) {
     const near = tests.filter(test => test.startsWith(`${folder}/`));
     if (near.length > 0) return near;
@@ -42,36 +55,33 @@ function testsNear(file, tests) {
   return [];
 }
 
-const testIdsIn = file =>
-  existsSync(join(root, file))
-    ? [...readFileSync(join(root, file), 'utf8').matchAll(/testID(?:=|: |=\{)['"]([^'"]+)['"]/g)].map(
-        ([, id]) => id,
-      )
-    : [];
+const isAbout = (journey, folder) => `-${basename(journey, '.spec.ts')}-`.includes(`-${folder}-`);
 
-/** Journeys about a file's folder, or else about the next one up: those of `safety/sos/` have "sos" in their names. */
+/**
+ * Journeys about a file's folder, or else about the next one up: those of `safety/sos/` have the word "sos" in their names.
+ * The one that is named like the room goes with them.
+ */
 function journeysNear(file, journeys) {
-  for (const folder of dirname(file).split('/').slice(1).reverse()) {
-    const near = about([folder], journeys);
-    if (near.length > 0) return near;
-  }
-  return [];
+  const [room, ...folders] = dirname(file).split('/').slice(1);
+  const folder = [...folders.reverse(), room].find(each => journeys.some(journey => isAbout(journey, each)));
+  return journeys.filter(journey => isAbout(journey, folder) || basename(journey) === `${room}.spec.ts`);
 }
 
-export function testsOfChanges(files) {
-  const tests = allTests();
-  return [...new Set(files.flatMap(file => testsNear(file, tests)))];
+/** Tests that have changed, stand near a changed file, or press what such a file shows. */
+export function testsOfChanges(files, tests = allTests()) {
+  const unchanged = tests.filter(test => !files.includes(test));
+  const near = files.filter(file => !tests.includes(file)).flatMap(file => testsNear(file, unchanged));
+  const ids = testIdsIn(files);
+  return tests.filter(test => files.includes(test) || near.includes(test) || mentions(test, ids));
 }
 
 /** Journeys that have changed, use steps that have, are about a changed file's folder, or press what such a file shows. */
-export function journeysOfChanges(files) {
+export function journeysOfChanges(files, journeys = allJourneys()) {
   const sources = files.filter(file => file.startsWith('src-v2/'));
   const steps = files.filter(file => /^e2e\/.*(?<!\.spec)\.ts$/.test(file));
-  const words = [...sources.flatMap(testIdsIn), ...steps.map(file => `/${basename(file, '.ts')}`)];
-  const journeys = allJourneys();
+  const words = [...testIdsIn(sources), ...steps.map(file => `/${basename(file, '.ts')}'`)];
   const near = sources.flatMap(file => journeysNear(file, journeys));
-  return journeys.filter(journey => {
-    const text = readFileSync(join(root, journey), 'utf8');
-    return files.includes(journey) || near.includes(journey) || words.some(word => text.includes(`${word}'`));
-  });
+  return journeys.filter(
+    journey => files.includes(journey) || near.includes(journey) || mentions(journey, words),
+  );
 }

@@ -66,6 +66,7 @@ function patch(file, changes) {
       throw new Error(`${file} no longer has this place, so look at it anew:\n${place}`);
     text = text.replace(place, () => instead);
   }
+  if (readFileSync(file, 'utf8') === text) return;
   const changed = `${file}.${process.pid}`;
   writeFileSync(changed, text);
   renameSync(changed, file);
@@ -81,4 +82,4 @@ const withPackagePatches = config =>
     },
   ]);
 
-module.exports = { withPackagePatches };
+module.exports = { withPackagePatches, patch };
