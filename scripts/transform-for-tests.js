@@ -19,6 +19,9 @@ const setup = hashOf([
 
 const babel = createTransformer({ caller });
 
+// A worker that has done its tests would clear up its memory first. Jest doesn't wait for that, and complains.
+if (process.send) process.on('exit', code => process.exit(code));
+
 /** Babel also appends the source map to the code. Jest keeps that in a file of its own, and the code in memory. */
 const withoutMap = code => code.replace(/\n\/\/# sourceMappingURL=data:\S+\s*$/, '');
 
