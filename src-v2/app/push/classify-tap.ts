@@ -9,7 +9,7 @@ const entityFields = [
   'channelId',
   'issueReportId',
 ] as const;
-export type TapEntityData = Partial<Record<(typeof entityFields)[number], string>>;
+type TapEntityData = Partial<Record<(typeof entityFields)[number], string>>;
 
 export type NotificationTapKind =
   | 'FOLLOW_CHAT'
@@ -30,7 +30,7 @@ export interface NotificationTap {
 }
 
 /** Keeps the fields by which taps are routed, where they are texts that aren't empty. */
-export function parseTapEntityData(value: unknown): TapEntityData {
+function parseTapEntityData(value: unknown): TapEntityData {
   const given = fieldsOf(
     typeof value === 'string' ? safeJsonParse<unknown>(value, undefined, 'notificationTapEntityData') : value,
   );
