@@ -4,7 +4,7 @@ import type {
   RouteWithLiveVehicle,
 } from '@/api/entities/transit/route-serviceability';
 import { removeWordBuses } from '@/transit/modes/tier-names';
-import { formatTime } from '@/transit/timetable/departure-times';
+import { formatTime, minutesOf } from '@/transit/timetable/departure-times';
 
 /** When a route's next bus reaches a stop. */
 export interface RouteEta {
@@ -40,7 +40,7 @@ export function findRouteEta(route: RouteWithLiveVehicle, stopCode: string): Rou
   if (!next) return {};
   const serviceTierName = removeWordBuses(next.serviceTierName);
   return live
-    ? { etaMinutes: Math.round(live.seconds / 60), serviceTierName }
+    ? { etaMinutes: minutesOf(live.seconds), serviceTierName }
     : { scheduledArrivalLabel: timeLabel(next.arrivesAt), serviceTierName };
 }
 
@@ -54,11 +54,10 @@ export const routesOf = (answer: RouteServiceabilityResp | undefined): Routes =>
 
 /** The trip's own route, or else the one whose bus comes first. */
 export function pickRouteEntry(routes: Routes, routeCode: string | undefined, stopCode: string) {
-  const minutesOf = (route: RouteWithLiveVehicle) =>
-    findRouteEta(route, stopCode).etaMinutes ?? Number.MAX_VALUE;
+  const etaOf = (route: RouteWithLiveVehicle) => findRouteEta(route, stopCode).etaMinutes ?? Number.MAX_VALUE;
   return (
     routes.find(route => route.routeCode === routeCode) ??
-    [...routes].sort((a, b) => minutesOf(a) - minutesOf(b)).at(0)
+    [...routes].sort((a, b) => etaOf(a) - etaOf(b)).at(0)
   );
 }
 

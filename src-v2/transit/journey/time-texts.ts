@@ -3,6 +3,7 @@ import { serverNow } from '@/app/time/each-second';
 import { defineTexts } from '@/i18n/define-texts';
 import { formatClock } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
+import { minutesOf } from '../timetable/departure-times';
 import { timetableTexts } from '../timetable/timetable-texts';
 
 const timeTexts = defineTexts({ ZeroMinutes: '0 min', HoursMinutesCompact: '{0} {1}{2}' });
@@ -62,6 +63,6 @@ export function formatArrivalTime(minutes: number) {
 
 /** A wait in seconds as "Now", "12 min" or "1 hr 2 min". */
 export function waitText(seconds: number) {
-  const minutes = Math.max(0, Math.round(seconds / 60));
+  const minutes = minutesOf(seconds);
   return minutes < 60 ? formatArrivalTime(minutes) : timeInReadableFormat(minutes * 60);
 }

@@ -1,6 +1,6 @@
 import type { PassingRoutes, PassingVehicleInfo } from '@/api/entities/transit/passing-vehicles';
 import { BUS_TIERS } from '@/maps/markers/bus-tiers';
-import { minutesOf } from '../bus-tracking/model/times';
+import { minutesOf } from '../timetable/departure-times';
 
 /** A route at a stop, with the next of its buses. */
 export interface NearbyBusArrival {

@@ -54,8 +54,10 @@ export function getTimeTableTimes({ nextAvailableTimings = [], upcomingVehicles 
   return toTimetableTimes(pairs.map(([arrival]) => arrival));
 }
 
-/** Rounded up, so that no vehicle that is still to come reads as 0. */
-export const minutesUntil = (time: number, now = serverNow()) => Math.ceil((time - now) / MINUTE_MS);
+/** The wait for a vehicle in minutes, as every screen counts them: to the nearest one, and 0 reads as "Now". */
+export const minutesOf = (seconds: number) => Math.max(0, Math.round(seconds / 60));
+
+export const minutesUntil = (time: number, now = serverNow()) => minutesOf((time - now) / 1000);
 
 /** The minutes until the next two departures. */
 export const getNextTwoTimes = (times: readonly TimetableTime[], now = serverNow()): number[] =>

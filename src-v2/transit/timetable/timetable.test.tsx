@@ -6,8 +6,16 @@ import { backend, refusal } from '@/testing/backend';
 import { freshApp, signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp, renderInApp } from '@/testing/render';
 import { eventually, pass } from '@/testing/time';
+import { waitText } from '../journey/time-texts';
+import { minutesUntilEpoch } from '../shuttle/ticket/ticket-times';
 import { StackedTimeCards } from './cards/StackedTimeCards';
-import { formatTime, getNextTwoTimes, getTimeTableTimes, toTimetableTimes } from './departure-times';
+import {
+  formatTime,
+  getNextTwoTimes,
+  getTimeTableTimes,
+  minutesUntil,
+  toTimetableTimes,
+} from './departure-times';
 import { getNext3TimesFromNow, getNext3TimesFromTime } from './next-departures';
 import { checkIfCurrentTimeInSegment, groupTimesByInterval } from './time-segments';
 import { legInfoToTimetableRequests, useTimetables } from './use-timetables';
@@ -51,6 +59,25 @@ test('a bus in five minutes comes in five, also on a phone that keeps another co
   expect(getNextTwoTimes(times)).toEqual([5]);
   expect(times.map(({ time }) => formatTime(time))).toEqual(['8:50 AM', '9:05 AM']);
 });
+
+test.each([
+  [-40, 0, 'Now'],
+  [29, 0, 'Now'],
+  [30, 1, '1 min'],
+  [89, 1, '1 min'],
+  [90, 2, '2 min'],
+  [3700, 62, '1 hr 2 min'],
+])(
+  'a bus that comes in %s seconds comes in %s minutes, live or by the timetable',
+  (seconds, minutes, text) => {
+    const time = at(10) + seconds * 1000;
+    expect([minutesUntil(time), minutesUntilEpoch(time), waitText(seconds)]).toEqual([
+      minutes,
+      minutes,
+      text,
+    ]);
+  },
+);
 
 test('a route option’s own timings go before those of its vehicles', () => {
   const upcomingVehicles = [{ nextAvailableTimings: ['11:00', '11:01'] }];

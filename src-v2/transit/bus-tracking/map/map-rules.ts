@@ -1,8 +1,8 @@
 import type { LatLngV2 } from '@/app/session/places';
 import { findNearestPoint } from '@/maps/geometry/path-proximity';
+import { minutesOf } from '../../timetable/departure-times';
 import { limitItemsPerRoute } from '../model/answer-routes';
 import type { FilteredLiveVehicle } from '../model/records';
-import { minutesOf } from '../model/times';
 
 /** A route's line before, between and after the rider's stops. Neighbouring pieces share a vertex. */
 export function splitRoutePolylineBySourceDest(

@@ -1,9 +1,9 @@
-import { formatTime } from '../../timetable/departure-times';
+import { formatTime, minutesOf } from '../../timetable/departure-times';
 import type { BusArrivalStatus } from '../strip/strip-note';
 import { limitItemsPerRoute, stopsBefore } from './answer-routes';
 import type { BusStopOption, FilteredLiveVehicle, FilteredSchedule, ViewStateItem } from './records';
 import { dueAtSource, splitSchedulesByRoute } from './schedules';
-import { formatToIstTime, getEtaStringFromSeconds, minutesOf, secondsUntil } from './times';
+import { formatToIstTime, getEtaStringFromSeconds, secondsUntil } from './times';
 
 const SHOWN_PER_ROUTE = { ghosts: 2, coming: 5, trips: 3 };
 const AT_THE_STOP_SECONDS = 30;

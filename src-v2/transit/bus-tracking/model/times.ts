@@ -2,7 +2,7 @@ import type { BusStopETA } from '@/api/entities/transit/route-serviceability';
 import { IST_OFFSET_MS } from '@/app/time/india-time';
 import { formatClock, formatDay } from '@/i18n/formats/dates';
 import { getTranslationString as t } from '@/i18n/translate';
-import { midnightOf } from '../../timetable/departure-times';
+import { midnightOf, minutesOf } from '../../timetable/departure-times';
 import { timetableTexts } from '../../timetable/timetable-texts';
 import { trackingTexts } from '../tracking-texts';
 
@@ -16,8 +16,6 @@ export function secondsUntil(eta: BusStopETA | undefined, now: number) {
   if (eta?.eta_seconds) return eta.eta_seconds;
   return eta?.arrival_time_unix ? Math.max(0, eta.arrival_time_unix - Math.floor(now / 1000)) : undefined;
 }
-
-export const minutesOf = (seconds: number) => Math.max(0, Math.round(seconds / 60));
 
 /** "Now", "5 min" or "1h 5m" */
 export function formatEta(minutes: number) {

@@ -1,6 +1,7 @@
 import { twoDigits } from '@/app/time/date-texts';
 import { serverNow } from '@/app/time/each-second';
 import { formatDateTime, formatDay } from '@/i18n/formats/dates';
+import { minutesUntil } from '../../timetable/departure-times';
 
 type Moment = string | number | undefined;
 
@@ -15,9 +16,8 @@ export function toEpochMs(time: string | undefined): number | undefined {
   return Number.isNaN(epochMs) ? undefined : epochMs;
 }
 
-/** Never below 0. */
 export const minutesUntilEpoch = (epochMs: number | undefined, now = serverNow()) =>
-  epochMs === undefined ? undefined : Math.max(0, Math.round((epochMs - now) / 60_000));
+  epochMs === undefined ? undefined : minutesUntil(epochMs, now);
 
 export type EtaUnit = 'Min' | 'Mins' | 'Hour' | 'Hours' | 'Day' | 'Days';
 

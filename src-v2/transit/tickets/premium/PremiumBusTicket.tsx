@@ -16,6 +16,7 @@ import { useTheme } from '@/design/theme/theme';
 import { extractCategories } from '../../booking/passengers/selections';
 import { BusPassTermsAndConditionsSheet } from '../../booking/premium/BusPassTermsAndConditionsSheet';
 import { getPremiumBusTimerContent } from '../../booking/premium/premium-times';
+import { minutesUntil } from '../../timetable/departure-times';
 import { Figure } from '../cards/PlaceCard';
 import { busExtrasOf } from '../data/leg-extras';
 import { AnimatedInfo } from '../paper/AnimatedInfo';
@@ -30,7 +31,7 @@ const HAS_LEFT = -1;
 function ExpectedArrival({ bus }: { bus: BusLegExtraInfo }) {
   const arrivesAt = useExpectedArrival(bus);
   const minutes = useEachSecond(() =>
-    arrivesAt === null ? undefined : Math.max(HAS_LEFT, Math.floor((arrivesAt - serverNow()) / 60_000)),
+    arrivesAt === null ? undefined : arrivesAt < serverNow() ? HAS_LEFT : minutesUntil(arrivesAt),
   );
   const testID = 'premium-bus-arrival';
   if (minutes === undefined) {

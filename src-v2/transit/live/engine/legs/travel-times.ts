@@ -2,6 +2,7 @@ import type { LatLong } from '@/app/session/places';
 import { pathLengthMetres } from '@/maps/geometry/route-position';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import type { TransitMode } from '../../../modes/modes';
+import { MINUTE_MS, minutesOf } from '../../../timetable/departure-times';
 import { findClosestWaypointIndex, hasPosition, STATION_DWELL_TIME } from '../checks/route-geometry';
 import type { AwaitedVehicle, LiveJourneyLeg, LiveVehicle, RouteStop } from './live-leg';
 
@@ -108,7 +109,7 @@ function liveArrival(leg: LiveJourneyLeg, vehicle: LiveVehicle, now: number): Up
   return {
     vehicleId: vehicle.id,
     arrivesAt: now + seconds * 1000,
-    eta: Math.round(seconds / 60),
+    eta: minutesOf(seconds),
     remainingStops: vehicle.stopsInformation.filter(stop => stop.sequenceNumber <= call.sequenceNumber)
       .length,
     currentStopCode: current.stopCode,
@@ -116,7 +117,8 @@ function liveArrival(leg: LiveJourneyLeg, vehicle: LiveVehicle, now: number): Up
 }
 
 function scheduledArrival(leg: LiveJourneyLeg, arrivesAt: number, now: number): UpcomingArrival {
-  const eta = Math.round((arrivesAt - now) / 60_000);
+  // Below 0 for a departure that is just past.
+  const eta = Math.round((arrivesAt - now) / MINUTE_MS);
   const arrival = { vehicleId: TIMETABLE_VEHICLE, arrivesAt, eta };
   const origin = stopOf(leg, leg.staticInfo.origin.stopCode);
   if (leg.transitMode !== 'METRO' || !origin || eta >= 20) return arrival;

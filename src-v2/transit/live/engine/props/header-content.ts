@@ -1,6 +1,6 @@
 import type { MultimodalTravelMode } from '@/api/enums/api-enums';
-import { serverNow } from '@/app/time/each-second';
 import { getTranslationString as t } from '@/i18n/translate';
+import { minutesUntil } from '../../../timetable/departure-times';
 import { liveTexts as texts } from '../../live-texts';
 import { goesBy, isFinished, type Legs, type LiveJourneyLeg, legAfter, PUBLIC_MODES } from '../legs/live-leg';
 import {
@@ -84,7 +84,7 @@ export function getWalkTaxiPreboardingHeaderContent(
 
 function scheduledBusText(leg: LiveJourneyLeg) {
   const booked = leg.staticInfo.isPremiumBus ? leg.staticInfo.bookedStopETA?.[0] : undefined;
-  const untilBooked = Math.round((Date.parse(booked ?? '') - serverNow()) / 60_000);
+  const untilBooked = minutesUntil(Date.parse(booked ?? ''));
   const minutes = originEta(leg) > 0 ? originEta(leg) : untilBooked;
   if (minutes > 0) return t(texts.BusIsScheduledToArriveIn, [minutesText(minutes)]);
   return booked

@@ -1,3 +1,4 @@
+import { minutesUntil } from '../../../timetable/departure-times';
 import { isLocationDataSuperReliable } from '../checks/fixes';
 import type { StrategyContext } from '../checks/verdicts';
 import { type LiveJourneyLeg, withRealTime } from '../legs/live-leg';
@@ -41,7 +42,7 @@ export function withMissedVehicle(
   const slackMs = before.vehicleState === 'VEHICLEWILLBEMISSED' ? BOARDING_MS : TOO_LATE_MS;
   if (reachesAt > arrivesAt + slackMs) return { ...kept, vehicleState: 'VEHICLEWILLBEMISSED' };
 
-  const eta = Math.max(Math.round((arrivesAt - now) / 60_000), 0);
+  const eta = minutesUntil(arrivesAt, now);
   const { remainingStops, currentStop } = before.realTimeInfo;
   return withRealTime(
     { ...kept, vehicleState: isLive && eta <= 1 ? 'VEHICLEARRIVED' : leg.vehicleState },

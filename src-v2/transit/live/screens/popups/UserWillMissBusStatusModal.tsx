@@ -11,7 +11,7 @@ import { useTranslate } from '@/i18n/translate';
 import { useMultimodalRouteAvailabilityPostMutation } from '../../../endpoints/network-endpoints';
 import { getOrder } from '../../../legs/leg-order';
 import { ModeTile } from '../../../modes/ModeIcon';
-import { departureOf, MINUTE_MS, minutesUntil } from '../../../timetable/departure-times';
+import { departureOf, minutesUntil } from '../../../timetable/departure-times';
 import { journeyActionsFor } from '../../engine/journey-actions';
 import { minutesText } from '../../engine/props/live-words';
 import { useAsyncAction } from '../../sheets/MultimodalConfirmationModal';
@@ -38,7 +38,7 @@ function otherBusesOf(
     .flatMap(route => {
       const time = route.routeTimings
         .map(seconds => departureOf(seconds * 1000, now))
-        .find(each => each >= now + minutesToStop * MINUTE_MS);
+        .find(each => minutesUntil(each, now) > minutesToStop);
       return time === undefined || route.routeShortName === currentBusNumber
         ? []
         : { busNumber: route.routeShortName, minutes: minutesUntil(time, now), route };
