@@ -1,7 +1,7 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
-import { firstLiveRide, isBookingOver } from '@/booking/booking-kind';
+import { firstLiveRide, isBookingOver, isDriverAtPickupByArrival } from '@/booking/booking-kind';
 import { isRideOnScreen } from '@/booking/ride-on-screen';
 import { selectAllBooking } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
@@ -26,7 +26,7 @@ function rideNewsOf(before: BookingAPIEntity, now: BookingAPIEntity): RideNews |
   if (!driver) return earlier && now.isScheduled ? 'lost' : undefined;
   if (!earlier) return now.isScheduled ? 'found' : undefined;
   if (earlier.id !== driver.id) return 'changed';
-  return driver.driverArrivalTime && !earlier.driverArrivalTime ? 'arrived' : undefined;
+  return isDriverAtPickupByArrival(driver) && !isDriverAtPickupByArrival(earlier) ? 'arrived' : undefined;
 }
 
 const timeOf = ({ rideScheduledTime, createdAt }: BookingAPIEntity) =>

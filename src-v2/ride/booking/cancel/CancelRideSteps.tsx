@@ -48,7 +48,6 @@ export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: C
   const ride = useAppSelector(state => selectRideDetailsWithId(state, rideId));
   const booking = useAppSelector(state => selectBookingDetailsWithId(state, bookingId));
   const stage = booking && firstLiveRide(booking) && stageOf(booking);
-  const isDriverComing = stage === 'coming' && !ride?.driverArrivalTime;
   const canChangeDriver = enableFindAnotherDriver && !!stage && stage !== 'riding';
   const imageKey = useCancellationImage(ride?.vehicleVariant);
   const another = useFindAnotherDriver({ bookingId, rideId, onSuccess: onClose, onClose });
@@ -92,7 +91,7 @@ export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: C
     <View testID="cancel-ride-sheet" style={frame}>
       <View style={theme.style('gap-1')}>
         <Text textKey="WhyDoYouCancel" type="title-3" accessibilityRole="header" />
-        {isDriverComing && <Text textKey="YourDriverIsOnTheWay" type="body-2" tone="muted" />}
+        {stage === 'coming' && <Text textKey="YourDriverIsOnTheWay" type="body-2" tone="muted" />}
       </View>
       {isFetching ? (
         <ActivityIndicator color={theme.text} style={{ height: 96 }} />

@@ -113,11 +113,11 @@ test('a cancellation that failed is told, and can be tried again', async () => {
 });
 
 test.each([
-  ['waits at the pickup', '2026-01-01T10:00:00Z', 40, 50, true],
-  ['has driven on', '2026-01-01T10:00:00Z', 60, 50, false],
-  ['is near, but not there', undefined, 0, 50, false],
-  ['is there, and nobody knows how near', '2026-01-01T10:00:00Z', undefined, undefined, true],
-])('a driver who %s', (_, driverArrivalTime, pickupDistance, threshold, isTooNear) => {
-  const ride = { rideDetails: { driverArrivalTime }, pickupDistance } as never;
-  expect(isDriverTooNear(ride, threshold)).toBe(isTooNear);
+  ['waits at the pickup', { driverArrivalTime: '2026-01-01T10:00:00Z' }, 40, 50, true],
+  ['waits there by their phone’s account', { driverArrivalStatus: 'DRIVER_REACHED' }, 40, 50, true],
+  ['has driven on', { driverArrivalTime: '2026-01-01T10:00:00Z' }, 60, 50, false],
+  ['is near, but not there', {}, 0, 50, false],
+  ['waits, nobody knows how near', { driverArrivalTime: '2026-01-01T10:00:00Z' }, undefined, undefined, true],
+])('a driver who %s', (_, rideDetails, pickupDistance, threshold, isTooNear) => {
+  expect(isDriverTooNear({ rideDetails, pickupDistance } as never, threshold)).toBe(isTooNear);
 });

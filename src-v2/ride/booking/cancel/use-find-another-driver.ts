@@ -4,6 +4,7 @@ import { wait } from '@/app/async/wait';
 import { logger } from '@/app/log/logger';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { isDriverAtPickupByArrival } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import type { RideRecord } from '@/booking/ride-record';
 import {
@@ -23,7 +24,7 @@ const CLOSING_MS = 400;
 
 /** A driver who waits at the pickup, or is nearly there, isn't sent away. */
 export const isDriverTooNear = ({ rideDetails, pickupDistance = 0 }: RideRecord, thresholdMetres = 0) =>
-  !!rideDetails?.driverArrivalTime && pickupDistance <= thresholdMetres;
+  !!rideDetails && isDriverAtPickupByArrival(rideDetails) && pickupDistance <= thresholdMetres;
 
 interface FindAnotherDriver {
   bookingId: string;

@@ -3,8 +3,7 @@ import { lazyPart } from '@/app/routes/lazy-screen';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
-import { firstLiveRide, isDriverAtPickupByArrival } from '@/booking/booking-kind';
-import { selectRidesUnderWay } from '@/booking/rides';
+import { selectRidesUnderWay, stageOf } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 
 /** The pill's code may fail to load without a connection. Then only the trips tab leads to the ride. */
@@ -14,8 +13,7 @@ const ActiveRideStatusPill = lazyPart(
 
 function isDriverWaiting(state: AppState, bookingId: string) {
   const booking = selectBookingDetailsWithId(state, bookingId);
-  const ride = booking && firstLiveRide(booking);
-  return ride?.status === 'NEW' && isDriverAtPickupByArrival(ride);
+  return !!booking && stageOf(booking) === 'waiting';
 }
 
 /** A driver who waits at a pickup comes first. */
