@@ -8,7 +8,7 @@ export const bookingTexts = {
   IncludesTip: 'with {0} tip',
   SearchGoesOnOffline: 'You’re offline. We’ll keep looking for your ride.',
   FindingAnotherDriver: 'We’re finding you another driver.',
-  CancelSearch: 'Cancel ride',
+  CancelRide: 'Cancel ride',
   UnabletoperformtheactionPleasetryagain: 'That didn’t work. Please try again.',
   FailedToCancelDriverAssignmentInProgress: 'A driver is accepting your ride right now.',
 

@@ -19,7 +19,7 @@ export function StopSearchQuestion({ onAsked }: { onAsked?(): void }) {
       titleTextKey={texts.StopLookingForADriver}
       subtitleTextKey={texts.StopLookingDescription}
       primaryButtonTextKey={texts.KeepLooking}
-      secondaryButtonTextKey="CancelSearch"
+      secondaryButtonTextKey="CancelRide"
       onPrimaryAction={() => sheet.current?.dismiss()}
       onSecondaryAction={() => {
         sheet.current?.dismiss();

@@ -64,14 +64,14 @@ function FirstBoostButton() {
   );
 }
 
-function CancelSearchButton({ isAlone }: { isAlone: boolean }) {
+function CancelRideButton({ isAlone }: { isAlone: boolean }) {
   const isAsking = useAppSelector(state => !!selectSearch(state).estimatesStarted);
   const isCancelling = useAppSelector(state => !!selectLookingForRides(state).isCancelling);
   return (
     <Button
       type={isAlone ? 'secondary' : 'clear'}
       size={isAlone ? 'lg' : 'md'}
-      textKey="CancelSearch"
+      textKey="CancelRide"
       testID="cancel-search"
       isLoading={isCancelling}
       disabled={isAsking}
@@ -103,7 +103,7 @@ export function LookingForRides() {
     <>
       {isFirstBoost && <FirstBoostButton />}
       {isEditing && <BoostButton />}
-      <CancelSearchButton isAlone={!isFirstBoost && !isEditing} />
+      <CancelRideButton isAlone={!isFirstBoost && !isEditing} />
     </>
   );
   return (

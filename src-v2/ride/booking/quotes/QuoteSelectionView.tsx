@@ -83,7 +83,7 @@ export function QuoteSelectionView(props: QuoteSelectionViewProps) {
       <View style={[theme.style('px-5 pt-3'), { paddingBottom: bottom + 12 }]}>
         <Button
           type="secondary"
-          textKey="CancelSearch"
+          textKey="CancelRide"
           testID="cancel-search"
           isLoading={props.isCancelling}
           disabled={isGlobalConfirming}

@@ -91,7 +91,7 @@ function CancelRideCard({ onPress }: { onPress(): void }) {
       onPress={onPress}
       style={theme.style('items-center justify-center min-h-14 rounded-2xl bg-surface border border-line')}
     >
-      <Text textKey={texts.CancelRide} type="callout" tone="danger" />
+      <Text textKey="CancelRide" type="callout" tone="danger" />
     </Pressable>
   );
 }

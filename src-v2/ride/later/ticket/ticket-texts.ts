@@ -28,6 +28,5 @@ export const ticketTexts = defineTexts({
   DriverComesLater: 'Driver details appear here before pickup',
   DriverComesLaterDescription: 'We’ll notify you when a driver accepts.',
   CallYourDriverNow: 'Call',
-  CancelRide: 'Cancel ride',
   AreYouSureWantToCancel: 'Cancel this ride?',
 });

@@ -32,7 +32,7 @@ function ModernFare({ fare, paymentKey }: FareProps) {
 const buttons = {
   withDriver: {
     details: { testID: 'classic_edit_trip_btn', textKey: texts.ViewDetails },
-    cancel: { testID: 'classic_cancel_trip_btn', textKey: 'CancelSearch' as const },
+    cancel: { testID: 'classic_cancel_trip_btn', textKey: 'CancelRide' as const },
   },
   inZone: {
     details: { testID: 'pickup_zone_edit_trip_btn', textKey: texts.ViewDetails },

@@ -28,7 +28,7 @@ export function CancelKeepRideButtons(props: CancelKeepRideProps) {
       <Button
         type="danger"
         testID={`${testIDPrefix}-cancel-ride`}
-        textKey={feeTexts.CancelRide}
+        textKey="CancelRide"
         accessibilityHint={t(feeTexts.CancelRideHint)}
         isLoading={isLoading}
         disabled={disabled}

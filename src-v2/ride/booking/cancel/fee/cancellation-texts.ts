@@ -8,7 +8,6 @@ export const feeTexts = defineTexts({
   Why: 'Why',
   WhyQuestion: 'Why?',
   WhyHint: 'Opens explanation of when cancellation fee applies',
-  CancelRide: 'Cancel ride',
   CancelRideHint: 'Tap to cancel your ride',
   CancelAllTheSame: 'Cancel anyway?',
   FeeNotKnown: 'We can’t check the cancellation fee right now. You may be charged on your next ride.',
