@@ -1,6 +1,6 @@
 import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectEmergencyContacts, selectUserId } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { dispatch, persistor, store } from '@/app/store/store';
 import { forgetBooking } from '@/booking/store/booking-slice';
@@ -8,7 +8,7 @@ import { mockDocuments } from '@/devtools/mock-backend/chat/mock-documents';
 import { documentStore } from '@/platform/document-store/document-store';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 import { backend, refusal } from '@/testing/backend';
-import { riderId, signedInRider, turn } from '@/testing/fresh-app';
+import { signedInRider, turn } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
@@ -38,7 +38,7 @@ jest.mock('./view/Conversation', () => {
 
 const mother = { contactPersonId: 'mother', mobileNumber: '9000000001', name: 'Meera' };
 const setContacts = (...payload: (typeof mother & { shareTripWithEmergencyContactOption?: string })[]) =>
-  dispatch(userActions.setEmergencyContacts({ id: riderId(), payload }));
+  changeRider.setEmergencyContacts(payload);
 const me = () => selectUserId(store.getState());
 const written = (channel: string) => Object.values(mockDocuments.read(messagesPath(channel)));
 const shown = (id: string) => selectReadableMessages(store.getState(), id, 'en_us');
@@ -86,7 +86,7 @@ describe('whom words reach', () => {
       string,
       string,
     ];
-    dispatch(userActions.setCurrentFollower({ id: riderId(), payload: { personId: 'brother' } }));
+    changeRider.setCurrentFollower({ personId: 'brother' });
     startChat({ kind: 'follower', subjectId: 'other-ride', partnerId: 'brother' });
 
     await say(startChat({ kind, subjectId: 'it', partnerId: 'mother' }), 'qr_call_me');

@@ -1,7 +1,6 @@
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import type { EmergencyContact } from '@/app/rider/rider-record';
 import { selectBookingId, selectEmergencyContacts, selectUserProfile } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { forgetFollowers, selectAreFollowersOf } from '@/app/session/ride-followers';
 import { selectLiveSharingEmergencyContacts } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
@@ -26,7 +25,7 @@ export function markShared({ mobileNumber, contactPersonId, name, priority }: Em
   const contacts = selectEmergencyContacts(state).map(contact =>
     contact.mobileNumber === mobileNumber ? { ...contact, enableForShareRide: true } : contact,
   );
-  dispatch(userActions.setEmergencyContacts({ id: selectToken(state), payload: contacts }));
+  changeRider.setEmergencyContacts(contacts);
 
   const rows = selectLiveSharingEmergencyContacts(state) ?? [];
   const index = rows.findIndex(row => row.mobileNumber === mobileNumber);

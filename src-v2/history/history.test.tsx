@@ -3,6 +3,7 @@ import { act, screen } from '@testing-library/react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { BookingAPIEntityV2 } from '@/app/endpoints/booking-list-v2';
 import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import type { ScreenProps } from '@/app/routes/screen-params';
@@ -119,7 +120,7 @@ test('once a fee is waived, the fares that hold it are looked up again', async (
   await settled(refreshData(WITH_FEE));
   const fares = [{ id: 'estimate-1', fareBreakup: [{ title: 'CANCELLATION_CHARGES' }] }] as never;
   act(() => {
-    store.dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: 'search-1' }));
+    changeRider.setSearchId('search-1');
     store.dispatch(searchActions.setPricingItems({ id: 'search-1', payload: fares }));
     store.dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ChooseRide }));
   });

@@ -1,8 +1,7 @@
 import type { UpdateProfileReq } from '@/api/entities/rider/profile';
 import { profileApi } from '@/app/endpoints/profile-endpoints';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectUserProfile } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
 
 type ProfileChanges = Pick<
@@ -19,10 +18,9 @@ type ProfileChanges = Pick<
 
 /** Saves changes of the profile, and shows them in the app without waiting for the next fetch. */
 export async function saveProfile(changes: ProfileChanges) {
-  const id = selectToken(store.getState());
   await dispatch(profileApi.endpoints.updateProfile.initiate(changes)).unwrap();
   const profile = selectUserProfile(store.getState());
-  if (!profile || id !== selectToken(store.getState())) return;
+  if (!profile) return;
 
   const given = Object.entries(changes).filter(([, value]) => value !== undefined);
   const saved = {
@@ -31,5 +29,5 @@ export async function saveProfile(changes: ProfileChanges) {
     disability: changes.hasDisability === undefined ? profile.disability : changes.disability?.tag,
     ...(changes.businessEmail !== undefined && { businessProfileVerified: false }),
   };
-  dispatch(userActions.setProfile({ id, payload: saved }));
+  changeRider.setProfile(saved);
 }

@@ -3,8 +3,8 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { cleanupAsync } from '@testing-library/react-native/pure';
 import type { ReactElement } from 'react';
 import * as uploads from '@/app/files/upload-file';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import * as navigation from '@/app/routes/navigate';
 import * as screens from '@/app/routes/navigate';
 import { deleteItem } from '@/app/storage/storage';
@@ -26,7 +26,7 @@ import { putAway, takeUp } from '@/testing/fake-app-state';
 import { playingSounds } from '@/testing/fake-audio';
 import { fakeLocationService } from '@/testing/fake-location-service';
 import { phonePushes } from '@/testing/fake-notifications';
-import { riderId, startStory } from '@/testing/fresh-app';
+import { startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
@@ -250,7 +250,7 @@ test('a failed share is told and not marked, and two contacts of one name stay a
     mobileNumber: `999990000${digit}`,
     contactPersonId: digit,
   }));
-  dispatch(userActions.setEmergencyContacts({ id: riderId(), payload: namesakes }));
+  changeRider.setEmergencyContacts(namesakes);
   const marks = () => store.getState().session.liveSharingEmergencyContacts?.map(row => row.isRideShared);
   backend.answer('POST /share/ride', refusal(500), { result: 'Success' });
   open(<RideContacts rideId="r-1" />);
@@ -265,7 +265,7 @@ test('a failed share is told and not marked, and two contacts of one name stay a
 test('a contact without the app is told of the ride by number, and gets the link where that is refused', async () => {
   const aunt = { name: 'Leela', mobileNumber: '9999900002' };
   const sent = jest.spyOn(sharing, 'shareText').mockResolvedValue('shared');
-  dispatch(userActions.setEmergencyContacts({ id: riderId(), payload: [aunt] }));
+  changeRider.setEmergencyContacts([aunt]);
   backend.answer('POST /share/ride', refusal(400), { result: 'Success' });
   open(<RideContacts rideId="r-1" />);
   await rider.press('share-with-contact');

@@ -2,13 +2,11 @@ import type { ProfileRes } from '@/api/entities/rider/profile';
 import { profileApi } from '../endpoints/profile-endpoints';
 import { answerOf } from '../http/answer-of';
 import { dispatch, store } from '../store/store';
-import { selectToken } from './auth-slice';
+import { changeRider } from './change-rider';
 import { selectUserProfileLanguage } from './user-selectors';
-import { userActions } from './user-slice';
 
 /** Fetches the signed-in rider's profile and keeps it, with the referral amount that is still to collect. */
 export async function refreshProfile(): Promise<ProfileRes> {
-  const id = selectToken(store.getState());
   const languageBefore = selectUserProfileLanguage(store.getState());
   const request = dispatch(profileApi.endpoints.getProfile.initiate(undefined, { forceRefetch: true }));
   const answer = await answerOf(request);
@@ -17,7 +15,7 @@ export async function refreshProfile(): Promise<ProfileRes> {
   const profile = language === languageBefore ? answer : { ...answer, language };
   const { referralEarnings = 0, referredByEarnings = 0, referralAmountPaid = 0 } = profile;
   const due = referralEarnings + referredByEarnings - referralAmountPaid;
-  dispatch(userActions.setProfile({ id, payload: profile }));
-  dispatch(userActions.setReferralAmountToCollect({ id, payload: due }));
+  changeRider.setProfile(profile);
+  changeRider.setReferralAmountToCollect(due);
   return profile;
 }

@@ -1,6 +1,6 @@
 import { selectToken } from '../rider/auth-slice';
+import { changeRider } from '../rider/change-rider';
 import { selectAwaitedBookingId, selectSearchId } from '../rider/user-selectors';
-import { userActions } from '../rider/user-slice';
 import { dispatch, store } from '../store/store';
 import { driverSearch } from './driver-search';
 import { gotoStage } from './goto-stage';
@@ -10,13 +10,12 @@ import { BottomSheetStage } from './session-enums';
 /** The booking is done with. Other rides, and a search that is on, are left alone. */
 export function resetIds(bookingId: string) {
   const state = store.getState();
-  dispatch(userActions.removeActiveBookingId({ id: selectToken(state), payload: bookingId }));
+  changeRider.removeActiveBookingId(bookingId);
   if (selectAreFollowersOf(state, bookingId)) forgetFollowers();
 }
 
 /** Forgets the search on screen. A ride under way, and the search that it came from, are left alone. */
-export const forgetSearch = () =>
-  void dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: null }));
+export const forgetSearch = () => changeRider.setSearchId(null);
 
 /** Ends the search for a driver on this phone. Its trip stays, so that the rider can go on from it. */
 export function endDriverSearch(hasExpired = false) {

@@ -1,6 +1,5 @@
-import { selectToken } from '../rider/auth-slice';
+import { changeRider } from '../rider/change-rider';
 import { selectEmergencyContacts } from '../rider/user-selectors';
-import { userActions } from '../rider/user-slice';
 import { type AppState, dispatch, store } from '../store/store';
 import { sessionActions } from './session-slice';
 
@@ -16,7 +15,7 @@ export function forgetFollowers() {
   const contacts = selectEmergencyContacts(state);
   if (contacts.some(contact => contact.enableForShareRide)) {
     const payload = contacts.map(contact => ({ ...contact, enableForShareRide: false }));
-    dispatch(userActions.setEmergencyContacts({ id: selectToken(state), payload }));
+    changeRider.setEmergencyContacts(payload);
   }
   dispatch(sessionActions.setLiveSharingEmergencyContacts(undefined));
   dispatch(sessionActions.setFollowedBookingId(null));

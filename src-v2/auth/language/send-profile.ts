@@ -1,10 +1,9 @@
 import { storePendingRequest, syncPendingRequests } from '@/app/http/connection/pending-requests';
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectUserProfile } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import type { LanguageName } from '@/app/session/languages';
-import { dispatch, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import '@/app/endpoints/profile-endpoints';
 
 /**
@@ -13,10 +12,9 @@ import '@/app/endpoints/profile-endpoints';
  */
 export function sendProfile(language: LanguageName) {
   const state = store.getState();
-  const token = selectToken(state);
   const profile = selectUserProfile(state);
-  if (!token || !profile || profile.language === language) return;
-  dispatch(userActions.setProfile({ id: token, payload: { ...profile, language } }));
+  if (!profile || profile.language === language) return;
+  changeRider.setProfile({ ...profile, language });
   storePendingRequest(
     { endpoint: 'updateProfile', mutationConfig: { language } },
     { onFailure: error => logger.warn('The language was not stored in the profile:', error) },

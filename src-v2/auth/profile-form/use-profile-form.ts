@@ -6,13 +6,12 @@ import { recordCampaignMetric } from '@/app/analytics/services/campaign-metrics'
 import { quietly } from '@/app/async/quietly';
 import { useLazyGetProfileQuery, useUpdateProfileMutation } from '@/app/endpoints/profile-endpoints';
 import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { splitName } from '@/app/rider/full-name';
 import { selectMobileNumber, selectUserProfile } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { selectUtmParams } from '@/app/session/session-selectors';
 import { setStringItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
 import { validateInput } from '@/config/validate-input';
 import { useChannelVerification } from '../code/use-channel-verification';
 import type { CodeError } from '../code/use-code-verification';
@@ -38,9 +37,9 @@ const genderOf = (text: string | undefined) =>
   genderOptions.map(([gender]) => gender).find(gender => gender === text?.toUpperCase());
 
 /** Keeps the whole number on the device, since the backend only ever sends a part of it. */
-function keepNumber(token: string | null, number: string) {
+function keepNumber(number: string) {
   setStringItem('MOBILE_NUMBER', number);
-  dispatch(userActions.setMobileNumber({ id: token, payload: number }));
+  changeRider.setMobileNumber(number);
 }
 
 /** Completes a new rider's profile. Once the name is saved, the app itself opens. */
@@ -67,8 +66,7 @@ export function useProfileForm(prefill: ProfilePrefill) {
 
   const askForName = useEffectEvent(async () => {
     const known = await getProfile().unwrap();
-    if (known.firstName && known.firstName !== 'User')
-      dispatch(userActions.setProfile({ id: token, payload: known }));
+    if (known.firstName && known.firstName !== 'User') changeRider.setProfile(known);
   });
   // Fetches the name of a rider who sees this form only because the device has lost it, or who has filled it in in another
   // browser tab meanwhile. The form then closes.
@@ -98,9 +96,9 @@ export function useProfileForm(prefill: ProfilePrefill) {
         gender: gender ?? known.gender,
         ...(disability && { hasDisability: true, disability: disability.tag }),
       };
-      if (number.provedNumber) keepNumber(token, number.provedNumber);
+      if (number.provedNumber) keepNumber(number.provedNumber);
       void recordCampaignMetric(campaignId, 'signups');
-      dispatch(userActions.setProfile({ id: token, payload: saved }));
+      changeRider.setProfile(saved);
     } catch (failure) {
       setErrors({ form: explainSignInError(failure) });
     }

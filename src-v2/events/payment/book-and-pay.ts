@@ -1,9 +1,9 @@
 import { quietly } from '@/app/async/quietly';
 import { getErrorCode } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
-import { logOut, selectToken } from '@/app/rider/auth-slice';
+import { logOut } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectPaymentInfo } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { onAction } from '@/app/store/device-writes';
 import { type AppState, dispatch, store } from '@/app/store/store';
@@ -52,9 +52,7 @@ async function fateOf(orderId: string): Promise<Standing['is']> {
 
 async function placeBooking(purchase: Purchase) {
   const { placeId, apiData } = purchase;
-  const id = selectToken(store.getState()) ?? '';
   const order = await dispatch(ticketPlacesPlaceIdBookPost.initiate({ placeId, body: apiData })).unwrap();
-  if (id !== selectToken(store.getState())) throw new Error('The rider has logged out');
   const paymentInfo = {
     placeId,
     paymentOrderId: order.order_id,
@@ -62,8 +60,8 @@ async function placeBooking(purchase: Purchase) {
     bookingReqData: apiData,
     sdkPayload: JSON.parse(loggableText(order.sdk_payload)),
   };
-  dispatch(userActions.setTicketBookingOrderId({ id, payload: order.id }));
-  dispatch(userActions.setPaymentInfo({ id, payload: paymentInfo }));
+  changeRider.setTicketBookingOrderId(order.id);
+  changeRider.setPaymentInfo(paymentInfo);
   dispatch(orderOpened({ orderId: order.order_id, source: SOURCE, wish: wishOf(purchase) }));
   orders.set(order.order_id, order);
   return order;
@@ -113,6 +111,5 @@ export function finishPurchase(orderId: string) {
   const state = store.getState();
   dispatch(forgetOrder(orderId));
   orders.delete(orderId);
-  if (selectPaymentInfo(state)?.paymentOrderId === orderId)
-    dispatch(userActions.setPaymentInfo({ id: selectToken(state) ?? '', payload: undefined }));
+  if (selectPaymentInfo(state)?.paymentOrderId === orderId) changeRider.setPaymentInfo(undefined);
 }

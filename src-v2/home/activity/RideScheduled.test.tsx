@@ -1,9 +1,9 @@
 import { screen } from '@testing-library/react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { bookedTrip } from '@/api/samples/bookings';
-import { selectToken, setToken } from '@/app/rider/auth-slice';
-import { userActions } from '@/app/rider/user-slice';
-import { dispatch, store } from '@/app/store/store';
+import { setToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
+import { dispatch } from '@/app/store/store';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
@@ -19,7 +19,7 @@ test('a ride for later that is cancelled elsewhere leaves the home screen, which
   for (const id of ['first', 'second']) {
     const booking = { ...forLater, id } as unknown as BookingAPIEntity;
     dispatch(bookingActions.setBookingData({ id, payload: booking }));
-    dispatch(userActions.addActiveBookingIds({ id: selectToken(store.getState()), payload: id }));
+    changeRider.addActiveBookingIds(id);
     const status = id === 'second' ? 'CANCELLED' : 'CONFIRMED';
     backend.answer(`GET /rideBooking/v2/${id}`, { id, bookingStatus: status });
     backend.answer(`POST /rideBooking/${id}`, { ...forLater, id, status });

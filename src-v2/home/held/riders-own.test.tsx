@@ -1,6 +1,6 @@
 import { cleanupAsync } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
-import { userActions } from '@/app/rider/user-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import type { AppName } from '@/app/session/app-names';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
@@ -53,7 +53,7 @@ test('a ride for tomorrow doesn’t hide the way to the journey under way', asyn
   await startStory('home');
   dispatch(sessionActions.setAppName('ulvo'));
   dispatch(sessionActions.setLiveJourneyId('journey'));
-  dispatch(userActions.addActiveBookingIds({ id: riderId(), payload: 'tomorrow' }));
+  changeRider.addActiveBookingIds('tomorrow');
   renderInApp(<DruskLiveTrackingHost bottom={0} />);
   expect(await rider.sees('drusk_live_tracking_card')).toBe(true);
 });

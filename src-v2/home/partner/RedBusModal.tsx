@@ -1,11 +1,10 @@
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import type { RedBusState } from '@/app/rider/rider-record';
 import { selectMobileNumber } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import { PARTNER_BUS_URL } from '@/config/build-addresses';
 import { Button } from '@/design/button/Button';
 import { Image } from '@/design/pictures/Image';
@@ -25,7 +24,7 @@ export function RedBusModal() {
 
   const goOn = (answer: RedBusState) => {
     const state = store.getState();
-    dispatch(userActions.setRedBusPermission({ id: selectToken(state), payload: answer }));
+    changeRider.setRedBusPermission(answer);
     sheet.current?.dismiss();
     const address = state.session.redbusWebviewUrl ?? PARTNER_BUS_URL;
     showPartnerPage(address, answer === 'Allow' ? mobileNumber : null);

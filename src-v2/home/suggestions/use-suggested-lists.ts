@@ -1,11 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectCachedDestinations } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { selectCurrentLocation } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch, store } from '@/app/store/store';
 import { getSuggestedTrips, getSuggestionDestinations } from '@/places/suggestions/cached-suggestions';
 import { describeSuggestions } from './suggestion-list';
 
@@ -16,12 +14,11 @@ export function useSuggestedLists() {
 
   const keep = useEffectEvent(() => {
     if (!here) return undefined;
-    const id = selectToken(store.getState());
     const [destinations, trips] = [getSuggestionDestinations, getSuggestedTrips].map(read =>
       read(here, cache, Date.now()),
     );
-    dispatch(userActions.setSuggestedDestination({ id, payload: destinations ?? [] }));
-    dispatch(userActions.setRecentTrip({ id, payload: trips ?? [] }));
+    changeRider.setSuggestedDestination(destinations ?? []);
+    changeRider.setRecentTrip(trips ?? []);
     const [type, shown] = trips?.length
       ? (['RECENT_TRIPS', trips] as const)
       : (['SUGGESTED_DESTINATION', destinations ?? []] as const);

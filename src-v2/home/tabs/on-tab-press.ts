@@ -1,9 +1,8 @@
 import { logEvent } from '@/app/analytics/log-event';
-import { selectToken } from '@/app/rider/auth-slice';
-import { userActions } from '@/app/rider/user-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
-import { dispatch, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 
 const eventOf = (tab: string) => {
@@ -27,6 +26,6 @@ export function onTabPress(tab: string) {
   const isHome = tab === 'HomeTab';
   // The home tab may still show the fares of that search when the rider comes back to it.
   if (!isHome && state.session.bottomSheetStage === BottomSheetStage.ChooseRide) return;
-  dispatch(userActions.setSearchId({ id: selectToken(state), payload: null }));
+  changeRider.setSearchId(null);
   if (isHome) gotoStage(BottomSheetStage.Home, 'tab_home');
 }

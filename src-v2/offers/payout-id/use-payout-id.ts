@@ -1,9 +1,8 @@
 import { useRef, useState } from 'react';
 import { latestOnly } from '@/app/async/latest-only';
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectPayoutVpa } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
@@ -18,14 +17,13 @@ const savedVpa = () => selectPayoutVpa(store.getState());
 
 async function saveVpa(vpa: string): Promise<boolean> {
   if (vpa === savedVpa()) return true;
-  const id = selectToken(store.getState());
   try {
     await dispatch(payoutApi.endpoints.payoutVpaUpsertPost.initiate({ body: { vpa } })).unwrap();
   } catch (error) {
     logger.warn('[Payout] The UPI id was not saved:', error);
     return false;
   }
-  dispatch(userActions.setPayoutVpa({ id, payload: vpa }));
+  changeRider.setPayoutVpa(vpa);
   return true;
 }
 

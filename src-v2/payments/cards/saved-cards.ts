@@ -2,10 +2,9 @@ import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolki
 import { deadline } from '@/app/async/deadline';
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import type { CustomerCard, RiderRecord } from '@/app/rider/rider-record';
 import { selectSelectedPaymentMethod } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
@@ -58,8 +57,7 @@ export function selectRidePaymentMethod(state: AppState): PaymentMethod {
 /** The id under which lists show a method. */
 export const idOfMethod = (method: PaymentMethod) => (method === 'Cash' ? CASH_PAYMENT_ID : method?.cardId);
 
-export const storePaymentMethod = (method: PaymentMethod) =>
-  void dispatch(userActions.setSelectedPaymentMethod({ id: selectToken(store.getState()), payload: method }));
+export const storePaymentMethod = (method: PaymentMethod) => changeRider.setSelectedPaymentMethod(method);
 
 /** Fetches the saved cards anew. When that fails they stay as they were. */
 export async function updatePaymentMethods() {

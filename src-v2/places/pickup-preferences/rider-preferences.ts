@@ -1,8 +1,8 @@
 import { answerOf } from '@/app/http/answer-of';
 import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import type { RiderPreference } from '@/app/rider/rider-record';
 import { selectRider } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { type LatLong, type LocationObject, latLongOf } from '@/app/session/places';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
@@ -26,8 +26,7 @@ const isPickupMoved = (from: LatLong, to: LatLong) => distanceMetres(from, to) >
 export const getRiderPreferenceForLocation = (state: AppState, source: LatLong) =>
   preferencesOf(state).find(({ sourceGeohash }) => sourceGeohash === cellOf(source));
 
-const keep = (preference: RiderPreference) =>
-  dispatch(userActions.upsertRiderPreference({ id: selectToken(store.getState()), payload: preference }));
+const keep = (preference: RiderPreference) => changeRider.upsertRiderPreference(preference);
 
 /** Takes in what the backend has for a source. The phone's own record stays when it is the newer one, or the call fails. */
 export async function fetchRiderPreferences({ lat, lon }: LatLong) {

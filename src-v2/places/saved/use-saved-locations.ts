@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
 import { answerOf } from '@/app/http/answer-of';
 import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectSavedLocations } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { selectFavouriteSavedLocations, selectIsLocationMemoryEnabled } from '../memory/memory-selectors';
@@ -11,7 +11,7 @@ import { syncFavourites } from '../memory/sync-favourites';
 import { savedLocationListApi } from './saved-place-endpoints';
 
 export function storeSavedLocations(saved: SavedReqLocationAPIEntity[]) {
-  dispatch(userActions.setSavedLocations({ id: selectToken(store.getState()), payload: saved }));
+  changeRider.setSavedLocations(saved);
   syncFavourites(saved);
 }
 

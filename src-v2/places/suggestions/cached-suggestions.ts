@@ -1,5 +1,5 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import {
   bestFirst,
   type CacheList,
@@ -10,9 +10,8 @@ import {
   type TripVehicle,
 } from '@/app/rider/suggestions-cache';
 import { selectCachedDestinations } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import type { LocationObject } from '@/app/session/places';
-import { dispatch, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import { encodeGeoHash, getSmartNeighbours } from '@/maps/geometry/geohash';
 import { locationToPlaceInput, placeRecordToLocation } from '../memory/place-record';
 import { type CachedTrip, toCachedTrip } from './cached-trips';
@@ -47,7 +46,7 @@ function cache(list: CacheList, trips: readonly CachedTrip[]) {
     return [{ srcGeoHash, entry: { ...entry, ...ofTrip } }];
   });
   const payload = { list, visits, now: Date.now() };
-  dispatch(userActions.cacheVisits({ id: selectToken(store.getState()), payload }));
+  changeRider.cacheVisits(payload);
 }
 
 /** Notes that the rider searched for a ride to this place from there. */

@@ -6,6 +6,7 @@ import { bookingJourney } from '@/app/analytics/telemetry/booking/booking-journe
 import { bookingJourneyLogger } from '@/app/analytics/telemetry/booking/booking-journey-logger';
 import { readPush } from '@/app/push/push-message';
 import { logOut, selectToken, setToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectRider } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { BottomSheetStage } from '@/app/session/session-enums';
@@ -50,8 +51,7 @@ const aheadRide = {
   isScheduled: true,
   rideScheduledTime: bookedTrip.createdAt,
 };
-const knowAheadRide = () =>
-  dispatch(userActions.addActiveBookingIds({ id: selectToken(store.getState()), payload: aheadRide.id }));
+const knowAheadRide = () => changeRider.addActiveBookingIds(aheadRide.id);
 const besideAheadRide = { currentStatus: { status: 'ACTIVE_BOOKINGS', list: [aheadRide] } };
 const SELECT = 'POST /estimate/:id/select2';
 const RESULTS = 'GET /estimate/:id/results';
@@ -225,7 +225,7 @@ test('a rider who wants another ride is brought back to the one under way', asyn
   openRide(bookedTrip.id, 'booking_status');
   await pass(100);
   mockOpened.length = 0;
-  dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: 'search-1' }));
+  changeRider.setSearchId('search-1');
   dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ChooseRide }));
   backend.answer(SELECT, refusal(400, 'ACTIVE_BOOKING_EXISTS'));
   backend.answer('GET /rideBooking/list', { list: [bookedTrip] });
@@ -470,7 +470,7 @@ describe('looking for a driver', () => {
     ['whose search this phone doesn’t know', null],
     ['that is heard of while the fares of another trip are on screen', 'search-1'],
   ])('a booking %s is the one that the rider cancels', async (_, searchId) => {
-    dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: searchId }));
+    changeRider.setSearchId(searchId);
     const waiting = { ...bookedTrip, id: 'booking-4', status: 'CONFIRMED', rideList: [] };
     backend.answer('POST /rideBooking/:id', waiting);
     const validTill = '2030-01-01T00:00:00Z';
@@ -522,7 +522,7 @@ describe('looking for a driver', () => {
   it('a push about the searched ride itself leaves tomorrow’s ride to its ticket', async () => {
     const stop = await begin();
     stop();
-    dispatch(userActions.setAwaitedBookingId({ id: selectToken(store.getState()), payload: 'tomorrow' }));
+    changeRider.setAwaitedBookingId('tomorrow');
     const told = { bookingId: 'tomorrow', isScheduledBooking: true, rideTime: '2099-01-01T00:00:00Z' };
     hearOfRide(readPush({ notification_type: 'DRIVER_ASSIGNMENT', entity_data: JSON.stringify(told) }));
     await pass(1000);

@@ -1,7 +1,7 @@
 import { answerOf } from '@/app/http/answer-of';
 import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveRideSearchId, selectRider, selectSearchId } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { navigate } from '@/app/routes/navigate';
 import { endDriverSearch, gotoLookingForRides } from '@/app/session/booking-flow-actions';
 import { isSearchRunning, isWaitingForDriver } from '@/app/session/driver-search';
@@ -64,12 +64,12 @@ async function restoreSearch(searchId: string): Promise<boolean> {
   const id = selectToken(store.getState());
   const isOfSearch = isBetweenSearches(store.getState()) || selectSearchId(store.getState()) === searchId;
   const isTripKnown = isOfSearch && hasAllPlaces(selectTrip(store.getState()));
-  dispatch(userActions.setSearchId({ id, payload: searchId }));
+  changeRider.setSearchId(searchId);
   await findSearch(searchId);
   const state = store.getState();
   if (selectSearchId(state) !== searchId) {
     if (selectToken(state) !== id || isSearchRunning() || isRideOpenOf(searchId)) return false;
-    dispatch(userActions.setSearchId({ id, payload: searchId }));
+    changeRider.setSearchId(searchId);
   }
   if (!isTripKnown || state.session.searchedStops !== session.searchedStops) takeTripOf(searchId);
   return true;
@@ -102,13 +102,11 @@ export async function resumeSearch({
   ...wanted
 }: WaitingSearch) {
   const state = store.getState();
-  const id = selectToken(state);
   const rider = selectRider(state);
   const searchId = wanted.searchId ?? rider.searchId ?? selectActiveRideSearchId(state, bookingId);
   const noteAsked = () => {
-    dispatch(userActions.setAwaitedBookingId({ id, payload: bookingId }));
-    if (!bookingId && estimateIds[0])
-      dispatch(userActions.setConfirmedEstimateId({ id, payload: estimateIds[0] }));
+    changeRider.setAwaitedBookingId(bookingId);
+    if (!bookingId && estimateIds[0]) changeRider.setConfirmedEstimateId(estimateIds[0]);
   };
   if (estimateIds.length > 0) acceptPendingBoost(searchId);
   if (isWaitingForDriver(state.session.bottomSheetStage) && (!searchId || rider.searchId === searchId)) {

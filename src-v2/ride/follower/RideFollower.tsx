@@ -1,13 +1,12 @@
 import { useEffect, useState } from 'react';
 import { usePush } from '@/app/push/use-push';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { isWaitingForDriver } from '@/app/session/driver-search';
 import { useAppSelector } from '@/app/store/hooks';
-import { type AppState, dispatch, store } from '@/app/store/store';
+import { type AppState, store } from '@/app/store/store';
 import { useOverTime } from '@/app/time/use-over-time';
 import { addUnderWay } from '@/auth/session/under-way';
 import { isFarAhead, selectRidesUnderWay, selectRideToShow } from '@/booking/rides';
@@ -87,8 +86,7 @@ function FollowedRides() {
   const front = useOverTime(frontOf);
   useEffect(() => {
     const state = store.getState();
-    if (selectBookingId(state) !== front)
-      dispatch(userActions.setBookingId({ id: selectToken(state), payload: front }));
+    if (selectBookingId(state) !== front) changeRider.setBookingId(front);
   }, [front]);
   useEffect(followRideNews, []);
   return (

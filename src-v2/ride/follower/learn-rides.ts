@@ -4,8 +4,8 @@ import { quietly } from '@/app/async/quietly';
 import { bookingListApi } from '@/app/endpoints/booking-list';
 import { answerOf } from '@/app/http/answer-of';
 import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { rideOpened } from '@/app/session/ride-opened';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
 import { onAction } from '@/app/store/device-writes';
@@ -25,7 +25,6 @@ export async function learnRides(): Promise<readonly BookingAPIEntity[]> {
   const wanted = { limit: 10, onlyActive: true };
   const { list } = await answerOf(dispatch(rideBookingListGet.initiate(wanted, { forceRefetch: true })));
   const state = store.getState();
-  const id = selectToken(state);
   const known = selectActiveBookingIds(state);
   // The search on this phone opens its own ride or ticket.
   const isOfSearch = (booking: BookingAPIEntity) =>
@@ -38,7 +37,7 @@ export async function learnRides(): Promise<readonly BookingAPIEntity[]> {
   const found = list.filter(isNew);
   for (const booking of found) {
     dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
-    dispatch(userActions.addActiveBookingIds({ id, payload: booking.id }));
+    changeRider.addActiveBookingIds(booking.id);
   }
   return found;
 }

@@ -1,11 +1,11 @@
 import { cleanupAsync } from '@testing-library/react-native/pure';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { bookedTrip } from '@/api/samples/bookings';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
 import { bookingActions } from '@/booking/store/booking-slice';
-import { riderId, signedInRider } from '@/testing/fresh-app';
+import { signedInRider } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
 import { RideFollower } from './RideFollower';
@@ -22,7 +22,7 @@ test.each([
   const rideEndTime = new Date(Date.now() - hours * HOUR_MS).toISOString();
   const payload = { ...bookedTrip, id: 'ride', status: 'COMPLETED', rideEndTime } as BookingAPIEntity;
   dispatch(bookingActions.setBookingData({ id: 'ride', payload }));
-  dispatch(userActions.addActiveBookingIds({ id: riderId(), payload: 'ride' }));
+  changeRider.addActiveBookingIds('ride');
   renderInApp(<RideFollower />);
   await pass(5000);
   expect(selectActiveBookingIds(store.getState())).toEqual(active);

@@ -1,13 +1,12 @@
 import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
 import { fieldsOf } from '@/api/codec/decoder';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import {
   selectActiveBookingIds,
   selectBookingId,
   selectSearchId,
   selectSelectedPaymentMethod,
 } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
@@ -453,7 +452,7 @@ const front = () => selectBookingId(store.getState());
 const events = {
   async 'its driver gives it back'(before: string) {
     const mother = { name: 'Meera', mobileNumber: '9000000001', contactPersonId: 'mother' };
-    dispatch(userActions.setEmergencyContacts({ id: selectToken(store.getState()), payload: [mother] }));
+    changeRider.setEmergencyContacts([mother]);
     await settled(handleShare(mother));
     turn('setNobodyAnswers', true);
     await act(async () => turn('replaceDriver'));

@@ -3,7 +3,7 @@ import { params, url } from '@/app/http/address';
 import { api } from '@/app/http/api';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
-import { userActions } from '@/app/rider/user-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import type { LatLong } from '@/app/session/places';
 import { store } from '@/app/store/store';
 import { asCoordinate, messageOf, type NoteToSave, postNote } from './post-note';
@@ -31,10 +31,10 @@ export const pickupInstructionsApi = api.injectEndpoints({
         `/pickupinstructions/closest?${params({ lat: asCoordinate(lat), lon: asCoordinate(lon) })}`,
       transformResponse: readNote,
       providesTags: ['PickupInstructions'],
-      async onQueryStarted(_, { dispatch, queryFulfilled }) {
+      async onQueryStarted(_, { queryFulfilled }) {
         try {
           const { data: payload } = await queryFulfilled;
-          dispatch(userActions.setClosestPickupInstruction({ id: selectToken(store.getState()), payload }));
+          changeRider.setClosestPickupInstruction(payload);
         } catch (error) {
           logger.error('🚗 Failed to store closest pickup instruction:', error);
         }

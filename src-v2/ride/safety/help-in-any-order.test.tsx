@@ -2,7 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { cleanup, cleanupAsync } from '@testing-library/react-native/pure';
 import type { GestureResponderEvent } from 'react-native';
 import * as uploads from '@/app/files/upload-file';
-import { userActions } from '@/app/rider/user-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
@@ -17,7 +17,7 @@ import { locationAccess } from '@/platform/location/location-access';
 import { SafetyTools } from '@/safety/tools/SafetyTools';
 import { backend } from '@/testing/backend';
 import { fakeLocationService } from '@/testing/fake-location-service';
-import { riderId, startStory } from '@/testing/fresh-app';
+import { startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
@@ -82,7 +82,7 @@ async function startRide() {
   startMockRide('RIDE_IN_PROGRESS');
   const { bookingId, rideId } = scenarioEngine.getState();
   if (!bookingId || !rideId) throw new Error('There is no ride');
-  dispatch(userActions.addActiveBookingIds({ id: riderId(), payload: bookingId }));
+  changeRider.addActiveBookingIds(bookingId);
   await settled(dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId)));
   return { bookingId, rideId };
 }

@@ -1,7 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { cleanupAsync } from '@testing-library/react-native/pure';
 import { readPush } from '@/app/push/push-message';
-import { userActions } from '@/app/rider/user-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
@@ -34,7 +34,7 @@ async function ride(story = 'safety') {
   startMockRide('RIDE_IN_PROGRESS');
   const { bookingId, rideId } = scenarioEngine.getState();
   if (!bookingId || !rideId) throw new Error('There is no ride');
-  dispatch(userActions.addActiveBookingIds({ id: riderId(), payload: bookingId }));
+  changeRider.addActiveBookingIds(bookingId);
   await settled(dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId)));
   return { bookingId, rideId };
 }

@@ -1,9 +1,8 @@
 import type { FlowStatus } from '@/api/entities/rides/flow-status';
 import { logEvent } from '@/app/analytics/log-event';
 import { quietly } from '@/app/async/quietly';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds, selectBookingId, selectRideSearch } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { isSearchRunning } from '@/app/session/driver-search';
@@ -116,7 +115,7 @@ function offerAnotherRide(bookingId: string) {
   if (trip) {
     const isFitting = !!searchId && doesSearchFit(selectSearch(state, searchId), trip);
     dispatch(sessionActions.tripPutBack(trip));
-    dispatch(userActions.setSearchId({ id: selectToken(state), payload: isFitting ? searchId : null }));
+    changeRider.setSearchId(isFitting ? searchId : null);
     if (isFitting) chooseBookedType(searchId, booking);
     dispatch(sessionActions.setSearchWarning(SearchWarningType.None));
   } else {

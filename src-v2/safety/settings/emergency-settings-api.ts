@@ -12,16 +12,15 @@ import { quietly } from '@/app/async/quietly';
 import { useRetryWhile } from '@/app/async/use-retry-while';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
-import { selectToken } from '@/app/rider/auth-slice';
-import { userActions } from '@/app/rider/user-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch, store } from '@/app/store/store';
+import { dispatch } from '@/app/store/store';
 import { sosActions } from '../sos/sos-slice';
 import { keepEmergencySettings, selectEmergencySettings } from './saved-settings-slice';
 import type { SafetySettingsUpdateReq } from './settings-requests';
 
 const keepContacts = (payload: PersonDefaultEmergencyNumberAPIEntity[]) =>
-  dispatch(userActions.setEmergencyContacts({ id: selectToken(store.getState()), payload }));
+  changeRider.setEmergencyContacts(payload);
 
 export const emergencySettingsApi = api.injectEndpoints({
   endpoints: build => ({

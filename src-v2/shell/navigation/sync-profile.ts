@@ -7,9 +7,9 @@ import { mayGetThroughLater } from '@/app/http/api-error';
 import { syncPendingRequests, takeUpLeftRequests } from '@/app/http/connection/pending-requests';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { refreshProfile } from '@/app/rider/refresh-profile';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { isChoosingLanguage } from '@/auth/language/choose-language';
@@ -18,9 +18,9 @@ import { initTranslation } from '@/i18n/loading/load-translations';
 import { getDeviceId } from '@/platform/device/device-id';
 import { updateCTEventData } from '@/ride/first-ride-events';
 
-function keepProfile(token: string, profile: ProfileRes) {
-  if (profile.referralCode) dispatch(userActions.setReferralApplied({ id: token, payload: true }));
-  if (profile.payoutVpa) dispatch(userActions.setPayoutVpa({ id: token, payload: profile.payoutVpa }));
+function keepProfile(profile: ProfileRes) {
+  if (profile.referralCode) changeRider.setReferralApplied(true);
+  if (profile.payoutVpa) changeRider.setPayoutVpa(profile.payoutVpa);
   // Not while a ride is open. The first ride may still wait for its rating, after which the rider collects
   // what it earned: `completeFirstRide` offers that only while this is unset.
   const hasOpenRide = selectActiveBookingIds(store.getState()).length > 0;
@@ -63,16 +63,12 @@ export async function syncProfile() {
   clearTimeout(nextTry);
   // Sends first what still waits on this device, or the older values in the answer would replace it.
   await syncPendingRequests();
-  const token = selectToken(store.getState());
-  if (!token) return;
+  if (!selectToken(store.getState())) return;
   try {
     const profile = await refreshProfile();
-    keepProfile(token, profile);
-    // The rider may have logged out while the profile was on its way.
-    if (token === selectToken(store.getState())) {
-      glimraLogin(profile.id, getStringItem('FCM_TOKEN'));
-      takeUpLeftRequests(profile.id);
-    }
+    keepProfile(profile);
+    glimraLogin(profile.id, getStringItem('FCM_TOKEN'));
+    takeUpLeftRequests(profile.id);
     // A choice that the rider has just made is newer than the profile.
     if (!isChoosingLanguage()) void initTranslation(selectLanguage(store.getState()));
     const news = await newsOfDevice(profile);

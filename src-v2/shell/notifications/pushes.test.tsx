@@ -6,8 +6,8 @@ import { rideChatChannelId } from '@/app/push/chat-channels';
 import { getNotificationsSince, onPush } from '@/app/push/push-intake';
 import { defaultPayloadData } from '@/app/push/push-message';
 import { setToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectCurrentFollower, selectReferralAmountToCollect } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { navigate, popTo } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { openByName } from '@/app/routes/open-by-name';
@@ -102,7 +102,7 @@ describe('messages', () => {
     const params = { mode: 'NONRIDE', sosId: 's', shouldOpenChat: false };
     expect(openByName).toHaveBeenCalledWith({ screen: 'followRide', params });
 
-    dispatch(userActions.addActiveBookingIds({ id: riderId(), payload: 'b-1' }));
+    changeRider.addActiveBookingIds('b-1');
     phonePushes.receive(pushDataOf({ type: 'SAFETY_ALERT_DEVIATION' }));
     await pass(500);
     press();
@@ -179,7 +179,7 @@ describe('messages', () => {
     const running = { ...bookedTrip, status: 'TRIP_ASSIGNED' };
     for (const id of ['b-1', 'b-2']) {
       dispatch(bookingActions.setBookingData({ id, payload: { ...running, id } as never }));
-      dispatch(userActions.addActiveBookingIds({ id: riderId(), payload: id }));
+      changeRider.addActiveBookingIds(id);
     }
     renderInApp(<PushHandler />);
     const isReady = jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
@@ -273,7 +273,7 @@ describe('taps', () => {
       [],
       ['SomethingWentWrongPleaseTryAgain'],
     ]);
-    dispatch(userActions.setFollowers({ id: riderId(), payload: [ravi] }));
+    changeRider.setFollowers([ravi]);
     store.getState().session.toastProps.buttons?.[0]?.onPress();
     await pass(1000);
     phonePushes.tap({ ...message('SHARE_RIDE'), entity_ids: 'ravi' });
@@ -308,7 +308,7 @@ describe('taps', () => {
     await pass(1000);
     expect(navigate).not.toHaveBeenCalled();
 
-    dispatch(userActions.addActiveBookingIds({ id: riderId(), payload: 'b-1' }));
+    changeRider.addActiveBookingIds('b-1');
     phonePushes.tap({ ...message('SAFETY_ALERT_DEVIATION'), entity_ids: 'b-1' });
     await pass(1000);
     expect(jest.mocked(navigate).mock.calls).toEqual([['liveTab_homeScreen']]);
@@ -331,7 +331,7 @@ describe('taps', () => {
     renderInApp(<PushHandler />);
     const running = { ...bookedTrip, id: 'b-1', status: 'TRIP_ASSIGNED' };
     dispatch(bookingActions.setBookingData({ id: 'b-1', payload: running as never }));
-    dispatch(userActions.addActiveBookingIds({ id: riderId(), payload: 'b-1' }));
+    changeRider.addActiveBookingIds('b-1');
 
     phonePushes.tap({ ...message('DRIVER_REACHING'), entity_ids: 'an earlier booking' });
     await pass(1000);
@@ -363,7 +363,7 @@ describe('taps', () => {
     const later = { ...running, id: 'b-2', isScheduled: true, rideScheduledTime: tomorrow };
     for (const booking of [running, later]) {
       dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking as never }));
-      dispatch(userActions.addActiveBookingIds({ id: riderId(), payload: booking.id }));
+      changeRider.addActiveBookingIds(booking.id);
     }
     phonePushes.tap({ ...message('CHAT_MESSAGE'), entity_ids: 'b-2' });
     await pass(1000);
@@ -377,7 +377,7 @@ describe('taps', () => {
       const rideList = bookedTrip.rideList.map(ride => ({ ...ride, id: `ride-of-${id}` }));
       const running = { ...bookedTrip, id, rideList, status: 'TRIP_ASSIGNED' };
       dispatch(bookingActions.setBookingData({ id, payload: running as never }));
-      dispatch(userActions.addActiveBookingIds({ id: riderId(), payload: id }));
+      changeRider.addActiveBookingIds(id);
     }
     const channelId = rideChatChannelId('ride-of-b-2', 'mother');
     phonePushes.tap(message('CHAT_MESSAGE', { source: 'TRUSTED_CONTACT', channelId }));

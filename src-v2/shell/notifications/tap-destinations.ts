@@ -3,9 +3,8 @@ import { quietly } from '@/app/async/quietly';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
 import type { PushMessage } from '@/app/push/push-message';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds, selectFollowers } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { navigate, tabBeneath } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { openByName } from '@/app/routes/open-by-name';
@@ -57,7 +56,7 @@ async function navigateToFollowRide(
     return ['skipped', 'follow_ride_call_failed'];
   }
   if (!follower?.bookingId) return ['skipped', 'no_matching_followed_ride'];
-  dispatch(userActions.setCurrentFollower({ id: selectToken(store.getState()), payload: follower }));
+  changeRider.setCurrentFollower(follower);
   return open('followRide', { mode: 'RIDE', defaultFollower: follower, shouldOpenChat }, 'followRide_ride');
 }
 
@@ -77,7 +76,7 @@ function openTrip(reason: string, message: PushMessage): Decision {
   const state = store.getState();
   const bookingId = runningRideNamed(state, message);
   if (bookingId && selectRidesUnderWay(state).length > 1) {
-    dispatch(userActions.setBookingId({ id: selectToken(state), payload: bookingId }));
+    changeRider.setBookingId(bookingId);
     navigate('taxiRideTracking', { bookingId });
   } else navigate('liveTab_homeScreen');
   return ['navigated', reason];

@@ -1,11 +1,11 @@
 import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
 import type { ProfileRes } from '@/api/entities/rider/profile';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectUserProfile } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { backend, noNetwork, refusal } from '@/testing/backend';
-import { riderId, signedInRider, startStory } from '@/testing/fresh-app';
+import { signedInRider, startStory } from '@/testing/fresh-app';
 import { renderApp, renderHookInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
@@ -101,10 +101,7 @@ test('an empty profile leaves a known rider in the app, and one whose name was l
   expect(await rider.sees('home_where_are_you_going', 0)).toBe(true);
 
   const profile = selectUserProfile(store.getState()) as ProfileRes;
-  act(
-    () =>
-      void dispatch(userActions.setProfile({ id: riderId(), payload: { ...profile, firstName: undefined } })),
-  );
+  act(() => changeRider.setProfile({ ...profile, firstName: undefined }));
   expect(await rider.sees('save-profile', 10_000)).toBe(true);
   await cleanupAsync();
   backend.answer('GET /profile');

@@ -1,8 +1,8 @@
 import type { ProfileRes } from '@/api/entities/rider/profile';
 import { decodeProfileRes } from '@/api/entities/rider/profile';
 import { selectToken, setSessionId } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectUserProfile } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { sessionId } from '@/app/session/session-id';
 import { getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
@@ -28,5 +28,5 @@ export function restoreSession() {
   dispatch(setSessionId(sessionId));
   if (selectUserProfile(state)) return;
   const profile = placeholderProfile();
-  if (profile) dispatch(userActions.setProfile({ id: token, payload: profile }));
+  if (profile) changeRider.setProfile(profile);
 }

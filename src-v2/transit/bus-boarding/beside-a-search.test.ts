@@ -1,10 +1,9 @@
 import { act } from '@testing-library/react-native';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectSearchId } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
-import { dispatch, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { usePickStops } from './one-route/by-code/use-pick-stops';
@@ -25,7 +24,7 @@ test.each([
   ['the stops of a bus', useBackFromBusStops],
 ])('a rider who waits for a driver comes back from %s to that search', async (_, useBack) => {
   await signedInRider();
-  dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: 'for a driver' }));
+  changeRider.setSearchId('for a driver');
   gotoStage(BottomSheetStage.LookingForRides, 'test');
   const { result } = renderHookInApp(useBack);
   act(() => result.current());

@@ -1,9 +1,8 @@
 import type { PublicTransportData } from '@/api/entities/transit/public-transport-data';
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectUserProfile } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { selectOperatingCity } from '@/app/session/session-selectors';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { networkApi } from '../endpoints/network-endpoints';
@@ -43,7 +42,7 @@ function takeOver(answer: PublicTransportData, city: TransitCity, versionInUse: 
     const profile = selectUserProfile(state);
     if (!profile) return;
     const payload = { ...profile, publicTransportVersion: version };
-    dispatch(userActions.setProfile({ id: selectToken(state), payload }));
+    changeRider.setProfile(payload);
   } catch (error) {
     logger.error('[PublicTransportData] Error processing and caching data:', error);
     logger.logError(

@@ -1,7 +1,6 @@
 import { act, cleanupAsync, screen, within } from '@testing-library/react-native';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds, selectSearchId } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
@@ -58,7 +57,7 @@ async function bookFirstRide() {
 /** Drivers are asked for a ride that has nothing to do with the journey. */
 const askForOtherRide = () =>
   act(() => {
-    dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: 'direct-ride' }));
+    changeRider.setSearchId('direct-ride');
     gotoLookingForRides();
   });
 

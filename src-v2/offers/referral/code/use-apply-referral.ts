@@ -2,12 +2,11 @@ import { useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { usePersonApplyReferralPostMutation } from '@/app/endpoints/profile-endpoints';
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectUserProfile } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { goBack } from '@/app/routes/navigate';
 import { setStringItem } from '@/app/storage/storage';
-import { dispatch, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import { explainFailure } from '@/auth/sign-in/sign-in-errors';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import type { AnyTextKey } from '@/i18n/translate';
@@ -24,7 +23,6 @@ export function useApplyReferral(code: string, setReferralApplied?: (isApplied: 
   async function apply() {
     if (code.length < SHORTEST_CODE) return setError(referralTexts.invalidCode);
     setError(undefined);
-    const id = selectToken(store.getState());
     const { androidId, deviceId } = selectUserProfile(store.getState()) ?? {};
     try {
       await applyReferral({ body: { code, androidId, deviceId } }).unwrap();
@@ -35,7 +33,7 @@ export function useApplyReferral(code: string, setReferralApplied?: (isApplied: 
     if (setReferralApplied) setReferralApplied(true);
     else goBack();
     setStringItem('REFERRAL_STATUS', '200');
-    dispatch(userActions.setReferralApplied({ id, payload: true }));
+    changeRider.setReferralApplied(true);
     referralModalRef.current?.dismiss();
     logEvent('VR_USER_REFERRAL_CODE_APPLIED');
     logEvent('VR_USER_REFERRAL_APPLIED_AFTER_SIGNUP');

@@ -1,7 +1,6 @@
 import { api } from '@/app/http/api';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectBookingId } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { dispatch, store } from '@/app/store/store';
 import { NOT_RATED } from '@/booking/ride-record';
@@ -29,10 +28,8 @@ export function finishRide(bookingId: string, rating = NOT_RATED) {
   if (selectJourneyToGoOn(store.getState(), bookingId)?.isLastMile === false)
     return void returnToJourney('completed', bookingId);
 
-  const id = selectToken(store.getState());
   // Clears the payment method, unless the rider has already chosen it for the next trip.
-  if (isBetweenSearches(store.getState()))
-    dispatch(userActions.setSelectedPaymentMethod({ id, payload: null }));
+  if (isBetweenSearches(store.getState())) changeRider.setSelectedPaymentMethod(null);
   dispatch(sosActions.resetSosState());
 
   // The ride may have earned rewards.

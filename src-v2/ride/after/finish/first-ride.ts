@@ -1,8 +1,7 @@
 import { profileApi } from '@/app/endpoints/profile-endpoints';
 import { answerOf } from '@/app/http/answer-of';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectUserProfile } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
@@ -12,12 +11,10 @@ const isKnown = () => !!getStringItem('CUSTOMER_FIRST_RIDE');
 /** Only the backend can tell that this ride was the rider's first. It is asked while the rider still rates. */
 export async function askWhetherFirstRide(): Promise<void> {
   if (isKnown()) return;
-  const id = selectToken(store.getState());
   const { getProfile } = profileApi.endpoints;
   const request = dispatch(getProfile.initiate(undefined, { forceRefetch: true }));
   const profile = await answerOf(request).catch(() => undefined);
-  if (profile && id === selectToken(store.getState()))
-    dispatch(userActions.setProfile({ id, payload: profile }));
+  if (profile) changeRider.setProfile(profile);
 }
 
 /** True once at most: when the first ride has earned money, and the rider hasn't said yet where it should go. */

@@ -1,8 +1,7 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds, selectRider, selectSearchId } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { endDriverSearch, gotoLookingForRides } from '@/app/session/booking-flow-actions';
 import { driverSearch } from '@/app/session/driver-search';
 import { gotoStage } from '@/app/session/goto-stage';
@@ -58,7 +57,7 @@ function beginSearch({ searchId, items, customerTip, isBoost }: Selection, { boo
   if (!isBoost) logQuoteRequestedEvents(items, selectTripDistance(state, searchId));
   acceptPendingBoost(searchId);
   if (bookingId) {
-    dispatch(userActions.setAwaitedBookingId({ id: selectToken(state), payload: bookingId }));
+    changeRider.setAwaitedBookingId(bookingId);
   } else if (customerTip) {
     dispatch(searchActions.setIsSearchBoosted({ id: searchId, payload: true }));
   }
@@ -206,7 +205,7 @@ async function confirmOnce(boost: Boost | undefined, tellOfOther: TellOfOtherRid
   dispatch(driverSearch.asked({ searchId }));
   notePendingBoost(searchId, boost, true);
   // Otherwise the booking of an earlier ride would be taken for the one that is asked for here.
-  dispatch(userActions.setAwaitedBookingId({ id: selectToken(state), payload: null }));
+  changeRider.setAwaitedBookingId(null);
   // Kept under a placeholder id, since the booking may exist only once a driver has accepted.
   const { specialAssistance } = selectRider(state);
   dispatch(

@@ -1,5 +1,4 @@
-import { selectToken } from '@/app/rider/auth-slice';
-import { userActions } from '@/app/rider/user-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { bookedOfferId } from '@/offers/fares/offer-fares';
@@ -103,7 +102,6 @@ export async function selectPricingItems(selection: Selection): Promise<Selected
     return confirmQuote(id, selection.searchId, { supportsBookingDeposit: true });
   const body = await select2Body(selection);
   await dispatch(estimateApi.endpoints.postSelect2.initiate({ estimateId: id, body })).unwrap();
-  const rider = selectToken(store.getState());
-  dispatch(userActions.setConfirmedEstimateId({ id: rider, payload: id }));
+  changeRider.setConfirmedEstimateId(id);
   return {};
 }

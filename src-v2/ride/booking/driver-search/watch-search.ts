@@ -2,9 +2,8 @@ import type { BatchConfig } from '@/api/entities/rides/rides';
 import { logEvent } from '@/app/analytics/log-event';
 import type { BookingStatusAPIEntity } from '@/app/endpoints/booking-status';
 import { answerOf } from '@/app/http/answer-of';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectAwaitedBookingId, selectSearchId } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { endDriverSearch, gotoSelectQuote, resetIds } from '@/app/session/booking-flow-actions';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -145,12 +144,11 @@ export function watchSearch(): () => void {
       );
     }
     if (next.bookingId === search.bookingId) return;
-    const id = selectToken(store.getState());
     if (search.bookingId) {
       resetIds(search.bookingId);
       dispatch(searchActions.bookingLost({ id: searchId, payload: search.bookingId }));
     }
-    dispatch(userActions.setAwaitedBookingId({ id, payload: next.bookingId }));
+    changeRider.setAwaitedBookingId(next.bookingId);
   }
 
   /** Calls the drivers off and ends the search. False while the backend is to be asked once more. */

@@ -3,9 +3,9 @@ import type { FlowStatus } from '@/api/entities/rides/flow-status';
 import { quietly } from '@/app/async/quietly';
 import { fetchBookingListPage } from '@/app/endpoints/booking-list-v2';
 import { isWaiting } from '@/app/http/connection/pending-requests';
-import { logOut, selectToken } from '@/app/rider/auth-slice';
+import { logOut } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectSearchId } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { isAtTabs, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { endDriverSearch, forgetSearch } from '@/app/session/booking-flow-actions';
@@ -45,7 +45,7 @@ const texts = defineTexts({
 
 function keep(booking: BookingAPIEntity) {
   dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
-  dispatch(userActions.addActiveBookingIds({ id: selectToken(store.getState()), payload: booking.id }));
+  changeRider.addActiveBookingIds(booking.id);
 }
 
 /** At the tabs, without another ride or search. */

@@ -1,10 +1,10 @@
 import { cleanupAsync } from '@testing-library/react-native/pure';
-import { userActions } from '@/app/rider/user-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { recordServerClock } from '@/app/time/server-clock';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
-import { riderId, signedInRider } from '@/testing/fresh-app';
+import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
 import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
@@ -17,7 +17,7 @@ afterEach(cleanupAsync);
 
 async function beginSearch(secondsAgo: number) {
   await signedInRider();
-  dispatch(userActions.setSearchId({ id: riderId(), payload: 'search-1' }));
+  changeRider.setSearchId('search-1');
   keepSearchStart('search-1', serverNow() - secondsAgo * 1000);
   dispatch(lookingForRidesActions.searchStarted(buildSearchSeed(store.getState())));
 }

@@ -1,9 +1,8 @@
 import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectSearchId } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
 import { driverSearch } from '@/app/session/driver-search';
 import { sessionActions } from '@/app/session/session-slice';
@@ -22,7 +21,7 @@ export async function confirmOffer({ id }: QuoteAPIEntity): Promise<boolean> {
   try {
     const { bookingId } = await untilAnswered(() => confirmQuote(id, null, { isUnderWay: true }));
     if (isRideOpenOf(searchId)) return true;
-    dispatch(userActions.setAwaitedBookingId({ id: selectToken(store.getState()), payload: bookingId }));
+    changeRider.setAwaitedBookingId(bookingId);
     // The fare is that of the offer from now on.
     void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId));
     gotoLookingForRides('quoteConfirmed');

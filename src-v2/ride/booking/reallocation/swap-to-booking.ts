@@ -1,6 +1,5 @@
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
-import { userActions } from '@/app/rider/user-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { keepFollowers, selectFollowerNumbers } from '../../safety/sharing/followers';
@@ -12,7 +11,6 @@ export async function swapToBooking(from: string, to: string, reason: string) {
   } catch (error) {
     logger.logWarnWithPayload(`${reason}_swap_prefetch_failed`, reason, { to, error: String(error) });
   }
-  const id = selectToken(store.getState());
-  dispatch(userActions.replaceActiveBookingId({ id, payload: { from, to } }));
+  changeRider.replaceActiveBookingId({ from, to });
   keepFollowers(selectFollowerNumbers(store.getState(), to));
 }

@@ -1,12 +1,12 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { Linking } from 'react-native';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectBookingId } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { backend } from '@/testing/backend';
-import { riderId, startStory, turn } from '@/testing/fresh-app';
+import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
@@ -41,7 +41,7 @@ test('after the pickup was changed, the way on foot leads to where the driver co
   await rider.press('walk-to-pickup-button');
   expect(opened.mock.lastCall?.[0]).toContain(`destination=${fromLocation.lat},${fromLocation.lon}`);
 
-  await act(async () => dispatch(userActions.setBookingId({ id: riderId(), payload: 'next' })));
+  await act(async () => changeRider.setBookingId('next'));
   await pass(1000);
   expect(await rider.sees('walk-to-pickup-button')).toBe(true);
 });

@@ -4,6 +4,7 @@ import { logEvent } from '@/app/analytics/log-event';
 import { bookingJourney } from '@/app/analytics/telemetry/booking/booking-journey';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectAwaitedBookingId, selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { navigate, replace } from '@/app/routes/navigate';
@@ -55,7 +56,7 @@ function openTicket({ id, tripCategory }: BookingAPIEntity, fareBreakups?: reado
 
 /** A ride for now has yet to find its driver. */
 function lookForDriver(bookingId: string) {
-  dispatch(userActions.setAwaitedBookingId({ id: selectToken(store.getState()), payload: bookingId }));
+  changeRider.setAwaitedBookingId(bookingId);
   gotoLookingForRides('booked_now');
   const isWanted = (state: AppState) => selectAwaitedBookingId(state) === bookingId;
   leadRider({

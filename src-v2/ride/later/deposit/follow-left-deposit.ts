@@ -1,5 +1,4 @@
-import { selectToken } from '@/app/rider/auth-slice';
-import { userActions } from '@/app/rider/user-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
@@ -14,7 +13,7 @@ import { fetchDepositStatus } from './fetch-deposit-status';
 /** Fetches the booking for home's card, since the flow status may leave out a ride without a driver. */
 async function showBooking(bookingId: string) {
   const { getBookingDetails } = bookingApi.endpoints;
-  dispatch(userActions.addActiveBookingIds({ id: selectToken(store.getState()), payload: bookingId }));
+  changeRider.addActiveBookingIds(bookingId);
   await dispatch(getBookingDetails.initiate(bookingId, { track: false }));
   dispatch(sessionActions.setRecallFlowStatus(true));
 }

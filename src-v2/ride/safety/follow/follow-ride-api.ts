@@ -4,9 +4,8 @@ import { decodeBookingAPIEntity } from '@/api/entities/rides/bookings';
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
-import { selectToken } from '@/app/rider/auth-slice';
-import { userActions } from '@/app/rider/user-slice';
-import { dispatch, store } from '@/app/store/store';
+import { changeRider } from '@/app/rider/change-rider';
+import { dispatch } from '@/app/store/store';
 
 /** Somebody who shares a ride with the rider. */
 export interface Follower {
@@ -23,9 +22,8 @@ export const followRideApi = api.injectEndpoints({
       query: () => ({ url: '/follow/ride', method: 'GET' }),
       transformResponse: list => itemsOf(list) as Follower[],
       async onQueryStarted(_, { queryFulfilled }) {
-        const id = selectToken(store.getState());
         const answered = await queryFulfilled.catch(() => undefined);
-        if (answered) dispatch(userActions.setFollowers({ id, payload: answered.data }));
+        if (answered) changeRider.setFollowers(answered.data);
       },
     }),
     /** Who has raised an SOS or shares their location. */

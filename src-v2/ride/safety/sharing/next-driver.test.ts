@@ -1,3 +1,4 @@
+import { changeRider } from '@/app/rider/change-rider';
 import { userActions } from '@/app/rider/user-slice';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { dispatch, store } from '@/app/store/store';
@@ -15,7 +16,7 @@ const father = { name: 'Arun', mobileNumber: '9000000002', contactPersonId: 'fat
 
 test('who follows the ride is let into that of the next driver too, or the rider is told', async () => {
   await signedInRider();
-  dispatch(userActions.setEmergencyContacts({ id: riderId(), payload: [mother, father] }));
+  changeRider.setEmergencyContacts([mother, father]);
   await settled(handleShare(mother));
   const goOver = async (from: string, to: string) => {
     await settled(swapToBooking(from, to, 'better_driver'));

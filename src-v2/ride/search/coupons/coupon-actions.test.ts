@@ -1,7 +1,6 @@
 import type { CumulativeOfferResp } from '@/api/entities/money/combined-offers';
 import { rideOffers } from '@/api/samples/bookings';
-import { selectToken } from '@/app/rider/auth-slice';
-import { userActions } from '@/app/rider/user-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { dispatch, store } from '@/app/store/store';
 import { offerChoiceFor, resolveAppliedOffer } from '@/offers/fares/offer-fares';
 import { signedInRider } from '@/testing/fresh-app';
@@ -37,7 +36,7 @@ const applied = () => {
 
 beforeEach(async () => {
   await signedInRider();
-  dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: id }));
+  changeRider.setSearchId(id);
   dispatch(searchActions.setPricingItems({ id, payload: [auto(), cab()] }));
   dispatch(searchActions.setSelectedPricingItems({ id, payload: [auto()] }));
   dispatch(searchActions.setSelectedOfferId({ id, payload: null }));

@@ -1,7 +1,6 @@
 import type { CumulativeOfferResp } from '@/api/entities/money/combined-offers';
 import { rideOffers } from '@/api/samples/bookings';
-import { selectToken } from '@/app/rider/auth-slice';
-import { userActions } from '@/app/rider/user-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { dispatch, store } from '@/app/store/store';
 import { backend } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
@@ -72,7 +71,7 @@ async function book(items: readonly PricingItem[]) {
 beforeEach(async () => {
   await signedInRider();
   backend.answer('*', { result: 'Success', bookingId: 'booking-1', confirmTtl: 300 });
-  dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: id }));
+  changeRider.setSearchId(id);
   dispatch(searchActions.setPricingItems({ id, payload: all }));
   dispatch(searchActions.setSelectedOfferId({ id, payload: null }));
   dispatch(searchActions.setAppliedCouponState({ id, payload: null }));

@@ -1,8 +1,7 @@
 import { useEffect, useRef } from 'react';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectShareNumberNoticeRideIds } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { popTo } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch } from '@/app/store/store';
@@ -38,16 +37,14 @@ const selectSchedule = (state: AppState) => selectAppConfig(state).flowConfig.sh
 
 /** Opts the rider in, and counts the rides on which the driver sees the number. */
 export function useNumberConsentNoticeEffects(sharing: Consent, ride?: RideAPIEntity) {
-  const token = useAppSelector(selectToken);
   const limit = shareNumberNoticeRideLimit(useAppSelector(selectSchedule));
   const rideId = sharingRideIdOf(sharing, ride);
   useShareNumberAutoOptIn(sharing, rideId);
 
   const isEligible = isShareNumberNoticeEligible(sharing);
   useEffect(() => {
-    if (isEligible && rideId)
-      dispatch(userActions.recordShareNumberNoticeRide({ id: token, payload: { rideId, limit } }));
-  }, [isEligible, rideId, token, limit]);
+    if (isEligible && rideId) changeRider.recordShareNumberNoticeRide({ rideId, limit });
+  }, [isEligible, rideId, limit]);
 }
 
 /** Whether this ride is one of those that tell of the shared number. */

@@ -4,8 +4,7 @@ import { quietly } from '@/app/async/quietly';
 import { appMonitor } from '@/app/log/app-monitor';
 import { logger } from '@/app/log/logger';
 import type { PushMessage } from '@/app/push/push-message';
-import { selectToken } from '@/app/rider/auth-slice';
-import { userActions } from '@/app/rider/user-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { RideChecksType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -73,7 +72,7 @@ async function confirmEnd(bookingId: string, message: PushMessage) {
 export function askIfSafe(check: RideChecksType, message: PushMessage) {
   const state = store.getState();
   const named = selectRideNamed(state, message);
-  if (named) dispatch(userActions.setBookingId({ id: selectToken(state), payload: named }));
+  if (named) changeRider.setBookingId(named);
   dispatch(sessionActions.setRideCheckType(check, named ?? selectPresentRide(state) ?? null));
 }
 

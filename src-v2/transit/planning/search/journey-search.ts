@@ -1,8 +1,7 @@
 import type { MultimodalSearchResp } from '@/api/entities/transit/journey-search';
 import { logger } from '@/app/log/logger';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectSearchesInUse } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 import type { LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
@@ -123,7 +122,7 @@ export function storeJourneySearch(
   const journeys = routeCode || serviceTier ? found : withChosenBuses(found, selectBusTypes(state));
   const searchesInUse = selectSearchesInUse(state);
   dispatch(setSearchRequest({ request: { searchId: id, searchExpiry }, searchesInUse }));
-  dispatch(userActions.setSearchId({ id: selectToken(state), payload: id }));
+  changeRider.setSearchId(id);
   dispatch(sessionActions.setCrisSDKToken(crisSdkToken));
   dispatch(sessionActions.setRetrySearch(false));
   dispatch(sessionActions.setSearchFailed(false));

@@ -1,8 +1,8 @@
+import { changeRider } from '@/app/rider/change-rider';
 import { selectUserProfile } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
-import { dispatch, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import { remoteConfig } from '@/platform/remote-config/remote-config';
-import { freshApp, riderId, signedInRider } from '@/testing/fresh-app';
+import { freshApp, signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { cancellationImageOf } from './CancellationRideImage';
 import { useGetRemoteConfigTexts } from './cancellation-texts';
@@ -23,7 +23,7 @@ test.each([
 ] as const)('the fee text in %s of %s', async (language, json, text) => {
   await signedInRider();
   const payload = { ...selectUserProfile(store.getState()), language } as never;
-  dispatch(userActions.setProfile({ id: riderId(), payload }));
+  changeRider.setProfile(payload);
   remoteConfig.setText('customer_cancellation_texts', json);
   expect(renderHookInApp(useGetRemoteConfigTexts).result.current.getCancellationTexts).toMatchObject({
     cancellationFeeOnNextRideText: text,

@@ -1,9 +1,8 @@
 import { bookedTrip } from '@/api/samples/bookings';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectBookingId, selectSearchId } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
-import { dispatch, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import { backend } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
@@ -36,7 +35,7 @@ test('a ride that is still under way, and so in the way of the next, is shown', 
 
 test('the search of a leg, which may be over by now, doesn’t take the place of the one for another ride', async () => {
   await startStory('home');
-  dispatch(userActions.setSearchId({ id: selectToken(store.getState()), payload: 'direct-ride' }));
+  changeRider.setSearchId('direct-ride');
   gotoLookingForRides();
   const [origin, destination] = [{ stationName: 'Home' }, { stationName: 'Metro' }];
   const leg = { staticInfo: { legOrder: '0', searchId: 'of the leg', origin, destination } };

@@ -1,7 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { selectToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectSearchId } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -13,7 +12,7 @@ function keepSearch(shownSearchId: string) {
   return () => {
     // The rider has begun another search since, or a driver was being looked for, whose search has stayed.
     if (selectSearchId(store.getState()) !== shownSearchId) return;
-    dispatch(userActions.setSearchId({ id: selectToken(state), payload: searchId }));
+    changeRider.setSearchId(searchId);
     dispatch(sessionActions.setSearchedSource(searchedSource));
     dispatch(sessionActions.reorderAllSearchedStops(searchedStops));
   };
