@@ -12,8 +12,6 @@ import {
 import { params, quoted, url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
-import { selectToken } from '@/app/rider/auth-slice';
-import { store } from '@/app/store/store';
 import { decodeCreateOrderResp } from '@/payments/orders/payment-order';
 import { keepTicket } from './tickets/kept-tickets';
 
@@ -77,10 +75,8 @@ export const eventsApi = api.injectEndpoints({
       query: ({ ticketBookingShortId }: OfBooking) => url`/ticket/bookings/${ticketBookingShortId}/details?`,
       transformResponse: answer(decodeTicketBookingDetails),
       async onQueryStarted(_, { queryFulfilled }) {
-        const token = selectToken(store.getState());
         const ticket = (await queryFulfilled.catch(() => undefined))?.data;
-        // The rider may have logged out meanwhile.
-        if (ticket && token === selectToken(store.getState())) keepTicket(ticket);
+        if (ticket) keepTicket(ticket);
       },
     }),
     ticketBookingsTicketBookingShortIdStatusGet: build.mutation({

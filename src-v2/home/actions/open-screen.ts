@@ -50,7 +50,7 @@ export function navigateToScreen({ navigator, screen, params, pop }: ScreenAddre
   const address = `${navigator}/${screen}`;
   if (address === 'profileTab/safetyScreen') return openSafety();
   if (address === 'servicesTab/extendedBookingNavigator' && params?.screen !== 'scheduleRideSummary') {
-    // While a driver is being looked for, home opens instead: a rental would clear the places of that search.
+    // While a driver is looked for, no other trip can be put together. Home shows that search.
     if (isSearchRunning()) return navigate('homeTab_homeScreen');
     startRental();
   }

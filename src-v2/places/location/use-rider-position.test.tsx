@@ -12,7 +12,7 @@ jest.mock('./prefetched-location', () => ({ getPrefetchedLocation: async () => (
 jest.mock('./current-position', () => ({ getBestPossibleLocation: async () => undefined }));
 jest.mock('@/platform/location/device-position', () => ({ devicePosition: { watch: () => () => {} } }));
 
-it('tells the position again when a ride has ended, though the phone has not moved', async () => {
+it('keeps the position when a ride has ended, though the phone has not moved', async () => {
   const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
   renderHook(useRiderPosition, { wrapper });
   await act(() => new Promise(setImmediate));

@@ -1,10 +1,6 @@
-import { createContext, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { createContext, useEffect, useEffectEvent, useState } from 'react';
 import { logger } from '@/app/log/logger';
-import {
-  selectAppState,
-  selectCurrentLocationCoords,
-  selectHasRequestedLocationPermission,
-} from '@/app/session/session-selectors';
+import { selectAppState, selectHasRequestedLocationPermission } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
 import { useAppSelector } from '@/app/store/hooks';
@@ -27,6 +23,8 @@ export const PositionAccessContext = createContext<PositionAccess>({ isOff: fals
 
 const SMALLEST_MOVE_METRES = 10;
 
+const tell = (position: GeoLocationResp) => void dispatch(sessionActions.setCurrentLocationCoords(position));
+
 /** The app explains by itself only once; the system is asked only when the rider says so. */
 async function canWatch(isAsked: boolean, explain: () => void) {
   if (!(await isLocationOff())) return true;
@@ -39,18 +37,7 @@ async function canWatch(isAsked: boolean, explain: () => void) {
 export function useRiderPosition(): PositionAccess {
   const [access, setAccess] = useState<'unknown' | 'granted' | 'off'>('unknown');
   const isInUse = useAppSelector(state => selectAppState(state) !== 'background');
-  const isForgotten = !useAppSelector(selectCurrentLocationCoords);
   const { openLocationPermissionModal } = useLocationPermissionModal();
-  const latest = useRef<GeoLocationResp>(undefined);
-
-  const tell = useEffectEvent((position: GeoLocationResp) => {
-    latest.current = position;
-    dispatch(sessionActions.setCurrentLocationCoords(position));
-  });
-  // The end of a ride clears the session, and a phone that lies still has no news.
-  useEffect(() => {
-    if (isForgotten && latest.current) tell(latest.current);
-  }, [isForgotten]);
 
   const check = async (isAsked: boolean) => {
     if (!standInPosition())
@@ -73,7 +60,7 @@ export function useRiderPosition(): PositionAccess {
     let hasMoved = false;
     // The first news of a move can take long, and a phone indoors may have only an old position.
     const tellFirst = async () => {
-      const isStart = !latest.current;
+      const isStart = !store.getState().session.currentLocationCoords;
       for (const find of isStart
         ? [getPrefetchedLocation, getBestPossibleLocation]
         : [getBestPossibleLocation]) {

@@ -1,5 +1,4 @@
 import { answerOf } from '@/app/http/answer-of';
-import { selectToken } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import type { RiderPreference } from '@/app/rider/rider-record';
 import { selectRider } from '@/app/rider/user-selectors';
@@ -30,13 +29,11 @@ const keep = (preference: RiderPreference) => changeRider.upsertRiderPreference(
 
 /** Takes in what the backend has for a source. The phone's own record stays when it is the newer one, or the call fails. */
 export async function fetchRiderPreferences({ lat, lon }: LatLong) {
-  const rider = selectToken(store.getState());
   if (!isEnabled(store.getState())) return;
   const request = dispatch(
     riderPreferenceGet.initiate({ sourceLat: lat, sourceLon: lon }, { forceRefetch: true }),
   );
   const found = await answerOf(request).catch(() => undefined);
-  if (selectToken(store.getState()) !== rider) return;
   for (const { pickupAddressSubtitle, ...fetched } of found?.locationPickups ?? []) {
     const own = preferencesOf(store.getState()).find(
       ({ sourceGeohash }) => sourceGeohash === fetched.sourceGeohash,

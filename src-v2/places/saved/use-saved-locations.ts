@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-places';
 import { answerOf } from '@/app/http/answer-of';
-import { selectToken } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectSavedLocations } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -17,14 +16,12 @@ export function storeSavedLocations(saved: SavedReqLocationAPIEntity[]) {
 
 /** Fetches and stores the rider's saved places. A failure gives nothing, and leaves those that the phone knows. */
 export async function refetchSavedLocations() {
-  const id = selectToken(store.getState());
   const { savedLocations } = savedLocationListApi.endpoints;
   // A request that is under way would be reused, and may tell the list from before a change.
   await dispatch(savedLocationListApi.util.getRunningQueryThunk('savedLocations', undefined));
   const request = dispatch(savedLocations.initiate(undefined, { forceRefetch: true }));
   const saved = await answerOf(request).catch(() => undefined);
-  if (!saved || selectToken(store.getState()) !== id) return undefined;
-  storeSavedLocations(saved);
+  if (saved) storeSavedLocations(saved);
   return saved;
 }
 

@@ -41,7 +41,6 @@ export function finishRide(bookingId: string, rating = NOT_RATED) {
   } else {
     returnHome(bookingId, 'ride_rated');
   }
-  // Asked last: going home clears the session, and would take this question away too.
   if (rating >= GOOD_RATING) askForReview();
 }
 

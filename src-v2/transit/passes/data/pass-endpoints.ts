@@ -16,8 +16,6 @@ import { params, quoted, url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import { mayGetThroughLater } from '@/app/http/api-error';
-import { selectToken } from '@/app/rider/auth-slice';
-import type { AppState } from '@/app/store/store';
 import { decodeCreateOrderResp } from '@/payments/orders/payment-order';
 import { keepFreshPasses } from './pass-cache';
 
@@ -69,10 +67,9 @@ export const passApi = api.injectEndpoints({
         `/multimodal/pass/list?${params({ limit, offset, status: quoted(status), deviceId, imeiNumber, language })}`,
       transformResponse: answer(decodePurchasedPassAPIEntityArray),
       providesTags: ['PurchasedPasses'],
-      async onQueryStarted(_, { getState, queryFulfilled }) {
-        const rider = selectToken(getState() as AppState);
+      async onQueryStarted(_, { queryFulfilled }) {
         const fresh = await queryFulfilled.catch(() => undefined);
-        if (fresh && selectToken(getState() as AppState) === rider) keepFreshPasses(fresh.data);
+        if (fresh) keepFreshPasses(fresh.data);
       },
     }),
     /** `status` holds several, with commas between them. */
