@@ -13,7 +13,7 @@ const { firstScreenRatio, inStory, switchedTo } = await import('./bench/first-sc
 const { rendersInAMinute } = await import('./bench/renders.mjs');
 const { mostCardsMounted } = await import('./bench/long-history.mjs');
 const { textRatio } = await import('./bench/texts.mjs');
-const { callsOfHiddenRide, callsOfMovingRide, stillScreenRatio } = await import('./bench/unseen.mjs');
+const { callsOfHiddenRide, callsOfMovingRide, workOfStillScreen } = await import('./bench/unseen.mjs');
 
 function firstLoadKilobytes() {
   const html = readFileSync(join(root, 'dist', 'web', 'index.html'), 'utf8');
@@ -53,12 +53,8 @@ const figures = [
     () => firstScreenRatio('start-code', inStory('driver-on-the-way', 'start-code')),
   ],
   ['Compressed JavaScript of the first load, KB', 700, firstLoadKilobytes],
-  ['Processor time of a still screen over the home against an empty app', 2, () => stillScreenRatio('home')],
-  [
-    'Processor time of a still screen over the transit home against an empty app',
-    2,
-    () => stillScreenRatio('transit'),
-  ],
+  ['Things done in a minute by a still screen over the home', 5, () => workOfStillScreen('home')],
+  ['Things done in a minute by a still screen over the transit home', 5, () => workOfStillScreen('transit')],
   ['Calls in a minute of a ride behind another app', 4, callsOfHiddenRide],
   ['Calls in a minute of a ride whose phone moves', 60, callsOfMovingRide],
   ['Cards mounted at once in a history of 1,000 rides', 40, mostCardsMounted],

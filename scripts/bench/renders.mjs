@@ -67,7 +67,11 @@ function countMapChanges() {
 }
 
 /** Maps need a graphics card or this. */
-const DRAWN_BY_PROCESSOR = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
+export const DRAWN_BY_PROCESSOR = [
+  '--use-gl=angle',
+  '--use-angle=swiftshader',
+  '--enable-unsafe-swiftshader',
+];
 
 /** The renders of one row of `calm-screens.mjs`. */
 export const rendersInAMinute = ({

@@ -94,7 +94,8 @@ let isTapping = false;
  */
 function namePage() {
   const title = titleOf(document) ?? firstInReach(document, 'input');
-  document.title = [title?.ariaLabel ?? title?.textContent, appName].filter(Boolean).join(' · ');
+  const name = [title?.ariaLabel ?? title?.textContent, appName].filter(Boolean).join(' · ');
+  if (document.title !== name) document.title = name;
   titleChange.disconnect();
   if (title) titleChange.observe(title, { characterData: true, childList: true, subtree: true });
 }
@@ -220,6 +221,8 @@ export function followFocus(onScreenChange: (look: () => void) => () => void) {
     isTapping = true;
   };
   appName = document.title;
+  // The first tap can come before this code does.
+  isTapping = navigator.userActivation?.hasBeenActive ?? false;
   const ungroup = groupRadios();
   onNewScreen();
   const stop = onScreenChange(onNewScreen);
