@@ -16,6 +16,7 @@ async function empty(page: Page, origin = '') {
   await context.setOffline(false);
   const browser = await context.newCDPSession(page);
   await browser.send('Storage.clearDataForOrigin', { origin, storageTypes: STORES });
+  await browser.send('Page.resetNavigationHistory');
   await browser.detach();
 }
 

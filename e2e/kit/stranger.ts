@@ -204,7 +204,8 @@ export async function letStrangerWalk(
   async function goBack() {
     const isBrowserButton = random.next() < 0.3;
     steps.push(isBrowserButton ? 'back in the browser' : 'back');
-    if (isBrowserButton) await ask(page, () => page.evaluate(() => history.back()));
+    // It may lead to another page, which takes the answer along.
+    if (isBrowserButton) await page.evaluate(() => history.back()).catch(() => undefined);
     else await page.keyboard.press('Escape');
   }
 
@@ -322,16 +323,6 @@ export async function letStrangerWalk(
     throw new Error(`There is no way to the tab ${tab}`);
   }
 
-  async function callOffSearch(rider: Seeker) {
-    steps.push('call off the search');
-    await openTab('HomeTab');
-    await rider.press('cancel-search');
-    await settle("The search can't be called off", async () =>
-      (await turn(page, 'underWay')).isAsking ? ['drivers are still asked'] : [],
-    );
-    await balance();
-  }
-
   /** A rating that is due may open over the profile meanwhile. */
   async function logOut(rider: Seeker) {
     steps.push('log out');
@@ -354,7 +345,7 @@ export async function letStrangerWalk(
       steps.push('look for all that is under way');
       const missed = await missedUnderWay(rider);
       if (missed.length > 0) throw new Error(`The rider doesn't find ${missed.join(', ')}`);
-      if ((await turn(page, 'underWay')).isAsking) await callOffSearch(rider);
+      await balance();
       await logOut(rider);
     }
     await settle('The rider has left traces', () => tracesOfRider(page));

@@ -28,10 +28,12 @@ export async function learnRides(): Promise<readonly BookingAPIEntity[]> {
   const known = selectActiveBookingIds(state);
   // The search on this phone opens its own ride or ticket.
   const isOfSearch = (booking: BookingAPIEntity) =>
-    selectMayBeFound(state) && ['coming', 'ahead'].includes(stageOf(booking)) && isSearchedRide(booking);
-  // A ride for now without a driver is still being looked for.
+    selectMayBeFound(state) &&
+    ['coming', 'boarding', 'ahead'].includes(stageOf(booking)) &&
+    isSearchedRide(booking);
+  // A ride for now is still being looked for, unless it has a driver or the rider boards any car with a code.
   const isNew = (booking: BookingAPIEntity) =>
-    (booking.isScheduled || booking.status === 'TRIP_ASSIGNED') &&
+    (booking.isScheduled || booking.status === 'TRIP_ASSIGNED' || stageOf(booking) === 'boarding') &&
     !known.includes(booking.id) &&
     !isOfSearch(booking);
   const found = list.filter(isNew);

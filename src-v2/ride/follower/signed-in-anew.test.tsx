@@ -84,10 +84,12 @@ test('the ride goes before the deposit for another one', async () => {
   await sees('pay-deposit');
 });
 
-test('a rating doesn’t hide the next ride, whose driver is on the way', async () => {
-  await begin('rate-ride');
-  const next = bookNext(20);
-  mockBookings.setPhase(next, 'DRIVER_ASSIGNED');
+test.each([
+  ['whose driver is on the way', 'rate-ride', () => mockBookings.setPhase(bookNext(20), 'DRIVER_ASSIGNED')],
+  ['in a pickup zone, which any driver takes', 'ride-zone', () => startMockRide('RATING_PENDING')],
+])('a rating doesn’t hide the next ride, %s', async (_, story, alsoHave) => {
+  await begin(story);
+  alsoHave();
   await renderApp();
   await sees(/How was your ride\?/);
   for (const id of ['rating-star-5', 'send-rating']) await rider.press(id);

@@ -4,6 +4,7 @@ import type { Rider } from './way';
 type UnderWay = ReturnType<typeof import('@/devtools/unbalanced').underWay>;
 
 const SHOWS_MS = 20_000;
+const ANSWER_MS = 5000;
 const ROUND_MS = 500;
 
 const RIDES_ON_HOME = /^(active-ride-pill|schedule_ride_card_press_)/;
@@ -15,9 +16,12 @@ export interface Seeker extends Rider {
   openTab(tab: 'HomeTab' | 'LiveTab'): Promise<unknown>;
 }
 
-/** Looks for all that is under way, as a rider does who has just opened the app. Tells what they don't find. */
+/**
+ * Looks for all that is under way, as a rider does who has just opened the app, and calls a search for a driver off. Tells
+ * what they don't find.
+ */
 export async function missedUnderWay(rider: Seeker): Promise<string[]> {
-  const { hasSos, rides, isAsking, isTravelling } = (await rider.turn('underWay')) as UnderWay;
+  const underWay = async () => (await rider.turn('underWay')) as UnderWay;
   const missed: string[] = [];
 
   /** How many test ids of this kind show, once there are enough or nothing more can be expected. */
@@ -30,13 +34,26 @@ export async function missedUnderWay(rider: Seeker): Promise<string[]> {
     }
   }
 
-  if (hasSos && !(await rider.sees('sos-active', SHOWS_MS))) missed.push('the open SOS');
-  if (rides === 0 && !isAsking && !isTravelling) return missed;
+  async function callOffSearch() {
+    // The search has no tabs below it, so a rider who stands there stays.
+    if (!(await rider.sees('cancel-search', ANSWER_MS))) await rider.openTab('HomeTab');
+    const isShown = await rider.sees('cancel-search', SHOWS_MS);
+    if (isShown) await rider.press('cancel-search');
+    for (let waited = 0; (await underWay()).isAsking; waited += ROUND_MS) {
+      if (!isShown) return missed.push('the search for a driver');
+      if (waited >= SHOWS_MS) return missed.push('a way to call the search off');
+      await rider.sees('nothing of that kind', ROUND_MS);
+    }
+  }
+
+  if ((await underWay()).hasSos && !(await rider.sees('sos-active', SHOWS_MS))) missed.push('the open SOS');
+  if ((await underWay()).isAsking) await callOffSearch();
+  // A driver may have been found meanwhile.
+  const { rides, isTravelling } = await underWay();
+  if (rides === 0 && !isTravelling) return missed;
   await rider.openTab('HomeTab');
-  if (isAsking && !(await rider.sees('cancel-search', SHOWS_MS))) missed.push('the search for a driver');
   const hasTripsTab = await rider.sees('tab-LiveTab');
-  // During a search home shows nothing else.
-  const onHome = await count(RIDES_ON_HOME, isAsking ? 0 : rides);
+  const onHome = await count(RIDES_ON_HOME, rides);
   const isJourneyOnHome = isTravelling && !hasTripsTab && (await count(JOURNEY_ON_HOME, 1)) > 0;
   if (hasTripsTab) await rider.openTab('LiveTab');
   const inTab = hasTripsTab && rides > onHome ? await count(/^ride-screen$/, 1) : 0;
