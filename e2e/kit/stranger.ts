@@ -46,6 +46,9 @@ async function ask<Answer>(page: Page, question: () => Promise<Answer>): Promise
 /** What moves a booking on. Random presses mostly wander among tabs. */
 const LEADS_DEEP =
   /slide|confirm|pay|cancel|sos|safe|book|request|saved|home "|work "|where are you going|where to|continue|proceed/i;
+/** Stories that leave something under way, or lead up to it. */
+const BEGINS_SOMETHING =
+  /^(ride-|riding|several|driver-|looking|rate|live-|boost|safety|scheduled|deposit|buy-|pay|shuttle-ticket)/;
 /** They put the backend into a state to which no rider's act leads. */
 const NO_ACT_OF_RIDERS = ['phase', 'scenario', 'rideForm'];
 
@@ -112,11 +115,14 @@ export async function letStrangerWalk(
     if (targets.some(({ name }) => SIGN_IN.test(name))) await signInToRelease(page, edition);
   }
 
+  const pickTrip = () =>
+    random.pick(random.next() < 0.6 ? demo.trips.filter(id => BEGINS_SOMETHING.test(id)) : demo.trips);
+
   /** Stories are dealt out in turn, so that strangers with seeds in a row meet them all. */
   async function startStory(count: number) {
     if (backend) return openRelease();
     const inTurn = seed * Math.ceil(100 / PRESSES_OF_STORY) + count;
-    const story = hasBooks ? random.pick(demo.trips) : (demo.stories[inTurn % demo.stories.length] ?? 'home');
+    const story = hasBooks ? pickTrip() : (demo.stories[inTurn % demo.stories.length] ?? 'home');
     steps.push(`story ${story}`);
     // A start at the story takes half as long as a start and then the story.
     if (hasBooks) await page.goto(`/?story=${story}&edition=${edition}`);
@@ -128,7 +134,7 @@ export async function letStrangerWalk(
   /** The reload lets the app learn of all at once, as a new phone would. */
   async function liveThroughMore() {
     for (let more = random.next() < 0.3 ? 2 : 1; more > 0; more--) {
-      const story = random.pick(demo.trips);
+      const story = pickTrip();
       steps.push(`story ${story} on top`);
       await ask(page, () => liveThrough(page, story));
     }
