@@ -26,7 +26,7 @@ export function useNearbyVehicleMarkers(options: {
   center?: LatLngV2;
   /** Shows only so many of the nearest buses. */
   busLimit?: number;
-  /** Zooms by the number of buses, once, when they first show. */
+  /** Zooms by the number of buses, once, when they first show. No screen asks for it: each home places its map itself. */
   adjustsZoom?: boolean;
   onBusPress?: BusMarkerOptions['onBusPress'];
 }) {
