@@ -3,9 +3,9 @@ import { ScrollView, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { LineIcon } from '../icons/LineIcon';
 import { Pressable } from '../press/pressables';
-import { baseTextStyles } from '../styling/base-text-styles';
 import { Text } from '../text/Text';
 import { useTheme } from '../theme/theme';
+import { baseTextStyles } from './base-text-styles';
 
 const OPEN_HEIGHT = 200;
 

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { toLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapProvider } from '@/maps/MapProvider';
 import { useNearbyVehicleMarkers } from '@/maps/nearby/use-nearby-vehicle-markers';
-import { CustomCallout } from '@/maps/route/CustomCallout';
+import { CustomCallout } from '@/maps/spare/CustomCallout';
 import { MAJESTIC } from '../../mock-backend/city/mock-places';
 import { Specimens } from '../Specimens';
 import { VehiclePins } from './VehiclePins';

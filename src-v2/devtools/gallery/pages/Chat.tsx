@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import { FloatingQuickMessage } from '@/chat/replies/FloatingQuickMessage';
 import { offeredReplies } from '@/chat/replies/offered-replies';
+import { SecondaryMessageIcon } from '@/chat/spare/SecondaryMessageIcon';
 import { CallButton, ChatButton } from '@/chat/view/ContactButtons';
 import { Conversation } from '@/chat/view/Conversation';
-import { SecondaryMessageIcon } from '@/chat/view/SecondaryMessageIcon';
 import { useTheme } from '@/design/theme/theme';
 import { Specimens } from '../Specimens';
 

@@ -3,7 +3,7 @@ import Svg, { Path } from 'react-native-svg';
 import { selectAppName } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { traitOf } from '@/config/editions/trait-of';
-import { Glyph } from './ModeIcon';
+import { Glyph } from '../modes/ModeIcon';
 
 const LEAF_GREEN = '#14A255';
 
@@ -23,7 +23,6 @@ interface MetroConditionalIconProps {
 /**
  * The metro's glyph, in some editions with a leaf.
  * Only the gallery shows it: journeys draw the plain glyph.
- * @public
  */
 export function MetroConditionalIcon({ color, size = 20, noLeaf = false }: MetroConditionalIconProps) {
   const hasLeaf = traitOf(useAppSelector(selectAppName), 'metroHasLeaf') && !noLeaf;

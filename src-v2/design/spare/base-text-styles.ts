@@ -1,7 +1,7 @@
 import { StyleSheet, type TextStyle } from 'react-native';
+import { fontFallback } from '../styling/font-fallback';
+import { fontFamilies, uiFonts } from '../styling/font-families';
 import { velkaRombuColors } from '../tokens/velka-rombu-colors';
-import { fontFallback } from './font-fallback';
-import { fontFamilies, uiFonts } from './font-families';
 
 const { recovered, primitive } = velkaRombuColors;
 

@@ -9,7 +9,7 @@ interface SecondaryMessageIconProps {
   width?: number;
 }
 
-/** A filled speech bubble with two dots. @public No screen draws it. */
+/** A filled speech bubble with two dots. */
 export const SecondaryMessageIcon = ({ fillColor, height = 16, width = 16 }: SecondaryMessageIconProps) => (
   <Svg width={width} height={height} viewBox="0 0 16 16">
     <Path d={BUBBLE + DOTS} fill={fillColor} fillRule="evenodd" />

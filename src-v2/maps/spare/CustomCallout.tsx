@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/design/text/Text';
 import { colors } from '@/design/tokens/colors';
-import { distanceAwayText } from './display-distance';
-import { ROUTE_START_MARKER_ID } from './route-ids';
+import { distanceAwayText } from '../route/display-distance';
+import { ROUTE_START_MARKER_ID } from '../route/route-ids';
 
 const LONGEST_DESCRIPTION = 10;
 
@@ -15,10 +15,7 @@ interface CustomCalloutProps {
   distanceMoved?: number;
 }
 
-/**
- * A small bubble over a route's marker: how far away the driver is, else the start of the marker's description.
- * @public No map shows it.
- */
+/** A small bubble over a route's marker: how far away the driver is, else the start of the marker's description. */
 export function CustomCallout({
   routeId,
   description,
