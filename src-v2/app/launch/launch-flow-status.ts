@@ -63,6 +63,7 @@ export function fetchLaunchFlowStatus() {
     .then(data => {
       // Dropped after a logout: the next rider must not get this answer.
       if (getStringItem('REGISTRATION_TOKEN') === token) launchFlowStatus.data = data;
+      if (data) bootJourney.noteLaunchAnswer(data);
     })
     .catch(error => {
       logger.warn('FlowStatusFails', error);

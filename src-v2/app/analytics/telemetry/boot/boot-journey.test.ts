@@ -95,6 +95,15 @@ test.each([
     { boot_outcome: 'offline_fallback', splash_hidden: true, flow_status_calls: 1 },
   ],
   [
+    'the phone is slow, and nobody has used the answer yet',
+    (boot: Boot) => {
+      boot.noteFallbackFetch();
+      boot.noteLaunchAnswer(idle);
+      boot.noteSplashHidden(onCreate + 700_500);
+    },
+    { boot_outcome: 'landed', flow_status_source: 'js_fallback', flow_status_result: 'IDLE' },
+  ],
+  [
     'the backend refuses to tell the flow status',
     (boot: Boot) => {
       boot.noteFlowStatusCheck(false, onCreate + 10);

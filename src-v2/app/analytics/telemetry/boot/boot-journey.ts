@@ -18,6 +18,8 @@ export const flowStatusLabel = (answer?: Partial<GetPersonFlowStatusRes> | null)
 export function createBootJourney() {
   const marks: BootMarks = { fallbackFetches: 0, rtkFetches: 0 };
   let isReported = false;
+  /** What the backend said to the launch. On a slow phone nobody has used it by the time of the report. */
+  let unused: { label: string; atMs: number } | undefined;
   let patience: ReturnType<typeof setTimeout> | undefined;
 
   async function emit() {
@@ -71,11 +73,17 @@ export function createBootJourney() {
   }
 
   function reportAnyway() {
+    if (unused) {
+      noteFlowStatusCheck(true, unused.atMs);
+      noteFlowStatusResolved(unused.label, unused.atMs);
+    }
     const wasAsked = marks.fallbackFetches + marks.rtkFetches > 0;
     if (wasAsked && marks.flowStatusResolvedWallMs === undefined)
       noteBootFallback(BootOutcome.OfflineFallback);
     report();
   }
+
+  const labelOf = (answer: GetPersonFlowStatusRes) => flowStatusLabel(answer) ?? 'unknown';
 
   return {
     noteJsStart(wallMs: number) {
@@ -110,12 +118,16 @@ export function createBootJourney() {
       if (!isReported) marks.fallbackFetches++;
     },
 
+    noteLaunchAnswer(answer: GetPersonFlowStatusRes) {
+      unused = { label: labelOf(answer), atMs: Date.now() };
+    },
+
     noteFlowStatusCheck,
     noteFlowStatusResolved,
     noteFlowStatusFromCache(answer: GetPersonFlowStatusRes) {
       const now = Date.now();
       noteFlowStatusCheck(true, now);
-      noteFlowStatusResolved(flowStatusLabel(answer) ?? 'unknown', now);
+      noteFlowStatusResolved(labelOf(answer), now);
     },
     noteBootFallback,
   };
