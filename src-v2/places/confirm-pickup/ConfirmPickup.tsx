@@ -19,7 +19,7 @@ import { fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
 import { usePickupPreference } from '../pickup-preferences/use-pickup-preference';
 import { usePinOverMap } from '../pin/use-pin-over-map';
-import { openNextStageWithin } from '../search/steps/next-stage';
+import { checkCityAndGoOn } from '../search/steps/next-stage';
 import { isFar, isPickupOfRider } from '../search/steps/pickup-of-rider';
 import { leadsNowhere } from '../search/steps/slot-to-fill';
 import { ConfirmPickupView } from './ConfirmPickupView';
@@ -146,7 +146,7 @@ function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boo
       return choices.current === chosenBefore && (now === settled || !now?.isGesture);
     };
     setIsConfirming(true);
-    await openNextStageWithin(isPickup ? 'pickup' : 'drop', '', isPinKept);
+    await checkCityAndGoOn(isPickup ? 'pickup' : 'drop', '', isPinKept);
     setIsConfirming(false);
   };
 

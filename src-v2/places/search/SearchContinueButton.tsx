@@ -17,7 +17,7 @@ import { tellFailure } from '@/design/toast/tell-failure';
 import { FloatingMapButton } from './FloatingMapButton';
 import { openSlot, openSlotOf } from './inputs/use-search-inputs';
 import { checkInterCity } from './intercity/check-intercity';
-import { mayBecomeIntercity, openNextStage, openNextStageWithin } from './steps/next-stage';
+import { checkCityAndGoOn, mayBecomeIntercity, openNextStage } from './steps/next-stage';
 import { slotToFill } from './steps/slot-to-fill';
 
 /** Lets the rider set the place of the open input with the pin; after the stops were reordered, the one that is missing. */
@@ -55,7 +55,7 @@ export function SearchContinueButton({ isTyping }: { isTyping: boolean }) {
     if (stops.length > 1 && mayBecomeIntercity()) await goOnUnlessOutOfTown();
     else {
       dispatch(sessionActions.setIsPickup(true));
-      await openNextStageWithin('continue');
+      await checkCityAndGoOn('continue');
     }
     setIsChecking(false);
   };

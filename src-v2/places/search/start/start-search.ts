@@ -1,10 +1,9 @@
 import type { PlainScreenName } from '@/app/routes/screen-params';
-import { gotoStage } from '@/app/session/goto-stage';
 import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage, type SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { skipToOnlyGate } from '../steps/next-stage';
+import { openConfirmPickup } from '../steps/next-stage';
 import { hasOnlyDropGates } from '../steps/stage-after-search';
 import { markNewSearch } from './newest-search';
 import { searchOrigin } from './search-origin';
@@ -32,8 +31,7 @@ export function startRideTo(place: LocationObject, source: string) {
   startSearch({ stage: BottomSheetStage.Home, source });
   dispatch(sessionActions.updateSelectedSearchedStop(place));
   dispatch(sessionActions.setIsPickup(!hasOnlyDropGates(place)));
-  if (skipToOnlyGate()) return;
-  gotoStage(BottomSheetStage.ConfirmPickup, source);
+  openConfirmPickup(source);
 }
 
 const METRES_AN_HOUR = 10_000;
@@ -46,6 +44,5 @@ export function startRental(hours: number, source: string) {
   dispatch(sessionActions.setRideDuration(seconds));
   dispatch(sessionActions.setRentalPackage({ duration: seconds, distance: hours * METRES_AN_HOUR }));
   dispatch(sessionActions.setIsPickup(true));
-  if (skipToOnlyGate()) return;
-  gotoStage(BottomSheetStage.ConfirmPickup, source);
+  openConfirmPickup(source);
 }

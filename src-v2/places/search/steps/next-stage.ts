@@ -2,7 +2,6 @@ import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
 import { gotoStage } from '@/app/session/goto-stage';
-import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage, SearchType } from '@/app/session/session-enums';
 import { selectSourceSetUsingPin } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
@@ -12,29 +11,14 @@ import { checkInterCity } from '../intercity/check-intercity';
 import { isGateLeftBehind, isPickupLeftBehind, isPickupOfRider } from './pickup-of-rider';
 import { isGateMissing, type SearchStep, stageAfterSearch } from './stage-after-search';
 
-/** In a closed zone with one pickup gate there is nothing to confirm. */
-const shouldSkipPickupStageInSpLocation = (source: LocationObject) =>
-  !!source.serviceable &&
-  source.specialLocation?.locationType === 'Closed' &&
-  pickupGatesOf(source).length === 1;
-
-function selectNearestGateAndNavigate(source: LocationObject, isIntercity?: boolean) {
-  const [gate] = pickupGatesOf(source);
-  if (gate) dispatch(sessionActions.setSearchedSource(placeAtGate(gate, source, true)));
-  if (isIntercity === undefined) void openNextStageWithin('pickup', 'autoSkip_');
-  else openNextStage('pickup', 'autoSkip_', isIntercity);
-}
-
-/**
- * Goes past confirm pickup where the pickup can only be one gate; false anywhere else. Finds out whether the trip leaves
- * its city when the caller doesn't know.
- */
-export function skipToOnlyGate(isIntercity?: boolean): boolean {
+/** In a closed zone with one pickup gate there is nothing to confirm: the pickup becomes that gate. False anywhere else. */
+function takeOnlyGate(): boolean {
   const { session } = store.getState();
   const { searchedSource: source, isPickup } = session;
-  if (!isPickup || !source || !shouldSkipPickupStageInSpLocation(source)) return false;
-  if (isPickupLeftBehind(session)) return false;
-  selectNearestGateAndNavigate(source, isIntercity);
+  if (!isPickup || !source?.serviceable || source.specialLocation?.locationType !== 'Closed') return false;
+  const [gate, ...others] = pickupGatesOf(source);
+  if (!gate || others.length > 0 || isPickupLeftBehind(session)) return false;
+  dispatch(sessionActions.setSearchedSource(placeAtGate(gate, source, true)));
   return true;
 }
 
@@ -50,7 +34,7 @@ function keepToGates() {
 }
 
 /** Opens the next stage of the home sheet, by the places chosen so far. */
-export function openNextStage(step: SearchStep, srcPrefix = '', isIntercity = false) {
+export function openNextStage(step: SearchStep, srcPrefix = '', isIntercity = false): void {
   const state = store.getState();
   const { session } = state;
   const isDestination = step === 'destination' || step === 'drop';
@@ -66,11 +50,17 @@ export function openNextStage(step: SearchStep, srcPrefix = '', isIntercity = fa
   });
   // The next place to confirm is the pickup.
   if (step === 'drop') dispatch(sessionActions.setIsPickup(true));
-  if (stage === BottomSheetStage.ConfirmPickup && !opensJourney && skipToOnlyGate(isIntercity)) return;
+  if (stage === BottomSheetStage.ConfirmPickup && !opensJourney && takeOnlyGate()) {
+    openNextStage('pickup', 'autoSkip_', isIntercity);
+    return;
+  }
   if (opensJourney || src === 'search_destination_selected')
     logEvent('VR_USER_PICKUP_SELECT', { Source: session.searchedSource?.title });
   // The journey screen takes the sheet home, once it has read the places.
-  if (opensJourney) return goToJourneyDetails();
+  if (opensJourney) {
+    goToJourneyDetails();
+    return;
+  }
   if (src === 'cpf_srcNotServiceable')
     logger.logDebug(`Source not serviceable -> ${session.searchedSource?.title}`, 'SearchFlow');
   if (activeInput) dispatch(sessionActions.setActiveInput(activeInput));
@@ -90,7 +80,7 @@ export function mayBecomeIntercity() {
  * Like `openNextStage`, but first checks whether the trip now leaves its city. Does nothing if the rider has changed
  * the trip meanwhile, or has turned to something else.
  */
-export async function openNextStageWithin(step: SearchStep, srcPrefix = '', isWanted = () => true) {
+export async function checkCityAndGoOn(step: SearchStep, srcPrefix = '', isWanted = () => true) {
   if (!mayBecomeIntercity()) return openNextStage(step, srcPrefix);
   const { session: before } = store.getState();
   const { searchedSource, searchedStops, bottomSheetStage } = before;
@@ -118,4 +108,10 @@ export async function openNextStageWithin(step: SearchStep, srcPrefix = '', isWa
     dispatch(sessionActions.setSearchedSource(searchedSource));
   }
   openNextStage(step, srcPrefix, isIntercity);
+}
+
+/** Has the rider confirm where a ride with known places begins or ends, unless that can only be one gate. */
+export function openConfirmPickup(src: string) {
+  if (takeOnlyGate()) void checkCityAndGoOn('pickup', 'autoSkip_');
+  else gotoStage(BottomSheetStage.ConfirmPickup, src);
 }

@@ -12,7 +12,7 @@ import { openSlot, openSlotOf, type SearchSlot } from '../inputs/use-search-inpu
 import { watchNewestSearch } from '../start/newest-search';
 import { askForPickup } from './ask-for-pickup';
 import { awaitPickup } from './await-pickup';
-import { openNextStageWithin } from './next-stage';
+import { checkCityAndGoOn } from './next-stage';
 import { getParsedLocation } from './parsed-location';
 import { slotToFill } from './slot-to-fill';
 import { hasOnlyDropGates } from './stage-after-search';
@@ -36,7 +36,7 @@ function fill(slot: SearchSlot, found: LocationObject) {
 /** Goes on from a chosen place. Next the pickup is confirmed, or a destination that has only drop gates. */
 function setDropGateAndNavigate(place: LocationObject, isDestination: boolean, isWanted: () => boolean) {
   dispatch(sessionActions.setIsPickup(!isDestination || !hasOnlyDropGates(place)));
-  return openNextStageWithin(isDestination ? 'destination' : 'source', '', isWanted);
+  return checkCityAndGoOn(isDestination ? 'destination' : 'source', '', isWanted);
 }
 
 /** Once a place stands in its input: the next open input of the search, or on with the ride. */

@@ -5,7 +5,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { shouldUseUlvoNewHome } from '@/config/ulvo-new-home';
 import { hapticEffect } from '@/design/press/haptics';
 import { askForPickup } from '@/places/search/steps/ask-for-pickup';
-import { openNextStageWithin } from '@/places/search/steps/next-stage';
+import { checkCityAndGoOn } from '@/places/search/steps/next-stage';
 import type { SearchResultItem } from '../../data/search/result-items';
 import { NO_FILTERS, toggled } from '../../data/search/search-filters';
 import { createHandleTransitItemPress } from '../press-result';
@@ -16,7 +16,7 @@ import { useUniversalSearch } from '../use-universal-search';
 import { UniversalSearchUI } from './UniversalSearchUI';
 
 /** This search has no field for the start, so the place search asks for it. */
-const onConfirmPickup = () => askForPickup(isWanted => openNextStageWithin('source', '', isWanted));
+const onConfirmPickup = () => askForPickup(isWanted => checkCityAndGoOn('source', '', isWanted));
 
 function UniversalSearch() {
   const isInFront = useTransitSearchType();
