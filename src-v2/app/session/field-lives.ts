@@ -8,7 +8,11 @@ interface Field<T> {
 }
 
 /** Ends as soon as a search is given up or a new one begins. */
-export const untilNextSearch = <T>(initial: T): Field<T> => ({ initial, until: 'nextSearch' });
+export const untilNextSearch = <T>(initial: T, saving?: 'saved'): Field<T> => ({
+  initial,
+  until: 'nextSearch',
+  saving,
+});
 
 /** Part of the trip that is put together: it ends with the search, and nothing changes it while a driver is looked for. */
 export const ofTrip = <T>(initial: T): Field<T> => ({ initial, until: 'nextSearch', saving: 'saved' });

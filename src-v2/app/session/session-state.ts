@@ -146,6 +146,8 @@ export const sessionFields = {
   ambulanceServiceClicked: ofTrip(false),
   selectedOneClickRide: untilNextSearch<unknown>(undefined),
   searchFailed: untilNextSearch(false),
+  /** The backend has refused the search because its pickup time has passed. */
+  systemError: untilNextSearch(false),
   retrySearch: untilNextSearch(false),
   searchWarning: untilNextSearch<SearchWarningType>(SearchWarningType.None),
 
@@ -197,12 +199,12 @@ export const sessionFields = {
   shouldOpenChatFromNotification: untilLogout(false),
   shouldOpenDriverChatFromNotification: untilLogout(false),
   utmParams: untilLogout<Record<string, string | undefined> | null>(null, 'saved'),
+  /** The rider has just signed in, and may have a part of the profile to fill in. */
+  isOnboardingSession: untilNextSearch(false, 'saved'),
 
   // Kept for callers to come: the app fills some of these, but no screen or rule reads them yet.
   inAppPopupHidden: untilLogout(false),
-  isOnboardingSession: untilNextSearch(false),
   currentTab: untilNextSearch<string | null>(null),
-  systemError: untilNextSearch(false),
   offersGreetingLottieUrl: untilNextSearch<string | null>(null),
   statusBarProps: untilNextSearch({ backgroundColor: 'transparent', barStyle: 'dark-content' }),
   popupModalsStatus: untilNextSearch(popups),

@@ -1,7 +1,8 @@
 import { setToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
+import { dispatch, persistor, store } from '@/app/store/store';
+import { keyValueStore } from '@/platform/storage/key-value-store';
 import { freshApp } from '@/testing/fresh-app';
 import { selectNeedsOnboarding } from './start-screen';
 
@@ -19,4 +20,11 @@ test.each<[string, { firstName?: string; maskedMobileNumber?: string }, string |
   dispatch(sessionActions.setOnboardingSession(hasJustSignedIn));
   dispatch(setToken('t'));
   expect(selectNeedsOnboarding(store.getState())).toBe(isAsked);
+});
+
+test('who closes the app at the form for a missing number is asked again', () => {
+  freshApp();
+  dispatch(sessionActions.setOnboardingSession(true));
+  persistor.flush();
+  expect(keyValueStore.getString('saved_state_session')).toContain('"isOnboardingSession":true');
 });
