@@ -1,8 +1,9 @@
 import { defineTexts } from '@/i18n/define-texts';
 
-/** The name of the favourites screen, and what screen readers say around the search for places. */
+/** The name of the favourites screen, what stands for a place that is still to be chosen, and labels for screen readers. */
 export const placesLabels = defineTexts({
   Favourites: 'Favourites',
+  NoPlaceChosenYet: 'No place chosen yet',
   LookingUpTheAddress: 'Looking up the address',
   RemoveThisStop: 'Remove this stop',
   LoadingPlaces: 'Loading places',

@@ -29,7 +29,8 @@ export function PinnedAddress({ place, state, isWhole }: PinnedAddressProps) {
     );
   }
   // Nobody knows yet where the rider is, and nothing is looked up until they move the map.
-  if (state === 'ready' && !place) return <Text textKey="MoveTheMap" type="body-subtext" />;
+  if (state === 'ready' && !place)
+    return <Text textKey={placesLabels.NoPlaceChosenYet} type="body-subtext" tone="muted" />;
   if (!place || state !== 'ready') {
     return (
       <View

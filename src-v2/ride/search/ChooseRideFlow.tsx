@@ -41,6 +41,7 @@ export function ChooseRideFlow(journeyParts: ChooseRideFlowProps) {
   const searchId = useAppSelector(state => selectSearchId(state));
   const isSingleEstimate = useAppSelector(selectIsSingleEstimate);
   const hasFailed = useAppSelector(({ session }) => session.searchFailed);
+  const isTooLate = useAppSelector(({ session }) => session.systemError);
   const pickupTime = useAppSelector(selectPickupTime);
   const { showPublicTransportAboveEstimates } = useAppSelector(selectNewFeatureFlags);
   const offersTransit = useAppSelector(shouldShowVelkaTransit);
@@ -62,6 +63,7 @@ export function ChooseRideFlow(journeyParts: ChooseRideFlowProps) {
 
   const stateNow = (): ChooseRideState => {
     if (isRefreshing) return 'refreshing';
+    if (hasFailed && isTooLate) return 'tooLate';
     if (hasOptions) return hasFailed ? 'stale' : 'options';
     // While there is a search, failed results are asked for again, so the list goes on loading for a while.
     if (hasFailed && (!searchId || isHopeless)) return isOnline ? 'failed' : 'offline';

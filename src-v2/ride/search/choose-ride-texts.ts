@@ -7,4 +7,6 @@ export const chooseRideTexts = defineTexts({
   WithTip: 'Includes a tip of {0}',
   OneAmbulanceSelected: '1 selected.',
   NoAmbulanceSelected: 'None selected.',
+  PickupTimePassed: 'That pickup time has passed',
+  RideNowOrLater: 'Try again for a ride now, or choose a later time.',
 });

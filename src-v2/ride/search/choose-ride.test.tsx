@@ -4,7 +4,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { getJsonItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
 import * as rideOffers from '@/devtools/mock-backend/offers/ride-offers';
-import { backend } from '@/testing/backend';
+import { backend, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { doWithoutFinger, rider, tapTwice } from '@/testing/rider';
@@ -65,6 +65,12 @@ describe.each([
     expect(backend.bodies(SEARCH).map(({ contents }) => contents.doMultimodalSearch)).toEqual([false, true]);
     expect(getJsonItem('RIDE_PREFERENCES', null)).toMatchObject({ isTransitEnabled: true });
   });
+});
+
+test('a rider whose pickup time passes while they search is told so', async () => {
+  const late = refusal(400, 'INVALID_REQUEST', 'Ride time should only be future time');
+  await openFares('home', () => backend.answer(SEARCH, late));
+  expect(await rider.sees(/^That pickup time has passed$/, 10_000)).toBe(true);
 });
 
 test('business is not offered without a verified profile, and a single option is booked from its own card', async () => {

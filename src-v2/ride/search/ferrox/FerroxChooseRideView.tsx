@@ -44,6 +44,7 @@ export function FerroxChooseRideView(props: ChooseRideViewProps) {
             action={<FilterButton estimatesLoaded={options.length > 0} />}
             offerText={offerText}
             offerTnc={applied?.offerTnc}
+            lowersFares={applied?.offerType !== 'CASHBACK'}
           />
         }
         Card={FerroxRideOptionCard}

@@ -17,10 +17,13 @@ interface FerroxEstimatesHeaderProps {
   action: ReactNode;
   offerText?: string;
   offerTnc?: string;
+  /** A cashback comes after the ride. */
+  lowersFares: boolean;
 }
 
-/** How long the trip is, and the offer that lowers its fares. */
-export function FerroxEstimatesHeader({ summary, action, offerText, offerTnc }: FerroxEstimatesHeaderProps) {
+/** How long the trip is, and the offer that applies to it. */
+export function FerroxEstimatesHeader(props: FerroxEstimatesHeaderProps) {
+  const { summary, action, offerText, offerTnc, lowersFares } = props;
   const t = useTranslate();
   const theme = useTheme();
   const palette = useFerroxPalette();
@@ -44,12 +47,14 @@ export function FerroxEstimatesHeader({ summary, action, offerText, offerTnc }: 
             numberOfLines={1}
             style={{ flexShrink: 1, color: palette.discountTag }}
           />
-          <Text
-            textKey={texts.LowerFares}
-            type="body-4"
-            numberOfLines={1}
-            style={{ color: palette.headerText }}
-          />
+          {lowersFares && (
+            <Text
+              textKey={texts.LowerFares}
+              type="body-4"
+              numberOfLines={1}
+              style={{ color: palette.headerText }}
+            />
+          )}
           {!!offerTnc && (
             <Pressable
               testID="ferrox_offer_tnc_info"

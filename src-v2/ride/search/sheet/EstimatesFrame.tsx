@@ -5,16 +5,17 @@ import Animated from 'react-native-reanimated';
 import { tailwind } from '@/design/styling/utility-classes';
 import { useTranslate } from '@/i18n/translate';
 import { CancellationChargesMark } from '../../booking/cancel/fee/CancellationChargesMark';
+import { chooseRideTexts as texts } from '../choose-ride-texts';
 import { offerKeyOf, type PricingItem } from '../pricing/pricing-item';
 import { WalkAndSave } from '../walk/WalkAndSave';
 import { CardEstimatesShimmer } from './CardEstimatesShimmer';
 import type { EstimateCardProps } from './estimate-card';
 import { LIST_SHARE } from './estimates-sheet-stops';
-import { SearchNotice } from './SearchNotice';
+import { SearchNotice, type SearchNoticeProps } from './SearchNotice';
 import { SheetDragArea } from './SheetDragArea';
 import { StaleFares } from './StaleFares';
 import { useEstimatesSheet } from './use-estimates-sheet';
-import type { ChooseRideViewProps } from './view-props';
+import type { ChooseRideState, ChooseRideViewProps } from './view-props';
 
 interface EstimatesFrameProps extends ChooseRideViewProps {
   header: ReactNode;
@@ -37,11 +38,14 @@ const SHIMMERS = ['first', 'second', 'third', 'fourth'];
 /** Stays the same when an option gets a new fare, also by a walk, so that its card isn't mounted anew. */
 const getEstimateKey = (item: PricingItem) => `${item.serviceTierName} ${offerKeyOf(item)}`;
 
-const notices = {
+const notices: Partial<
+  Record<ChooseRideState, Pick<SearchNoticeProps, 'icon' | 'titleKey' | 'descriptionKey'>>
+> = {
   none: { icon: 'search', titleKey: 'NoRidesNearby', descriptionKey: 'NoRidesNearbyDescription' },
   failed: { icon: 'alert', titleKey: 'FaresNotLoaded', descriptionKey: 'FaresNotLoadedDescription' },
   offline: { icon: 'wifi', titleKey: 'FaresNotLoaded', descriptionKey: 'CheckConnection' },
-} as const;
+  tooLate: { icon: 'clock', titleKey: texts.PickupTimePassed, descriptionKey: texts.RideNowOrLater },
+};
 
 /** What both designs share: the list between header and footer, and what stands in its place without fares. */
 export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: EstimatesFrameProps) {
@@ -69,7 +73,7 @@ export function EstimatesFrame({ header, Card, cardSize, footer, ...view }: Esti
 
   const onListContentSizeChange = () => unfolded >= 0 && scrollTo(unfolded, true);
 
-  const notice = state === 'none' || state === 'failed' || state === 'offline' ? notices[state] : undefined;
+  const notice = notices[state];
   const retry = () => onAction({ type: 'RETRY_CLICKED' });
   const listPadding = { paddingHorizontal: 16, paddingBottom: 12, gap: cardSize.gap };
   const cards = options.map(({ item, card }, index) => (

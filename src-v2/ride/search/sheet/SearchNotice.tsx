@@ -2,7 +2,7 @@ import type { LineIconName } from '@/design/icons/line-icons';
 import { StateView } from '@/design/screen/StateView';
 import type { AnyTextKey } from '@/i18n/translate';
 
-interface SearchNoticeProps {
+export interface SearchNoticeProps {
   icon: LineIconName;
   titleKey: AnyTextKey;
   descriptionKey: AnyTextKey;

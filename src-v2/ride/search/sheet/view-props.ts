@@ -5,7 +5,8 @@ import type { PricingItem } from '../pricing/pricing-item';
 import type { ChooseRideAction } from './choose-ride-action';
 import type { RideSchedule } from './schedule-for';
 
-export type ChooseRideState = 'loading' | 'options' | 'refreshing' | 'stale' | 'none' | 'failed' | 'offline';
+export type ChooseRideState =
+  'loading' | 'options' | 'refreshing' | 'stale' | 'none' | 'failed' | 'offline' | 'tooLate';
 
 /** Given when journeys by public transport stand among the rides. */
 export interface TransitAmongRides {
