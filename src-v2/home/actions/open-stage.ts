@@ -29,7 +29,8 @@ export function navigateToStage(name: string, source?: string) {
     return openTransitSearch(SRC);
   const hasPlaces = store.getState().session.searchedStops.some(Boolean);
   if (name === BottomSheetStage.Search || (laterStages.includes(name) && !hasPlaces)) {
-    startSearch({ source: SRC, product: source === 'AMBULANCE_SERVICE' ? 'AMBULANCE' : null });
+    if (source === 'AMBULANCE_SERVICE') startSearch({ source: 'serviceOptionCard', product: 'AMBULANCE' });
+    else startSearch({ source: SRC, product: null });
     dispatch(sessionActions.setActiveInput(SearchInput.Destination));
     return;
   }
