@@ -4,7 +4,7 @@ import { usePersonApplyReferralPostMutation } from '@/app/endpoints/profile-endp
 import { logger } from '@/app/log/logger';
 import { setBoolItem } from '@/app/storage/storage';
 import type { AnyTextKey } from '@/i18n/translate';
-import { explainFailure } from '../sign-in/sign-in-errors';
+import { explainRefusal } from '../sign-in/sign-in-errors';
 
 const SHORTEST_CODE = 6;
 
@@ -26,7 +26,7 @@ export function useReferralCode() {
       await applyReferral({ body: { code: code.trim() } }).unwrap();
     } catch (failure) {
       logger.warn('The referral code was not applied:', failure);
-      setError(explainFailure(failure, 'InvalidReferralCode'));
+      setError(explainRefusal(failure, 'InvalidReferralCode'));
       return false;
     }
     setIsApplied(true);

@@ -39,7 +39,7 @@ export function explainSendError(error: unknown): CodeError {
 }
 
 /** Tells a refusal from a call that merely didn't get through. */
-export function explainFailure(error: unknown, refusedKey: AnyTextKey): AnyTextKey {
+export function explainRefusal(error: unknown, refusedKey: AnyTextKey): AnyTextKey {
   if (isNetworkError(error)) return 'UnableToConnectCheckInternetTryAgain';
   return mayGetThroughLater(error) ? 'SomethingWentWrongPleaseTryAgain' : refusedKey;
 }

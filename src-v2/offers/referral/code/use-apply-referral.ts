@@ -7,7 +7,7 @@ import { selectUserProfile } from '@/app/rider/user-selectors';
 import { goBack } from '@/app/routes/navigate';
 import { setStringItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
-import { explainFailure } from '@/auth/sign-in/sign-in-errors';
+import { explainRefusal } from '@/auth/sign-in/sign-in-errors';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import type { AnyTextKey } from '@/i18n/translate';
 import { referralTexts } from '../referral-texts';
@@ -28,7 +28,7 @@ export function useApplyReferral(code: string, setReferralApplied?: (isApplied: 
       await applyReferral({ body: { code, androidId, deviceId } }).unwrap();
     } catch (failure) {
       logger.warn('The referral code was not applied:', failure);
-      return setError(explainFailure(failure, referralTexts.invalidCode));
+      return setError(explainRefusal(failure, referralTexts.invalidCode));
     }
     if (setReferralApplied) setReferralApplied(true);
     else goBack();
