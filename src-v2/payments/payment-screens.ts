@@ -8,7 +8,7 @@ declare module '@/app/routes/screen-params' {
     paymentManagement: undefined;
     favouritesScreen: undefined;
     /** A section of the payment SDK: "bt" for bus tickets, "mt" for metro tickets and the like. */
-    baseHybridFlow: { viewParam: string; sharedPrefValues?: Record<string, string> };
+    baseHybridFlow: { viewParam: string };
   }
 }
 

@@ -15,6 +15,9 @@ export function noteOpenSheet() {
   return () => change(-1);
 }
 
+/** Whether a sheet lies over the app's screens. */
+export const isSheetOpen = () => openSheets > 0;
+
 function subscribe(tell: () => void) {
   listeners.add(tell);
   return () => void listeners.delete(tell);
@@ -24,11 +27,7 @@ function subscribe(tell: () => void) {
  * Hides the screens behind an open sheet from screen readers on Android. In browsers `aria-modal` does that.
  */
 export function BehindSheets({ children }: { children: ReactNode }) {
-  const isCovered = useSyncExternalStore(
-    subscribe,
-    () => openSheets > 0,
-    () => false,
-  );
+  const isCovered = useSyncExternalStore(subscribe, isSheetOpen, () => false);
   return (
     <View
       // Otherwise Android would add and remove this view as sheets open and close, and attach all its

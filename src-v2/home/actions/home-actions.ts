@@ -47,8 +47,7 @@ const ACTION_HANDLERS: Record<string, HomeAction> = {
   openLink: (address: string) => void openOutside(address).catch(() => undefined),
   destination,
   navigateTo,
-  navigateToHybridFlow: ({ viewParam }: { viewParam: string }) =>
-    popTo('baseHybridFlow', { viewParam, sharedPrefValues: {} }),
+  navigateToHybridFlow: ({ viewParam }: { viewParam: string }) => popTo('baseHybridFlow', { viewParam }),
   openDeepLink: handleInAppDeepLink,
 };
 

@@ -5,8 +5,7 @@ import { openByName } from '@/app/routes/open-by-name';
 import { isSearchRunning } from '@/app/session/driver-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
-import { capitalized } from '@/i18n/formats/capitalized';
+import { dispatch } from '@/app/store/store';
 import { startSearch } from '@/places/search/start/start-search';
 import { openSafetySetup } from '@/safety/open-safety-setup';
 
@@ -32,13 +31,6 @@ const navigators: readonly string[] = [
 
 const openSafety = () => openSafetySetup({}, { pop: true });
 
-/** Older screens learn where the rider is from the values that they are opened with. */
-function withCity(params: ScreenAddress['params']) {
-  if (!params?.sharedPrefValues) return params;
-  const CUSTOMER_LOCATION = capitalized(store.getState().session.operatingCity);
-  return { ...params, sharedPrefValues: { ...params.sharedPrefValues, CUSTOMER_LOCATION } };
-}
-
 /** A rental begins where the rider is, with nothing left of an earlier search, which home beneath would go on with. */
 function startRental() {
   startSearch({ stage: BottomSheetStage.Home, source: 'rentals' });
@@ -58,7 +50,7 @@ export function navigateToScreen({ navigator, screen, params, pop }: ScreenAddre
   if (address === 'profileTab/offersScreen') logEvent('VR_OFFER_EARNINGS_CLICKED', { source });
 
   if (navigator === 'mainTab') openByName({ screen });
-  else openByName({ screen, params: screen === 'baseHybridFlow' ? withCity(params) : params, pop });
+  else openByName({ screen, params, pop });
 }
 
 /** The short form, for the few screens that have one. */

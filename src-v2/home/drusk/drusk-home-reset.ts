@@ -3,6 +3,3 @@ export const druskHomeResetRef: { current?: (isAnimated: boolean) => void } = {}
 
 /** Scrolls the raised sheet. The function gets how far it is scrolled, and returns how far it should be. */
 export const druskHomeScrollRef: { current?: (wanted: (scrolled: number) => number) => void } = {};
-
-/** True while a sheet of the tiles lies over the home, where nothing else may point at it. */
-export const isDruskHomeCovered = { current: false };

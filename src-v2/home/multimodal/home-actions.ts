@@ -1,12 +1,12 @@
 import type { TransportRoute } from '@/api/entities/transit/public-transport-data';
 import { setActiveFlowContext } from '@/app/analytics/flow-context-slice';
 import { logEvent } from '@/app/analytics/log-event';
-import { navigate } from '@/app/routes/navigate';
 import { BottomSheetStage, SearchInput, SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { hapticEffect } from '@/design/press/haptics';
 import { startSearch } from '@/places/search/start/start-search';
+import { navigateToPremiumBusSourceDest } from '@/transit/bus-tracking/open-bus-tracking';
 import { goToSingleModeBooking, type TransitModeName } from '../modes/transit-modes';
 import { openBusCode } from '../overlay/open-bus-code';
 import { openQuickTrip } from '../quick-trips/open-quick-trip';
@@ -43,13 +43,8 @@ export function handleMultimodalHomeAction(action: MultimodalHomeAction, recente
     case 'QUICK_TRIP_PRESS':
       return openQuickTrip(action.payload.suggestion);
     case 'GO_TO_PREMIUM_BUS_SOURCE_DEST': {
-      const { busData } = action.payload;
       dispatch(setActiveFlowContext('home_premium'));
-      return navigate('premiumBusSourceDestPicker', {
-        busData,
-        selectedRouteCode: busData.code,
-        userSourceStop: null,
-      });
+      return navigateToPremiumBusSourceDest(action.payload.busData.code);
     }
   }
 }

@@ -5,7 +5,8 @@ import { getBoolItem, setBoolItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { druskHomeScrollRef, isDruskHomeCovered } from '../drusk/drusk-home-reset';
+import { isSheetOpen } from '@/design/sheet/BehindSheets';
+import { druskHomeScrollRef } from '../drusk/drusk-home-reset';
 import { selectDruskHomeMapMode, showNearbyBusesTutorial } from '../drusk/drusk-home-slice';
 import { focusTopFor, scrollOffsetToFocus } from './spotlight';
 
@@ -39,7 +40,7 @@ export function useStartTutorial(block: RefObject<View | null>, hasBuses: boolea
   useEffect(() => {
     if (!isDue || getBoolItem('NEARBY_BUSES_TUTORIAL_SHOWN')) return undefined;
     const begin = () => {
-      if (isDruskHomeCovered.current) {
+      if (isSheetOpen()) {
         timer = setTimeout(begin, AFTER_SHEET_MS);
         return;
       }

@@ -3,7 +3,6 @@ import { type RefObject, useEffect, useRef, useState } from 'react';
 import { ScrollView } from 'react-native';
 import type { TransportRoute } from '@/api/entities/transit/public-transport-data';
 import { setActiveFlowContext } from '@/app/analytics/flow-context-slice';
-import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
@@ -13,10 +12,10 @@ import { useTranslate } from '@/i18n/translate';
 import { useMouseScroll } from '@/platform/pointer/use-mouse-scroll';
 import { PremiumBusRouteSelectionBottomSheet } from '@/transit/booking/premium/PremiumBusRouteSelectionBottomSheet';
 import { isPremiumRoute } from '@/transit/booking/premium/premium-routes';
+import { navigateToPremiumBusSourceDest } from '@/transit/bus-tracking/open-bus-tracking';
 import { usePublicTransportData } from '@/transit/data/use-public-transport-data';
 import { MetroPassComingSoonSheet } from '../../metro-pass/MetroPassComingSoonSheet';
 import { goToSingleModeBooking, transitModes, transitModeTexts } from '../../modes/transit-modes';
-import { isDruskHomeCovered } from '../drusk-home-reset';
 import { transitHomeTexts as texts } from '../transit-home-texts';
 import { ServiceTile } from './ServiceTile';
 
@@ -35,9 +34,9 @@ const tiles = {
 type TileName = keyof typeof tiles;
 const tileNames = Object.keys(tiles) as TileName[];
 
-function openPremiumRoute(busData: TransportRoute) {
+function openPremiumRoute({ code }: TransportRoute) {
   dispatch(setActiveFlowContext('home_premium'));
-  navigate('premiumBusSourceDestPicker', { busData, selectedRouteCode: busData.code, userSourceStop: null });
+  navigateToPremiumBusSourceDest(code);
 }
 
 /** Scrolls the row back to its beginning when the rider leaves the screen. */
@@ -57,9 +56,6 @@ export function ServicesGrid({ isDisabled }: { isDisabled: boolean }) {
   const { data: network } = usePublicTransportData(openSheet === 'premium');
   useMouseScroll(row);
   useServicesGridEffects(row);
-  useEffect(() => {
-    isDruskHomeCovered.current = !!openSheet;
-  }, [openSheet]);
 
   const press = (name: TileName) => {
     if (name === 'Premium') setOpenSheet('premium');
