@@ -61,6 +61,10 @@ export const selectUtmParams = field('utmParams');
 export const selectWelcomeLottieLocalPath = field('welcomeLottieLocalPath');
 export const selectWelcomeLottieSourceUrl = field('welcomeLottieSourceUrl');
 
+/** Where the rider is. At the start that is where they were last. */
+export const selectWhereRiderIs = (state: AppState) =>
+  selectCurrentLocation(state) ?? selectLastKnownLocation(state);
+
 /** Where the phone is. `currentLocation` can lie behind it: that place is looked up anew while a home is in sight. */
 export function riderPoint({ session }: AppState): LatLong | undefined {
   const { latitude, longitude } = session.currentLocationCoords?.coords ?? {};

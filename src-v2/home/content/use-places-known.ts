@@ -1,6 +1,6 @@
 import { use, useEffect, useState } from 'react';
 import { selectCachedDestinations } from '@/app/rider/user-selectors';
-import { selectCurrentLocation, selectLastKnownLocation } from '@/app/session/session-selectors';
+import { selectWhereRiderIs } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { PositionAccessContext } from '@/places/location/use-rider-position';
@@ -20,8 +20,7 @@ const selectArePastTripsKnown = (state: AppState) =>
 
 /** The older suggestions need a position. */
 const selectCanRank = (state: AppState) =>
-  selectIsLocationMemoryEnabled(state, 'suggestions') ||
-  !!(selectCurrentLocation(state) ?? selectLastKnownLocation(state));
+  selectIsLocationMemoryEnabled(state, 'suggestions') || !!selectWhereRiderIs(state);
 
 /**
  * Whether the rider's own places have come. On a new phone that takes a moment, and all that stands below them waits for

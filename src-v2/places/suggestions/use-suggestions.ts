@@ -2,10 +2,9 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { selectCachedDestinations } from '@/app/rider/user-selectors';
 import { isSamePlace, type LocationObject } from '@/app/session/places';
-import { selectCurrentLocation, selectLastKnownLocation } from '@/app/session/session-selectors';
+import { selectWhereRiderIs } from '@/app/session/session-selectors';
 import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
-import type { AppState } from '@/app/store/store';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
 import { selectPlaceRecordMap, selectRecentSearchKeys, selectRoutes } from '../memory/memory-selectors';
 import { PLACE_GEOHASH_PRECISION } from '../memory/place-record';
@@ -33,10 +32,6 @@ function useHourlyTime() {
   }, [now]);
   return now;
 }
-
-/** At the start that is where they were last. */
-const selectWhereRiderIs = (state: AppState) =>
-  selectCurrentLocation(state) ?? selectLastKnownLocation(state);
 
 /** Changes only with the hour and the rider's cell, so that a step within the cell ranks nothing anew. */
 function useSuggestionContext(): SuggestionContext | undefined {
