@@ -2,10 +2,8 @@ import { NavigationContext } from '@react-navigation/native';
 import { act, screen } from '@testing-library/react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { BookingAPIEntityV2 } from '@/app/endpoints/booking-list-v2';
-import { selectToken } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -225,8 +223,7 @@ test('the invoice of a business ride goes to the verified work address, unless t
     businessEmail: 'asha@work.example',
     businessProfileVerified: true,
   };
-  const id = selectToken(store.getState());
-  act(() => void store.dispatch(userActions.setProfile({ id, payload: profile as never })));
+  act(() => changeRider.setProfile(profile as never));
   const onEmail = jest.fn(async () => undefined);
   const send = async (isBusiness: boolean, option: string) => {
     renderInApp(

@@ -5,10 +5,9 @@ import { bookedTrip } from '@/api/samples/bookings';
 import { bookingJourney } from '@/app/analytics/telemetry/booking/booking-journey';
 import { bookingJourneyLogger } from '@/app/analytics/telemetry/booking/booking-journey-logger';
 import { readPush } from '@/app/push/push-message';
-import { logOut, selectToken, setToken } from '@/app/rider/auth-slice';
+import { logOut, setToken } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectRider } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { addMiddleware, dispatch, store } from '@/app/store/store';
@@ -77,9 +76,8 @@ beforeEach(() => {
   backend.answer('*', {});
   backend.answer(FLOW, idle);
   backend.answer(CANCEL, { result: 'Success' });
-  const id = `rider-${Math.random()}`;
-  dispatch(setToken(id));
-  dispatch(userActions.setSearchId({ id, payload: 'search-1' }));
+  dispatch(setToken(`rider-${Math.random()}`));
+  changeRider.setSearchId('search-1');
   dispatch(searchActions.setPricingItems({ id: 'search-1', payload: [estimate] }));
   dispatch(searchActions.setSelectedPricingItems({ id: 'search-1', payload: [estimate] }));
   dispatch(searchActions.setIsAutoAssign({ id: 'search-1', payload: undefined }));
@@ -212,8 +210,7 @@ test.each([
 });
 
 test('a ride keeps the special assistance with which it was booked', async () => {
-  const id = selectToken(store.getState());
-  const assist = (payload?: { id: string }) => dispatch(userActions.setSpecialAssistance({ id, payload }));
+  const assist = (payload?: { id: string }) => changeRider.setSpecialAssistance(payload);
   assist({ id: 'wheelchair' });
   await confirm();
   assist();
@@ -356,8 +353,7 @@ describe('looking for a driver', () => {
   });
 
   it('has nothing to do with the ride before, which ended on another device', async () => {
-    const id = selectToken(store.getState());
-    dispatch(userActions.setBookingId({ id, payload: 'booking-0' }));
+    changeRider.setBookingId('booking-0');
     backend.answer(STATUS, status('booking-0', 'COMPLETED'));
     await resumeSearch({ source: 'test', searchId: 'search-1', estimateIds: ['estimate-1'] });
     const stop = watchSearch();

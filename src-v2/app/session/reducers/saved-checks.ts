@@ -21,6 +21,7 @@ export const savedSessionChecks = {
   searchedSource: isObject,
   confirmedPickupRawCoords: isObject,
   locationSharingContext: isObject,
+  currentSosFollower: isObject,
   fareProductType: isText,
   pickupTime: (saved: unknown) => isText(saved) && !Number.isNaN(Date.parse(saved)),
 };

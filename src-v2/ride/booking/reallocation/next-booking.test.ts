@@ -1,8 +1,8 @@
 import { cleanupAsync } from '@testing-library/react-native/pure';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { bookedTrip } from '@/api/samples/bookings';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { rideOpened } from '@/app/session/ride-opened';
 import { tripWishesOf } from '@/app/session/trip-wishes';
 import { dispatch, store } from '@/app/store/store';
@@ -31,7 +31,7 @@ test.each([
   dispatch(searchActions.setSelectedPricingItems({ id: 'search-1', payload: [auto] }));
   const searchedWith = tripWishesOf(store.getState().session);
   dispatch(rideOpened('beside', { userToken: id, searchedWith }));
-  dispatch(userActions.setSearchId({ id, payload: 'search-1' }));
+  changeRider.setSearchId('search-1');
   dispatch(rideOpened('first', { userToken: id, searchedWith }));
   dispatch(bookingActions.setBookingData({ id: 'first', payload: bookingOf('first', tier) }));
   dispatch(bookingActions.setIsSilentReallocation({ id: 'first', payload: true }));

@@ -1,7 +1,7 @@
 import { bookedTrip } from '@/api/samples/bookings';
-import { selectToken, setToken } from '@/app/rider/auth-slice';
+import { setToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds, selectAwaitedBookingId } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { gotoStage } from '@/app/session/goto-stage';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -54,8 +54,7 @@ beforeEach(() => {
   backend.answer(DETAILS, booking('new-1'));
   dispatch(setToken(`rider-${Math.random()}`));
   dispatch(sessionActions.setRetrySearch(false));
-  const id = selectToken(store.getState());
-  dispatch(userActions.addActiveBookingIds({ id, payload: 'older' }));
+  changeRider.addActiveBookingIds('older');
   gotoStage('ChooseRide', 'test');
 });
 

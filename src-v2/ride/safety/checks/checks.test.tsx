@@ -1,8 +1,8 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { hasPendingRequests } from '@/app/http/connection/pending-requests';
 import { readPush } from '@/app/push/push-message';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectBookingId } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { RideChecksType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { getJsonItem } from '@/app/storage/storage';
@@ -14,7 +14,7 @@ import { bookingActions } from '@/booking/store/booking-slice';
 import { configManager } from '@/config/remote/config-manager';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
 import { backend, noNetwork, refusal } from '@/testing/backend';
-import { riderId, startStory } from '@/testing/fresh-app';
+import { startStory } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
@@ -147,8 +147,7 @@ test('a check of the fare never replaces an alert', async () => {
 test('an alert stays with its ride: another one is neither asked about it nor cancelled for it', async () => {
   const bookingId = await onBoard();
   await rider.turn('setCalm', true);
-  const id = riderId();
-  for (const payload of [bookingId, 'friends']) dispatch(userActions.addActiveBookingIds({ id, payload }));
+  for (const payload of [bookingId, 'friends']) changeRider.addActiveBookingIds(payload);
   const alarm = (entity_ids: string) => readPush({ notification_type: 'SAFETY_ALERT_DEVIATION', entity_ids });
   const front = () => selectBookingId(store.getState());
   await settled(takeRidePush(bookingId, alarm('friends')));
@@ -159,9 +158,9 @@ test('an alert stays with its ride: another one is neither asked about it nor ca
   expect([await rider.sees(/left its route/), front()]).toEqual([true, bookingId]);
 
   dispatch(sessionActions.setRideCheckType(OtpRideExpired, bookingId));
-  dispatch(userActions.removeActiveBookingId({ id, payload: 'friends' }));
+  changeRider.removeActiveBookingId('friends');
   expect(store.getState().session.rideChecksType).toBe(OtpRideExpired);
-  dispatch(userActions.removeActiveBookingId({ id, payload: bookingId }));
+  changeRider.removeActiveBookingId(bookingId);
   expect(store.getState().session.rideChecksType).toBe(None);
 });
 

@@ -1,9 +1,8 @@
 import { changeRider } from '@/app/rider/change-rider';
-import { userActions } from '@/app/rider/user-slice';
 import { resetIds } from '@/app/session/booking-flow-actions';
-import { dispatch, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import { backend, refusal } from '@/testing/backend';
-import { riderId, signedInRider } from '@/testing/fresh-app';
+import { signedInRider } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { swapToBooking } from '../../booking/reallocation/swap-to-booking';
@@ -34,11 +33,10 @@ test('who follows the ride is let into that of the next driver too, or the rider
 
 test('who follows a ride is known for that ride alone, whatever becomes of another one', async () => {
   await signedInRider();
-  const id = riderId();
-  dispatch(userActions.setEmergencyContacts({ id, payload: [mother, father] }));
+  changeRider.setEmergencyContacts([mother, father]);
   const bringToFront = (payload: string) => {
-    dispatch(userActions.addActiveBookingIds({ id, payload }));
-    dispatch(userActions.setBookingId({ id, payload }));
+    changeRider.addActiveBookingIds(payload);
+    changeRider.setBookingId(payload);
   };
   const followersOf = (bookingId: string) => selectFollowerNumbers(store.getState(), bookingId);
   bringToFront('now');

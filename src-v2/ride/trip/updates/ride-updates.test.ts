@@ -4,9 +4,9 @@ import { Provider } from 'react-redux';
 import { bookedTrip } from '@/api/samples/bookings';
 import { appMonitor } from '@/app/log/app-monitor';
 import { readPush } from '@/app/push/push-message';
-import { selectToken, setToken } from '@/app/rider/auth-slice';
+import { setToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds, selectAwaitedBookingId } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectRidesUnderWay } from '@/booking/rides';
@@ -63,10 +63,9 @@ beforeEach(() => {
     const rideList = [{ ...bookedTrip.rideList[0], id: `ride of ${bookingId}`, status: ride }];
     return { ...bookedTrip, id: bookingId, status, ...more, rideList };
   });
-  const id = `rider-${bookingId}`;
-  dispatch(setToken(id));
-  dispatch(userActions.setBookingId({ id, payload: bookingId }));
-  dispatch(userActions.addActiveBookingIds({ id, payload: bookingId }));
+  dispatch(setToken(`rider-${bookingId}`));
+  changeRider.setBookingId(bookingId);
+  changeRider.addActiveBookingIds(bookingId);
   dispatch(sessionActions.clearSession());
 });
 
@@ -179,9 +178,8 @@ test.each<[string, TripMode, boolean]>([
   ['a fixed fare', 'RideOtp', true],
   ['a driver’s offer', 'DynamicOffer', false],
 ])('%s without its driver waits for the next one', async (_, tripMode, keepsBooking) => {
-  const id = selectToken(store.getState());
   const item = { id: 'option-1', tripMode } as PricingItem;
-  dispatch(userActions.setActiveSearchId({ id, payload: 'search-1' }));
+  changeRider.setActiveSearchId('search-1');
   dispatch(searchActions.setPricingItems({ id: 'search-1', payload: [item] }));
   dispatch(searchActions.setSelectedPricingItems({ id: 'search-1', payload: [item] }));
   dispatch(sessionActions.addSearchedStop({ title: 'Work' }));

@@ -3,7 +3,7 @@ import { logger } from '@/app/log/logger';
 import { selectActiveBookingIds, selectSearchId } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
-import { isWaitingForDriver } from '@/app/session/driver-search';
+import { isSearchRunning } from '@/app/session/driver-search';
 import type { LatLong } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
 import { findActiveBooking } from '@/booking/endpoints/find-active-booking';
@@ -20,7 +20,6 @@ import { callOffDrivers } from '@/ride/booking/driver-search/call-off';
 import { openRide, returnToRide } from '@/ride/booking/open-ride';
 import { resumeSearch } from '@/ride/booking/resume-search';
 import { legRideBegan, type MultimodalProps, selectMultimodalProps } from '@/ride/journey-leg';
-import { selectSearch } from '@/ride/search/record/search-selectors';
 import { searchActions } from '@/ride/search/record/search-slice';
 import { getOrder } from '../../../legs/leg-order';
 import { checkTaxiLeg } from '../../../modes/modes';
@@ -62,12 +61,8 @@ function letGoOfEndedRide({ allLegs }: JourneyHandlerContext) {
 }
 
 /** Whether drivers are being asked for a ride that isn't one of this journey's. */
-function isSearchingElsewhere({ journeyId }: JourneyHandlerContext) {
-  const state = store.getState();
-  const isAsking =
-    isWaitingForDriver(state.session.bottomSheetStage) || !!selectSearch(state).estimatesStarted;
-  return isAsking && selectMultimodalProps(state)?.journeyId !== journeyId;
-}
+const isSearchingElsewhere = ({ journeyId }: JourneyHandlerContext) =>
+  isSearchRunning() && selectMultimodalProps(store.getState())?.journeyId !== journeyId;
 
 const isAnotherSearchOn = (context: JourneyHandlerContext, { staticInfo }: LiveJourneyLeg) =>
   isSearchingElsewhere(context) && selectSearchId(store.getState()) !== staticInfo.searchId;
@@ -147,7 +142,7 @@ export async function bookLegRide(
 ) {
   if (!quoteId) return logger.error('No selected quote ID found for current leg');
   if (isBooking) return;
-  // A second search would take the first one's place on this phone, and nobody could call off its driver.
+  // Only one search can be shown. Nobody could call off the driver of a second one.
   if (isSearchingElsewhere(context)) return navigate('homeTab_homeScreen');
   isBooking = true;
   try {
