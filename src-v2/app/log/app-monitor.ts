@@ -63,7 +63,6 @@ export const appMonitor = {
   generateNewSession() {
     sessionId = newId();
   },
-  getUserId: () => userId,
   async replaceUserId(id: string) {
     userId = id;
   },
