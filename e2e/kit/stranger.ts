@@ -50,7 +50,7 @@ const LEADS_DEEP =
 const BEGINS_SOMETHING =
   /^(ride-|riding|several|driver-|looking|rate|live-|boost|safety|scheduled|deposit|buy-|pay|shuttle-ticket)/;
 /** They put the backend into a state to which no rider's act leads. */
-const NO_ACT_OF_RIDERS = ['phase', 'scenario', 'rideForm'];
+const NO_ACT_OF_RIDERS = ['phase', 'scenario', 'rideForm', 'riderIsBlocked'];
 
 const SIGN_IN = /^(onboarding_get_started|mobile-number|send-code)/;
 const ANY_CALL = 'http://backend.test/**';
@@ -318,13 +318,23 @@ export async function letStrangerWalk(
 
   const balance = () => settle("The books don't balance", () => turn(page, 'unbalanced'));
 
+  async function lookFor(name: string) {
+    const end = Date.now() + ANSWER_MS;
+    do {
+      await look();
+      const found = targets.find(target => target.name.startsWith(`${name} `));
+      if (found) return found;
+    } while (Date.now() < end);
+    return undefined;
+  }
+
   /** Goes back until nothing covers the tab. */
   async function openTab(tab: string) {
     for (let screens = 0; screens < MOST_SCREENS; screens++) {
-      await look();
-      const target = targets.find(({ name }) => name.startsWith(`tab-${tab} `));
+      const target = await lookFor(`tab-${tab}`);
       if (target) return pressOn(target);
-      await take(goBack);
+      steps.push('back');
+      await page.keyboard.press('Escape');
     }
     throw new Error(`There is no way to the tab ${tab}`);
   }

@@ -75,12 +75,12 @@ const openAlarms = () =>
     );
 
 function sosFaults(state: AppState) {
-  const { sosId, unsent, rideId } = selectSos(state);
+  const { sosId, sosStage, unsent, rideId } = selectSos(state);
   const open = openAlarms();
   const shown = open.find(({ id }) => id === sosId);
   const rides = ridesUnderWay().map(booking => booking.state.rideId);
   return [
-    ...(unsent ? ['an SOS has not been sent'] : []),
+    ...(unsent || sosStage === 'Activating' ? ['an SOS has not been sent'] : []),
     ...(sosId && !shown ? [`the app shows the SOS ${sosId}, which isn't open`] : []),
     ...open.filter(alarm => alarm !== shown).map(({ id }) => `the open SOS ${id} isn't shown`),
     ...open.flatMap(({ id, leftOut }) =>
