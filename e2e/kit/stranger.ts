@@ -45,7 +45,9 @@ async function ask<Answer>(page: Page, question: () => Promise<Answer>): Promise
 
 /** What moves a booking on. Random presses mostly wander among tabs. */
 const LEADS_DEEP =
-  /slide|confirm|pay|cancel|sos|safe|book|request|saved|home "|work "|where are you going|where to|continue|proceed/i;
+  /^(?!tab-|.*back).*(slide|confirm|pay|cancel|sos|safe|book|request|saved|where are you going|where to|continue|proceed)/i;
+/** What ends a step of it. */
+const ENDS_STEP = /^(slide-to-confirm|confirm|payment_page_pay|stand-in|safety_sos|searchContinue)|book|buy/i;
 /** Stories that leave something under way, or lead up to it. */
 const BEGINS_SOMETHING =
   /^(ride-|riding|several|driver-|looking|rate|live-|boost|safety|scheduled|deposit|buy-|pay|shuttle-ticket)/;
@@ -166,18 +168,32 @@ export async function letStrangerWalk(
   async function pressOn(target: Target) {
     timesPressed.set(target.name, timesOf(target) + 1);
     steps.push(`press ${target.name}`);
+    if (target.name.startsWith('slide-to-confirm')) {
+      const slide = riderAt(page, ANSWER_MS).slide('slide-to-confirm');
+      return void (await slide.catch(() => undefined));
+    }
     // Sent at once, since on a busy machine each answer takes its time.
     await Promise.all([page.mouse.move(target.x, target.y), page.mouse.down(), page.mouse.up()]);
   }
   const timesOf = ({ name }: Target) => timesPressed.get(name) ?? 0;
 
+  /** Half of an evening's presses move a booking on, as far as the screen offers it. */
+  function choices() {
+    if (!hasBooks || random.next() < 0.5) return targets;
+    const deep = targets.filter(({ name }) => LEADS_DEEP.test(name));
+    const last = deep.filter(({ name }) => ENDS_STEP.test(name));
+    return [last, deep, targets].find(({ length }) => length > 0) ?? targets;
+  }
+
   async function press() {
+    const choice = choices();
     // Of three, the one that was pressed least: otherwise the tabs and "Back" take most presses.
-    const deep = hasBooks && random.next() < 0.5 ? targets.filter(({ name }) => LEADS_DEEP.test(name)) : [];
-    const choice = deep.length > 0 ? deep : targets;
     const [first, ...others] = [random.pick(choice), random.pick(choice), random.pick(choice)];
     const target = others.reduce((least, other) => (timesOf(other) < timesOf(least) ? other : least), first);
+    const before = namesOfTargets();
     await pressOn(target);
+    // The next step may take a moment to come, such as the fares.
+    if (choice !== targets) await hasLeft(before);
     if (!target.isField) return;
     const words = random.pick(WORDS);
     const isSent = random.next() < 0.3;
@@ -272,10 +288,10 @@ export async function letStrangerWalk(
   const namesOfTargets = () => targets.map(({ name }) => name).join();
 
   /** Whether there is anything else to press, now or in a moment: a busy machine takes its time. */
-  async function hasLeftPlace() {
+  async function hasLeft(before: string) {
     const end = Date.now() + ANSWER_MS;
-    while (namesOfTargets() === place && Date.now() < end) await look();
-    return namesOfTargets() !== place;
+    while (namesOfTargets() === before && Date.now() < end) await look();
+    return namesOfTargets() !== before;
   }
 
   /** Where nothing has changed for long, presses all there is, and "back". Something has to lead on. */
@@ -287,10 +303,10 @@ export async function letStrangerWalk(
     steps.push('tries all there is');
     for (const target of targets) {
       await take(() => pressOn(target));
-      if (await hasLeftPlace()) return;
+      if (await hasLeft(place)) return;
     }
     await take(() => page.keyboard.press('Escape'));
-    if (!(await hasLeftPlace())) throw new Error('Nothing that can be pressed leads on');
+    if (!(await hasLeft(place))) throw new Error('Nothing that can be pressed leads on');
   }
 
   async function comeToFront() {
