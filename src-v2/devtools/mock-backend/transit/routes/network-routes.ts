@@ -1,6 +1,6 @@
 import { itemsOf } from '@/api/codec/decoder';
 import type { ActiveRoute, FRFSRouteAPI } from '@/api/entities/transit/transit-routes';
-import { latLongOf } from '@/app/session/places';
+import type { LatLong } from '@/app/session/places';
 import { cityToCityEnum } from '@/config/cities';
 import { MOCK_ROUTE, steppedRoute } from '../../bus-tracking/stepped-bus';
 import { drawnCity } from '../../city/served-cities';
@@ -8,15 +8,7 @@ import type { MockRequest } from '../../mock-routes';
 import { clockText } from '../answers/clock-text';
 import { snapshotOf } from '../answers/snapshot';
 import { stopAnswer } from '../answers/stop-answer';
-import {
-  callOf,
-  DWELL_SECONDS,
-  known,
-  longNameOf,
-  makeNetwork,
-  type Network,
-  type Route,
-} from '../network/network';
+import { callOf, DWELL_SECONDS, longNameOf, makeNetwork, type Network, type Route } from '../network/network';
 import { lineOf } from '../service/route-line';
 import { HOUR_MS, midnightBefore, tripsBetween } from '../service/trips';
 import { transitDataVersion } from '../transit-switches';
@@ -33,12 +25,14 @@ function snapshot({ network }: World, { query }: MockRequest) {
   return snapshotOf(cityNetwork, transitDataVersion(city));
 }
 
+const pointOf = ({ lat, lon }: LatLong): LatLong => ({ lat, lon });
+
 export const routeAnswer = (network: Network, route: Route): FRFSRouteAPI => ({
   code: route.code,
-  endPoint: known(latLongOf(callOf(route, -1).stop)),
+  endPoint: pointOf(callOf(route, -1).stop),
   longName: longNameOf(route),
   shortName: route.shortName,
-  startPoint: known(latLongOf(callOf(route, 0).stop)),
+  startPoint: pointOf(callOf(route, 0).stop),
   stops: route.calls.map(({ stop, seconds }, at) => {
     const next = route.calls[at + 1];
     // The time at the stop itself doesn't count.
