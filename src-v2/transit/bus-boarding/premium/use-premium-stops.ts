@@ -46,12 +46,7 @@ export function usePremiumStops(params: Params) {
   const ahead = stops.slice(stops.findIndex(({ code }) => code === source?.code) + 1);
   const destination = ahead.find(({ code }) => code === destinationCode);
   const destinationSections: StationSection[] = [
-    ...frequentSection(
-      getCachedRecentBookings('BUS'),
-      source,
-      ahead,
-      flowConfig.maxFrequentVisitedDestinations,
-    ),
+    ...frequentSection(getCachedRecentBookings('BUS'), source, ahead),
     { title: '', type: 'Towards', stations: ahead, routeCode },
   ];
 

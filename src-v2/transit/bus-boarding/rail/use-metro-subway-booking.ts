@@ -9,7 +9,6 @@ import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectAppConfig } from '@/config/selectors';
 import { getCachedRecentBookings } from '../../booking/recents/recent-bookings';
 import { isOfVehicleType } from '../../data/nearby-stations';
 import { stationsInPlaceOfPlatforms } from '../../data/platforms';
@@ -38,7 +37,6 @@ export function useMetroSubwayBooking(params: ScreenProps<'metroSubwayBooking'>)
   const { vehicleType } = params;
   const { data, error, retry } = usePublicTransportData();
   const coords = useAppSelector(selectCurrentLocationCoords)?.coords;
-  const limit = useAppSelector(selectAppConfig).flowConfig.maxFrequentVisitedDestinations;
   const stations = stationsInPlaceOfPlatforms(data?.stations ?? [])
     .filter(station => isOfVehicleType(station, vehicleType))
     .sort((a, b) => a.name.localeCompare(b.name));
@@ -118,7 +116,7 @@ export function useMetroSubwayBooking(params: ScreenProps<'metroSubwayBooking'>)
     selectedSectionKey,
     mpDispatch,
     sections: [
-      ...(source ? frequentSection(recents, source, stations, limit) : []),
+      ...(source ? frequentSection(recents, source, stations) : []),
       ...stationGroups(stations, source, isTurned),
     ],
     opened,

@@ -1,4 +1,6 @@
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
+import { store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
 import type { RecentBooking } from '../../booking/recents/recent-bookings';
 import type { StationSection } from './station-sections';
 
@@ -21,8 +23,13 @@ export function frequentDestinations(
 }
 
 /** The frequent destinations as a section of the station picker; empty when there are none. */
-export const frequentSection = (...habits: Parameters<typeof frequentDestinations>): StationSection[] => {
-  const stations = frequentDestinations(...habits);
+export const frequentSection = (
+  recents: readonly Recent[],
+  from: TransportStation | undefined,
+  reachable: readonly TransportStation[],
+): StationSection[] => {
+  const limit = selectAppConfig(store.getState()).flowConfig.maxFrequentVisitedDestinations;
+  const stations = frequentDestinations(recents, from, reachable, limit);
   return stations.length > 0
     ? [
         {

@@ -1,16 +1,14 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { IconButton } from '@/design/button/IconButton';
-import { LoadFailure } from '@/design/screen/LoadedContent';
 import { StateView } from '@/design/screen/StateView';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { stopPickerTexts } from '../../picker/picker-texts';
 import { RouteDirection } from '../../picker/RouteDirection';
-import { type StopField, StopPair } from '../../picker/StopPair';
+import type { StopField } from '../../picker/StopPair';
 import { oneRouteTexts as texts } from '../one-route-texts';
-import { RideSummary } from '../RideSummary';
-import { RouteScreen, StopsPickerShimmer } from '../RouteScreen';
+import { TwoStopsScreen } from '../TwoStopsScreen';
 import { RouteSelectionModal } from './RouteSelectionModal';
 import type { usePickStops } from './use-pick-stops';
 
@@ -31,66 +29,11 @@ export function PickSourceDestinationContent({ pick, footer }: ContentProps) {
   const theme = useTheme();
   const t = useTranslate();
   const [opened, setOpened] = useState<StopField>();
-  const [first, last] = [sortedStations.at(0), sortedStations.at(-1)];
-  const hasStops = !!first && !!last;
-
-  const content = () => {
-    if (loading.isLoading) return <StopsPickerShimmer />;
-    if (loading.error) return <LoadFailure onRetry={loading.refetch} />;
-    if (!hasStops)
-      return (
-        <StateView
-          icon="bus"
-          titleKey={texts.RouteHasNoStops}
-          descriptionKey={texts.RouteHasNoStopsDetail}
-          action={{ textKey: texts.ChangeBus, onPress: () => mpDispatch({ type: 'EDIT_BUS' }) }}
-        />
-      );
-    return (
-      <StopPair
-        source={sourceStation}
-        destination={destinationStation}
-        sourceStops={pick.sourceStopsList}
-        destinationSections={pick.sections}
-        selectedSectionKey={pick.selectedSectionKey}
-        opened={opened}
-        onOpen={setOpened}
-        onSelectSource={station => mpDispatch({ type: 'SELECT_SOURCE', station })}
-        onSelectDestination={(station, section) =>
-          mpDispatch({ type: 'SELECT_DESTINATION', station, section })
-        }
-        direction={
-          <RouteDirection
-            testID="route-toggle-generic-picker"
-            accessibilityLabel={t(
-              pick.canSwitch ? stopPickerTexts.SwitchStopsOfRoute : stopPickerTexts.RouteFromTo,
-              [first.name, last.name],
-            )}
-            start={first.name}
-            end={last.name}
-            isEnabled={pick.canSwitch}
-            onToggle={() => pick.canSwitch && mpDispatch({ type: 'SWITCH_ROUTE' })}
-          />
-        }
-      >
-        {sourceStation && route && (
-          <RideSummary
-            isByBusCode
-            source={sourceStation}
-            routeCode={route.code}
-            serviceTier={route.serviceType}
-            lastStop={last.name}
-          />
-        )}
-      </StopPair>
-    );
-  };
-
+  const [first, last] = [sortedStations.at(0)?.name ?? '', sortedStations.at(-1)?.name ?? ''];
   return (
-    <RouteScreen
+    <TwoStopsScreen
       testID="pick-stops"
       routeName={route?.shortName ?? ''}
-      lastStop={last?.name}
       onBack={() => mpDispatch({ type: 'UNSET_SOURCE_DESTINATION' })}
       action={
         <View style={theme.style('flex-row items-center gap-2')}>
@@ -103,10 +46,40 @@ export function PickSourceDestinationContent({ pick, footer }: ContentProps) {
           />
         </View>
       }
-      // Hidden while a route loads or has failed to: the stops known then are those of the route before.
-      footer={hasStops && !loading.isLoading && !loading.error && !opened && footer}
-    >
-      {content()}
-    </RouteScreen>
+      footer={footer}
+      loading={{ ...loading, retry: loading.refetch }}
+      stops={sortedStations}
+      empty={
+        <StateView
+          icon="bus"
+          titleKey={texts.RouteHasNoStops}
+          descriptionKey={texts.RouteHasNoStopsDetail}
+          action={{ textKey: texts.ChangeBus, onPress: () => mpDispatch({ type: 'EDIT_BUS' }) }}
+        />
+      }
+      bus={route && { isByBusCode: true, routeCode: route.code, serviceTier: route.serviceType }}
+      source={sourceStation}
+      destination={destinationStation}
+      sourceStops={pick.sourceStopsList}
+      destinationSections={pick.sections}
+      selectedSectionKey={pick.selectedSectionKey}
+      opened={opened}
+      onOpen={setOpened}
+      onSelectSource={station => mpDispatch({ type: 'SELECT_SOURCE', station })}
+      onSelectDestination={(station, section) => mpDispatch({ type: 'SELECT_DESTINATION', station, section })}
+      direction={
+        <RouteDirection
+          testID="route-toggle-generic-picker"
+          accessibilityLabel={t(
+            pick.canSwitch ? stopPickerTexts.SwitchStopsOfRoute : stopPickerTexts.RouteFromTo,
+            [first, last],
+          )}
+          start={first}
+          end={last}
+          isEnabled={pick.canSwitch}
+          onToggle={() => pick.canSwitch && mpDispatch({ type: 'SWITCH_ROUTE' })}
+        />
+      }
+    />
   );
 }

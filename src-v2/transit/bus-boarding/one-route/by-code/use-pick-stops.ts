@@ -7,7 +7,6 @@ import type { ScreenProps } from '@/app/routes/screen-params';
 import { forgetSearch } from '@/app/session/booking-flow-actions';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { selectAppConfig } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { getCachedRecentBookings } from '../../../booking/recents/recent-bookings';
 import { usePublicTransportUtils } from '../../../data/use-public-transport-utils';
@@ -72,13 +71,7 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
     if (isAtLastStop) turnRound();
   }, [isAtLastStop]);
 
-  const limit = selectAppConfig(store.getState()).flowConfig.maxFrequentVisitedDestinations;
-  const frequent = frequentSection(
-    getCachedRecentBookings('BUS'),
-    sourceStation,
-    destinationStopsList,
-    limit,
-  );
+  const frequent = frequentSection(getCachedRecentBookings('BUS'), sourceStation, destinationStopsList);
 
   function handleSourceSelect(station: TransportStation) {
     if (station.code === sourceStation?.code) return;

@@ -1,16 +1,14 @@
 import { type ReactNode, useState } from 'react';
 import { Button } from '@/design/button/Button';
-import { LoadFailure } from '@/design/screen/LoadedContent';
 import { StateView } from '@/design/screen/StateView';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { useTheme } from '@/design/theme/theme';
 import { getCachedRecentBookings } from '../../../booking/recents/recent-bookings';
 import { BusRouteSelectionView } from '../../../planning/sheets/BusRouteChoice';
-import { type StopField, StopPair } from '../../picker/StopPair';
+import type { StopField } from '../../picker/StopPair';
 import { frequentSection } from '../../stops/frequent-destinations';
 import { oneRouteTexts as texts } from '../one-route-texts';
-import { RideSummary } from '../RideSummary';
-import { RouteScreen, StopsPickerShimmer } from '../RouteScreen';
+import { TwoStopsScreen } from '../TwoStopsScreen';
 import { RouteDirectionToggle } from './RouteDirectionToggle';
 import type { useSingleTicket } from './use-single-ticket';
 
@@ -26,53 +24,12 @@ export function SingleModeTicketBookingUI({ ticket, routeName, footer }: SingleM
   const theme = useTheme();
   const [opened, setOpened] = useState<StopField>();
   const [showsRoutes, setShowsRoutes] = useState(false);
-  const lastStop = stations.at(-1)?.name;
-
-  const content = () => {
-    if (loading.isLoading) return <StopsPickerShimmer />;
-    if (loading.error) return <LoadFailure onRetry={loading.retry} />;
-    if (!route || stations.length < 2)
-      return (
-        <StateView
-          icon="bus"
-          titleKey={texts.RouteIsUnknown}
-          action={{ textKey: 'Back', onPress: () => mpDispatch({ type: 'GO_BACK' }) }}
-        />
-      );
-    return (
-      <StopPair
-        source={source}
-        destination={destination}
-        sourceStops={ticket.sourceStops}
-        destinationSections={[
-          ...frequentSection(getCachedRecentBookings('BUS'), source, destinationStops),
-          { title: '', type: 'Towards', stations: destinationStops, routeCode: route.code },
-        ]}
-        opened={opened}
-        onOpen={setOpened}
-        onSelectSource={ticket.onSource}
-        onSelectDestination={ticket.onDestination}
-        direction={<RouteDirectionToggle route={route} mpDispatch={mpDispatch} />}
-      >
-        {source && (
-          <RideSummary
-            source={source}
-            routeCode={route.code}
-            serviceTier={serviceTier}
-            serviceName={serviceName}
-            lastStop={lastStop}
-          />
-        )}
-      </StopPair>
-    );
-  };
 
   return (
     <>
-      <RouteScreen
+      <TwoStopsScreen
         testID="single-ticket"
         routeName={routeName}
-        lastStop={lastStop}
         onBack={() => mpDispatch({ type: 'GO_BACK' })}
         action={
           source &&
@@ -86,10 +43,30 @@ export function SingleModeTicketBookingUI({ ticket, routeName, footer }: SingleM
             />
           )
         }
-        footer={!opened && footer}
-      >
-        {content()}
-      </RouteScreen>
+        footer={footer}
+        loading={loading}
+        stops={stations}
+        empty={
+          <StateView
+            icon="bus"
+            titleKey={texts.RouteIsUnknown}
+            action={{ textKey: 'Back', onPress: () => mpDispatch({ type: 'GO_BACK' }) }}
+          />
+        }
+        bus={route && { routeCode: route.code, serviceTier, serviceName }}
+        source={source}
+        destination={destination}
+        sourceStops={ticket.sourceStops}
+        destinationSections={[
+          ...frequentSection(getCachedRecentBookings('BUS'), source, destinationStops),
+          { title: '', type: 'Towards', stations: destinationStops, routeCode: route?.code },
+        ]}
+        opened={opened}
+        onOpen={setOpened}
+        onSelectSource={ticket.onSource}
+        onSelectDestination={ticket.onDestination}
+        direction={route && <RouteDirectionToggle route={route} mpDispatch={mpDispatch} />}
+      />
       {showsRoutes && source && destination && (
         <ShownSheet backgroundColor={theme.page} onClose={() => setShowsRoutes(false)}>
           <BusRouteSelectionView
