@@ -16,10 +16,13 @@ const traces = {
 };
 export const KINDS_OF_TRACES = Object.keys(traces).length;
 
-/** The traces of the rider in the browser, each with the places where it lies. Device values stay on purpose. */
+/**
+ * The traces of the rider in the browser, each with the places where it lies. Device values stay on purpose, and the mock
+ * backend, which keeps its records there too, may remember its riders.
+ */
 export async function tracesOfRider(page: Page) {
   const stored = Object.entries(await storedValues(page)).filter(
-    ([place]) => entryOf(place.replace(/^.*\\/, ''))?.[1] !== 'device',
+    ([place]) => !place.includes('mock_backend_') && entryOf(place.replace(/^.*\\/, ''))?.[1] !== 'device',
   );
   return Object.entries(traces).flatMap(([trace, sign]) => {
     const places = stored.filter(entry => sign.test(entry.join(' '))).map(([place]) => place);

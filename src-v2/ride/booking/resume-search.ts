@@ -35,6 +35,8 @@ interface WaitingSearch {
   estimateIds?: readonly string[];
   /** Drivers are asked once more, for a ride that has lost its own. */
   isAskedAnew?: boolean;
+  /** The rider has something else in front, and isn't led home to the search. */
+  isAside?: boolean;
 }
 
 /** Asks the backend for a search that this device doesn't hold any more, with its places and fares. */
@@ -99,6 +101,7 @@ export async function resumeSearch({
   estimateIds = [],
   bookingId = null,
   isAskedAnew = false,
+  isAside = false,
   ...wanted
 }: WaitingSearch) {
   const state = store.getState();
@@ -125,5 +128,5 @@ export async function resumeSearch({
   }
   noteAsked();
   gotoLookingForRides(source);
-  if (!isPaying()) navigate('homeTab_homeScreen');
+  if (!isPaying() && !isAside) navigate('homeTab_homeScreen');
 }

@@ -34,6 +34,7 @@ import { toasts } from '@/testing/toasts';
 import type { Sign } from '@/testing/ways/way';
 import { goToHome, goToTickets } from '@/transit/booking/result/exits';
 import { cancelAssignedRide } from '../booking/cancel/cancel-assigned-ride';
+import { openRide } from '../booking/open-ride';
 import { handleShare } from '../safety/sharing/ride-sharing';
 import { callDriver } from '../trip/call/in-app/ride-calls';
 import { leaveRide } from '../trip/leave-ride';
@@ -157,6 +158,23 @@ describe('while drivers are asked', () => {
     await renderApp();
     await sees('home_where_are_you_going');
   });
+});
+
+test('a search that goes on for another ride shows on home, and the rider stays with the ride in front', async () => {
+  await begin('driver-on-the-way');
+  startMockRide('DRIVER_ARRIVED');
+  turn('setNobodyAnswers', true);
+  await renderApp();
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(2));
+  const [lost = '', other = ''] = [...selectActiveBookingIds(store.getState())].sort(id =>
+    id === mockBookings.current().state.bookingId ? -1 : 1,
+  );
+  await act(async () => openRide(other, 'flow_status'));
+  await eventually(() => expect(selectBookingId(store.getState())).toBe(other));
+  await act(async () => turn('replaceDriver'));
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).not.toContain(lost), 30_000);
+  await eventually(() => expect(stage()).toBe('LookingForRides'), 30_000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('liveTab_homeScreen');
 });
 
 test('a ride for later whose time comes is followed from home, up to its end', async () => {

@@ -21,6 +21,12 @@ export interface Seeker extends Rider {
  * what they don't find.
  */
 export async function missedUnderWay(rider: Seeker): Promise<string[]> {
+  const missed = await look(rider);
+  // A rating that was due may have covered the rest.
+  return missed.length > 0 ? look(rider) : missed;
+}
+
+async function look(rider: Seeker): Promise<string[]> {
   const underWay = async () => (await rider.turn('underWay')) as UnderWay;
   const missed: string[] = [];
 
