@@ -10,6 +10,7 @@ import { Screen } from '@/design/screen/Screen';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { ordersOnScreen } from '@/payments/orders/follow-left';
 import { orderReached } from '@/payments/orders/orders-slice';
+import { asPurchase } from '@/payments/orders/purchase';
 import { useKeyboardControllerOff } from '@/payments/sdk/use-keyboard-controller-off';
 import { eventsTexts as texts } from '../events-texts';
 import { hasPendingServices, useAwaitConfirmation } from '../tickets/awaiting';
@@ -45,7 +46,7 @@ function Paying({ onTryAgain, ...purchase }: ScreenProps<'PaymentView'> & { onTr
   const [attempt, setAttempt] = useState<Attempt>();
 
   const run = useEffectEvent(async (isWanted: () => boolean) => {
-    const result = await bookAndPay(purchase, isWanted);
+    const result = await asPurchase(() => bookAndPay(purchase, isWanted));
     if (!isWanted()) {
       if (typeof result === 'object') void followLeftOrder(result.shortId);
       return;

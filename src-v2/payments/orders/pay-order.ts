@@ -12,6 +12,7 @@ import { nextResult } from '../sdk/sdk-event';
 import { type NewOrder, orderOpened, orderReached, selectMayBePaid } from './orders-slice';
 import { type CreateOrderResp, loggableText } from './payment-order';
 import { createProcessEnvelope, type EnvelopeOptions } from './process-envelope';
+import { asPurchase } from './purchase';
 
 export interface PayOrderOptions extends EnvelopeOptions, Omit<NewOrder, 'orderId'> {
   /** Called once the page is up, for a flow that has a sheet to dismiss or a time to take. */
@@ -92,7 +93,7 @@ export function payOrder(order: CreateOrderResp, options: PayOrderOptions): Prom
     return Promise.resolve(unavailable('Another order is open'));
   running ??= {
     orderId: order.order_id,
-    result: pay(order, options).finally(() => {
+    result: asPurchase(() => pay(order, options)).finally(() => {
       running = undefined;
     }),
   };

@@ -9,8 +9,7 @@ import {
 } from '@/app/rider/user-selectors';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
-import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { line } from '@/devtools/mock-backend/calls/mock-voice';
 import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
@@ -26,6 +25,7 @@ import { startSearch } from '@/places/search/start/start-search';
 import { activateSos } from '@/safety/sos/countdown';
 import { sosRideOf } from '@/safety/sos/sos-screen';
 import { backend, refusal } from '@/testing/backend';
+import { beginPurchase } from '@/testing/begin-purchase';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -128,7 +128,7 @@ describe('while drivers are asked', () => {
 
   test('a driver who is found while the rider pays for a ticket waits until that is done', async () => {
     await act(async () => navigate('metroSubwayBooking', { vehicleType: 'METRO' }));
-    await act(async () => dispatch(sessionActions.setPaymentSdkActive(true)));
+    const endPurchase = beginPurchase();
     turn('setNobodyAnswers', false);
     await rider.turn('advanceClock', 10_000);
     await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(1));
@@ -136,7 +136,7 @@ describe('while drivers are asked', () => {
     expect(navigationRef.getCurrentRoute()?.name).toBe('metroSubwayBooking');
     expect(toasts()).toContain('YourDriverIsOnTheWay');
 
-    await act(async () => dispatch(sessionActions.setPaymentSdkActive(false)));
+    await act(async () => endPurchase());
     await act(async () => goBack());
     await sees(/Your driver is/);
   });
@@ -316,13 +316,13 @@ describe('during a ride', () => {
   test('a driver who cancels while the rider pays for a ticket doesn’t lead them away from it', async () => {
     await goHome();
     await act(async () => navigate('metroSubwayBooking', { vehicleType: 'METRO' }));
-    await act(async () => dispatch(sessionActions.setPaymentSdkActive(true)));
+    const endPurchase = beginPurchase();
     mockTrip.update({ cancellationReason: { source: 'ByDriver' } });
     await rider.turn('setPhase', 'DRIVER_CANCELLED');
     await eventually(() => expect(toasts()).toContain('YourDriverCancelled'));
     expect(navigationRef.getCurrentRoute()?.name).toBe('metroSubwayBooking');
 
-    await act(async () => dispatch(sessionActions.setPaymentSdkActive(false)));
+    await act(async () => endPurchase());
     await act(async () => goBack());
     await sees('search-again');
   });

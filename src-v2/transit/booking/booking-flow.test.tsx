@@ -9,7 +9,7 @@ import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { getNumberItem } from '@/app/storage/storage';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import {
   createMockOrder,
   type MockOrder,
@@ -18,6 +18,7 @@ import {
   settleMockOrder,
 } from '@/devtools/mock-backend/payments/mock-orders';
 import { railwaySecrets } from '@/devtools/mock-backend/tickets/railway-secrets';
+import { selectIsBuying } from '@/payments/orders/purchase';
 import { setPaymentLatencyLogsEnabled } from '@/payments/sdk/latency-metrics';
 import * as location from '@/places/location/location-permission';
 import { VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
@@ -339,8 +340,21 @@ test('a premium bus is not sold without a departure', async () => {
   await landsOn('busTracking');
 });
 
+/** The screens on which purchases end from now on. */
+function purchaseEnds() {
+  const ends: (string | undefined)[] = [];
+  let wasBuying = false;
+  store.subscribe(() => {
+    const isBuying = selectIsBuying(store.getState());
+    if (wasBuying && !isBuying) ends.push(navigationRef.getCurrentRoute()?.name);
+    wasBuying = isBuying;
+  });
+  return ends;
+}
+
 test('a declined payment is tried again; a pending one is never ordered anew, and ends as a ticket', async () => {
   await open('buy-metro');
+  const ends = purchaseEnds();
   await rider.press(PAY);
   await payBy('failed');
   await rider.press('payment-retry');
@@ -354,6 +368,7 @@ test('a declined payment is tried again; a pending one is never ordered anew, an
   await rider.press(PAY);
   await landsOn('paymentStatus');
   expect(backend.sent(CONFIRM_RIDE)).toHaveLength(2);
+  expect(ends).toEqual(['paymentStatus', 'paymentStatus', 'paymentStatus']);
   backend.answer('GET /multimodal/:id/booking/info', noNetwork);
   turn('settlePendingOrders', 'paid');
   await landsOn('ticketsTab_homeScreen');

@@ -1,8 +1,7 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
-import { sessionActions } from '@/app/session/session-slice';
-import { dispatch } from '@/app/store/store';
+import { beginPurchase } from '@/testing/begin-purchase';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { eventually, pass } from '@/testing/time';
@@ -12,13 +11,11 @@ jest.setTimeout(60_000);
 afterEach(cleanupAsync);
 
 const front = () => navigationRef.getCurrentRoute()?.name;
-const pay = (isPaying: boolean) => act(async () => dispatch(sessionActions.setPaymentSdkActive(isPaying)));
-
 test('two screens that wait for the end of a payment come one after the other, unless they are out of date', async () => {
   await startStory('home');
   await renderApp();
   await eventually(() => expect(front()).toBe('homeTab_homeScreen'));
-  await pay(true);
+  const endPurchase = beginPurchase();
   let isWanted = true;
   const wish = { over: 'ride', isWanted: () => true } as const;
   const led = [
@@ -34,7 +31,7 @@ test('two screens that wait for the end of a payment come one after the other, u
   await pass(2000);
   expect([led, front()]).toEqual([[false, false, false], 'homeTab_homeScreen']);
 
-  await pay(false);
+  await act(async () => endPurchase());
   await eventually(() => expect(front()).toBe('liveTab_homeScreen'));
   await pass(5000);
   expect(front()).toBe('liveTab_homeScreen');
@@ -52,12 +49,14 @@ test('a rating that waits for the end of a payment waits for its result too, als
   await eventually(() => expect(front()).toBe('homeTab_homeScreen'));
   await act(async () => navigate('liveTab_homeScreen'));
   await act(async () => navigate('metroSubwayBooking', { vehicleType: 'METRO' }));
-  await pay(true);
+  const endPurchase = beginPurchase();
   const to = jest.fn();
   leadRider({ bookingId: 'first', over: 'ride', isWanted: () => true, to });
-  await pay(false);
-  await pass(500);
-  await act(async () => navigate('paymentStatus', { orderId: 'order-1' }));
+  await pass(5000);
+  await act(async () => {
+    navigate('paymentStatus', { orderId: 'order-1' });
+    endPurchase();
+  });
   await pass(5000);
   expect([front(), to.mock.calls.length]).toEqual(['paymentStatus', 0]);
   await act(async () => navigate('liveTab_homeScreen'));

@@ -4,6 +4,7 @@ import { isAtTabs, tabBeneath } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { type AppState, store } from '@/app/store/store';
+import { selectIsBuying } from '@/payments/orders/purchase';
 
 /** No ride is being put together or looked for. */
 export const isBetweenSearches = ({ session }: AppState) =>
@@ -11,9 +12,8 @@ export const isBetweenSearches = ({ session }: AppState) =>
 
 const frontRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
 
-/** The rider is paying, or sees the result of a payment. */
-export const isPaying = () =>
-  store.getState().session.paymentSdkActive || frontRoute()?.name === 'paymentStatus';
+/** The rider buys something, or sees the result. */
+export const isPaying = () => selectIsBuying(store.getState()) || frontRoute()?.name === 'paymentStatus';
 
 const isOverTrips = () => isAtTabs() || tabBeneath() === 'liveTab_homeScreen';
 
@@ -46,37 +46,18 @@ interface Wish {
 let waiting: Wish[] = [];
 let stops: (() => void)[] = [];
 let ledAt = 0;
-let isPageOpen = false;
-let paidAt = 0;
-
-/** The result of a payment opens a moment after its page has closed. */
-const RESULT_OPENS_MS = 1500;
-
-function notePayment() {
-  const wasOpen = isPageOpen;
-  isPageOpen = store.getState().session.paymentSdkActive;
-  if (!wasOpen || isPageOpen) return;
-  paidAt = Date.now();
-  setTimeout(leadOn, RESULT_OPENS_MS);
-}
 
 const isFree = ({ over, bookingId, behind }: Wish) =>
-  !isPaying() &&
-  Math.abs(Date.now() - paidAt) >= RESULT_OPENS_MS &&
-  (!behind || behind !== frontRoute()?.key) &&
-  mayLeave[over](bookingId);
+  !isPaying() && (!behind || behind !== frontRoute()?.key) && mayLeave[over](bookingId);
 
 const isStillWanted = ({ bookingId, isWanted }: Wish) =>
   isWanted?.(store.getState()) ?? selectActiveBookingIds(store.getState()).includes(bookingId);
 
 function stopWaiting() {
   for (const stop of stops.splice(0)) stop();
-  isPageOpen = false;
-  paidAt = 0;
 }
 
 function leadOn() {
-  notePayment();
   // The next screen takes a moment to open.
   if (Math.abs(Date.now() - ledAt) < 500) {
     const front = frontRoute();
@@ -98,7 +79,6 @@ function leadOn() {
  * when they have to wait for it.
  */
 export function leadRider(wish: Wish): boolean {
-  notePayment();
   const isNow = wish.isUrgent ? !isPaying() : isFree(wish);
   if (isNow) wish.to();
   else waiting.push(wish);

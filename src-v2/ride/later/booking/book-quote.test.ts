@@ -7,6 +7,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import type { PricingItem } from '@/ride/search/pricing/pricing-item';
 import { backend, noNetwork, refusal } from '@/testing/backend';
+import { beginPurchase } from '@/testing/begin-purchase';
 import { freshApp } from '@/testing/fresh-app';
 import { eventually, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
@@ -93,11 +94,10 @@ test.each([
   backend.answer(CONFIRM, answer);
   backend.answer(DETAILS, booking('new-1', { isScheduled: false }));
   mockIsAtTabs = false;
-  dispatch(sessionActions.setPaymentSdkActive(true));
+  const endPurchase = beginPurchase();
   await book();
-  // The payment's result comes only now.
-  dispatch(sessionActions.setPaymentSdkActive(false));
   expect(mockOpened).toEqual([]);
+  endPurchase();
   mockIsAtTabs = true;
   await eventually(() => {
     dispatch(sessionActions.setRetrySearch(false));

@@ -5,6 +5,7 @@ import { navigate } from '@/app/routes/navigate';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { asPurchase } from '@/payments/orders/purchase';
 import { purchaseTexts as texts } from './purchase-texts';
 import { showRefusal, sortRefusal } from './refusals';
 import { type Road, runPurchase } from './run-purchase';
@@ -75,12 +76,13 @@ export function usePurchase() {
       if (tripsBeingBought.get(road.tripKey)?.()) return;
       const isWanted = () => isMounted.current;
       tripsBeingBought.set(road.tripKey, isWanted);
-      await journeyConfirmationQueue.enqueue(async () => {
+      const buyTickets = async () => {
         dispatch(sessionActions.setHideLoader(true));
         const end = await runPurchase(road, isWanted);
         dispatch(sessionActions.setHideLoader(false));
         if (end) await conclude(end, road);
-      });
+      };
+      await journeyConfirmationQueue.enqueue(() => asPurchase(buyTickets));
       if (tripsBeingBought.get(road.tripKey) === isWanted) tripsBeingBought.delete(road.tripKey);
     });
 

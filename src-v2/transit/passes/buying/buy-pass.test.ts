@@ -1,12 +1,13 @@
 import { act } from '@testing-library/react-native';
 import * as navigation from '@/app/routes/navigate';
 import { deleteItem } from '@/app/storage/storage';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { loggingOutUser } from '@/auth/session/log-out';
 import { productOf } from '@/devtools/mock-backend/passes/passes-on-sale';
 import { settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { orderOpened, orderReached } from '@/payments/orders/orders-slice';
 import { payOrder } from '@/payments/orders/pay-order';
+import { selectIsBuying } from '@/payments/orders/purchase';
 import { backend, refusal } from '@/testing/backend';
 import { riderId, startStory } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
@@ -20,7 +21,9 @@ jest.mock('@/payments/orders/pay-order');
 const HOUR_MS = 3_600_000;
 
 test('a pass that is with the bank is not ordered again after midnight, when it would start on another day', async () => {
-  const shown = jest.spyOn(navigation, 'navigate').mockReturnValue();
+  const isBuying = () => selectIsBuying(store.getState());
+  const wasBuying: boolean[] = [];
+  const shown = jest.spyOn(navigation, 'navigate').mockImplementation(() => void wasBuying.push(isBuying()));
   jest.mocked(payOrder).mockImplementation(async ({ order_id: orderId }, options) => {
     dispatch(orderOpened({ ...options, orderId }));
     dispatch(orderReached(orderId, 'withBank'));
@@ -40,6 +43,8 @@ test('a pass that is with the bank is not ordered again after midnight, when it 
   const [first, second] = shown.mock.calls.filter(([screen]) => screen === 'paymentStatus');
   expect(first?.[1]).toMatchObject({ orderId: expect.any(String) });
   expect(second?.[1]).toMatchObject({ orderId: Reflect.get(Object(first?.[1]), 'orderId') });
+  // The purchase lasts until its result is on screen.
+  expect([wasBuying, isBuying()]).toEqual([[true, true], false]);
 });
 
 test('a pass isn’t sold while nobody knows whether the rider holds it, as on a new phone', async () => {

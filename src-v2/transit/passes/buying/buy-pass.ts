@@ -10,6 +10,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { payOrder } from '@/payments/orders/pay-order';
 import { fromToSummary } from '@/payments/orders/product-summary';
+import { asPurchase } from '@/payments/orders/purchase';
 import { findPaidOrder } from '../../booking/purchase/run-purchase';
 import { getUTSDeviceId } from '../../booking/railway/uts-device';
 import { goToPasses } from '../../booking/result/exits';
@@ -149,7 +150,7 @@ export function useBuyPass() {
     run(async () => {
       logPrefixEvent('USER_BP_CONFIRM_AND_PAY', 'initiated', { passId: pass.id });
       const rider = selectToken(store.getState());
-      await orderAndPay(pass, startDate, options, () => isMounted.current).catch(error => {
+      await asPurchase(() => orderAndPay(pass, startDate, options, () => isMounted.current)).catch(error => {
         logger.error('Error initiating pass purchase:', error);
         // The end of a session closes the payment page, too. The bank may have the payment by then.
         if (rider === selectToken(store.getState())) tellFailure(texts.PassNotOrdered);

@@ -1,0 +1,37 @@
+import { createSlice, type WithSlice } from '@reduxjs/toolkit';
+import { type AppState, addSlice, dispatch } from '@/app/store/store';
+
+const purchasesSlice = createSlice({
+  name: 'purchases',
+  initialState: { underWay: 0 },
+  reducers: {
+    purchaseBegan(state) {
+      state.underWay += 1;
+    },
+    purchaseEnded(state) {
+      state.underWay = Math.max(0, state.underWay - 1);
+    },
+  },
+});
+
+declare module '@/app/store/store' {
+  interface AppState extends WithSlice<typeof purchasesSlice> {}
+}
+addSlice(purchasesSlice, { keptByLogout: 'all' });
+
+const { purchaseBegan, purchaseEnded } = purchasesSlice.actions;
+
+/**
+ * Runs a purchase. It lasts until `buy` has shown its rider how it ended, not only while the payment page is open, and
+ * until then they are led nowhere else.
+ */
+export async function asPurchase<Result>(buy: () => Promise<Result>): Promise<Result> {
+  dispatch(purchaseBegan());
+  try {
+    return await buy();
+  } finally {
+    dispatch(purchaseEnded());
+  }
+}
+
+export const selectIsBuying = (state: AppState) => state.purchases.underWay > 0;
