@@ -2,6 +2,7 @@ import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
 import { gotoStage } from '@/app/session/goto-stage';
+import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage, SearchType } from '@/app/session/session-enums';
 import { selectSourceSetUsingPin } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
@@ -11,14 +12,25 @@ import { checkInterCity } from '../intercity/check-intercity';
 import { isGateLeftBehind, isPickupLeftBehind, isPickupOfRider } from './pickup-of-rider';
 import { isGateMissing, type SearchStep, stageAfterSearch } from './stage-after-search';
 
-/** In a closed zone with one pickup gate there is nothing to confirm: the pickup becomes that gate. False anywhere else. */
-function takeOnlyGate(): boolean {
+/** In a closed zone with one pickup gate there is nothing to confirm. */
+const shouldSkipPickupStageInSpLocation = (source: LocationObject) =>
+  !!source.serviceable &&
+  source.specialLocation?.locationType === 'Closed' &&
+  pickupGatesOf(source).length === 1;
+
+function selectNearestGateAndNavigate(source: LocationObject, goOn: () => void) {
+  const [gate] = pickupGatesOf(source);
+  if (gate) dispatch(sessionActions.setSearchedSource(placeAtGate(gate, source, true)));
+  goOn();
+}
+
+/** Goes past confirm pickup where the pickup can only be one gate; false anywhere else. */
+function skipToOnlyGate(goOn: () => void): boolean {
   const { session } = store.getState();
   const { searchedSource: source, isPickup } = session;
-  if (!isPickup || !source?.serviceable || source.specialLocation?.locationType !== 'Closed') return false;
-  const [gate, ...others] = pickupGatesOf(source);
-  if (!gate || others.length > 0 || isPickupLeftBehind(session)) return false;
-  dispatch(sessionActions.setSearchedSource(placeAtGate(gate, source, true)));
+  if (!isPickup || !source || !shouldSkipPickupStageInSpLocation(source)) return false;
+  if (isPickupLeftBehind(session)) return false;
+  selectNearestGateAndNavigate(source, goOn);
   return true;
 }
 
@@ -50,10 +62,8 @@ export function openNextStage(step: SearchStep, srcPrefix = '', isIntercity = fa
   });
   // The next place to confirm is the pickup.
   if (step === 'drop') dispatch(sessionActions.setIsPickup(true));
-  if (stage === BottomSheetStage.ConfirmPickup && !opensJourney && takeOnlyGate()) {
-    openNextStage('pickup', 'autoSkip_', isIntercity);
-    return;
-  }
+  const skipPickup = () => openNextStage('pickup', 'autoSkip_', isIntercity);
+  if (stage === BottomSheetStage.ConfirmPickup && !opensJourney && skipToOnlyGate(skipPickup)) return;
   if (opensJourney || src === 'search_destination_selected')
     logEvent('VR_USER_PICKUP_SELECT', { Source: session.searchedSource?.title });
   // The journey screen takes the sheet home, once it has read the places.
@@ -112,6 +122,6 @@ export async function checkCityAndGoOn(step: SearchStep, srcPrefix = '', isWante
 
 /** Has the rider confirm where a ride with known places begins or ends, unless that can only be one gate. */
 export function openConfirmPickup(src: string) {
-  if (takeOnlyGate()) void checkCityAndGoOn('pickup', 'autoSkip_');
-  else gotoStage(BottomSheetStage.ConfirmPickup, src);
+  const isSkipped = skipToOnlyGate(() => void checkCityAndGoOn('pickup', 'autoSkip_'));
+  if (!isSkipped) gotoStage(BottomSheetStage.ConfirmPickup, src);
 }
