@@ -23,7 +23,9 @@ const HOUR_MS = 3_600_000;
 test('a pass that is with the bank is not ordered again after midnight, when it would start on another day', async () => {
   const isBuying = () => selectIsBuying(store.getState());
   const wasBuying: boolean[] = [];
-  const shown = jest.spyOn(navigation, 'navigate').mockImplementation(() => void wasBuying.push(isBuying()));
+  const shown = jest.spyOn(navigation, 'navigate').mockImplementation((...[screen]) => {
+    if (screen === 'paymentStatus') wasBuying.push(isBuying());
+  });
   jest.mocked(payOrder).mockImplementation(async ({ order_id: orderId }, options) => {
     dispatch(orderOpened({ ...options, orderId }));
     dispatch(orderReached(orderId, 'withBank'));
