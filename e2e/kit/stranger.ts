@@ -17,6 +17,7 @@ const WAY_ON_MS = 15_000;
 const TOLD_STEPS = 40;
 const PRESSES_OF_STORY = 25;
 const ANSWER_MS = 3000;
+const SOS_COUNTS_MS = 6000;
 const BALANCED_MS = 60_000;
 const PRESS_MS = 15_000;
 const MOST_SCREENS = 10;
@@ -192,6 +193,10 @@ export async function letStrangerWalk(
     const target = others.reduce((least, other) => (timesOf(other) < timesOf(least) ? other : least), first);
     const before = namesOfTargets();
     await pressOn(target);
+    if (target.name.startsWith('safety_sos_button') && random.next() < 0.6) {
+      steps.push('let it count down');
+      await page.waitForTimeout(SOS_COUNTS_MS);
+    }
     // The next step may take a moment to come, such as the fares.
     if (choice !== targets) await hasLeft(before);
     if (!target.isField) return;
