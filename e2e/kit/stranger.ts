@@ -384,8 +384,9 @@ export async function letStrangerWalk(
       if (missed.length > 0) throw new Error(`The rider doesn't find ${missed.join(', ')}`);
       await balance();
       await logOut(rider);
+      // Who was signed out before may be signing in again, and then the number is kept.
+      await settle('The rider has left traces', () => tracesOfRider(page));
     }
-    await settle('The rider has left traces', () => tracesOfRider(page));
   }
 
   const times = (length: number, step: () => Promise<void>) => Array.from({ length }, () => step);
