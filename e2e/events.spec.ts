@@ -88,4 +88,7 @@ test('on a small phone: a boat whose payment is cut off by a reload, and earlier
   await expect(page.getByText('Current tickets')).toBeVisible();
   await sees(page, 'Ticket_View');
   await picture(page, 'events-13-small-current');
+
+  await page.keyboard.press('Escape');
+  await expect(page.getByTestId('held-event-tickets')).toContainText('Lake');
 });

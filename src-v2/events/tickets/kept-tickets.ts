@@ -1,4 +1,4 @@
-import { useSyncExternalStore } from 'react';
+import { useMemo, useSyncExternalStore } from 'react';
 import {
   decodeTicketBookingDetails,
   type TicketBookingAPIEntityV2,
@@ -17,6 +17,8 @@ export const keptTickets = () =>
     .flatMap(stored => decodeTicketBookingDetails.read(stored) ?? [])
     .filter(isCurrent);
 
+const readText = () => getStringItem('EVENT_TICKETS');
+
 const listeners = new Set<() => void>();
 
 function subscribe(listener: () => void) {
@@ -31,8 +33,8 @@ export function storeTickets(tickets: readonly TicketBookingDetails[]) {
 
 /** The kept tickets, also as they change. */
 export function useKeptTickets() {
-  useSyncExternalStore(subscribe, () => getStringItem('EVENT_TICKETS'));
-  return keptTickets();
+  const text = useSyncExternalStore(subscribe, readText);
+  return useMemo(() => (text ? keptTickets() : []), [text]);
 }
 
 /** Whether a place may ask for a ticket today. */
