@@ -45,6 +45,11 @@ type Outcome = 'paid' | 'unpaid' | 'unknown';
  */
 const areDuesGone = async () => (await refetchDueAmount()) === 0;
 
+const idsOfDueRides = () =>
+  paymentGetDueAmountGet
+    .select()(store.getState())
+    .data?.rides.map(({ rideId }) => rideId) ?? [];
+
 /** Takes paid rides off the dues. The backend may list them for a while, or not answer at all. */
 const dropPaid = (paidIds: readonly string[]) =>
   dispatch(
@@ -82,23 +87,28 @@ async function followCharge(orderId: string, patienceMs: number): Promise<Outcom
 
 async function charge(paymentMethodId: string | undefined): Promise<Outcome> {
   dispatch(duesActions.setChargeOpen(true));
-  const { data: dues } = paymentGetDueAmountGet.select()(store.getState());
   try {
     const call = () => dispatch(paymentClearDuesPost.initiate({ paymentMethodId })).unwrap();
     const { status, orderId } = await untilAnswered(call);
     if (status === 'PENDING' && orderId) {
       dispatch(orderOpened({ orderId, source: SOURCE }));
       dispatch(orderReached(orderId, 'withBank'));
-      const outcome = await followCharge(orderId, PATIENCE_MS);
-      if (outcome !== 'paid') return outcome;
-    } else if (status !== 'SUCCESS') return 'unpaid';
+      return await followCharge(orderId, PATIENCE_MS);
+    }
+    if (status !== 'SUCCESS') return 'unpaid';
   } catch (error) {
     if (!isUnanswered(error)) return 'unpaid';
     return (await areDuesGone()) ? 'paid' : 'unknown';
   }
   await refetchDueAmount();
-  dropPaid(dues?.rides.map(({ rideId }) => rideId) ?? []);
   return 'paid';
+}
+
+/** What has become of a charge that was left open. Without an order to ask about, only dues that are gone tell. */
+async function outcomeOfEarlierCharge(): Promise<Outcome> {
+  const orderId = selectOpenOrderId(store.getState(), SOURCE);
+  if (orderId) return followCharge(orderId, 0);
+  return selectDues(store.getState()).isChargeOpen && (await areDuesGone()) ? 'paid' : 'unpaid';
 }
 
 const notices = {
@@ -110,14 +120,15 @@ const notices = {
 async function clear(cardId: string | undefined): Promise<boolean> {
   const token = selectToken(store.getState());
   dispatch(duesActions.setStatus('processing'));
-  const openOrderId = selectOpenOrderId(store.getState(), SOURCE);
-  const isPaidAlready = async () => selectDues(store.getState()).isChargeOpen && (await areDuesGone());
-  let outcome: Outcome = 'unpaid';
-  if (openOrderId) outcome = await followCharge(openOrderId, 0);
-  else if (await isPaidAlready()) outcome = 'paid';
-  if (outcome === 'unpaid') outcome = await charge(cardId);
+  let rideIds = idsOfDueRides();
+  let outcome = await outcomeOfEarlierCharge();
+  if (outcome === 'unpaid') {
+    rideIds = idsOfDueRides();
+    outcome = await charge(cardId);
+  }
   if (token !== selectToken(store.getState())) return false;
 
+  if (outcome === 'paid') dropPaid(rideIds);
   dispatch(duesActions.setChargeOpen(outcome === 'unknown'));
   dispatch(duesActions.setStatus(outcome === 'paid' ? 'success' : 'failed'));
   const [textKey, look] = notices[outcome];

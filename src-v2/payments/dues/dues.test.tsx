@@ -83,6 +83,18 @@ test('a charge that the bank leaves open is asked about, and only once that is d
   expect(mockCharges()).toHaveLength(1);
 });
 
+test('dues that an open charge has paid in the end are gone, also while they are still listed', async () => {
+  const dues = await watchDues();
+  const { order_id: orderId } = createMockOrder(185);
+  settleMockOrder(orderId, 'pending');
+  backend.answer(CLEAR, { ...noCharge, status: 'PENDING', orderId });
+  expect(await clear()).toBe(false);
+  settleMockOrder(orderId, 'paid');
+  expect(await clear()).toBe(true);
+  await pass(100);
+  expect(dues.current.hasDues).toBe(false);
+});
+
 test('pressing again while the outcome is unknown charges once, also while the dues are still listed', async () => {
   await watchDues();
   backend.answer(DUES, listed);
