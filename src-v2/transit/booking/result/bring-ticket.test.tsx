@@ -1,7 +1,7 @@
 import { cleanupAsync } from '@testing-library/react-native';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { metroJourney } from '@/api/samples/journeys';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import type { OrderPayment } from '@/payments/orders/order-status';
 import { backend, noNetwork } from '@/testing/backend';
 import { freshApp, startStory } from '@/testing/fresh-app';
@@ -10,7 +10,7 @@ import { pass, settled } from '@/testing/time';
 import { getCachedPurchasedPasses } from '../../passes/data/pass-cache';
 import { addJourneyToMMKV, getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
 import { ResumeTicketOrders } from '../purchase/ResumeTicketOrders';
-import { boughtIsAwaited } from '../purchase/ticket-orders-slice';
+import { boughtIsAwaited, selectAwaited } from '../purchase/ticket-orders-slice';
 import { collectTickets, PASS_PURCHASE, settleSuccess } from './settle-order';
 
 const INFO = 'GET /multimodal/:id/booking/info';
@@ -69,6 +69,16 @@ test('a ticket that hadn’t reached the device when the app was closed comes at
   renderInApp(<ResumeTicketOrders />);
   await pass(5000);
   expect(onDevice()).toContain('the code');
+});
+
+test('a ticket that hasn’t come within a day is no longer waited for, after a restart neither', async () => {
+  freshApp();
+  dispatch(boughtIsAwaited(metroJourney.journeyId));
+  jest.setSystemTime(Date.now() + 25 * 3_600_000);
+  backend.answer(INFO, noNetwork);
+  renderInApp(<ResumeTicketOrders />);
+  await pass(30_000);
+  expect([backend.calls(INFO), selectAwaited(store.getState())]).toEqual([[], {}]);
 });
 
 test('a pass that doesn’t load after the payment comes to the device later', async () => {

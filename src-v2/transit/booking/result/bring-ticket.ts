@@ -30,10 +30,12 @@ async function load(id: string) {
  * rider is in the app by then: at the gate there may be no network. Goes on after a restart.
  */
 export async function bringToDevice(id: string) {
-  if (!isAwaited(id)) dispatch(boughtIsAwaited(id));
+  if (!selectAwaited(store.getState())[id]) dispatch(boughtIsAwaited(id));
   await followLeft({
     id,
     isOpen: () => isAwaited(id),
     settle: async () => ((await load(id)) ? () => dispatch(boughtIsHere(id)) : undefined),
   });
+  // What hasn't come within a day never will.
+  if (!isAwaited(id)) dispatch(boughtIsHere(id));
 }
