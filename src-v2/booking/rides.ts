@@ -98,6 +98,10 @@ export function selectRideToShow(state: AppState, ...wantedIds: (string | null |
   return wantedIds.find(id => id && active.includes(id)) ?? selectRidesUnderWay(state)[0];
 }
 
+/** Whether a ride is booked whose driver has yet to come, now or at its time. */
+export const isYetToCome = (booking: BookingAPIEntity) =>
+  ['coming', 'boarding', 'ahead'].includes(stageOf(booking));
+
 /** Whether a ride is booked for a time that is still far off. Only home's card asks about it until then. */
 export const isFarAhead = (booking: BookingAPIEntity) =>
   stageOf(booking) === 'ahead' && isFarOff(booking.rideScheduledTime);

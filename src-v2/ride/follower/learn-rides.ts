@@ -10,7 +10,7 @@ import { rideOpened } from '@/app/session/ride-opened';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
 import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
-import { stageOf } from '@/booking/rides';
+import { isYetToCome, stageOf } from '@/booking/rides';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { hearOtherTabs, tellOtherTabs } from '@/platform/storage/other-tabs';
 import { selectMayBeFound } from '../booking/driver-search/waiting-stages';
@@ -28,9 +28,7 @@ export async function learnRides(): Promise<readonly BookingAPIEntity[]> {
   const known = selectActiveBookingIds(state);
   // The search on this phone opens its own ride or ticket.
   const isOfSearch = (booking: BookingAPIEntity) =>
-    selectMayBeFound(state) &&
-    ['coming', 'boarding', 'ahead'].includes(stageOf(booking)) &&
-    isSearchedRide(booking);
+    selectMayBeFound(state) && isYetToCome(booking) && isSearchedRide(booking);
   // A ride for now is still being looked for, unless it has a driver or the rider boards any car with a code.
   const isNew = (booking: BookingAPIEntity) =>
     (booking.isScheduled || booking.status === 'TRIP_ASSIGNED' || stageOf(booking) === 'boarding') &&

@@ -3,7 +3,7 @@ import type { SosRes } from '@/api/entities/rider/sos';
 import { logger } from '@/app/log/logger';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
-import { stageOf } from '@/booking/rides';
+import { isYetToCome } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { keepSharing } from '../sharing/sharing-driver';
 import { shareUnderSos } from '../sharing/sos-sharing';
@@ -49,7 +49,7 @@ export function adoptSos({ sosId, kaptureTicketId }: SosRes, sharesLocation = tr
 /** Whoever still waits for their driver is at home or in the street. Their contacts hear of it as outside a ride. */
 function isDriverAway(bookingId: string | undefined) {
   const booking = selectBookingDetailsWithId(store.getState(), bookingId ?? null);
-  return !!booking && ['coming', 'boarding', 'ahead'].includes(stageOf(booking));
+  return !!booking && isYetToCome(booking);
 }
 
 function startRequest({ triggerApiList, sharingId }: UnsentSos) {

@@ -118,6 +118,9 @@ function getPremiumBusTripOffset(answer: Answer, vehicleNumber?: string, tripId?
 /** Which trip the booked bus is running, as seen from the booked one. */
 export type RunningTrip = 'booked' | 'previous' | 'earlier' | 'later' | 'unknown';
 
+/** Whether the rider can go by what the bus reports. */
+export const mayBeBookedTrip = (trip: RunningTrip) => trip === 'booked' || trip === 'unknown';
+
 interface Ticket {
   vehicleNumber?: string;
   /** Only tickets for a booked seat are for a certain trip. */

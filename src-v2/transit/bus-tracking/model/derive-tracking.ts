@@ -2,7 +2,7 @@ import type { RouteServiceabilityResp } from '@/api/entities/transit/route-servi
 import type { LatLong } from '@/app/session/places';
 import type { ServiceabilityError } from '../serviceability/use-bus-tracking-serviceability';
 import type { BusTrackingParams, TrackedStop } from '../tracking-params';
-import { getSingleLegRoutes, runningTripOf } from './answer-routes';
+import { getSingleLegRoutes, mayBeBookedTrip, runningTripOf } from './answer-routes';
 import { bookedBusOptions } from './booked-option';
 import {
   buildBusRoutesForBusRouteSearch,
@@ -86,7 +86,7 @@ function readBuses({
   const schedules = extractAndFilterSchedulesFromAlternateRoutes(query);
   // A bus on another trip gets no card: its times are not the rider's.
   const content = buildViewStateContent(
-    trip === 'booked' || trip === 'unknown' ? live : [],
+    mayBeBookedTrip(trip) ? live : [],
     phase.bookedBusPassedSource ? [] : schedules,
     searchType === 'route' ? route.routeCode : undefined,
   );

@@ -2,7 +2,7 @@ import type { LiveVehicleInfo } from '@/api/entities/transit/route-serviceabilit
 import type { LatLong } from '@/app/session/places';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import type { BusTrackingMode } from '../tracking-params';
-import type { RunningTrip } from './answer-routes';
+import { mayBeBookedTrip, type RunningTrip } from './answer-routes';
 import type { BusStopOption, ResolvedStops, RouteStop } from './records';
 import { indexOfStop, nearestStopIndex, positionOf } from './rider-stops';
 import { secondsUntil } from './times';
@@ -23,8 +23,7 @@ interface BookedTrip {
 
 /** How far a booked trip has come. */
 export function getBusTripPhaseFlags({ bus, trip, stops, routeStops, isCheckedIn, rider, now }: BookedTrip) {
-  const isOnTrip = trip === 'booked' || trip === 'unknown';
-  const next = isOnTrip ? indexOfStop(routeStops, bus?.eta?.[0]?.stop_id) : -1;
+  const next = mayBeBookedTrip(trip) ? indexOfStop(routeStops, bus?.eta?.[0]?.stop_id) : -1;
   const source = indexOfStop(routeStops, stops.sourceCode);
   // The last one of that code, since a round trip ends where it began.
   const destination = routeStops.findLastIndex(({ stopCode }) => stopCode === stops.destinationCode);
