@@ -50,7 +50,7 @@ export function getlocationAPIEntitySourceOrDestination(
   return stop && { ...dummyLocationApiEntity, area: stop.name };
 }
 
-/** Where a whole journey ends. No screen reads it. @public No screen needs it. */
+/** Where a whole journey ends. @public No screen needs it. */
 export function getDestinationLatLon(legs: readonly AnyLeg[]) {
   const point = legEnds(legs.at(-1)).destination?.point;
   return { destinationLat: point?.lat ?? 0, destinationLon: point?.lon ?? 0 };

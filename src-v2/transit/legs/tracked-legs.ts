@@ -83,7 +83,7 @@ function mergeLines(first: TrackedLeg, lines: TrackedLeg[]): MergedTrackedLeg {
   };
 }
 
-/** One leg for each order, however many lines it rides. No screen reads merged legs. @public No screen needs it. */
+/** One leg for each order, however many lines it rides. @public No screen needs it. */
 export function mergeTrackedLegs(legs: readonly TrackedLeg[]): MergedTrackedLeg[] {
   const sorted = [...legs].sort((a, b) => compareLegOrders(a.legOrder, b.legOrder));
   return sorted.flatMap(leg => {

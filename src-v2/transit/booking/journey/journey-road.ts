@@ -76,8 +76,7 @@ export function journeyRoad({
 
   function isOutdated(order: CreateOrderResp) {
     const first = firstWishOf(order, { amount, content });
-    const isOfOther = first.content !== content || first.amount !== amount;
-    return isOfOther && (first.amount !== amount || looks <= LOOKS_AT_OLD_ORDER);
+    return first.amount !== amount || (first.content !== content && looks <= LOOKS_AT_OLD_ORDER);
   }
 
   const elementOf = (leg: LegInfo): JourneyConfirmReqElement => {
