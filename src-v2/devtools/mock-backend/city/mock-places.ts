@@ -30,7 +30,9 @@ const place = (
 const drawnPlace = (
   ...[id, name, area, areaCode, lat, lon, ...types]: Parameters<typeof place>
 ): MockPlace => ({
-  ...place(id, name, area, areaCode, lat, lon, ...types),
+  // Nothing is spread into it: in tests that would turn the getters into fixed values.
+  placeId: `mock_place_${id}`,
+  types,
   get name() {
     return localName(name);
   },

@@ -1,4 +1,5 @@
 import { navigate } from '@/app/routes/navigate';
+import { timeInCity } from '@/app/time/city-clock';
 import { MG_ROAD, type MockPlace, WHITEFIELD } from '../city/mock-places';
 import { mockClock } from '../mock-clock';
 import type { Story } from '../mock-feature';
@@ -14,13 +15,14 @@ import { ANY_TRANSIT, planJourneys } from '../transit/planner/plan-journeys';
 import { worldNow } from '../transit/world';
 
 const DAY_MS = 86_400_000;
+const LATE_MORNING_MS = 10.5 * 3_600_000;
 const hopeFarm = () => ({ title: 'Hope Farm', lat: WHITEFIELD.lat + 0.014, lon: WHITEFIELD.lon + 0.004 });
 
 const placeOf = ({ name, lat, lon }: MockPlace) => ({ title: name, lat, lon });
 
 /** A journey by public transport whose last stretch was ridden by auto. It was yesterday's, when all lines ran. */
 async function finishJourney() {
-  const now = mockClock.now() - (mockClock.now() % DAY_MS) - DAY_MS + 5 * 3_600_000;
+  const now = timeInCity(mockClock.now() - DAY_MS, LATE_MORNING_MS);
   const world = { ...(await worldNow()), now };
   const [origin, home] = [placeOf(MG_ROAD), hopeFarm()];
   const planned = known((await planJourneys(world, origin, placeOf(WHITEFIELD), ANY_TRANSIT))[0]);
