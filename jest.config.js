@@ -29,6 +29,7 @@ const untransformed = [
 module.exports = {
   preset: 'jest-expo/android',
   resolver: '<rootDir>/scripts/resolve-once.js',
+  runtime: '<rootDir>/scripts/quick-restart.js',
   // For what never comes: a busy machine only takes longer.
   testTimeout: 120_000,
   maxWorkers: Math.max(1, Math.min(availableParallelism() - 1, Math.floor(totalmem() / WORKER_BYTES))),

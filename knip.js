@@ -51,6 +51,7 @@ module.exports = ({ production }) => ({
     '@expo/metro',
     // These come with Jest.
     '@jest/test-sequencer',
+    'jest-runtime',
     'babel-jest',
     // These come with react-native-qrcode-svg and react-native-screens; only tests name them.
     'qrcode',

@@ -3,7 +3,7 @@ const Sequencer = require('@jest/test-sequencer').default;
 
 /** They walk whole journeys, or build code. Jest would start these late, since their files are short. */
 const LONG =
-  /-faults\.test|-flow\.test|several-rides|in-any-order|changes\.test|replay|live-journey|scripts\/(android|bench|worklets)/;
+  /-faults\.test|-flow\.test|several-rides|in-any-order|changes\.test|replay|live-journey|evenings|scripts\/(android|bench|worklets)/;
 
 module.exports = class LongestFirst extends Sequencer {
   sort(tests) {

@@ -19,7 +19,7 @@ import { settled } from './time';
 import { forgetToasts } from './toasts';
 
 /** Every test starts at this moment, since departures, fares and suggestions depend on the hour. */
-const START = new Date('2026-12-26T14:10:00Z');
+export const START = new Date('2026-12-26T14:10:00Z');
 
 /** Often enough to see an animation end. The preset would draw a frame in each faked millisecond. */
 const FRAME_MS = 50;

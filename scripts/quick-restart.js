@@ -1,0 +1,62 @@
+// Jest's runtime, in which a test can start the app anew in a moment: after `keepPackages()`, `jest.resetModules()` forgets
+// only the app's own code, and no file is compiled twice.
+const { statSync } = require('node:fs');
+const { default: Runtime } = require('jest-runtime');
+
+/** The app's code, what stands in the phone's place, and where React Native keeps the app's listeners. */
+const OF_APP =
+  /\/(src-v2\/(?!testing\/fake-files)|packages\/)|\/node_modules\/(expo-(?!modules)|@react-native-community\/netinfo|react-native-otp-verify)|BackHandler|AppState|RCTDeviceEventEmitter|Libraries\/Linking/;
+
+const keptOf = registry => [...registry].filter(([name]) => !OF_APP.test(name));
+
+module.exports = class QuickRestart extends Runtime {
+  keepsPackages = false;
+  codes = new Map();
+  scripts = new Map();
+
+  constructor(...given) {
+    super(...given);
+    Object.assign(this._environment.global, {
+      keepPackages: () => {
+        this.keepsPackages = true;
+      },
+      /** Jest would tell of them only when the test has ended. */
+      collectUncaught() {
+        const errors = [];
+        for (const kind of ['unhandledRejection', 'uncaughtException']) {
+          process.removeAllListeners(kind);
+          process.on(kind, error => errors.push(error));
+        }
+        return errors;
+      },
+    });
+  }
+
+  resetModules() {
+    const registries = [this._moduleRegistry, this._mockRegistry];
+    const kept = this.keepsPackages ? registries.map(keptOf) : [];
+    super.resetModules();
+    for (const [i, modules] of kept.entries())
+      for (const [name, module] of modules) registries[i].set(name, module);
+  }
+
+  transformFile(name, options) {
+    if (!this.keepsPackages) return super.transformFile(name, options);
+    const changedAt = statSync(name).mtimeMs;
+    const known = this.codes.get(name);
+    if (known?.changedAt === changedAt) return known.code;
+    const code = super.transformFile(name, options);
+    this.codes.set(name, { code, changedAt });
+    return code;
+  }
+
+  createScriptFromCode(code, name) {
+    if (!this.keepsPackages) return super.createScriptFromCode(code, name);
+    const known = this.scripts.get(name);
+    if (known?.code === code) return known.script;
+    const script = super.createScriptFromCode(code, name);
+    this.scripts.set(name, { code, script });
+    return script;
+  }
+};
+module.exports.default = module.exports;

@@ -1,0 +1,72 @@
+import { START } from '../fresh-app';
+
+const FRAME_MS = 50;
+const GONE_AFTER_MS = 300;
+
+type Stored = [key: string, value: string | boolean][];
+
+/** Loads the app's code anew, with the device and the time as they are. */
+async function load(stored: Stored, now: number) {
+  jest.resetModules();
+  // The fakes of packages note what they are called with, and animations what they move: both would hold the last run.
+  jest.clearAllMocks();
+  Reflect.deleteProperty(globalThis, '__mapperRegistry');
+  jest.useFakeTimers({ now });
+  globalThis.requestAnimationFrame = draw => Number(setTimeout(() => draw(performance.now()), FRAME_MS));
+  // The app reads the device as soon as its code runs.
+  const { keyValueStore } = await import('@/platform/storage/key-value-store');
+  for (const [key, value] of stored) keyValueStore.set(key, value);
+  const { Linking } = await import('react-native');
+  jest.mocked(Linking.openURL).mockResolvedValue(undefined);
+  return {
+    keyValueStore,
+    ...(await import('@testing-library/react-native/pure')),
+    ...(await import('@/app/http/base-url')),
+    ...(await import('@/devtools/install-mock-backend')),
+    ...(await import('../fake-app-state')),
+    ...(await import('../fresh-app')),
+    ...(await import('../render')),
+    ...(await import('../rider')),
+    ...(await import('../time')),
+    ...(await import('../ways/find-under-way')),
+    ...(await import('./targets')),
+  };
+}
+
+/** The app from a start to its end. */
+export type AppRun = Awaited<ReturnType<typeof load>>;
+
+/** The app as just installed, not started yet. */
+export async function freshRun(): Promise<AppRun> {
+  const run = await load([], START.getTime());
+  run.freshApp();
+  return run;
+}
+
+/** Ends the app as the system does it, in the background. */
+export async function endRun(run: AppRun) {
+  run.putAway();
+  await run.pass(0);
+  await run.cleanupAsync();
+  await run.pass(GONE_AFTER_MS);
+}
+
+function storedBy({ keyValueStore }: AppRun): Stored {
+  const textOf = (key: string) => keyValueStore.getString(key) ?? '';
+  return keyValueStore
+    .getAllKeys()
+    .map(key => [
+      key,
+      /^(true|false)$/.test(textOf(key)) ? keyValueStore.getBoolean(key) === true : textOf(key),
+    ]);
+}
+
+/** Ends the app and starts it again. */
+export async function nextRun(before: AppRun): Promise<AppRun> {
+  await endRun(before);
+  const run = await load(storedBy(before), Date.now());
+  run.setBaseUrl('https://backend.test');
+  run.installMockBackend();
+  await run.renderApp();
+  return run;
+}

@@ -1,0 +1,190 @@
+import type { MonitorEntry } from '@/app/log/app-monitor';
+import type { AppName } from '@/app/session/app-names';
+import type { DevControls } from '@/devtools/dev-controls';
+import { type AppRun, endRun, freshRun, nextRun } from './app-run';
+import { hashOf, pick } from './pick';
+
+/** What an evening is made of. Each step is a number that stands for an act. */
+export interface Evening {
+  edition: AppName;
+  /** What is under way when the app starts. */
+  stories: readonly string[];
+  steps: readonly number[];
+}
+
+/** What moves a booking on. Random presses mostly wander among tabs. */
+const LEADS_DEEP =
+  /slide|confirm|pay|cancel|sos|safe|book|request|saved|home "|work "|where are you going|where to|continue|proceed/i;
+/** What the developers' own tools do, and what puts the backend into a state to which no rider's act leads. */
+const NO_ACT_OF_RIDERS =
+  /gallery|simulat|along its route|realProviders|USE_MOCK|^(phase|scenario|rideForm)$/i;
+const MISSING_VALUE = /.{0,30}(\bundefined\b|NaN|\{\d+\}|\[object Object\]|Invalid Date).{0,30}/;
+const FAULTS = ['noNetwork', 'timeOut', 'serverError', 'garbled'];
+const WORDS = ['MG Road', 'whitef', 'Asha', '1234', '9845012345', 'asha@example.com', '500', ' ', '0'];
+const PAUSES_MS = [300, 1000, 1000, 4000];
+const START_MS = 2000;
+const BALANCED_S = 60;
+const MOST_SCREENS = 12;
+
+type Pages = ReturnType<DevControls['pages']>;
+const pagesOf = (app: AppRun) => app.turn('pages') as Pages;
+const storiesOf = (pages: Pages) => pages.flatMap(({ stories }) => stories);
+
+/** The stories that leave something under way in this edition. */
+export async function tripsOf(edition: AppName) {
+  const trips = pagesOf(await freshRun()).filter(({ subject }) =>
+    /Ride|Transit|Tickets|Payments|Safety/.test(subject),
+  );
+  return storiesOf(trips)
+    .filter(story => !story.edition || story.edition === edition)
+    .map(({ id }) => id);
+}
+
+const eventsOf = (app: AppRun) =>
+  pagesOf(app)
+    .filter(({ subject }) => subject !== 'Phone' && subject !== 'Network')
+    .flatMap(({ sections }) => Object.values(sections).flat())
+    .flatMap(control => {
+      if (control.kind === 'button') return { name: control.label, happen: () => control.press() };
+      if (control.kind === 'switch') return { name: control.name, happen: () => control.set(!control.get()) };
+      if (control.kind !== 'choice') return [];
+      const { name, options, set } = control;
+      return Object.keys(options).map(option => ({ name: `${name}: ${option}`, happen: () => set(option) }));
+    })
+    .filter(({ name }) => !NO_ACT_OF_RIDERS.test(name.split(': ')[0] ?? ''));
+
+/**
+ * Lives through an evening in the whole app. In the end everything works, and the app has to know what the mock backend
+ * holds and to lead the rider to it. Throws the first flaw with the way there.
+ */
+export async function liveThrough({ edition, stories, steps }: Evening) {
+  const way: string[] = [];
+  const uncaught = globalThis.collectUncaught();
+  let app = await freshRun();
+  const act = (use: () => unknown) => app.act(async () => void use());
+
+  function throwFlaws() {
+    if (uncaught.length > 0) throw uncaught[0];
+    const crash = (app.turn('events') as MonitorEntry[]).find(({ text }) => text.startsWith('[Crash]'));
+    if (crash) throw new Error(`${crash.text} ${JSON.stringify(crash.payload)}`);
+    const missing = app.wordsOnScreen().match(MISSING_VALUE);
+    if (missing) throw new Error(`missing value: ${missing[0]}`);
+  }
+
+  async function restart() {
+    way.push('restart');
+    app = await nextRun(app);
+  }
+
+  async function back() {
+    way.push('back');
+    await act(app.pressBack);
+  }
+
+  async function press(step: number) {
+    const targets = app.targetsOnScreen();
+    const deep = hashOf(step, 'deep') < 0.5 ? targets.filter(({ name }) => LEADS_DEEP.test(name)) : [];
+    const target = pick(step, deep.length > 0 ? deep : targets, ({ name }) => name);
+    if (!target) return back();
+    const words = pick(step, WORDS) ?? '';
+    way.push(target.isField ? `type ${words} into ${target.name}` : `press ${target.name}`);
+    await act(() => target.use(words));
+  }
+
+  async function loseConnection() {
+    const isLost = app.turn('getSwitch', 'network') === 'broken';
+    way.push(isLost ? 'online' : 'offline');
+    await act(() => app.turn('setSwitch', 'network', isLost ? 'okay' : 'broken'));
+  }
+
+  async function loseCalls(step: number) {
+    const fault = pick(step, FAULTS);
+    way.push(`each call fails once: ${fault}`);
+    app.turn('failEachOnce', fault);
+  }
+
+  async function meetEvent(step: number) {
+    const event = pick(step, eventsOf(app), ({ name }) => name);
+    way.push(`event ${event?.name}`);
+    await act(() => event?.happen());
+  }
+
+  async function waitLong(step: number) {
+    const minutes = pick(step, [1, 2, 20, 600]) ?? 1;
+    way.push(`${minutes} minutes later`);
+    await act(() => app.turn('advanceClock', minutes * 60_000));
+  }
+
+  const times = (count: number, kind: (step: number) => Promise<unknown>) => Array(count).fill(kind);
+  const kinds: readonly ((step: number) => Promise<unknown>)[] = [
+    ...times(30, press),
+    ...times(3, back),
+    ...times(1, restart),
+    ...times(1, loseConnection),
+    ...times(1, loseCalls),
+    ...times(3, meetEvent),
+    ...times(1, waitLong),
+  ];
+
+  async function take(step: number) {
+    await kinds[Math.floor(hashOf(step, 'kind') * kinds.length)]?.(step);
+    await app.pass(pick(step, PAUSES_MS) ?? 0);
+    throwFlaws();
+  }
+
+  async function begin() {
+    const [first = 'home', ...others] = stories;
+    way.push(`${edition}: ${stories.join(', and on top ')}`);
+    await app.settled(Promise.resolve(app.turn('openStory', first, edition)));
+    for (const id of others) {
+      const story = storiesOf(pagesOf(app)).find(one => one.id === id);
+      await app.settled(Promise.resolve(story?.prepare?.()).then(() => story?.open?.()));
+    }
+    // The app learns of all at once, as a new phone would.
+    await restart();
+    await app.pass(START_MS);
+  }
+
+  async function balance() {
+    let faults = app.turn('unbalanced') as string[];
+    for (let second = 0; faults.length > 0 && second < BALANCED_S; second++) {
+      await app.pass(1000);
+      faults = app.turn('unbalanced') as string[];
+    }
+    throwFlaws();
+    if (faults.length > 0) throw new Error(`The books don't balance: ${faults.join('; ')}`);
+  }
+
+  /** Goes back until nothing covers the tab. */
+  async function openTab(tab: string) {
+    for (let screens = 0; screens < MOST_SCREENS; screens++) {
+      const target = app.targetsOnScreen().find(({ name }) => name.startsWith(`tab-${tab} `));
+      await act(() => (target ? target.use('') : app.pressBack()));
+      await app.pass(1000);
+      if (target) return;
+    }
+    throw new Error(`There is no way to the tab ${tab}`);
+  }
+
+  try {
+    await begin();
+    for (const step of steps) await take(step);
+    app.turn('failEachOnce');
+    app.turn('setSwitch', 'network', 'okay');
+    app.putAway();
+    await app.pass(1000);
+    app.takeUp();
+    await balance();
+    await restart();
+    await balance();
+    way.push('look for all that is under way');
+    const missed = await app.missedUnderWay({ ...app.rider, openTab });
+    if (missed.length > 0) throw new Error(`The rider doesn't find ${missed.join(', ')}`);
+    await balance();
+  } catch (error) {
+    const told = error instanceof Error ? error.stack : String(error);
+    throw new Error(`${way.join('\n  ')}\n${told}`);
+  } finally {
+    await endRun(app);
+  }
+}

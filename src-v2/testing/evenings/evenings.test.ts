@@ -1,0 +1,102 @@
+import { array, asyncProperty, check, constantFrom, nat, noBias, noShrink, record, sample } from 'fast-check';
+import { type AppName, appNames } from '@/app/session/app-names';
+import { type Evening, liveThrough, tripsOf } from './evening';
+
+// A longer search goes by `node scripts/evenings.mjs`, which sets these.
+const { EVENINGS = '2', EVENING_SEED = '1', EVENING_EDITIONS = appNames.join(' ') } = process.env;
+const isShortened = process.env.EVENING_SHORTENED === 'true';
+
+const STEPS = 25;
+/** To find the shortest way to a fault, as many evenings are gone at most. */
+const MOST_TRIES = 60;
+const LONGEST_MS = 600_000;
+const BEGINS_SOMETHING =
+  /^(ride-|riding|several|driver-|looking|rate|live-|boost|safety|scheduled|deposit|buy-|pay|shuttle-ticket)/;
+
+jest.mock('expo-file-system', () => require('../fake-files').expoFiles);
+jest.mock('expo-video', () => ({
+  VideoView: 'VideoView',
+  useVideoPlayer: () => ({ play() {}, pause() {}, addListener: () => ({ remove() {} }) }),
+}));
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+// An evening repeats to the letter, with its ids.
+jest.mock('expo-crypto', () => ({
+  ...jest.requireActual('expo-crypto'),
+  getRandomValues: (bytes: Uint8Array) => bytes.map((_, i) => (bytes[i] = Math.random() * 256)),
+}));
+// Under `act`, React draws a frozen screen again and again without an end.
+jest.mock('react-freeze', () => ({ Freeze: ({ children }: { children: unknown }) => children }));
+
+const { random } = Math;
+afterAll(() => {
+  Math.random = random;
+});
+
+function startRandomAt(seed: number) {
+  let state = seed;
+  Math.random = () => {
+    state = (Math.imul(state, 1664525) + 1013904223) >>> 0;
+    return state / 2 ** 32;
+  };
+}
+
+/** Leaves out stories and steps as long as the fault stays the same. */
+async function shorten(evening: Evening, seed: number, fault: Error): Promise<unknown> {
+  const kindOf = (error: unknown) =>
+    String(error)
+      .split('\n    at ')[0]
+      ?.split('\n')
+      .at(-1)
+      ?.replace(/[\d-]+/g, '');
+  let shortest = fault;
+  let tries = 0;
+  const parts = record({
+    stories: array(constantFrom(...evening.stories)),
+    steps: array(noShrink(nat())),
+  });
+  const isFine = asyncProperty(parts, async ({ stories, steps }) => {
+    if (tries++ >= MOST_TRIES) return;
+    startRandomAt(seed);
+    const error = await liveThrough({ ...evening, stories, steps }).catch(error => error);
+    if (kindOf(error) !== kindOf(fault)) return;
+    shortest = error;
+    throw error;
+  });
+  await check(isFine, {
+    numRuns: 1,
+    examples: [[{ stories: [...evening.stories], steps: [...evening.steps] }]],
+  });
+  return shortest;
+}
+
+beforeAll(() => {
+  process.env.RNTL_SKIP_AUTO_CLEANUP = 'true';
+  globalThis.keepPackages();
+});
+
+const editions = EVENING_EDITIONS.split(' ') as AppName[];
+const seeds = Array.from({ length: Number(EVENINGS) }, (_, i) => Number(EVENING_SEED) + i);
+
+test.each(seeds)(
+  'the books of evening %i balance',
+  async seed => {
+    const edition = editions[seed % editions.length] ?? 'velkaRombu';
+    const trips = await tripsOf(edition);
+    const story = constantFrom(...trips, ...trips.filter(id => BEGINS_SOMETHING.test(id)));
+    const [parts] = sample(
+      record({
+        stories: array(story, { minLength: 2, maxLength: 3 }),
+        steps: array(noBias(nat()), { minLength: STEPS, maxLength: STEPS }),
+      }),
+      { seed, numRuns: 1 },
+    );
+    const evening = { edition, stories: parts?.stories ?? [], steps: parts?.steps ?? [] };
+    startRandomAt(seed);
+    try {
+      await liveThrough(evening);
+    } catch (fault) {
+      throw isShortened ? await shorten(evening, seed, fault as Error) : fault;
+    }
+  },
+  LONGEST_MS,
+);

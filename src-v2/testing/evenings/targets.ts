@@ -1,0 +1,129 @@
+import { screen } from '@testing-library/react-native/pure';
+import { DeviceEventEmitter } from 'react-native';
+import { State } from 'react-native-gesture-handler';
+import { fireGestureHandler } from 'react-native-gesture-handler/jest-utils';
+
+/** Something on the screen that the rider can use now. */
+export interface Target {
+  name: string;
+  isField: boolean;
+  use(words: string): unknown;
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: components of every kind
+type Props = Record<string, any>;
+
+/** A component or a view, as React keeps it. Going through these is much quicker than the testing library's search. */
+interface Node {
+  type: unknown;
+  memoizedProps: Props | string | null;
+  child: Node | null;
+  sibling: Node | null;
+  return: Node | null;
+}
+
+const ACROSS_THE_SCREEN = 1000;
+const LONGEST_NAME = 40;
+
+const isView = ({ type }: Node) => typeof type === 'string';
+const propsOf = ({ memoizedProps }: Node): Props =>
+  typeof memoizedProps === 'object' ? (memoizedProps ?? {}) : {};
+
+function childrenOf({ child }: Node): Node[] {
+  const children: Node[] = [];
+  for (let next = child; next; next = next.sibling) children.push(next);
+  return children;
+}
+
+const viewsIn = (node: Node): Node[] =>
+  childrenOf(node).flatMap(child => (isView(child) ? child : viewsIn(child)));
+
+const wordsIn = (node: Node): string =>
+  typeof node.memoizedProps === 'string'
+    ? node.memoizedProps
+    : childrenOf(node).map(wordsIn).join(' ').trim();
+
+/** The property of the view, or else of the components that consist of nothing but it. */
+function find(view: Node, name: string) {
+  for (let next: Node | null = view; next && (next === view || !isView(next)); next = next.return) {
+    const found = propsOf(next)[name];
+    if (found !== undefined) return found;
+  }
+  return undefined;
+}
+
+const styleOf = (style: unknown): Props =>
+  Array.isArray(style) ? Object.assign({}, ...style.map(styleOf)) : ((style as Props | undefined) ?? {});
+
+function isOutOfReach(view: Node) {
+  const { activityState, importantForAccessibility, pointerEvents, style } = propsOf(view);
+  return (
+    activityState === 0 ||
+    importantForAccessibility === 'no-hide-descendants' ||
+    pointerEvents === 'none' ||
+    styleOf(style).display === 'none'
+  );
+}
+
+/** Of screens on top of each other, only the last one can be reached. */
+function reachableIn(view: Node): Node[] {
+  const inside = viewsIn(view);
+  const screens = inside.filter(({ type }) => type === 'RNSScreen');
+  return inside.filter(
+    child =>
+      !isOutOfReach(child) &&
+      !(view.type === 'RNSScreenStack' && screens.includes(child) && child !== screens.at(-1)),
+  );
+}
+
+const allReachable = (view: Node): Node[] => [view, ...reachableIn(view).flatMap(allReachable)];
+
+const EVENT = { nativeEvent: {}, stopPropagation() {}, preventDefault() {}, persist() {} };
+
+function useOf(view: Node): Target['use'] | undefined {
+  const props = propsOf(view);
+  if (props.accessibilityState?.disabled || props['aria-disabled'] || find(view, 'disabled'))
+    return undefined;
+  if (view.type === 'TextInput' && props.onChangeText) {
+    return words => {
+      props.onFocus?.(EVENT);
+      props.onChangeText(words);
+    };
+  }
+  const gesture = /slide/.test(props.testID ?? '') && find(view, 'gesture');
+  if (gesture) {
+    return () =>
+      fireGestureHandler(gesture.toGestureArray()[0], [
+        { state: State.END, translationX: ACROSS_THE_SCREEN },
+      ]);
+  }
+  if (props.onValueChange) return () => props.onValueChange(!props.value);
+  const onPress = (props.onClick || view.type === 'Text') && find(view, 'onPress');
+  return onPress ? () => onPress(EVENT) : undefined;
+}
+
+/** The views within reach. A dialog keeps the rider from what lies behind it. */
+function viewsInFront(): Node[] {
+  const root: Node = Reflect.get(screen.UNSAFE_root, '_currentFiber').call(screen.UNSAFE_root);
+  const all = allReachable(root);
+  const dialog = all.findLast(({ type }) => type === 'Modal');
+  return dialog ? allReachable(dialog) : all;
+}
+
+/** All that can be used now. */
+export const targetsOnScreen = (): Target[] =>
+  viewsInFront().flatMap(view => {
+    const use = useOf(view);
+    const { testID, accessibilityLabel } = propsOf(view);
+    const name = `${testID ?? view.type} "${(accessibilityLabel ?? wordsIn(view)).slice(0, LONGEST_NAME)}"`;
+    return use ? { name, use, isField: view.type === 'TextInput' } : [];
+  });
+
+export const wordsOnScreen = () =>
+  viewsInFront()
+    .filter(({ type }) => type === 'Text')
+    .map(wordsIn)
+    .join('\n');
+
+/** Presses the phone's back button. */
+export const pressBack = () => DeviceEventEmitter.emit('hardwareBackPress');
