@@ -5,6 +5,8 @@ interface Field<T> {
   until: 'nextSearch' | 'logout' | 'forGood';
   /** What is saved outlives a restart of the app; what is vital also a screen that keeps crashing. */
   saving?: Saving;
+  /** Nothing changes it while a driver is looked for (`held-trip.ts`). */
+  isHeld?: true;
 }
 
 /** Ends as soon as a search is given up or a new one begins. */
@@ -14,8 +16,13 @@ export const untilNextSearch = <T>(initial: T, saving?: 'saved'): Field<T> => ({
   saving,
 });
 
-/** Part of the trip that is put together: it ends with the search, and nothing changes it while a driver is looked for. */
-export const ofTrip = <T>(initial: T): Field<T> => ({ initial, until: 'nextSearch', saving: 'saved' });
+/** Part of the trip that is put together: it ends with the search, and is held while a driver is looked for. */
+export const ofTrip = <T>(initial: T): Field<T> => ({
+  initial,
+  until: 'nextSearch',
+  saving: 'saved',
+  isHeld: true,
+});
 
 /** The rider's. */
 export const untilLogout = <T>(initial: T, saving?: Saving): Field<T> => ({

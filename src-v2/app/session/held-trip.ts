@@ -6,10 +6,7 @@ import { isOfRunningSearch } from './driver-search';
 import { fieldsWith, pick } from './field-lives';
 import { sessionFields } from './session-state';
 
-const tripFields = fieldsWith(
-  sessionFields,
-  ({ until, saving }) => until === 'nextSearch' && saving === 'saved',
-);
+const tripFields = fieldsWith(sessionFields, field => field.isHeld === true);
 const stageFields: readonly string[] = ['bottomSheetStage', 'bottomSheetStageSrc'];
 /** What the rider's record loses as soon as another search is shown. */
 const searchFields = ['searchId', 'confirmedEstimateId', 'awaitedBookingId'] as const;
