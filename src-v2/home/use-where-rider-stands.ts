@@ -99,7 +99,6 @@ export function applyRiderPlace(found: LocationObjectAndServiceability & { locat
     // The fares on screen are from where the rider had been.
     if (pickup && bottomSheetStage === BottomSheetStage.ChooseRide) {
       forgetSearch();
-      dispatch(sessionActions.setIsTransitEnabled(false));
       dispatch(sessionActions.setIsPickup(true));
       gotoStage(BottomSheetStage.ConfirmPickup, 'pickup_left_behind');
     }

@@ -3,6 +3,7 @@ import { getStringItem } from '../storage/storage';
 import { dispatch, purge, store } from '../store/store';
 import { clearAllUserData } from './clear-all-user-data';
 import type { LocationObject } from './places';
+import type { BottomSheetStage } from './session-enums';
 import { sessionActions as actions } from './session-slice';
 
 const session = () => store.getState().session;
@@ -49,6 +50,18 @@ test('the home sheet keeps what a shortcut opened, and asks what is under way wh
   go('LookingForRides', 'confirmed');
   go('Home', 'elsewhere');
   expect(session().recallFlowStatus).toBe(true);
+});
+
+test('public transport is asked for among the fares, and no longer where the rider chooses the places again', () => {
+  const asksAfter = (...stages: BottomSheetStage[]) => {
+    dispatch(actions.clearSession());
+    dispatch(actions.setIsTransitEnabled(true));
+    for (const stage of stages) dispatch(actions.setBottomSheetStage({ stage }));
+    return session().isTransitEnabled;
+  };
+  expect(asksAfter('Search', 'ConfirmPickup', 'ChooseRide', 'ChooseTripMode', 'ChooseRide')).toBe(true);
+  expect(asksAfter('ChooseRide', 'ConfirmPickup')).toBe(false);
+  expect(asksAfter('ChooseRide', 'LookingForRides', 'Search')).toBe(false);
 });
 
 test('a ride’s end keeps a running share of the position; a logout ends it and the trip, and keeps the city', () => {

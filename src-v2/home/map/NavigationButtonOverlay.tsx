@@ -52,8 +52,6 @@ const waysBack: Partial<Record<BottomSheetStage, () => void>> = {
     const { chooseRideGoBackStage } = state.session;
     revertWalk();
     dispatch(sessionActions.setSourceSetUsingPin(false));
-    // Back at the places, the ride can be one for later again.
-    dispatch(sessionActions.setIsTransitEnabled(false));
     backToPlaces(chooseRideGoBackStage ?? BottomSheetStage.Search, 'chooseRide_back');
   },
 };

@@ -46,6 +46,14 @@ export const emptySearch = ({ currentLocation, searchedSource }: SessionState): 
 export const searchAt = (stage: BottomSheetStage): DriverSearch =>
   isOfRunningSearch(stage) ? 'looking' : 'none';
 
+const placeStages: readonly BottomSheetStage[] = [
+  BottomSheetStage.Home,
+  BottomSheetStage.Search,
+  BottomSheetStage.ConfirmPickup,
+  BottomSheetStage.UniversalSearch,
+  BottomSheetStage.IntercitySearchDetails,
+];
+
 /** How the search that is being put together changes, and the home sheet with it. */
 export const searchReducers = {
   addSearchedStop(state: SessionState, { payload }: PayloadAction<Place>) {
@@ -158,6 +166,9 @@ export const searchReducers = {
 
     const leavesRideSearch = current === BottomSheetStage.LookingForRides && stage === BottomSheetStage.Home;
     if (leavesRideSearch && !keptHomeStages.includes(src ?? '')) state.recallFlowStatus = true;
+    // A search that asks for public transport, too, finds rides for now only. Back at the places, the rider can choose a
+    // time again; the next search reads their preference anew.
+    if (!placeStages.includes(current) && placeStages.includes(stage)) state.isTransitEnabled = false;
     state.bottomSheetStage = stage;
     state.bottomSheetStageSrc = src;
     state.driverSearch = searchAt(stage);

@@ -69,8 +69,6 @@ function backToPlaces(bookingId: string) {
   if (returnToJourney('skipped')) return;
   dispatch(searchActions.setPricingItems({ id: selectSearchId(state), payload: [] }));
   forgetSearch();
-  // With public transport among the fares, the ride couldn't be for later.
-  dispatch(sessionActions.setIsTransitEnabled(false));
   // A rental's hours and time are chosen on a screen of their own.
   if (state.session.goBackToRental) return returnToRental();
   gotoStage(stage ?? BottomSheetStage.Search, `bckPress_chooseRide${stage ?? ''}`);

@@ -17,8 +17,6 @@ export function changePlace(end: 'source' | 'destination') {
   if (!isSource) dispatch(sessionActions.setSourceSetUsingPin(false));
   revertWalk();
   forgetSearch();
-  // With transit on, the ride couldn't be for later. The next search reads the rider's preference again.
-  dispatch(sessionActions.setIsTransitEnabled(false));
   openSlot(isSource ? 'source' : Math.max(0, searchedStops.length - 1));
   const src = isSource ? 'chseRdOnClickSource' : 'chseRdOnClickDestination';
   gotoStage(BottomSheetStage.Search, src);
