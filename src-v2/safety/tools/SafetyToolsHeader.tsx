@@ -69,6 +69,7 @@ export function SafetyToolsHeader({ rideId, isHome, hasTitle, onBack }: SafetyTo
   const t = useTranslate();
   const theme = useTheme();
   const isNarrow = useIsNarrow();
+  const hasRoomForReport = !isNarrow || !hasTitle;
   return (
     <View style={theme.style('flex-row items-center gap-2 px-4 py-2 min-h-14')}>
       {onBack && (
@@ -95,8 +96,8 @@ export function SafetyToolsHeader({ rideId, isHome, hasTitle, onBack }: SafetyTo
         <Button
           testID="safety_report_issue"
           {...small}
-          textKey={isNarrow && hasTitle ? undefined : texts.ReportSafetyIssues}
-          accessibilityLabel={isNarrow && hasTitle ? t(texts.ReportSafetyIssues) : undefined}
+          textKey={hasRoomForReport ? texts.ReportSafetyIssues : undefined}
+          accessibilityLabel={hasRoomForReport ? undefined : t(texts.ReportSafetyIssues)}
           prefix={<LineIcon name={toolIcons.document} size={16} />}
           onPress={() => reportSafetyIssue(rideId)}
         />
