@@ -11,7 +11,7 @@ import { openBus } from './open-bus';
 /** The cars that drive near the rider, or in a transit edition the buses, while the rider has yet to say where to go. */
 export function NearbyVehicles() {
   const isHome = useAppSelector(selectBottomSheetStage) === BottomSheetStage.Home;
-  const { enabled, androidEnabled } = selectNearbyDriversConfig();
+  const { enabled, androidEnabled } = useAppSelector(selectNearbyDriversConfig);
   const showsBuses = useAppSelector(state => selectSearchesTransit(state) || selectShowsLiveBuses(state));
   const isTracking = useAppSelector(selectIsLiveBusTracking);
   useNearbyVehicleMarkers({

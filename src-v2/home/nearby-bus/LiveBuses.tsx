@@ -16,7 +16,7 @@ const ABOVE_RECENTER = 56;
 function useSpokenBuses() {
   const enabled = useAppSelector(selectIsLiveBusTracking);
   const rider = useSeenPosition();
-  const { radius } = selectNearbyDriversConfig();
+  const { radius } = useAppSelector(selectNearbyDriversConfig);
   const { currentData: nearbyDrivers } = useGetNearbyDriversQuery(
     enabled && rider
       ? { location: { lat: rider.latitude, lon: rider.longitude }, radius, travelMode: 'Bus' }

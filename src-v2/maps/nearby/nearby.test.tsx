@@ -3,6 +3,7 @@ import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { sessionSlice } from '@/app/session/session-slice';
 import { store } from '@/app/store/store';
+import { setRemoteValue } from '@/config/remote/set-remote-value';
 import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { eventually, pass } from '@/testing/time';
@@ -65,6 +66,8 @@ it('shows the drivers around the rider, and never those of where the rider was b
 
   await pass(30_000);
   expect(asked).toHaveLength(3);
+  act(() => void setRemoteValue('nearby_drivers', '{"radius":2500}'));
+  await eventually(() => expect(asked.at(-1)?.body).toMatchObject({ radius: 2500 }));
   rerender({ enabled: false });
   expect(shown()).toEqual([]);
 });

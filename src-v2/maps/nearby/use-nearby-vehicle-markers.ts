@@ -33,7 +33,7 @@ export function useNearbyVehicleMarkers(options: {
   const { enabled, travelMode, tiers, center, busLimit, adjustsZoom = false, onBusPress } = options;
   const { mapRef } = use(MapContext);
   const dispatch = useAppDispatch();
-  const { radius, refreshInterval = REFRESH_MS } = selectNearbyDriversConfig();
+  const { radius, refreshInterval = REFRESH_MS } = useAppSelector(selectNearbyDriversConfig);
   const rider = useAppSelector(({ session }) => session.currentLocationCoords?.coords);
   const looksAt = useAppSelector(state => selectCurrentRegion(state, mapRef.current?.mapId).region);
   const { latitude: lat, longitude: lon } = center ?? rider ?? looksAt;

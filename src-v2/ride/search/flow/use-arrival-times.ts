@@ -11,7 +11,7 @@ const REFRESH_MS = 30_000;
 
 /** How far away the nearest driver of each tier is. */
 export function useArrivalTimes(): (tier?: string) => number | undefined {
-  const { enabled = true, radius, refreshInterval = REFRESH_MS } = selectNearbyDriversConfig();
+  const { enabled = true, radius, refreshInterval = REFRESH_MS } = useAppSelector(selectNearbyDriversConfig);
   const { lat, lng } = useAppSelector(selectSearchedSource) ?? {};
   const pickup = lat !== undefined && lng !== undefined ? { lat, lon: lng } : undefined;
   const isVisible = useIsVisible();
