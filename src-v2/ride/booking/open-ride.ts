@@ -4,6 +4,7 @@ import { quietly } from '@/app/async/quietly';
 import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds, selectRider } from '@/app/rider/user-selectors';
+import { isFrontHeld } from '@/app/routes/hold-front';
 import { navigate } from '@/app/routes/navigate';
 import { endDriverSearch } from '@/app/session/booking-flow-actions';
 import { latLongOf } from '@/app/session/places';
@@ -25,11 +26,11 @@ type RideSource = 'booking_status' | 'fcm' | 'flow_status';
 
 const { BookingStatus, Notification } = DriverAssignedSource;
 
-/** Opens the ride that has found its driver. A rider who is paying gets a message first, the ride later. */
+/** Opens the ride that has found its driver. A rider who is paying or in an SOS gets a message first, the ride later. */
 function showFoundRide(bookingId: string) {
   const to = () => navigate('taxiRideTracking', { bookingId });
-  if (!leadRider({ bookingId, over: 'ride', isUrgent: true, to }))
-    showToast('YourDriverIsOnTheWay', { tone: 'success', durationMs: 5000 });
+  const isLed = leadRider({ bookingId, over: 'ride', isUrgent: true, to });
+  if (!isLed || isFrontHeld()) showToast('YourDriverIsOnTheWay', { tone: 'success', durationMs: 5000 });
 }
 
 /** Whether the ride that came of a search is open: a push may tell of it before the request for it is answered. */

@@ -141,6 +141,17 @@ describe('while drivers are asked', () => {
     await sees(/Your driver is/);
   });
 
+  test('a driver who is found during an SOS is told, and their ride opens behind it', async () => {
+    await act(async () => activateSos('test', sosRideOf(store.getState())));
+    await pass(8000);
+    turn('setNobodyAnswers', false);
+    await rider.turn('advanceClock', 10_000);
+    await eventually(() => expect(toasts()).toContain('YourDriverIsOnTheWay'));
+    expect(navigationRef.getCurrentRoute()?.name).toBe('safetyTools');
+    await act(async () => goBack());
+    await sees(/Your driver is/);
+  });
+
   test('another ride that is cancelled is put away, and the search goes on', async () => {
     const later = bookSoon();
     await findLaterDriver(later);
