@@ -6,7 +6,7 @@ import { navigate } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { forgetMedia } from '../media/load-media';
 import { ResolveSheet } from '../tickets/ResolveSheet';
-import { createIssueChat } from './issue-chat';
+import { createIssueChat, subjectOf } from './issue-chat';
 import { optionActions } from './option-actions';
 import { pickFiles } from './pick-files';
 import { ReportIssueChatUI } from './ReportIssueChatUI';
@@ -94,7 +94,5 @@ function IssueChat(params: Params) {
 
 /** The chat with support about one thing. Opened for another, it starts afresh. */
 export function ReportIssueChatScreen(params: Params) {
-  const { issueReportId, category, rideId, ticketId } = params;
-  const subject = [issueReportId, category?.issueCategoryId, rideId, ticketId].join();
-  return <IssueChat key={subject} {...params} />;
+  return <IssueChat key={subjectOf(params)} {...params} />;
 }

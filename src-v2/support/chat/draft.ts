@@ -1,5 +1,6 @@
 import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
+import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { fileStore } from '@/platform/files/file-store';
@@ -8,6 +9,7 @@ import { newId } from '@/platform/ids/new-id';
 import { type Attachment, kindOf, sendFile } from './attachments';
 import type { ChatCore, IssueChatState } from './chat-core';
 import { issueChatTexts as texts } from './chat-texts';
+import { noteUnsent, selectUnsent } from './unsent-slice';
 
 const MOST_IMAGES = 5;
 
@@ -29,9 +31,15 @@ export function missingFileOf({ conversation, draft }: IssueChatState) {
   return missing && !conversation.issueId ? fileNames[missing] : undefined;
 }
 
-/** What the rider is about to send: a text and files, which are uploaded as soon as they are picked. */
-export function createDraft(core: ChatCore) {
+/**
+ * What the rider is about to send: a text and files, which are uploaded as soon as they are picked. The text waits for them
+ * when they leave the chat about this subject.
+ */
+export function createDraft(core: ChatCore, about: string) {
+  let subject = about;
   const draft = () => core.get().draft;
+  const keepText = (text: string) => void dispatch(noteUnsent({ subject, text }));
+  core.set({ draft: { ...draft(), text: selectUnsent(store.getState(), subject) } });
   const recordings = new Set<string>();
   const setFiles = (attachments: readonly Attachment[]) => core.set({ draft: { ...draft(), attachments } });
   const change = (id: string, changes: Partial<Attachment>) =>
@@ -59,7 +67,16 @@ export function createDraft(core: ChatCore) {
     MOST_IMAGES;
 
   return {
-    setText: (text: string) => core.set({ draft: { ...draft(), text } }),
+    setText(text: string) {
+      core.set({ draft: { ...draft(), text } });
+      keepText(text);
+    },
+    /** The subject has become an issue of its own. */
+    belongTo(issueId: string) {
+      keepText('');
+      subject = issueId;
+      keepText(draft().text);
+    },
     remove: (id: string) => setFiles(draft().attachments.filter(file => file.id !== id)),
     retry: (attachment: Attachment) => upload(attachment),
     uploadMissing,
@@ -68,7 +85,10 @@ export function createDraft(core: ChatCore) {
       for (const name of recordings)
         void quietly('A recording was not deleted:', () => fileStore.remove(name));
     },
-    clear: () => core.set({ draft: { text: '', attachments: [] } }),
+    clear() {
+      core.set({ draft: { text: '', attachments: [] } });
+      keepText('');
+    },
     /** How many more pictures there is room for. */
     imagesLeft: () =>
       Math.max(0, mostImages() - draft().attachments.filter(({ kind }) => kind === 'Image').length),

@@ -118,3 +118,19 @@ test('“Call support” never does nothing: where there is no phone line, the r
   optionActions.CALL_SUPPORT?.({});
   expect(toasts()).toEqual(['SupportHasNoPhone']);
 });
+
+test('a rider who was led away in mid-sentence finds it again, with its own issue, until it is sent', async () => {
+  await startStory('help');
+  const typed = (params: IssueChatParams) => createIssueChat(params).core.get().draft.text;
+  const { chat, shown } = await open({ category });
+  chat.draft.setText('My umbrella is');
+  chat.close();
+  expect([typed({ category }), typed({ rideId: 'other' })]).toEqual(['My umbrella is', '']);
+
+  const { chat: next, shown: issue } = await open({ category });
+  await settled(next.send());
+  expect([typed({ category }), shown().issueId]).toEqual(['', undefined]);
+  next.draft.setText('It is blue');
+  next.close();
+  expect([typed({ category }), typed({ issueReportId: issue().issueId })]).toEqual(['', 'It is blue']);
+});

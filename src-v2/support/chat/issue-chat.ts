@@ -41,12 +41,16 @@ async function fetchTopics() {
 
 const hasBotSetting = () => selectAppConfig(store.getState()).flowConfig.tovikChatSupport.enabled;
 
+/** What a chat is about: an issue, a topic, a ride or a ticket. */
+export const subjectOf = ({ issueReportId, category, rideId, ticketId }: IssueChatParams) =>
+  issueReportId ?? [category?.issueCategoryId, rideId, ticketId].join();
+
 /** A chat with support, from its first question to its end. It lives as long as its screen. */
 export function createIssueChat(params: IssueChatParams) {
   const { category, rideId, autoSubmit } = params;
   const report = issueReporter();
   const core = createChatCore(params.issueReportId, run);
-  const draft = createDraft(core);
+  const draft = createDraft(core, subjectOf(params));
   const bot = createBotTalk(core, params);
   const agents = createAgentTalk(core, draft);
   let notice: string | undefined;
@@ -128,6 +132,7 @@ export function createIssueChat(params: IssueChatParams) {
       reply || getTranslationString(isFeedback ? texts.FeedbackReply : texts.TovikCreateTicketReply);
     const closing = { id: `tovik:closing:${issueId}`, label: '', mediaFileUrls: [], message };
     core.send({ type: 'reported', issueId, isFeedback, reply: closing });
+    draft.belongTo(issueId);
     void quietly('The list of issues was not refreshed:', fetchIssueList);
     if (!isFeedback) void core.attempt(loadInfo);
   }
