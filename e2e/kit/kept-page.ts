@@ -9,7 +9,8 @@ async function empty(page: Page, origin = '') {
   const context = page.context();
   for (const other of context.pages()) if (other !== page) await other.close();
   await page.goto('about:blank');
-  for (const event of ['console', 'pageerror', 'popup'] as const) page.removeAllListeners(event);
+  for (const event of ['console', 'crash', 'filechooser', 'pageerror', 'popup'] as const)
+    page.removeAllListeners(event);
   await page.clearPageErrors();
   await page.unrouteAll();
   await context.unrouteAll();
