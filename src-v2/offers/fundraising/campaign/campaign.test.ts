@@ -36,7 +36,10 @@ async function started() {
   return { campaign, latest: () => seen.at(-1) };
 }
 
-beforeEach(() => signedInRider());
+beforeEach(() => {
+  signedInRider();
+  backend.answer(ADD_TIP, { result: 'Success' });
+});
 
 test.each([
   ['an active insurance goal first', [goal('A', { status: 'PAUSED' }), goal('B')], 'B'],
