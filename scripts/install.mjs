@@ -57,6 +57,6 @@ export function install() {
     existsSync(installedLock) && readFileSync(installedLock, 'utf8') === readFileSync(lockFile, 'utf8');
   if (isCurrent) return;
   say('Installing packages. The first time takes a minute or two.');
-  if (!run('npm', ['ci', '--no-audit', '--no-fund'])) process.exit(1);
+  if (!run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'])) process.exit(1);
   copyFileSync(lockFile, installedLock);
 }
