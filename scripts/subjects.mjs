@@ -67,10 +67,15 @@ function journeysNear(file, journeys) {
   return journeys.filter(journey => isAbout(journey, folder) || basename(journey) === `${room}.spec.ts`);
 }
 
-/** Tests that have changed, stand near a changed file, or press what such a file shows. */
+/** What a change anywhere in the app can break: the order of the rooms, and the translations, which have to be whole. */
+const testsOfAllCode = ['scripts/rooms.test.ts', 'src-v2/devtools/translations/translations.test.ts'];
+
+/** Tests that have changed, stand near a changed file, press what such a file shows, or read all of the app's code. */
 export function testsOfChanges(files, tests = allTests()) {
   const unchanged = tests.filter(test => !files.includes(test));
-  const near = files.filter(file => !tests.includes(file)).flatMap(file => testsNear(file, unchanged));
+  const changedCode = files.filter(file => !tests.includes(file));
+  const near = changedCode.flatMap(file => testsNear(file, unchanged));
+  if (changedCode.some(file => file.startsWith('src-v2/'))) near.push(...testsOfAllCode);
   const ids = testIdsIn(files);
   return tests.filter(test => files.includes(test) || near.includes(test) || mentions(test, ids));
 }

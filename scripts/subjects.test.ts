@@ -23,11 +23,17 @@ test('a new test runs beside those near the change, not in their place', () => {
 test('a test far away runs when it presses what a changed file shows', () => {
   const near = 'src-v2/ride/after/view/stars.test.ts';
   const presses = 'src-v2/ride/follower/several-rides.test.tsx';
-  const tests = [near, presses, 'scripts/rooms.test.ts'];
+  const tests = [near, presses, 'scripts/serve.test.ts'];
   expect(chosen('testsOfChanges', ['src-v2/ride/after/view/RatingSheet.tsx'], tests)).toEqual([
     near,
     presses,
   ]);
+});
+
+test('the order of the rooms and the translations are checked after each change of the app’s code', () => {
+  const rules = ['scripts/rooms.test.ts', 'src-v2/devtools/translations/translations.test.ts'];
+  expect(chosen('testsOfChanges', ['src-v2/home/home-texts.ts'], rules)).toEqual(rules);
+  expect(chosen('testsOfChanges', ['docs/traps.md'], rules)).toEqual([]);
 });
 
 test('journeys go by whole words, and the one of the room always runs', () => {
