@@ -38,6 +38,7 @@ export function BusNumberResults({ text, onRecentSearchPress }: BusNumberResults
         testID="bus-number-unknown"
         textKey={searchTexts.NoResultsForFn}
         args={[text.trim()]}
+        type="body"
         tone="muted"
         style={theme.style('py-10 text-center')}
       />
