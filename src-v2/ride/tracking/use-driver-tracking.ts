@@ -92,17 +92,20 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
     },
   });
 
-  /** The newest position: the driver's time of it, and when it came. */
-  const newest = useRef<{ update: string; cameAt: number }>(undefined);
+  /** The newest position: the driver's time of it, when it came, and when an answer last named it. */
+  const newest = useRef<{ update: string; cameAt: number; answeredAt: number }>(undefined);
   const [lastSeenAt, setLastSeenAt] = useState<number>();
   const notePosition = (update: string) => {
-    newest.current = { update, cameAt: Date.now() };
-    if (lastSeenAt !== undefined) setLastSeenAt(undefined);
+    const answeredAt = Date.now();
+    const cameAt = newest.current?.update === update ? newest.current.cameAt : answeredAt;
+    newest.current = { update, cameAt, answeredAt };
+    const isOld = answeredAt - cameAt >= OLD_AFTER_MS.repeated;
+    setLastSeenAt(isOld ? Date.parse(update) || cameAt : undefined);
   };
-  const tellIfOld = (limitMs: number) => {
-    const { update, cameAt } = newest.current ?? {};
-    if (cameAt !== undefined && Date.now() - cameAt >= limitMs)
-      setLastSeenAt(Date.parse(update ?? '') || cameAt);
+  const noteSilence = () => {
+    if (!newest.current) return;
+    const { update, cameAt, answeredAt } = newest.current;
+    if (Date.now() - answeredAt >= OLD_AFTER_MS.unanswered) setLastSeenAt(Date.parse(update) || cameAt);
   };
 
   const usesFleetEngine = useAppSelector(
@@ -131,15 +134,14 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
       !freshVehicleOf(rideId) &&
       selectDriveTarget(store.getState(), bookingId) !== undefined,
     postApiCall(position: GetDriverLocResp) {
-      if (position.lastUpdate === newest.current?.update) tellIfOld(OLD_AFTER_MS.repeated);
-      else notePosition(position.lastUpdate);
+      notePosition(position.lastUpdate);
       if (isSimulated.current) return;
       const { pickupEtaInMinutes } = position;
       const isPickup = selectDriveTarget(store.getState(), bookingId)?.isPickup;
       if (isPickup && pickupEtaInMinutes !== undefined) noteArrivalIn(pickupEtaInMinutes);
       void tracking.current?.takePosition(position);
     },
-    postApiCallError: () => tellIfOld(OLD_AFTER_MS.unanswered),
+    postApiCallError: noteSilence,
     forceRefetchDeps: [rideId],
     enable: !!rideId,
   });

@@ -50,6 +50,9 @@ test('while the driver’s phone is silent, the ride screen says when it was las
   await renderApp();
   await rider.sees('number-plate', 10_000);
   await pass(30_000);
+  // A few lost answers say nothing about a driver who stands still.
+  backend.answer('POST /ride/:id/driver/location', refusal(502), refusal(502), position);
+  await pass(6000);
   expect(await rider.sees('old-position')).toBe(false);
   expect(await rider.sees('old-position', 60_000)).toBe(true);
   backend.answer('POST /ride/:id/driver/location');
