@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
-import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { runBackAction } from './run-back-action';
+import { useDebounceBackPress } from './use-debounce-back-press';
 
 interface HardwareBackpressHandlerProps {
   children?: ReactNode;

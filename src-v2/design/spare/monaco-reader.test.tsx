@@ -1,6 +1,6 @@
 import { render } from '@testing-library/react-native';
 import { View } from 'react-native';
-import { isEqualStringArr } from '@/design/spare/is-equal-string-arr';
+import { isEqualStringArr } from './is-equal-string-arr';
 import { monacoReader } from './monaco-reader';
 
 test('an object is shown member by member; anything else gives no rows', () => {

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { sampleJourney } from '@/devtools/journey-simulation/sample-legs';
 import { splitConnectedLeg } from '@/transit/legs/connected-legs';
 import type { JourneyActions } from '@/transit/live/engine/journey-actions';
 import { buildLiveLegs } from '@/transit/live/engine/legs/build-live-legs';
 import { findLeg, isFinished, type Legs, type LiveJourneyLeg } from '@/transit/live/engine/legs/live-leg';
 import { planLeg } from '@/transit/live/engine/legs/planned-leg';
+import { sampleJourney } from './sample-legs';
 
 /** A walk, a metro ride and a walk, for drawing live screens without a backend. */
 export const MOCKDATA: Legs = buildLiveLegs(sampleJourney.legs.flatMap(splitConnectedLeg), leg =>

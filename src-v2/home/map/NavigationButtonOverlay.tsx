@@ -18,15 +18,13 @@ import { returnToRental } from '@/ride/later/rentals/rental-choice';
 import { selectSearch } from '@/ride/search/record/search-selectors';
 import { revertWalk } from '@/ride/search/walk/revert-walk';
 
-const openStage = (stage: BottomSheetStage, src: string) => gotoStage(stage, src);
-
 /**
  * Goes back to where the places were chosen. For a rental that isn't the search for places: whatever the
  * rider looked for there would become a rental, too.
  */
 function backToPlaces(stage: BottomSheetStage, src: string) {
   const state = store.getState();
-  if (!selectIsRentalSearch(state)) openStage(stage, src);
+  if (!selectIsRentalSearch(state)) gotoStage(stage, src);
   else if (state.session.goBackToRental) returnToRental();
   else leaveSearch(src);
 }
@@ -43,7 +41,7 @@ const waysBack: Partial<Record<BottomSheetStage, () => void>> = {
   SelectQuote: askToStopSearch,
   ChooseTripMode() {
     if (!selectSearch(store.getState()).estimatesStarted)
-      openStage(BottomSheetStage.ChooseRide, 'chooseTripMode_back');
+      gotoStage(BottomSheetStage.ChooseRide, 'chooseTripMode_back');
   },
   ChooseRide() {
     const state = store.getState();

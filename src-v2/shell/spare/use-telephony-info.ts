@@ -3,7 +3,7 @@ import { quietly } from '@/app/async/quietly';
 import { selectCurrentLocation } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { readCellTowers } from '@/platform/telephony/cell-towers';
-import { cellTowersApi } from '@/shell/spare/cell-towers-endpoint';
+import { cellTowersApi } from './cell-towers-endpoint';
 
 interface Position {
   lat?: number;

@@ -1,6 +1,6 @@
 import type { LatLong } from '@/app/session/places';
-import { routeAlongRoads } from '@/devtools/mock-backend/city/road-route';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { routeAlongRoads } from './road-route';
 
 /** Farther than this from any road, a place lies outside of the drawn city. */
 const OFF_THE_MAP_METRES = 3000;
