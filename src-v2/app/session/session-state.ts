@@ -127,7 +127,8 @@ export const sessionFields = {
   isCurrentLocationServiceable: forGood<boolean | undefined>(undefined),
 
   // The search that is being put together, or for whose trip a driver is looked for
-  driverSearch: untilLogout<DriverSearch>('none', 'saved'),
+  /** After a restart the stage tells it. */
+  driverSearch: untilLogout<DriverSearch>('none'),
   bottomSheetStage: ofTrip<BottomSheetStage>(BottomSheetStage.Home),
   bottomSheetStageSrc: ofTrip<string | undefined>(undefined),
   chooseRideGoBackStage: ofTrip<BottomSheetStage | null>(null),
