@@ -2,8 +2,9 @@ import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { beginPurchase } from '@/testing/begin-purchase';
-import { startStory } from '@/testing/fresh-app';
+import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
 import { leadRider } from './lead-rider';
 
@@ -61,4 +62,25 @@ test('a rating that waits for the end of a payment waits for its result too, als
   expect([front(), to.mock.calls.length]).toEqual(['paymentStatus', 0]);
   await act(async () => navigate('liveTab_homeScreen'));
   await eventually(() => expect(to).toHaveBeenCalledTimes(1));
+});
+
+test('what waits for the end of a search comes after the ride that was found, not over it', async () => {
+  await startStory('looking-for-driver');
+  turn('setDriving', false);
+  turn('setNobodyAnswers', true);
+  await renderApp();
+  expect(await rider.sees('looking-for-rides', 20_000)).toBe(true);
+  leadRider({
+    bookingId: 'earlier',
+    over: 'nothing',
+    isWanted: () => true,
+    to: () => navigate('myRidesScreen'),
+  });
+  turn('setNobodyAnswers', false);
+  await rider.turn('advanceClock', 10_000);
+  await eventually(() => expect(front()).toBe('liveTab_homeScreen'));
+  await pass(5000);
+  expect(front()).toBe('liveTab_homeScreen');
+  await act(async () => navigate('homeTab_homeScreen'));
+  await eventually(() => expect(front()).toBe('myRidesScreen'));
 });

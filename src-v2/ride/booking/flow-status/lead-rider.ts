@@ -53,8 +53,13 @@ const isFree = ({ over, bookingId, behind }: Wish) =>
 const isStillWanted = ({ bookingId, isWanted }: Wish) =>
   isWanted?.(store.getState()) ?? selectActiveBookingIds(store.getState()).includes(bookingId);
 
-function stopWaiting() {
+function stopLooking() {
   for (const stop of stops.splice(0)) stop();
+}
+
+function lead({ to }: Wish) {
+  ledAt = Date.now();
+  to();
 }
 
 function leadOn() {
@@ -68,11 +73,12 @@ function leadOn() {
   waiting = waiting.filter(isStillWanted);
   const next = waiting.find(isFree);
   waiting = waiting.filter(wish => wish !== next);
-  if (waiting.length === 0) stopWaiting();
-  if (!next) return;
-  ledAt = Date.now();
-  next.to();
+  if (waiting.length === 0) stopLooking();
+  if (next) lead(next);
 }
+
+/** Whoever changes the store may be about to open a screen, and of two that open in one tick only the second may show. */
+const leadOnSoon = () => void setTimeout(leadOn);
 
 /**
  * Leads the rider elsewhere as soon as that interrupts nothing, such as a purchase, and to one screen after the other. False
@@ -80,9 +86,9 @@ function leadOn() {
  */
 export function leadRider(wish: Wish): boolean {
   const isNow = wish.isUrgent ? !isPaying() : isFree(wish);
-  if (isNow) wish.to();
+  if (isNow) lead(wish);
   else waiting.push(wish);
   if (!isNow && stops.length === 0)
-    stops = [store.subscribe(leadOn), navigationRef.addListener('state', leadOn)];
+    stops = [store.subscribe(leadOnSoon), navigationRef.addListener('state', leadOnSoon)];
   return isNow;
 }
