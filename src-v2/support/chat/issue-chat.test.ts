@@ -1,6 +1,8 @@
 jest.mock('@/platform/files/form-part', () => ({ formPartOf: async () => new Blob(['%PDF-']) }));
 
 import { recordServerClock } from '@/app/time/server-clock';
+import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
+import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
 import { openStory } from '@/devtools/stories/open-story';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp, startStory, turn } from '@/testing/fresh-app';
@@ -85,12 +87,14 @@ test('what is said keeps its order when the server’s clock is corrected in bet
 
 test('the bot gives way to an issue that the ride has already', async () => {
   await startStory('help-bot');
-  const first = await open({ category, rideId: 'r' });
+  startMockRide('RIDE_IN_PROGRESS');
+  const rideId = scenarioEngine.getState().rideId ?? undefined;
+  const first = await open({ category, rideId });
   await settled(first.chat.readStep('other'));
   first.chat.draft.setText('Blank map');
   await settled(first.chat.send());
   first.chat.close();
-  const { shown } = await open({ rideId: 'r' });
+  const { shown } = await open({ rideId });
   expect(backend.calls('POST /support/bot/conversation')).toEqual([]);
   expect(shown().entries[0]).toMatchObject({ id: 'tovik:existing-open-issue' });
   expect(shown().entries.some(({ text }) => text === 'Blank map')).toBe(true);
