@@ -6,7 +6,7 @@ import jestConfig from '../jest.config.js';
 import { ensureChromium } from './chromium.mjs';
 import { refreshWebExport } from './export.mjs';
 import { workersFor } from './free-cores.mjs';
-import { install, root, run, runBeside, say } from './install.mjs';
+import { install, root, run, runBeside, runQuietly, say } from './install.mjs';
 import {
   flakyJourneys,
   needRelease,
@@ -110,7 +110,7 @@ async function checkSome() {
   await checkCode();
   if (tests.length > 0)
     await step('Unit tests', () => run('jest', [...report, '--maxWorkers=2', '--runTestsByPath', ...tests]));
-  const isReady = () => refreshWebExport() && (!needRelease(journeys) || run(...releaseForJourneys));
+  const isReady = () => refreshWebExport() && (!needRelease(journeys) || runQuietly(...releaseForJourneys));
   if (journeys.length > 0 && (await step('Web export', isReady))) await browserJourneys(journeys);
 }
 
