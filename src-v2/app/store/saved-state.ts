@@ -43,6 +43,8 @@ interface SavedSlice {
   keeping: Keeping;
   /** The part that was written last. */
   written: Values;
+  /** The copy that this run has put on the device last, with what came from other tabs. */
+  copy?: SavedCopy;
   /** What is to be written when the thread is free. */
   waiting?: Values;
   /** The slice's state that was compared last: most actions leave it as it is. */
@@ -162,7 +164,8 @@ function write(name: string, saved: SavedSlice, part: Values) {
   const whole = besideOtherTabs(name, saved, part);
   saved.waiting = undefined;
   saved.written = part;
-  writeCopy(SAVED_STATE_PREFIX + name, { version: saved.saving.version, ...saved.keeping, state: whole });
+  saved.copy = { version: saved.saving.version, ...saved.keeping, state: whole };
+  writeCopy(SAVED_STATE_PREFIX + name, saved.copy);
 }
 
 /** Writes what waits for the thread to be free. */
@@ -178,8 +181,24 @@ export function letWritesWait(isAppInFront: boolean) {
   if (!mayWait) writeWaiting();
 }
 
-/** From now on nothing is written, not even what waits: another rider has signed in in another browser tab. */
+/** Cuts a saved copy down to what the reset leaves. */
+function cutDown(key: string, reset: Reset) {
+  const copy = readCopy(key);
+  const state = keptPart(copy.state, copy, reset);
+  // Deleted first: should the write fail, the whole copy must not stay behind.
+  keyValueStore.remove(key);
+  if (Object.keys(state).length > 0) writeCopy(key, { ...copy, state });
+}
+
+/**
+ * From now on nothing is written, not even what waits: another rider has signed in in another browser tab. What this one
+ * has written since, before it heard of that, goes again.
+ */
 export function stopSaving() {
+  for (const [name, { copy }] of savedSlices) {
+    const key = SAVED_STATE_PREFIX + name;
+    if (copy && keyValueStore.getString(key) === JSON.stringify(copy)) cutDown(key, 'logout');
+  }
   savedSlices.clear();
 }
 
@@ -217,15 +236,8 @@ export const onCopyFromOtherTab = (slice: string, listener: () => void) =>
 
 export const deleteSavedCopy = (slice: string) => void keyValueStore.remove(SAVED_STATE_PREFIX + slice);
 
-/** Cuts every saved copy down to what the reset leaves, whether its slice has been loaded or not. */
+/** Cuts all saved copies down, whether their slices have been loaded or not. */
 export function resetSavedState(reset: Reset) {
   writeWaiting();
-  for (const key of keyValueStore.getAllKeys()) {
-    if (!key.startsWith(SAVED_STATE_PREFIX)) continue;
-    const copy = readCopy(key);
-    const state = keptPart(copy.state, copy, reset);
-    // Deleted first: should the write fail, the whole copy must not stay behind.
-    keyValueStore.remove(key);
-    if (Object.keys(state).length > 0) writeCopy(key, { ...copy, state });
-  }
+  for (const key of keyValueStore.getAllKeys()) if (key.startsWith(SAVED_STATE_PREFIX)) cutDown(key, reset);
 }

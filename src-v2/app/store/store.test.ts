@@ -11,6 +11,7 @@ function restart() {
   jest.doMock('@/platform/storage/other-tabs', () => ({ onChangeInOtherTab }));
   const hearOtherTab = () => listeners.forEach(listener => void listener());
   const app: typeof import('./store') = require('./store');
+  const { stopSaving }: typeof import('./saved-state') = require('./saved-state');
   const stateOf = (slice: string) => (app.store.getState() as unknown as Record<string, unknown>)[slice];
 
   function loadTrips() {
@@ -65,7 +66,7 @@ function restart() {
     });
     return app.addSlice(slice, { saved: { version: 1, atOnce: ['paying'] } }).actions;
   }
-  return { ...app, stateOf, loadTrips, loadLook, loadOrders, loadSearch, hearOtherTab };
+  return { ...app, stopSaving, stateOf, loadTrips, loadLook, loadOrders, loadSearch, hearOtherTab };
 }
 
 function fillSlices() {
@@ -177,6 +178,20 @@ test('of two tabs neither forgets what the other has saved', () => {
   const reloaded = restart();
   reloaded.loadOrders();
   expect([...tabs, reloaded].map(tab => tab.stateOf('orders'))).toEqual([both, both, both]);
+});
+
+test('what a tab writes before it hears that another rider has signed in elsewhere goes again, and theirs stays', () => {
+  const first = restart();
+  const trips = first.loadTrips();
+  first.loadLook();
+  first.dispatch(trips.addStop({ id: 'a', payload: 'Home' }));
+  const second = restart();
+  const look = second.loadLook();
+  second.persistor.purge();
+  first.dispatch(trips.addStop({ id: 'a', payload: 'Work' }));
+  second.dispatch(look.rename('Ravi'));
+  first.stopSaving();
+  expect(stateAfterRestart()).toEqual({ trips: {}, look: { theme: 'light', name: 'Ravi', isOpen: false } });
 });
 
 describe('what may wait', () => {
