@@ -1,4 +1,5 @@
 import { logger } from '@/app/log/logger';
+import { selectToken } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
@@ -6,11 +7,14 @@ import { keepFollowers, selectFollowerNumbers } from '../../safety/sharing/follo
 
 /** Lets a ride go on with another driver's booking, as if it had been that one all along. */
 export async function swapToBooking(from: string, to: string, reason: string) {
+  const token = selectToken(store.getState());
   try {
     await dispatch(bookingApi.endpoints.getBookingDetails.initiate(to)).unwrap();
   } catch (error) {
     logger.logWarnWithPayload(`${reason}_swap_prefetch_failed`, reason, { to, error: String(error) });
   }
+  // Somebody else may have signed in meanwhile.
+  if (selectToken(store.getState()) !== token) return;
   changeRider.replaceActiveBookingId({ from, to });
   keepFollowers(selectFollowerNumbers(store.getState(), to));
 }

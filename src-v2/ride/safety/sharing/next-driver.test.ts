@@ -1,6 +1,9 @@
 import { changeRider } from '@/app/rider/change-rider';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { resetIds } from '@/app/session/booking-flow-actions';
-import { store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
+import { authValidation } from '@/auth/session/auth-validation';
+import { loggingOutUser } from '@/auth/session/log-out';
 import { backend, refusal } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
@@ -29,6 +32,19 @@ test('who follows the ride is let into that of the next driver too, or the rider
   await goOver('second', 'third');
   expect(toasts().at(-1)).toBe('RideNoLongerShared');
   expect(store.getState().session.liveSharingEmergencyContacts).toBeUndefined();
+});
+
+test('a ride that goes over to its next driver during a log-out isn’t given to the next rider', async () => {
+  await signedInRider();
+  const held = backend.hold('POST /rideBooking/:id');
+  void swapToBooking('first', 'second', 'better_driver');
+  await pass(0);
+  loggingOutUser(dispatch);
+  authValidation({ token: 'next', isPersonBlocked: false, person: { id: 'nila' } }, { channel: 'otp' });
+  held[0]?.answer(refusal());
+  await pass(1000);
+  expect(held).toHaveLength(1);
+  expect(selectActiveBookingIds(store.getState())).toEqual([]);
 });
 
 test('who follows a ride is known for that ride alone, whatever becomes of another one', async () => {
