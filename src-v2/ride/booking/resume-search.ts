@@ -85,7 +85,8 @@ function chooseAgain(searchId: string, estimateIds: readonly string[]) {
     chosen[0] === estimateIds[0] &&
     chosen.length === items.length &&
     items.every(({ id }) => chosen.includes(id));
-  if (items.length > 0 && !isSame)
+  // Of what is offered no more, nothing is shown: another vehicle and its fare would be wrong.
+  if (estimateIds.length > 0 && !isSame)
     dispatch(searchActions.setSelectedPricingItems({ id: searchId, payload: items }));
 }
 
@@ -109,7 +110,7 @@ export async function resumeSearch({
   const searchId = wanted.searchId ?? rider.searchId ?? selectActiveRideSearchId(state, bookingId);
   const noteAsked = () => {
     changeRider.setAwaitedBookingId(bookingId);
-    if (!bookingId && estimateIds[0]) changeRider.setConfirmedEstimateId(estimateIds[0]);
+    changeRider.setConfirmedEstimateId((!bookingId && estimateIds[0]) || null);
   };
   if (estimateIds.length > 0) acceptPendingBoost(searchId);
   if (isWaitingForDriver(state.session.bottomSheetStage) && (!searchId || rider.searchId === searchId)) {

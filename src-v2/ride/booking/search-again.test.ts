@@ -3,6 +3,7 @@ import { readPush } from '@/app/push/push-message';
 import { setToken } from '@/app/rider/auth-slice';
 import { selectBookingId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
+import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -193,6 +194,18 @@ test('a ride whose type was changed and whose driver gave it back can be called 
   expect(backend.sent('POST /estimate/:id/cancel').map(({ call }) => call)).toEqual([
     'POST /estimate/changed/cancel',
   ]);
+});
+
+test('a search of which nobody knows yet what drivers are asked for isn’t said to be called off', async () => {
+  const flow = { status: 'WAITING_FOR_DRIVER_OFFERS', estimateId: 'estimate-2', searchRequestId: 'search-1' };
+  backend.answer('GET /frontend/flowStatus', {
+    currentStatus: { ...flow, validTill: '2030-01-01T00:00:00Z' },
+  });
+  backend.answer('POST /estimate/:id/cancel', { result: 'Success' });
+  gotoLookingForRides();
+  await settled(cancelSearch());
+  expect([stage(), store.getState().session.driverSearch]).toEqual(['LookingForRides', 'looking']);
+  expect(store.getState().session.toastProps.messageTextKey).toBe('UnabletoperformtheactionPleasetryagain');
 });
 
 test('the next driver who has taken a ride of another type is there at once', async () => {

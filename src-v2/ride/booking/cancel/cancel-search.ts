@@ -14,7 +14,6 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { findActiveBooking } from '@/booking/endpoints/find-active-booking';
-import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { colors } from '@/design/tokens/colors';
@@ -29,7 +28,6 @@ import {
   selectSelectedPricingItems,
 } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
-import { selectAskedEstimateId } from '../driver-search/asked-estimate';
 import { callOffDrivers } from '../driver-search/call-off';
 import { lookingForRidesActions, selectLookingForRides } from '../driver-search/looking-for-rides-slice';
 import { isSearchGone } from '../flow-status/check-flow-status';
@@ -85,15 +83,12 @@ async function meetTheDriver() {
 }
 
 /**
- * The booking that waits for its driver. Where drivers make offers, the request to them is called off instead, unless
- * there is none: a booking that was made elsewhere, or before the search on screen, is known by itself alone.
+ * What the drivers are asked for: an estimate where they make offers, otherwise the booking that waits for one. The
+ * options that the rider has chosen don't tell, since a search that was begun elsewhere may be for others.
  */
-function selectBookingToCancel(state: AppState): string | null {
-  const bookingId = selectAwaitedBookingId(state);
-  const [item] = selectSelectedPricingItems(state);
-  const isAtFixedFare = !!item && item.tripMode !== TripMode.DynamicOffer;
-  const isKnownAlone = !selectConfirmedEstimateId(state) && !!selectBookingDetailsWithId(state, bookingId);
-  return isAtFixedFare || isKnownAlone ? bookingId : null;
+function selectAsked(state: AppState) {
+  const estimateId = selectConfirmedEstimateId(state);
+  return { estimateId, bookingId: estimateId ? null : selectAwaitedBookingId(state) };
 }
 
 /**
@@ -108,21 +103,20 @@ export async function cancelSearch() {
     const now = store.getState();
     return isWaitingForDriver(now.session.bottomSheetStage) && selectSearchId(now) === searchId;
   };
-  const bookingId = selectBookingToCancel(state);
-  const estimateId = selectAskedEstimateId(state);
+  const asked = selectAsked(state);
 
   dispatch(lookingForRidesActions.searchCancelling(true));
   try {
-    const isCalledOff = await callOffDrivers({ bookingId, estimateId });
+    const isCalledOff = await callOffDrivers(asked);
     // A push may have brought the rider to the ride meanwhile.
     if (!isStillWaiting()) return;
     if (!isCalledOff) await meetTheDriver();
-    else if (bookingId) backToPlaces(bookingId);
+    else if (asked.bookingId) backToPlaces(asked.bookingId);
     else backToRideOptions('bsm_cancelEstimate');
   } catch (error) {
     logger.warn('cancel search error : ', error);
     // The booking may have been cancelled although no answer came. `tellOutcome` says that it isn't known.
-    if (bookingId) return tellOutcome(error, 'UnabletoperformtheactionPleasetryagain');
+    if (asked.bookingId) return tellOutcome(error, 'UnabletoperformtheactionPleasetryagain');
     const isGone = await isSearchGone();
     if (!isStillWaiting()) return;
     if (!isGone) return tellFailure('UnabletoperformtheactionPleasetryagain');

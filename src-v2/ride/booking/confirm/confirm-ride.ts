@@ -204,8 +204,9 @@ async function confirmOnce(boost: Boost | undefined, tellOfOther: TellOfOtherRid
 
   dispatch(driverSearch.asked({ searchId }));
   notePendingBoost(searchId, boost, true);
-  // Otherwise the booking of an earlier ride would be taken for the one that is asked for here.
+  // Otherwise what was asked for earlier would be taken for what is asked for here.
   changeRider.setAwaitedBookingId(null);
+  changeRider.setConfirmedEstimateId(null);
   // Kept under a placeholder id, since the booking may exist only once a driver has accepted.
   const { specialAssistance } = selectRider(state);
   dispatch(

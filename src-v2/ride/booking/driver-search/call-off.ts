@@ -4,7 +4,7 @@ import { estimateApi } from './estimate-endpoints';
 
 interface Asked {
   bookingId: string | null;
-  estimateId?: string;
+  estimateId: string | null;
 }
 
 async function cancelViaEstimate(estimateId: string): Promise<boolean> {
@@ -15,7 +15,7 @@ async function cancelViaEstimate(estimateId: string): Promise<boolean> {
 
 /**
  * Tells the backend that no driver is wanted any more. False when it may send one all the same, because one was being
- * assigned already. Fails when the call does.
+ * assigned already. Fails when the call does, and while nobody knows what they are asked for.
  */
 export async function callOffDrivers({ bookingId, estimateId }: Asked): Promise<boolean> {
   if (bookingId) {
@@ -28,5 +28,6 @@ export async function callOffDrivers({ bookingId, estimateId }: Asked): Promise<
     await dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap();
     return true;
   }
-  return estimateId ? cancelViaEstimate(estimateId) : true;
+  if (!estimateId) throw new Error('It isn’t known yet what drivers are asked for');
+  return cancelViaEstimate(estimateId);
 }

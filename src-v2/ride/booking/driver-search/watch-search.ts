@@ -3,7 +3,11 @@ import { logEvent } from '@/app/analytics/log-event';
 import type { BookingStatusAPIEntity } from '@/app/endpoints/booking-status';
 import { answerOf } from '@/app/http/answer-of';
 import { changeRider } from '@/app/rider/change-rider';
-import { selectAwaitedBookingId, selectSearchId } from '@/app/rider/user-selectors';
+import {
+  selectAwaitedBookingId,
+  selectConfirmedEstimateId,
+  selectSearchId,
+} from '@/app/rider/user-selectors';
 import { endDriverSearch, gotoSelectQuote, resetIds } from '@/app/session/booking-flow-actions';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -25,7 +29,6 @@ import {
 import { searchActions } from '../../search/record/search-slice';
 import { openRide } from '../open-ride';
 import { isValidQuote } from '../quotes/valid-quotes';
-import { selectAskedEstimateId } from './asked-estimate';
 import { callOffDrivers } from './call-off';
 import { endSearch } from './end-search';
 import { estimateApi, type QuotesResultResponse } from './estimate-endpoints';
@@ -85,7 +88,7 @@ export function watchSearch(): () => void {
   const state = store.getState();
   const searchId = selectSearchId(state);
   const [selectedPricingItem] = selectSelectedPricingItems(state);
-  let estimateId = selectAskedEstimateId(state);
+  let estimateId = selectConfirmedEstimateId(state);
   // Without the option that was chosen, the booking tells: only at a fixed fare is there one before its driver.
   const tripModeFor = (awaitedId: string | null) =>
     selectedPricingItem?.tripMode ??
@@ -200,7 +203,7 @@ export function watchSearch(): () => void {
     // Its booking was cancelled, and the next look says what follows.
     if (search.isCancelled) return true;
     const now = store.getState();
-    estimateId ??= selectAskedEstimateId(now);
+    estimateId ??= selectConfirmedEstimateId(now);
     if (!estimateId && !search.bookingId) {
       const bookingId = selectAwaitedBookingId(now);
       search = { ...search, bookingId, tripMode: tripModeFor(bookingId) };

@@ -32,7 +32,7 @@ function bookedOption(state: AppState, bookingId: string) {
     !!tier && items.length > 0 && items.every(item => item.serviceTierType && item.serviceTierType !== tier);
   return {
     tripMode: items[0]?.tripMode,
-    estimateId: isTypeChanged ? undefined : (items[0]?.id ?? estimateId),
+    estimateId: isTypeChanged ? undefined : (estimateId ?? items[0]?.id),
   };
 }
 

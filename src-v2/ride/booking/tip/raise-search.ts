@@ -1,6 +1,6 @@
 import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { logger } from '@/app/log/logger';
-import { selectSearchId } from '@/app/rider/user-selectors';
+import { selectConfirmedEstimateId, selectSearchId } from '@/app/rider/user-selectors';
 import { driverSearch } from '@/app/session/driver-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { dispatch, store } from '@/app/store/store';
@@ -9,7 +9,6 @@ import { TripMode } from '../../search/pricing/pricing-item';
 import type { Boost } from '../../search/record/search-record';
 import { selectSearch } from '../../search/record/search-selectors';
 import { confirmRide } from '../confirm/confirm-ride';
-import { selectAskedEstimateId } from '../driver-search/asked-estimate';
 import { callOffDrivers } from '../driver-search/call-off';
 import { endSearch } from '../driver-search/end-search';
 import { selectLookingForRides } from '../driver-search/looking-for-rides-slice';
@@ -21,7 +20,7 @@ const isLooking = () => store.getState().session.bottomSheetStage === BottomShee
 /** True when no driver is asked any more. Otherwise the search goes on as it was. */
 async function freeTheSearch(): Promise<boolean> {
   try {
-    return await callOffDrivers({ bookingId: null, estimateId: selectAskedEstimateId(store.getState()) });
+    return await callOffDrivers({ bookingId: null, estimateId: selectConfirmedEstimateId(store.getState()) });
   } catch (error) {
     logger.warn('The drivers were not called off:', error);
     // The call may have worked although its answer got lost, so the backend is asked.
