@@ -14,15 +14,18 @@ export interface Evening {
 
 /** What moves a booking on. Random presses mostly wander among tabs. */
 const LEADS_DEEP =
-  /slide|confirm|pay|cancel|sos|safe|book|request|saved|home "|work "|where are you going|where to|continue|proceed/i;
+  /slide|confirm|pay|cancel|sos|safe|book|request|saved|home "|work "|where are you going|where to|continue|proceed|buy|ticket|test /i;
 /** What the developers' own tools do, and what puts the backend into a state to which no rider's act leads. */
 const NO_ACT_OF_RIDERS =
   /gallery|simulat|along its route|realProviders|USE_MOCK|^(phase|scenario|rideForm)$/i;
 const MISSING_VALUE = /.{0,30}(\bundefined\b|NaN|\{\d+\}|\[object Object\]|Invalid Date).{0,30}/;
 const FAULTS = ['noNetwork', 'timeOut', 'serverError', 'garbled'];
 const WORDS = ['MG Road', 'whitef', 'Asha', '1234', '9845012345', 'asha@example.com', '500', ' ', '0'];
+const BEGIN_A_RIDE = ['driver-on-the-way', 'riding'];
 const PAUSES_MS = [300, 1000, 1000, 4000];
 const START_MS = 2000;
+/** Whoever is back sooner finds the app as it was: it doesn't ask for their rides again. */
+const AWAY_MS = 20_000;
 const BALANCED_S = 60;
 const MOST_SCREENS = 12;
 
@@ -63,6 +66,9 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
   let app = await freshRun();
   const act = (use: () => unknown) => app.act(async () => void use());
 
+  const storyNamed = (id: string) => storiesOf(pagesOf(app)).find(story => story.id === id);
+  const isAsking = () => (app.turn('underWay') as ReturnType<DevControls['underWay']>).isAsking;
+
   function throwFlaws() {
     if (uncaught.length > 0) throw uncaught[0];
     const crash = (app.turn('events') as MonitorEntry[]).find(({ text }) => text.startsWith('[Crash]'));
@@ -97,6 +103,12 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
     await act(() => app.turn('setSwitch', 'network', isLost ? 'okay' : 'broken'));
   }
 
+  async function losePushes() {
+    const areLost = app.turn('getSwitch', 'losesRidePushes') === true;
+    way.push(areLost ? 'pushes arrive' : 'pushes get lost');
+    app.turn('setSwitch', 'losesRidePushes', !areLost);
+  }
+
   async function loseCalls(step: number) {
     const fault = pick(step, FAULTS);
     way.push(`each call fails once: ${fault}`);
@@ -115,6 +127,24 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
     await act(() => app.turn('advanceClock', minutes * 60_000));
   }
 
+  /** One rider can have two phones. Only while drivers are asked they can't book: the story would end that search. */
+  async function bookElsewhere(step: number) {
+    if (app.turn('isSignedIn') !== true || isAsking()) return press(step);
+    const story = pick(step, BEGIN_A_RIDE) ?? '';
+    way.push(`on another phone: ${story}`);
+    await act(() => storyNamed(story)?.prepare?.());
+  }
+
+  /** The rider locks the phone for some time. */
+  async function lookAway(step: number) {
+    way.push('away');
+    app.putAway();
+    await waitLong(step);
+    await app.pass(1000);
+    way.push('back in the app');
+    app.takeUp();
+  }
+
   const times = (count: number, kind: (step: number) => Promise<unknown>) => Array(count).fill(kind);
   const kinds: readonly ((step: number) => Promise<unknown>)[] = [
     ...times(30, press),
@@ -124,6 +154,9 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
     ...times(1, loseCalls),
     ...times(3, meetEvent),
     ...times(1, waitLong),
+    ...times(1, lookAway),
+    ...times(1, losePushes),
+    ...times(1, bookElsewhere),
   ];
 
   async function take(step: number) {
@@ -137,11 +170,17 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
     way.push(`${edition}: ${stories.join(', and on top ')}`);
     await app.settled(Promise.resolve(app.turn('openStory', first, edition)));
     for (const id of others) {
-      const story = storiesOf(pagesOf(app)).find(one => one.id === id);
+      const story = storyNamed(id);
       await app.settled(Promise.resolve(story?.prepare?.()).then(() => story?.open?.()));
     }
     // The app learns of all at once, as a new phone would.
     await restart();
+    await app.pass(START_MS);
+    // Who begins with a purchase stands at it.
+    const open = storyNamed(stories.at(-1) ?? first)?.open;
+    if (!open) return;
+    way.push('open the last one');
+    await app.settled(Promise.resolve(open()));
     await app.pass(START_MS);
   }
 
@@ -172,7 +211,7 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
     app.turn('failEachOnce');
     app.turn('setSwitch', 'network', 'okay');
     app.putAway();
-    await app.pass(1000);
+    await app.pass(AWAY_MS);
     app.takeUp();
     await balance();
     await restart();
