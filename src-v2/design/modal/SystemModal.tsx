@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { Modal, type ModalProps } from 'react-native';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { onClearFront } from '@/app/routes/hold-front';
+import { coverApp } from './modal-cover';
 
 interface SystemModalProps extends ModalProps {
   onRequestClose: () => void;
@@ -11,6 +12,7 @@ interface SystemModalProps extends ModalProps {
 function WaysOut({ onPress }: { onPress: () => void }) {
   const giveWay = useEffectEvent(onPress);
   useEffect(() => onClearFront(() => giveWay()), []);
+  useEffect(coverApp, []);
   useDebounceBackPress(() => {
     onPress();
     return true;

@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 import { sessionActions } from '@/app/session/session-slice';
 import type { ToastProps } from '@/app/session/toast-props';
 import { dispatch, store } from '@/app/store/store';
+import { coverApp } from '../modal/modal-cover';
 import { showToast, showToastMeanwhile } from './show-toast';
 import { Toast } from './Toast';
 
@@ -52,6 +53,21 @@ test('news that comes while the rider is in another app waits for their return',
   pass(1);
   pass(500);
   expect(isShown('Your driver cancelled')).toBe(false);
+});
+
+test('news that comes during a call, which covers it, waits for the end', () => {
+  let uncover = () => {};
+  act(() => {
+    uncover = coverApp();
+  });
+  show({ message: 'Your driver has arrived', autoDismissAfter: 3000 });
+  pass(60_000);
+  act(() => uncover());
+  pass(2999);
+  expect(isShown('Your driver has arrived')).toBe(true);
+  pass(1);
+  pass(500);
+  expect(isShown('Your driver has arrived')).toBe(false);
 });
 
 test('without a time it stays, with its buttons, until it is hidden', () => {

@@ -6,6 +6,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import type { ToastProps } from '@/app/session/toast-props';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
+import { useIsAppCovered } from '../modal/modal-cover';
 
 const HIDDEN_OFFSET = 100;
 /** From here on it covers no button below or above its place. */
@@ -65,8 +66,9 @@ export function useToastMotion(toast: ToastProps) {
   useEffect(() => respond(toast), [toast]);
 
   // The time runs only while the rider can read: news such as a cancelled ride may come while they are in
-  // another app.
-  const isAway = useAppSelector(state => selectAppState(state) === 'background');
+  // another app, or in a call.
+  const isInBackground = useAppSelector(state => selectAppState(state) === 'background');
+  const isAway = useIsAppCovered() || isInBackground;
   useEffect(() => {
     const { visible, autoDismissAfter, dismissButton } = toast;
     if (!visible || !autoDismissAfter || isAway) return;

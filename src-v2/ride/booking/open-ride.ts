@@ -4,7 +4,7 @@ import { quietly } from '@/app/async/quietly';
 import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds, selectRider } from '@/app/rider/user-selectors';
-import { isFrontHeld } from '@/app/routes/hold-front';
+import { clearFront, isFrontHeld } from '@/app/routes/hold-front';
 import { navigate } from '@/app/routes/navigate';
 import { endDriverSearch } from '@/app/session/booking-flow-actions';
 import { latLongOf } from '@/app/session/places';
@@ -28,7 +28,11 @@ const { BookingStatus, Notification } = DriverAssignedSource;
 
 /** Opens the ride that has found its driver. A rider who is paying or in an SOS gets a message first, the ride later. */
 function showFoundRide(bookingId: string) {
-  const to = () => navigate('taxiRideTracking', { bookingId });
+  const to = () => {
+    // Sheets and a call with another driver would cover the ride. The call goes on.
+    if (!isFrontHeld()) clearFront();
+    navigate('taxiRideTracking', { bookingId });
+  };
   const isLed = leadRider({ bookingId, over: 'ride', isUrgent: true, to });
   if (!isLed || isFrontHeld()) showToast('YourDriverIsOnTheWay', { tone: 'success', durationMs: 5000 });
 }

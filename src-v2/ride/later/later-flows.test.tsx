@@ -1,4 +1,4 @@
-import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
 import { selectActiveBookingIds, selectSearchId } from '@/app/rider/user-selectors';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
@@ -9,6 +9,7 @@ import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
 import { triggerHomeAction } from '@/home/actions/home-actions';
+import { openSosScreen } from '@/safety/sos/sos-screen';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
@@ -18,6 +19,7 @@ import { toasts } from '@/testing/toasts';
 import { depositWay } from '@/testing/ways/deposit-way';
 import { type Sign, take } from '@/testing/ways/way';
 import { onClickSource } from '../search/map/change-place';
+import { selectBookingDeposit } from './deposit/deposit-slice';
 import { openScheduledRide } from './open-scheduled-ride';
 
 jest.setTimeout(180_000);
@@ -91,16 +93,31 @@ test('a deposit that the bank declines after a restart can be paid again, and it
   expect(toasts()).toEqual(['DepositNotPaid']);
 });
 
+async function reach(last: string) {
+  await startStory(depositWay.story);
+  await renderApp();
+  for (const step of depositWay.steps.slice(0, 1 + depositWay.steps.findIndex(({ name }) => name === last)))
+    await take(step, rider);
+  await pass(3000);
+}
+
+test('a deposit that becomes due during an SOS is asked for after it, not over it', async () => {
+  await reach('summary');
+  const CONFIRM = 'POST /rideSearch/quotes/:id/confirm';
+  backend.delay(CONFIRM, 3000);
+  await press('book-summary');
+  await eventually(() => expect(backend.sent(CONFIRM)).toHaveLength(1));
+  await act(async () => openSosScreen());
+  await eventually(() => expect(selectBookingDeposit(store.getState()).bookingId).toBeTruthy());
+  await pass(3000);
+  expect(route()).toBe('safetyTools');
+  expect(screen.queryByTestId('pay-deposit', { includeHiddenElements: true })).toBeNull();
+  await act(async () => goBack());
+  await sees('pay-deposit');
+});
+
 describe('without a network at the deposit', () => {
   const CANCEL = 'POST /rideBooking/:id/cancel';
-
-  async function reach(last: string) {
-    await startStory(depositWay.story);
-    await renderApp();
-    for (const step of depositWay.steps.slice(0, 1 + depositWay.steps.findIndex(({ name }) => name === last)))
-      await take(step, rider);
-    await pass(3000);
-  }
 
   test('a rider who leaves without paying is told, and the booking ends once it is back', async () => {
     await reach('deposit');

@@ -1,11 +1,13 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
+import { store } from '@/app/store/store';
 import { beginPurchase } from '@/testing/begin-purchase';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
+import { resetCall, selectVoiceCall } from '../../trip/call/in-app/call-slice';
 import { leadRider } from './lead-rider';
 
 jest.setTimeout(60_000);
@@ -83,4 +85,19 @@ test('what waits for the end of a search comes after the ride that was found, no
   expect(front()).toBe('liveTab_homeScreen');
   await act(async () => navigate('homeTab_homeScreen'));
   await eventually(() => expect(front()).toBe('myRidesScreen'));
+});
+
+test('a driver who is found is seen by a rider who is in a call, and the call goes on', async () => {
+  await startStory('looking-for-driver');
+  turn('setDriving', false);
+  turn('setNobodyAnswers', true);
+  await renderApp();
+  expect(await rider.sees('looking-for-rides', 20_000)).toBe(true);
+  await act(async () => navigate('profileTab_homeScreen'));
+  await act(async () => resetCall({ callState: 'connected' }));
+  turn('setNobodyAnswers', false);
+  await rider.turn('setPhase', 'DRIVER_ASSIGNED');
+  await eventually(() => expect(front()).toBe('liveTab_homeScreen'));
+  expect(selectVoiceCall(store.getState())).toMatchObject({ callState: 'connected', isMinimised: true });
+  await act(async () => resetCall());
 });

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { useEachSecond } from '@/app/time/use-each-second';
@@ -56,10 +57,12 @@ export function BookingDepositSheet({ isShown, deposit, pickupTime, onClosed }: 
   const sheet = useRef<SheetHandle>(null);
   const { amount, balance, isProcessing, locked } = deposit;
   const canCancelFree = useEachSecond(() => isCancellationFree(pickupTime));
+  // The booking may be answered when the rider is elsewhere, such as in an SOS.
+  const isInFront = useIsFocused();
   useEffect(() => {
-    if (isShown) sheet.current?.present();
-    else sheet.current?.dismiss();
-  }, [isShown]);
+    if (!isShown) sheet.current?.dismiss();
+    else if (isInFront) sheet.current?.present();
+  }, [isShown, isInFront]);
   const fromBalance = amount === null ? 0 : Math.min(balance, amount);
   const toPay = amount === null ? '' : money(amount - fromBalance);
   const isCovered = amount !== null && fromBalance >= amount;
