@@ -83,8 +83,10 @@ test('a ticket waits until the rider has closed what they opened while the ride 
   await book();
   expect([toasts().at(-1), mockOpened]).toEqual(['RideIsBooked', []]);
   mockIsAtTabs = true;
-  dispatch(sessionActions.setRetrySearch(false));
-  expect(mockOpened).toEqual(['scheduleRideSummary']);
+  await eventually(() => {
+    dispatch(sessionActions.setRetrySearch(false));
+    expect(mockOpened).toEqual(['scheduleRideSummary']);
+  });
 });
 
 test.each([
