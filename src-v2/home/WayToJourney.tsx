@@ -9,15 +9,15 @@ const LiveJourneyPill = lazyHelper(
   async () => (await import('@/transit/live/pieces/LiveJourneyPill')).LiveJourneyPill,
 );
 
-/** Where the tab bar has no live tab, a pill on the home screen leads to the rider's journey. */
+/** A pill on the home screen leads to the rider's journey where no live tab does: there is none, or it shows a ride. */
 export function WayToJourney() {
+  const hasRide = useAppSelector(state => selectRidesUnderWay(state).length > 0);
   const isNeeded = useAppSelector(
     state =>
       !!state.session.liveJourneyId &&
       state.session.bottomSheetStage === BottomSheetStage.Home &&
       selectAppConfig(state).flowConfig.enableLiveTracking &&
-      !selectTabs(state).includes('LiveTab') &&
-      selectRidesUnderWay(state).length === 0,
+      (hasRide || !selectTabs(state).includes('LiveTab')),
   );
-  return isNeeded && <LiveJourneyPill />;
+  return isNeeded && <LiveJourneyPill isOverRides={hasRide} />;
 }

@@ -1,5 +1,6 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
 import { store } from '@/app/store/store';
 import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
 import { mockClock } from '@/devtools/mock-backend/mock-clock';
@@ -12,7 +13,7 @@ import { putAway, takeUp } from '@/testing/fake-app-state';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { eventually, pass } from '@/testing/time';
+import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import type { Sign } from '@/testing/ways/way';
 
@@ -79,7 +80,7 @@ test('the ride goes before the deposit for another one', async () => {
   await sees(/You’re on your way/);
   expect(sosRideOf(store.getState())).toMatchObject({ rideId: current.rideId });
   expect(toasts()).toContain('DepositIsDue');
-  await act(async () => (await import('@/app/routes/navigate')).navigate('homeTab_homeScreen'));
+  await act(async () => navigate('homeTab_homeScreen'));
   await rider.press(`schedule_ride_card_press_${unpaid}`);
   await sees('pay-deposit');
 });
@@ -114,6 +115,23 @@ test('a ride for tomorrow doesn’t hide the journey', async () => {
   bookNext(24 * 60);
   await renderApp();
   await eventually(() => expect(store.getState().session.liveJourneyId).toBeTruthy());
+});
+
+test('a ride leaves a way to the journey that is under way', async () => {
+  await startStory('home');
+  await settled(turn('openStory', 'live-metro', 'rombu') as Promise<void>);
+  await renderApp();
+  await eventually(() => expect(store.getState().session.liveJourneyId).toBeTruthy());
+  await pass(20_000);
+  act(putAway);
+  startMockRide('DRIVER_ASSIGNED');
+  await pass(1000);
+  act(takeUp);
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(1));
+  await act(async () => navigate('homeTab_homeScreen'));
+  await sees(PILL);
+  await rider.press('live-journey-pill');
+  await sees('live-journey-overview');
 });
 
 test('a ride that was booked elsewhere is there when the app comes to the front', async () => {

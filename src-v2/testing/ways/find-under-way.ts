@@ -59,12 +59,16 @@ async function look(rider: Seeker): Promise<string[]> {
   if (rides === 0 && !isTravelling) return missed;
   await rider.openTab('HomeTab');
   const hasTripsTab = await rider.sees('tab-LiveTab');
+  const isTransitHome = (await rider.shown()).includes('transit_home_place');
   const onHome = await count(RIDES_ON_HOME, rides);
-  const isJourneyOnHome = isTravelling && !hasTripsTab && (await count(JOURNEY_ON_HOME, 1)) > 0;
+  const isJourneyOnHome =
+    isTravelling && (!hasTripsTab || rides > 0) && (await count(JOURNEY_ON_HOME, 1)) > 0;
   if (hasTripsTab) await rider.openTab('LiveTab');
   const inTab = hasTripsTab && rides > onHome ? await count(/^ride-screen$/, 1) : 0;
   if (onHome + inTab < rides) missed.push(`${rides - onHome - inTab} of ${rides} rides`);
-  if (isTravelling && !isJourneyOnHome && !(hasTripsTab && (await count(JOURNEY, 1)) > 0))
+  // The transit home leads to the ride alone. The journey's ticket leads to the journey.
+  const isLedByTicket = rides > 0 && isTransitHome;
+  if (isTravelling && !isLedByTicket && !isJourneyOnHome && !(hasTripsTab && (await count(JOURNEY, 1)) > 0))
     missed.push('the journey');
   return missed;
 }

@@ -9,14 +9,16 @@ import { defineTexts } from '@/i18n/define-texts';
 
 const texts = defineTexts({ FollowYourJourney: 'Follow your journey' });
 
-export function LiveJourneyPill() {
+/** Over rides, it leaves them their place at the bottom. */
+export function LiveJourneyPill({ isOverRides }: { isOverRides: boolean }) {
   const theme = useTheme();
+  const place = isOverRides ? 'bottom-24' : 'bottom-4';
   return (
-    <View pointerEvents="box-none" style={theme.style('absolute bottom-4 left-0 right-0 items-center')}>
+    <View pointerEvents="box-none" style={theme.style(`absolute ${place} left-0 right-0 items-center`)}>
       <Pressable
         testID="live-journey-pill"
         accessibilityRole="button"
-        onPress={() => navigate('liveTab_homeScreen', {})}
+        onPress={() => navigate('liveTab_homeScreen', { showsJourney: true })}
         style={[theme.style('h-12 flex-row items-center gap-2 px-5 rounded-full bg-inverse'), floatingShadow]}
       >
         <LineIcon name="navigation" size={18} color={theme.onInverse} />
