@@ -5,9 +5,9 @@ import { riderAt } from './kit/rider-at';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
 
+const gotIt = (page: Page) => page.getByTestId('nearby_buses_tutorial_got_it');
 /** The tutorial comes some seconds after the buses, whatever the rider does then. */
-const closeTutorial = (page: Page) =>
-  page.addLocatorHandler(page.getByTestId('nearby_buses_tutorial_got_it'), button => button.click());
+const closeTutorial = (page: Page) => page.addLocatorHandler(gotIt(page), button => button.click());
 
 test('the transit home tells what leaves next and leads to its buses', async ({ page }) => {
   await closeTutorial(page);
@@ -67,6 +67,8 @@ test('the home for all ways of travelling leads on from each of its controls', a
 });
 
 test('the buses at the stop are introduced once, after the hint at the map', async ({ page }) => {
+  // An earlier journey on the same page may have left it.
+  await page.removeLocatorHandler(gotIt(page));
   await startStory(page, 'transit-home');
   await expect(page.getByTestId('nearby_buses_tutorial')).toBeVisible();
   await picture(page, 'transit-home-tutorial');
