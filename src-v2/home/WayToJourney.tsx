@@ -1,6 +1,7 @@
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
+import type { AppState } from '@/app/store/store';
 import { selectRidesUnderWay } from '@/booking/rides';
 import { selectAppConfig, selectTabs } from '@/config/selectors';
 
@@ -9,15 +10,16 @@ const LiveJourneyPill = lazyHelper(
   async () => (await import('@/transit/live/pieces/LiveJourneyPill')).LiveJourneyPill,
 );
 
+function selectPlace(state: AppState) {
+  const { liveJourneyId, bottomSheetStage } = state.session;
+  const isFollowed = selectAppConfig(state).flowConfig.enableLiveTracking;
+  if (!liveJourneyId || !isFollowed || bottomSheetStage !== BottomSheetStage.Home) return undefined;
+  if (selectRidesUnderWay(state).length > 0) return 'overRides';
+  return selectTabs(state).includes('LiveTab') ? undefined : 'alone';
+}
+
 /** A pill on the home screen leads to the rider's journey where no live tab does: there is none, or it shows a ride. */
 export function WayToJourney() {
-  const hasRide = useAppSelector(state => selectRidesUnderWay(state).length > 0);
-  const isNeeded = useAppSelector(
-    state =>
-      !!state.session.liveJourneyId &&
-      state.session.bottomSheetStage === BottomSheetStage.Home &&
-      selectAppConfig(state).flowConfig.enableLiveTracking &&
-      (hasRide || !selectTabs(state).includes('LiveTab')),
-  );
-  return isNeeded && <LiveJourneyPill isOverRides={hasRide} />;
+  const place = useAppSelector(selectPlace);
+  return place && <LiveJourneyPill isOverRides={place === 'overRides'} />;
 }
