@@ -77,8 +77,13 @@ function leadOn() {
   if (next) lead(next);
 }
 
+let soon: ReturnType<typeof setTimeout> | undefined;
+
 /** Whoever changes the store may be about to open a screen, and of two that open in one tick only the second may show. */
-const leadOnSoon = () => void setTimeout(leadOn);
+function leadOnSoon() {
+  clearTimeout(soon);
+  soon = setTimeout(leadOn);
+}
 
 /**
  * Leads the rider elsewhere as soon as that interrupts nothing, such as a purchase, and to one screen after the other. False
