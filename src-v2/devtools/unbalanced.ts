@@ -56,8 +56,8 @@ function rideFaults(state: AppState) {
 
 const isAsking = () => statusesOf(mockBookings.current()).flow === 'WAITING_FOR_DRIVER';
 
-function searchFaults({ session: { bottomSheetStage: stage, driverSearch } }: AppState) {
-  const told = `the app is at ${stage}, its search is "${driverSearch}"`;
+function searchFaults({ session: { bottomSheetStage: stage, isSearchRunning } }: AppState) {
+  const told = `the app is at ${stage}, its search is ${isSearchRunning ? 'on' : 'over'}`;
   if (isAsking() && !isOfRunningSearch(stage)) return [`drivers are asked, but ${told}`];
   if (!isAsking() && isWaitingForDriver(stage)) return [`no driver is asked, but ${told}`];
   return [];

@@ -2,12 +2,6 @@ import { createAction } from '@reduxjs/toolkit';
 import { store } from '../store/store';
 import { BottomSheetStage } from './session-enums';
 
-/**
- * How far the search for a driver is. "asking": a request is on its way. "looking": the backend asks drivers, or nobody
- * has come and the rider may go on with the same search.
- */
-export type DriverSearch = 'none' | 'asking' | 'looking';
-
 interface Asked {
   searchId: string | null;
 }
@@ -40,4 +34,4 @@ export const isOfRunningSearch = (stage: BottomSheetStage) =>
  * Whether a driver is being looked for, or will be once the backend has answered. That goes on wherever the rider looks
  * meanwhile, and its trip stays as it is (`held-trip.ts`). So ask this only to show the rider something else.
  */
-export const isSearchRunning = () => store.getState().session.driverSearch !== 'none';
+export const isSearchRunning = () => store.getState().session.isSearchRunning;

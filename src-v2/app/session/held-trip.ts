@@ -18,7 +18,7 @@ const searchFields = ['searchId', 'confirmedEstimateId', 'awaitedBookingId'] as 
  */
 export function holdTrip(before: AppState | undefined, after: AppState, action: UnknownAction): AppState {
   const [was, now] = [before?.session, after.session];
-  if (!before || !was || was.driverSearch === 'none' || now.driverSearch === 'none') return after;
+  if (!before || !was?.isSearchRunning || !now.isSearchRunning) return after;
   const isStageFree = isOfRunningSearch(now.bottomSheetStage);
   const changed = tripFields.filter(
     field => now[field] !== was[field] && !(isStageFree && stageFields.includes(field)),

@@ -6,13 +6,13 @@ import { onAction } from '../store/device-writes';
 import { fieldSetters } from '../store/field-setters';
 import { addRule, addSlice, dispatch, store } from '../store/store';
 import { clearAllUserData } from './clear-all-user-data';
-import { driverSearch } from './driver-search';
+import { driverSearch, isOfRunningSearch } from './driver-search';
 import { fieldsWith, pick } from './field-lives';
 import { holdTrip } from './held-trip';
 import type { LatLngV2 } from './places';
 import { safetyReducers } from './reducers/safety-reducers';
 import { savedSessionChecks } from './reducers/saved-checks';
-import { emptySearch, searchAt, searchReducers } from './reducers/search-reducers';
+import { emptySearch, searchReducers } from './reducers/search-reducers';
 import { rideOpened } from './ride-opened';
 import { rideSearchLifecycle } from './ride-search-lifecycle';
 import { BottomSheetStage, RideChecksType } from './session-enums';
@@ -164,25 +164,25 @@ export const sessionSlice = createSlice({
     builder
       .addCase(clearAllUserData, state => ({
         ...withoutSearch(state as SessionState),
-        driverSearch: 'none' as const,
+        isSearchRunning: false,
       }))
       .addCase(rideOpened, (state, { payload }) => {
         state.recallFlowStatus = false;
         if (!payload.searchedWith) return;
         Object.assign(state, emptySearch(state as SessionState), {
-          driverSearch: 'none',
+          isSearchRunning: false,
           bottomSheetStage: BottomSheetStage.Home,
           bottomSheetStageSrc: 'ride_opened',
         });
       })
       .addCase(driverSearch.asked, state => {
-        state.driverSearch = 'asking';
+        state.isSearchRunning = true;
       })
       .addCase(driverSearch.answered, state => {
-        if (state.driverSearch === 'asking') state.driverSearch = searchAt(state.bottomSheetStage);
+        state.isSearchRunning &&= isOfRunningSearch(state.bottomSheetStage);
       })
       .addCase(driverSearch.ended, state => {
-        state.driverSearch = 'none';
+        state.isSearchRunning = false;
       })
       .addCase(userActions.removeActiveBookingId, (state, { payload }) => {
         // The next ride must neither be asked about nor cancelled for what was the matter with this one.

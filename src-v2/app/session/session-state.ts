@@ -1,6 +1,5 @@
 import type { EmergencyContact } from '../rider/rider-record';
 import { builtEdition } from './app-names';
-import type { DriverSearch } from './driver-search';
 import { forGood, initialValues, ofTrip, untilLogout, untilNextSearch, type ValuesOf } from './field-lives';
 import type { LanguageName } from './languages';
 import type { LatLngV2, LatLong, LocationObject } from './places';
@@ -127,8 +126,11 @@ export const sessionFields = {
   isCurrentLocationServiceable: forGood<boolean | undefined>(undefined),
 
   // The search that is being put together, or for whose trip a driver is looked for
-  /** After a restart the stage tells it. */
-  driverSearch: untilLogout<DriverSearch>('none'),
+  /**
+   * A request for a driver is on its way, the backend asks drivers, or nobody has come and the rider may go on with the
+   * same search. After a restart the stage tells it.
+   */
+  isSearchRunning: untilLogout(false),
   bottomSheetStage: ofTrip<BottomSheetStage>(BottomSheetStage.Home),
   bottomSheetStageSrc: ofTrip<string | undefined>(undefined),
   chooseRideGoBackStage: ofTrip<BottomSheetStage | null>(null),

@@ -9,8 +9,8 @@ import type { RestrictionType } from './restriction-content';
  * a place nobody serves stops nothing that is under way.
  */
 export function selectRestriction(state: AppState): RestrictionType | undefined {
-  const { isCurrentLocationServiceable, bottomSheetStage, driverSearch } = state.session;
-  if (driverSearch !== 'none') return undefined;
+  const { isCurrentLocationServiceable, bottomSheetStage, isSearchRunning } = state.session;
+  if (isSearchRunning) return undefined;
   if (selectUserProfile(state)?.isBlocked) return 'ACCOUNT_BLOCKED';
   const isChecked =
     selectNewFeatureFlags(state).enableLocationUnserviceable ||

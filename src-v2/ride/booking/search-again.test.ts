@@ -204,7 +204,7 @@ test('a search of which nobody knows yet what drivers are asked for isn’t said
   backend.answer('POST /estimate/:id/cancel', { result: 'Success' });
   gotoLookingForRides();
   await settled(cancelSearch());
-  expect([stage(), store.getState().session.driverSearch]).toEqual(['LookingForRides', 'looking']);
+  expect([stage(), store.getState().session.isSearchRunning]).toEqual(['LookingForRides', true]);
   expect(store.getState().session.toastProps.messageTextKey).toBe('UnabletoperformtheactionPleasetryagain');
 });
 

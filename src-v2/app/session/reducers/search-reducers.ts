@@ -1,5 +1,5 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
-import { type DriverSearch, isOfRunningSearch } from '../driver-search';
+import { isOfRunningSearch } from '../driver-search';
 import type { LocationObject } from '../places';
 import { BottomSheetStage, SearchInput, SearchType } from '../session-enums';
 import { defaultSession, type PositionFix, type SessionState } from '../session-state';
@@ -41,10 +41,6 @@ export const emptySearch = ({ currentLocation, searchedSource }: SessionState): 
   ambulanceServiceClicked: false,
   followersToKeep: [],
 });
-
-/** What a stage says about the search for a driver, while no request for one is on its way. */
-export const searchAt = (stage: BottomSheetStage): DriverSearch =>
-  isOfRunningSearch(stage) ? 'looking' : 'none';
 
 const placeStages: readonly BottomSheetStage[] = [
   BottomSheetStage.Home,
@@ -171,7 +167,7 @@ export const searchReducers = {
     if (!placeStages.includes(current) && placeStages.includes(stage)) state.isTransitEnabled = false;
     state.bottomSheetStage = stage;
     state.bottomSheetStageSrc = src;
-    state.driverSearch = searchAt(stage);
+    state.isSearchRunning = isOfRunningSearch(stage);
   },
 
   clearPickupTime(state: SessionState) {

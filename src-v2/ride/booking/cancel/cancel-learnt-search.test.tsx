@@ -54,7 +54,7 @@ describe.each(searches)('a search %s is called off', (_, trip) => {
     const phases = new Set<string>();
     const stop = store.subscribe(() => phases.add(mockBookings.current().state.currentPhase));
     await rider.press('cancel-search');
-    await eventually(() => expect(store.getState().session.driverSearch).toBe('none'));
+    await eventually(() => expect(store.getState().session.isSearchRunning).toBe(false));
     stop();
     expect([...phases]).toContain('RIDER_CANCELLED');
   });

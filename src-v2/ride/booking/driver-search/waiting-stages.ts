@@ -4,9 +4,9 @@ import { selectSearch } from '../../search/record/search-selectors';
 
 /** Whether a driver may still be found, also after the app stopped waiting or during a new request. */
 export function selectMayBeFound(state: AppState) {
-  const { driverSearch, bottomSheetStage } = state.session;
+  const { isSearchRunning, bottomSheetStage } = state.session;
   return (
-    driverSearch !== 'none' ||
+    isSearchRunning ||
     bottomSheetStage === BottomSheetStage.SearchErrorStates ||
     // The app was closed before the answer came.
     !!selectSearch(state).estimatesStarted
