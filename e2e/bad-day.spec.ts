@@ -1,9 +1,10 @@
 import { cpSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { type BrowserContext, expect, type Page, test } from '@playwright/test';
-import { entryOf, storedKeys } from '../src-v2/app/storage/stored-keys';
+import { storedKeys } from '../src-v2/app/storage/stored-keys';
 import { picture } from './kit/picture';
 import { startStory } from './kit/story';
+import { tracesOfRider } from './kit/traces';
 import { turn } from './kit/turn';
 import { appIsKept, keepAppOffline } from './offline-steps';
 import { chosenFare, confirmPickup, slideToBook } from './ride-steps';
@@ -177,12 +178,10 @@ test('two riders who sign in in two tabs are each only themselves', async ({ pag
     await expect(tab.getByText('Ravi Kumar')).toBeVisible();
     await expect(tab.getByTestId('number-plate')).toBeHidden();
   }
-  const traces = await page.evaluate(() =>
-    Object.entries(localStorage).flatMap(([key, value]) =>
-      !/mock/i.test(key) && /Asha|9845012345|mock-booking-/.test(value) ? key.replace(/^.*\\/, '') : [],
-    ),
-  );
-  expect(traces.filter(key => entryOf(key)?.[1] !== 'device')).toEqual([]);
+  // The mock backend gives these to every rider.
+  const ofEachRider = ['token', 'place', 'pass'];
+  const traces = await tracesOfRider(page);
+  expect(traces.filter(({ trace }) => !ofEachRider.includes(trace))).toEqual([]);
 });
 
 /** Runs in the page. Puts the bad value under each key of the table, and into each field of each saved slice. */
