@@ -1,8 +1,11 @@
 import { screen } from '@testing-library/react-native/pure';
+import { Image } from 'react-native';
 import type { AppName } from '@/app/session/app-names';
+import { QrCode } from '@/design/qr/QrCode';
 import { openStory } from '@/devtools/stories/open-story';
+import { QRViewModalFlow } from '@/offers/referral/invite/QRViewModal';
 import { freshApp } from './fresh-app';
-import { renderApp } from './render';
+import { renderApp, renderInApp } from './render';
 import { rider } from './rider';
 import { settled } from './time';
 import { rideWay } from './ways/ride-way';
@@ -55,4 +58,12 @@ test('an edition that no code knows by name books and ends a ride, and shows onl
   await rider.press('profile-preferences');
   expect(await rider.sees('preferences-notification-preferences-switch', 5000)).toBe(true);
   expectOnlyItsOwn();
+});
+
+test('the code with which its riders invite friends names their own city', async () => {
+  freshApp();
+  await settled(openStory('amsterdam', 'madeUp' as AppName));
+  jest.spyOn(Image, 'prefetch').mockResolvedValue(true);
+  renderInApp(<QRViewModalFlow />);
+  expect(screen.UNSAFE_getByType(QrCode).props.value).toContain('utm_source%3Damsterdam%26');
 });

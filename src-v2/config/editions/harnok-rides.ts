@@ -1,6 +1,7 @@
 import { withFullService } from './full-service';
 
 export const vHarnokRidesConfig = withFullService({
+  traits: { invitation: { city: 'Bangalore' } },
   constants: {
     websiteLink: 'https://www.harnokrides.example/',
     termsAndConditionLink: 'https://www.harnokrides.example/terms',

@@ -3,6 +3,7 @@ import { sarnith } from './app-logos';
 
 const sarnithDefaultConfig: AppConfigLayer = {
   appType: 'ride-hailing',
+  traits: { invitation: { city: 'Bangalore' } },
   constants: {
     websiteLink: 'https://www.quillo.example/',
     termsAndConditionLink: 'https://www.quillo.example/terms',

@@ -18,6 +18,6 @@ export const traits = {
   paymentPageShowsFare: false,
   /** A leaf marks the metro as the green choice. */
   metroHasLeaf: false,
-  /** The code that brings friends the app. Its logo is the edition's own, unless another is named. */
-  invitation: { city: 'Bangalore', logo: '' },
+  /** The code that brings friends the app has the rider's city and the edition's logo, unless others are named. */
+  invitation: { city: '', logo: '' },
 };

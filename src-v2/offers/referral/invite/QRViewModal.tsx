@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Dimensions, Image, View } from 'react-native';
 import { selectUserProfile } from '@/app/rider/user-selectors';
-import { selectAppName } from '@/app/session/session-selectors';
+import { selectAppName, selectOperatingCity } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { traitOf } from '@/config/editions/trait-of';
 import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
@@ -42,12 +42,13 @@ export function QRViewModalFlow() {
   const { qrViewModalRef } = useRefsContext();
   const appName = useAppSelector(selectAppReadableName);
   const { city, logo } = traitOf(useAppSelector(selectAppName), 'invitation');
+  const operatingCity = useAppSelector(selectOperatingCity);
   const { appLogoUri } = useAppSelector(selectAppConfig).assets;
   const code = useAppSelector(selectUserProfile)?.customerReferralCode ?? '';
   return (
     <QRViewModalUI
       appName={appName}
-      link={generateReferralLink(city, 'share', 'referral', 'refer', code)}
+      link={generateReferralLink(city || operatingCity, 'share', 'referral', 'refer', code)}
       logoUri={useLogo(logo || appLogoUri)}
       onGoBack={() => qrViewModalRef.current?.dismiss()}
     />
