@@ -27,6 +27,8 @@ const untransformed = [
 ];
 
 module.exports = {
+  // Every checkout on a machine has the same one, so that a new checkout finds the code compiled.
+  id: 'rider-app',
   preset: 'jest-expo/android',
   resolver: '<rootDir>/scripts/resolve-once.js',
   runtime: '<rootDir>/scripts/quick-restart.js',

@@ -27,6 +27,8 @@ async function goOn() {
       EVENING_SEED: firstSeed + start,
       ...(editions.length > 0 && { EVENING_EDITIONS: editions.join(' ') }),
       EVENING_SHORTENED: given.includes('--shorten'),
+      // Each restart leaves much that is soon forgotten. With more room for what is new, clearing up takes half the time.
+      NODE_OPTIONS: '--max-semi-space-size=64',
     };
     const test = [
       '--silent',

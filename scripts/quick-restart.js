@@ -1,6 +1,5 @@
 // Jest's runtime, in which a test can start the app anew in a moment: after `keepPackages()`, `jest.resetModules()` forgets
 // only the app's own code, and no file is compiled twice.
-const { statSync } = require('node:fs');
 const { default: Runtime } = require('jest-runtime');
 
 /** The app's code, what stands in the phone's place, and where React Native keeps the app's listeners. */
@@ -42,11 +41,8 @@ module.exports = class QuickRestart extends Runtime {
 
   transformFile(name, options) {
     if (!this.keepsPackages) return super.transformFile(name, options);
-    const changedAt = statSync(name).mtimeMs;
-    const known = this.codes.get(name);
-    if (known?.changedAt === changedAt) return known.code;
-    const code = super.transformFile(name, options);
-    this.codes.set(name, { code, changedAt });
+    const code = this.codes.get(name) ?? super.transformFile(name, options);
+    this.codes.set(name, code);
     return code;
   }
 

@@ -114,9 +114,10 @@ function viewsInFront(): Node[] {
 export const targetsOnScreen = (): Target[] =>
   viewsInFront().flatMap(view => {
     const use = useOf(view);
+    if (!use) return [];
     const { testID, accessibilityLabel } = propsOf(view);
     const name = `${testID ?? view.type} "${(accessibilityLabel ?? wordsIn(view)).slice(0, LONGEST_NAME)}"`;
-    return use ? { name, use, isField: view.type === 'TextInput' } : [];
+    return { name, use, isField: view.type === 'TextInput' };
   });
 
 export const wordsOnScreen = () =>
