@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { deadline } from '@/app/async/deadline';
+import { isUnauthorized } from '@/app/http/api-error';
 import { hasPendingRequests, syncPendingRequests } from '@/app/http/connection/pending-requests';
 import { logger } from '@/app/log/logger';
 import { Button } from '@/design/button/Button';
@@ -57,8 +58,8 @@ export function LogoutModal() {
       await logOut().unwrap();
     } catch (failure) {
       logger.warn('Logout error:', failure);
-      setError(explainSignInError(failure));
-      return;
+      // Where the backend refuses the token, the session has ended already.
+      if (!isUnauthorized(failure)) return setError(explainSignInError(failure));
     }
     logEvent('VR_USER_LOGOUT');
     close();

@@ -4,7 +4,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { learnRides } from '@/ride/follower/learn-rides';
 import { sosActions } from '@/safety/sos/sos-slice';
-import { startStory } from '@/testing/fresh-app';
+import { startStory, turn } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
 import { heldPasses, passIdOf } from './mock-backend/passes/held-passes';
 import {
@@ -82,6 +82,7 @@ const breaks: [string, () => unknown, RegExp][] = [
     },
     /^the SOS names another, and the rider has mock-ride-/,
   ],
+  ['a session that has ended', () => turn('endSession'), /^the session has ended, and the rider is still/],
   [
     'an order with the bank',
     () => settleMockOrder(openOrder(), 'pending'),

@@ -9,6 +9,7 @@ import { ordersOf } from '@/payments/orders/orders-slice';
 import { selectSos } from '@/safety/sos/sos-slice';
 import { getCachedPurchasedPasses } from '@/transit/passes/data/pass-cache';
 import { getCachedJourneyInfoFromMMKV } from '@/transit/tickets/offline-tickets';
+import { isTokenValid } from './mock-backend/account/mock-tokens';
 import { eventBookings } from './mock-backend/events/event-records';
 import { dayIn } from './mock-backend/events/places';
 import { mockClock } from './mock-backend/mock-clock';
@@ -151,10 +152,22 @@ function journeyFaults({ session: { liveJourneyId } }: AppState) {
     : [];
 }
 
+function hasSession(state: AppState) {
+  const token = selectToken(state);
+  return !!token && isTokenValid(token);
+}
+
+/** After the end of a session the rider is signed out, but first an SOS has to tell them that it can't be sent. */
+function faultsWithoutSession(state: AppState) {
+  const { sosId, unsent } = selectSos(state);
+  if (!selectToken(state)) return sosId ? ['an SOS is left after logging out'] : [];
+  return unsent?.hasSessionEnded ? [] : ['the session has ended, and the rider is still signed in'];
+}
+
 /** In what the app's belief differs from what the mock backend holds. While calls are on their way it may. */
 export function unbalanced(): string[] {
   const state = store.getState();
-  if (!selectToken(state)) return selectSos(state).sosId ? ['an SOS is left after logging out'] : [];
+  if (!hasSession(state)) return faultsWithoutSession(state);
   return [rideFaults, searchFaults, sosFaults, orderFaults, deviceFaults, journeyFaults].flatMap(faultsOf =>
     faultsOf(state),
   );
@@ -163,10 +176,11 @@ export function unbalanced(): string[] {
 /** What the first screens have to lead the rider to, by what the mock backend holds. */
 export function underWay() {
   const state = store.getState();
-  const isSignedIn = !!selectToken(state);
+  const isSignedIn = hasSession(state);
   const { enableLiveTracking } = selectAppConfig(state).flowConfig;
   return {
-    hasSos: isSignedIn && openAlarms().length > 0,
+    /** As its status says. */
+    sos: isSignedIn && openAlarms().length > 0 ? 'active' : selectSos(state).unsent && 'unsent',
     rides: isSignedIn ? ridesUnderWay().length : 0,
     isAsking: isSignedIn && isAsking(),
     isTravelling: isSignedIn && enableLiveTracking && runningJourneys().length > 0,

@@ -31,6 +31,7 @@ export const safetyTexts = defineTexts({
     'We can’t reach our safety team yet, and keep trying. You can still call, sound the siren and record.',
   SosKeepsTryingPolice:
     'We can’t reach the police for you yet, and keep trying. You can still call, sound the siren and record.',
+  SosSessionEnded: 'Your session has ended, so your SOS can’t be sent. Please call for help now.',
   SharingYourLiveLocation: 'Sharing your live location',
   SharingEndedWithRide: 'Your ride is over. Your live location is no longer shared.',
   KeepThisPageOpen: 'Sharing your live location. Keep this page open.',

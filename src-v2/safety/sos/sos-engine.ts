@@ -1,5 +1,6 @@
 import { fieldsOf } from '@/api/codec/decoder';
 import type { SosRes } from '@/api/entities/rider/sos';
+import { isUnauthorized } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
@@ -89,6 +90,7 @@ async function send(unsent: UnsentSos, isBackendUp = false) {
     else if (sosId && sosId !== answer.sosId) dispatch(sosActions.setMayHaveTwin(true));
   } catch (error) {
     logger.warn('Error in create sos api', error);
+    if (isUnauthorized(error)) dispatch(sosActions.changeUnsentSos({ hasSessionEnded: true }));
     // A new SOS is raised when the backend has closed the sharing, or keeps failing to turn it into one.
     const status = statusOf(error);
     if (isBackendUp || (status >= 400 && status < 500))

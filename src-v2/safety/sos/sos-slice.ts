@@ -25,6 +25,8 @@ export interface UnsentSos {
   sharingId?: string;
   /** It has left the phone, so the backend may have it although no answer came. */
   wasSent?: boolean;
+  /** The backend refuses the rider's token. No further try can get through. */
+  hasSessionEnded?: boolean;
 }
 
 /** The alarm that the rider has raised. Calls and recordings are told to the safety team as `Report`s. */

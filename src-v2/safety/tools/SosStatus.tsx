@@ -15,7 +15,7 @@ import { safetyTexts as texts } from '../safety-texts';
 import { reportIfSilent } from '../sharing/position-reports';
 import { restartSharing } from '../sharing/sharing-driver';
 import { shareUnderSos } from '../sharing/sos-sharing';
-import { selectHasAlertedPolice, selectSosId } from '../sos/sos-slice';
+import { selectHasAlertedPolice, selectSos, selectSosId } from '../sos/sos-slice';
 
 /** After this time the rider is told that the SOS isn't sent yet, and that nobody was alerted. */
 const USUAL_SENDING_MS = 2000;
@@ -78,9 +78,11 @@ export function SosStatus() {
     const timer = setTimeout(() => setIsLate(true), USUAL_SENDING_MS);
     return () => clearTimeout(timer);
   }, []);
-  const status = isSent ? 'active' : isLate ? 'unsent' : 'sending';
+  const hasSessionEnded = useAppSelector(state => !!selectSos(state).unsent?.hasSessionEnded);
+  const status = isSent ? 'active' : isLate || hasSessionEnded ? 'unsent' : 'sending';
   const goesToPolice = useAppSelector(selectHasAlertedPolice);
-  const { ground, title, hint } = looks[status];
+  const { ground, title, hint: usualHint } = looks[status];
+  const hint = goesToPolice ? policeHints[status] : usualHint;
   return (
     <View
       testID={`sos-${status}`}
@@ -89,15 +91,15 @@ export function SosStatus() {
     >
       <View style={theme.style('flex-row items-center gap-3')}>
         <View style={theme.style('w-12 h-12 items-center justify-center rounded-full bg-surface')}>
-          {isSent ? (
-            <LineIcon name="shield" size={26} color={theme.danger} />
+          {isSent || hasSessionEnded ? (
+            <LineIcon name={isSent ? 'shield' : 'phone'} size={26} color={theme.danger} />
           ) : (
             <ActivityIndicator aria-hidden color={theme.text} />
           )}
         </View>
         <View style={theme.style('flex-1')}>
           <Text textKey={title} type="title-3" tone="onInverse" accessibilityRole="header" />
-          <Text textKey={goesToPolice ? policeHints[status] : hint} type="body" tone="onInverse" />
+          <Text textKey={hasSessionEnded ? texts.SosSessionEnded : hint} type="body" tone="onInverse" />
         </View>
       </View>
       <LocationLine isSent={isSent} />

@@ -40,6 +40,23 @@ test('a ride is named before logging out, and goes on after signing in', async (
   await sees(/Your driver is/);
 });
 
+test('an SOS that can’t be sent since the session has ended says so, and whoever has left it can log out', async () => {
+  await startStory('driver-on-the-way');
+  turn('setDriving', false);
+  await renderApp();
+  await sees(/Your driver is/);
+  await rider.press('ride_confirmed_safety');
+  await rider.press('safety_sos_button');
+  turn('endSession');
+  await sees(/^Your session has ended, so your SOS can’t be sent/);
+  await rider.press('safety_back');
+  await act(async () => navigate('profileTab_homeScreen'));
+  await rider.press('log-out');
+  await sees(/^SOS is active$/);
+  await rider.press('logout_confirm_button');
+  await eventually(() => expect(riderId()).toBe(''));
+});
+
 test('a friend’s SOS that was tapped while signed out opens after signing in', async () => {
   await startStory('first-start');
   await renderApp();

@@ -21,6 +21,9 @@ export interface Seeker extends Rider {
  * what they don't find.
  */
 export async function missedUnderWay(rider: Seeker): Promise<string[]> {
+  // It lies over all else, and only until the rider leaves it.
+  const { sos } = (await rider.turn('underWay')) as UnderWay;
+  if (sos && !(await rider.sees(`sos-${sos}`, SHOWS_MS))) return [`the ${sos} SOS`];
   const missed = await look(rider);
   // A rating that was due may have covered the rest.
   return missed.length > 0 ? look(rider) : missed;
@@ -52,7 +55,6 @@ async function look(rider: Seeker): Promise<string[]> {
     }
   }
 
-  if ((await underWay()).hasSos && !(await rider.sees('sos-active', SHOWS_MS))) missed.push('the open SOS');
   if ((await underWay()).isAsking) await callOffSearch();
   // A driver may have been found meanwhile.
   const { rides, isTravelling } = await underWay();
