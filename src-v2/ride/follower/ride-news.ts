@@ -33,7 +33,10 @@ const timeOf = ({ rideScheduledTime, createdAt }: BookingAPIEntity) =>
   formatDayAndClock(rideScheduledTime ?? createdAt ?? Date.now());
 
 const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void> = {
-  found: booking => showToast(newsTexts.YourRideHasADriver, { tone: 'success', args: [timeOf(booking)] }),
+  found: booking =>
+    booking.isScheduled
+      ? showToast(newsTexts.YourRideHasADriver, { tone: 'success', args: [timeOf(booking)] })
+      : showToast('YourDriverIsOnTheWay', { tone: 'success' }),
   lost: booking => showToast(newsTexts.YourRideLostItsDriver, { tone: 'info', args: [timeOf(booking)] }),
   changed(booking) {
     const { driverName, vehicleNumber } = firstLiveRide(booking) ?? {};

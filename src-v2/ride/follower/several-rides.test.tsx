@@ -188,6 +188,16 @@ test('a search that goes on for another ride shows on home, and the rider stays 
   expect(navigationRef.getCurrentRoute()?.name).toBe('liveTab_homeScreen');
 });
 
+test('the driver of a ride for now that was booked elsewhere is told without a date', async () => {
+  await begin('home');
+  await renderApp();
+  await sees('home_services');
+  startMockRide('DRIVER_ASSIGNED');
+  const { bookingId = '' } = mockBookings.current().state;
+  await act(async () => sendPush({ type: 'DRIVER_ASSIGNMENT', entityIds: bookingId, entity: { bookingId } }));
+  await eventually(() => expect(toasts()).toEqual(['YourDriverIsOnTheWay']));
+});
+
 test('a ride for later whose time comes is followed from home, up to its end', async () => {
   await begin('home');
   const later = bookSoon(40);
