@@ -1,5 +1,6 @@
-import { selectSearchId } from '@/app/rider/user-selectors';
-import { forgetSearch, gotoLookingForRides } from '@/app/session/booking-flow-actions';
+import { fetchLaunchFlowStatus } from '@/app/launch/launch-flow-status';
+import { selectActiveBookingIds, selectSearchId } from '@/app/rider/user-selectors';
+import { forgetSearch, gotoLookingForRides, resetIds } from '@/app/session/booking-flow-actions';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -8,9 +9,10 @@ import { startSearch } from '@/places/search/start/start-search';
 import { backend } from '@/testing/backend';
 import { signedInRider, startStory, turn } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
-import { pass } from '@/testing/time';
+import { pass, settled } from '@/testing/time';
+import { cancelSearch } from './cancel/cancel-search';
 import { keepSearchStart } from './driver-search/search-start';
-import { checkFlowStatus } from './flow-status/check-flow-status';
+import { askFlowStatus, checkFlowStatus } from './flow-status/check-flow-status';
 import { useFlowStatusHandler } from './flow-status/use-flow-status-handler';
 
 jest.mock('@/app/routes/navigate', () => ({ navigate: () => {}, isAtTabs: () => true }));
@@ -51,11 +53,48 @@ test.each(quick)('a rider who %s is brought to the search for their driver all t
   }
 });
 
+const FLOW = 'GET /frontend/flowStatus';
+
+describe.each([
+  ['the app started', fetchLaunchFlowStatus, () => checkFlowStatus()],
+  ['the rider came back', () => void checkFlowStatus(true), () => {}],
+])('what was asked when %s, and is answered late,', (_, ask, use) => {
+  async function endMeanwhile(end: () => Promise<unknown>) {
+    await settled(checkFlowStatus(true));
+    const currentStatus = await settled(askFlowStatus());
+    const held = backend.hold(FLOW);
+    ask();
+    await pass(100);
+    backend.answer(FLOW);
+    await settled(end());
+    void use();
+    held[0]?.answer({ currentStatus });
+    await pass(5000);
+    expect(held).toHaveLength(1);
+  }
+
+  test('doesn’t show a search again that is called off', async () => {
+    await startStory('looking-for-driver');
+    turn('setNobodyAnswers', true);
+    await endMeanwhile(cancelSearch);
+    expect(store.getState().session.bottomSheetStage).toBe('ChooseRide');
+  });
+
+  test('doesn’t bring a cancelled ride back', async () => {
+    await startStory('driver-on-the-way');
+    await endMeanwhile(async () => {
+      turn('setPhase', 'RIDER_CANCELLED');
+      for (const id of selectActiveBookingIds(store.getState())) resetIds(id);
+    });
+    expect(selectActiveBookingIds(store.getState())).toEqual([]);
+  });
+});
+
 test('a restart right after a request that never arrived doesn’t leave the rider waiting for nobody', async () => {
   await signedInRider();
   keepSearchStart(selectSearchId(store.getState()), serverNow());
   gotoLookingForRides();
-  backend.answer('GET /frontend/flowStatus', { currentStatus: { status: 'IDLE' } });
+  backend.answer(FLOW, { currentStatus: { status: 'IDLE' } });
   renderHookInApp(useFlowStatusHandler);
   await pass(5000);
   expect(store.getState().session.bottomSheetStage).toBe('LookingForRides');

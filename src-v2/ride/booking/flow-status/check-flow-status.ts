@@ -1,3 +1,4 @@
+import { isAnyOf } from '@reduxjs/toolkit';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { FlowStatus, GetPersonFlowStatusRes } from '@/api/entities/rides/flow-status';
 import { bootJourney } from '@/app/analytics/telemetry/boot/boot-journey';
@@ -7,18 +8,28 @@ import { answerOf } from '@/app/http/answer-of';
 import { launchFlowStatus } from '@/app/launch/launch-flow-status';
 import { hideSplash } from '@/app/launch/splash';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { userActions } from '@/app/rider/user-slice';
+import { driverSearch } from '@/app/session/driver-search';
 import { sessionActions } from '@/app/session/session-slice';
+import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { isUpcomingBooking } from '@/booking/booking-kind';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { flowStatusApi } from './flow-status-endpoints';
 import { resumeFlowStatus } from './resume-flow-status';
 
+/** How many searches and rides have ended on this phone. What was asked before would bring the last one back. */
+let ended = 0;
+onAction({ match: isAnyOf(driverSearch.ended, userActions.removeActiveBookingId) }, () => {
+  ended += 1;
+});
+
 async function fetchFlowStatus(): Promise<FlowStatus> {
+  const endedBefore = ended;
   const wishes = { isPolling: false, checkForActiveBooking: true };
   const { flowStatus } = flowStatusApi.endpoints;
   const { currentStatus } = await answerOf(dispatch(flowStatus.initiate(wishes, { forceRefetch: true })));
-  return currentStatus;
+  return ended === endedBefore ? currentStatus : fetchFlowStatus();
 }
 
 let running: Promise<FlowStatus> | undefined;
@@ -58,12 +69,13 @@ export const isNothingUnderWay = (flow: FlowStatus, isOther?: (booking: BookingA
 /** Whether a search was called off although no answer said so. */
 export const isSearchGone = () => askFlowStatusBriefly().then(isNothingUnderWay, () => false);
 
-/** The answer that was asked for while the app started; it is used once. */
+/** The answer that was asked for while the app started. It is used once, and only while it holds. */
 async function takeLaunchAnswer(): Promise<GetPersonFlowStatusRes | undefined> {
   await launchFlowStatus.pending;
   const { data } = launchFlowStatus;
   launchFlowStatus.resetData();
-  if (data) bootJourney.noteFlowStatusFromCache(data);
+  if (!data || ended > 0) return undefined;
+  bootJourney.noteFlowStatusFromCache(data);
   return data;
 }
 
