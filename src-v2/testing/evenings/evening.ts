@@ -221,7 +221,7 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
     if (missed.length > 0) throw new Error(`The rider doesn't find ${missed.join(', ')}`);
     await balance();
   } catch (error) {
-    const told = error instanceof Error ? error.stack : String(error);
+    const told = error instanceof Error ? error.stack : JSON.stringify(error);
     throw new Error(`${way.join('\n  ')}\n${told}`);
   } finally {
     await endRun(app);

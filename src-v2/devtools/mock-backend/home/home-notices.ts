@@ -1,16 +1,13 @@
 import { setRemoteValue } from '@/config/remote/set-remote-value';
 import { everyCity } from '@/config/remote-defaults/cities';
-import { mockRider } from '../mock-rider';
 import { button } from '../panel-controls';
 import { addressOf } from '../profile/asset-address';
+import { changeProfile } from '../profile/change-profile';
 
 const WARNED_FROM_PERCENT = 30;
 
-/** Raises the rider's share of cancelled rides to where the app warns. The profile holds the share. */
-async function cancelOften() {
-  mockRider.update({ cancellationRate: WARNED_FROM_PERCENT });
-  await (await import('@/app/rider/refresh-profile')).refreshProfile();
-}
+/** Raises the rider's share of cancelled rides to where the app warns. */
+const cancelOften = () => changeProfile({ cancellationRate: WARNED_FROM_PERCENT });
 
 /** Shows the launch video, as if operators had just switched it on. */
 export function showLaunchVideo() {

@@ -1,10 +1,10 @@
 import { referrer } from '@/api/samples/account';
-import { quietly } from '@/app/async/quietly';
 import { navigate } from '@/app/routes/navigate';
 import type { MockFeature } from '../mock-feature';
 import { mockRider } from '../mock-rider';
 import { createRoute, type MockRequest, refused } from '../mock-routes';
 import { button, readout } from '../panel-controls';
+import { changeProfile } from '../profile/change-profile';
 import { startMockRide } from '../ride/ride-stories';
 import { scenarioEngine } from '../scenario-engine';
 import { payoutHistoryRoute } from './payout-history';
@@ -19,12 +19,10 @@ function applyReferral({ body }: MockRequest) {
   return referrer;
 }
 
-/** Gives the rider 50 more in earnings. The app reads them with the profile. */
-async function earnByInviting() {
+/** Gives the rider 50 more in earnings. */
+function earnByInviting() {
   const earned = Number(mockRider.get().referralEarnings ?? 0);
-  mockRider.update({ isPayoutEnabled: true, referralEarnings: earned + 50 });
-  const { refreshProfile } = await import('@/app/rider/refresh-profile');
-  await quietly('The profile was not fetched again:', refreshProfile);
+  return changeProfile({ isPayoutEnabled: true, referralEarnings: earned + 50 });
 }
 
 let isWatching = false;

@@ -1,4 +1,5 @@
 import type { PublicTransportData } from '@/api/entities/transit/public-transport-data';
+import { quietly } from '@/app/async/quietly';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
@@ -59,7 +60,7 @@ function book(booking: DirectBooking, bookedAt: string) {
 
 /** The rider has twice gone by bus, by metro and by train from here, at about this hour. */
 export async function storeUsualTrips() {
-  await loadTransportData();
+  await quietly('The stops were not loaded:', loadTransportData);
   await riderIsFound();
   const data = getTransportData();
   const coords = selectCurrentLocationCoords(store.getState())?.coords;
