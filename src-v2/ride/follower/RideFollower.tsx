@@ -24,7 +24,7 @@ import { followRide } from '../trip/updates/follow-ride';
 import { takeRidePush } from '../trip/updates/ride-pushes';
 import { useBookingDetailsOnStatusChange } from '../trip/updates/use-booking-details-on-status-change';
 import { hearOfRide } from './hear-of-ride';
-import { useRidesFromElsewhere } from './learn-rides';
+import { useNewsFromElsewhere } from './learn-under-way';
 import { followRideNews } from './ride-news';
 
 const RideCalls = lazyHelper<{ front: string | null }>(
@@ -105,7 +105,7 @@ export function RideFollower() {
   // A call with the driver can outlast the ride, and needs its screen.
   const isNeeded = useAppSelector(state => selectActiveBookingIds(state).length > 0 || selectHasCall(state));
   useScheduledReallocationRecall();
-  useRidesFromElsewhere();
+  useNewsFromElsewhere();
   usePush(hearOfRide);
   useEffect(goOnStoppingSharing, []);
   return (

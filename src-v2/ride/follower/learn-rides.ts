@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { quietly } from '@/app/async/quietly';
 import { bookingListApi } from '@/app/endpoints/booking-list';
@@ -7,7 +6,6 @@ import { selectToken } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { rideOpened } from '@/app/session/ride-opened';
-import { useAppStateChange } from '@/app/session/use-app-state-change';
 import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { isYetToCome, stageOf } from '@/booking/rides';
@@ -42,27 +40,10 @@ export async function learnRides(): Promise<readonly BookingAPIEntity[]> {
   return found;
 }
 
-const lookForRides = () => void quietly('No look for rides from elsewhere:', learnRides);
-
 // Another tab of the browser doesn't share what this one knows of the rider.
 onAction(rideOpened, ({ payload }) => {
   if (payload.searchedWith) tellOtherTabs('rideFound');
 });
 hearOtherTabs('rideFound', () => {
-  if (selectToken(store.getState())) lookForRides();
+  if (selectToken(store.getState())) void quietly('No look for another tab’s ride:', learnRides);
 });
-
-/** The app may be opened and left again every few seconds. */
-const ASK_AGAIN_AFTER_MS = 15_000;
-
-/** Asks for the rider's rides when the app comes to the front: a message about one that was booked elsewhere may have been lost. */
-export function useRidesFromElsewhere() {
-  const askedAt = useRef(Date.now());
-  useAppStateChange({
-    onActive() {
-      if (Date.now() - askedAt.current < ASK_AGAIN_AFTER_MS) return;
-      askedAt.current = Date.now();
-      lookForRides();
-    },
-  });
-}

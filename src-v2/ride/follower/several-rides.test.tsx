@@ -171,22 +171,28 @@ describe('while drivers are asked', () => {
   });
 });
 
-test('a search that goes on for another ride shows on home, and the rider stays with the ride in front', async () => {
-  await begin('driver-on-the-way');
-  startMockRide('DRIVER_ARRIVED');
-  turn('setNobodyAnswers', true);
-  await renderApp();
-  await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(2));
-  const [lost = '', other = ''] = [...selectActiveBookingIds(store.getState())].sort(id =>
-    id === mockBookings.current().state.bookingId ? -1 : 1,
-  );
-  await act(async () => openRide(other, 'flow_status'));
-  await eventually(() => expect(selectBookingId(store.getState())).toBe(other));
-  await act(async () => turn('replaceDriver'));
-  await eventually(() => expect(selectActiveBookingIds(store.getState())).not.toContain(lost), 30_000);
-  await eventually(() => expect(stage()).toBe('LookingForRides'), 30_000);
-  expect(navigationRef.getCurrentRoute()?.name).toBe('liveTab_homeScreen');
-});
+test.each([
+  ['another ride', {}],
+  ['a cab by the hour', { kind: 'RENTAL', isConfirmed: true }],
+] as const)(
+  'a search that goes on for %s shows on home, and the rider stays with the ride in front',
+  async (_, trip) => {
+    await begin('driver-on-the-way');
+    startMockRide('DRIVER_ARRIVED', trip);
+    turn('setNobodyAnswers', true);
+    await renderApp();
+    await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(2));
+    const [lost = '', other = ''] = [...selectActiveBookingIds(store.getState())].sort(id =>
+      id === mockBookings.current().state.bookingId ? -1 : 1,
+    );
+    await act(async () => openRide(other, 'flow_status'));
+    await eventually(() => expect(selectBookingId(store.getState())).toBe(other));
+    await act(async () => turn('replaceDriver'));
+    await eventually(() => expect(selectActiveBookingIds(store.getState())).not.toContain(lost), 30_000);
+    await eventually(() => expect(stage()).toBe('LookingForRides'), 30_000);
+    expect(navigationRef.getCurrentRoute()?.name).toBe('liveTab_homeScreen');
+  },
+);
 
 test('the driver of a ride for now that was booked elsewhere is told without a date', async () => {
   await begin('home');

@@ -146,3 +146,42 @@ test('a ride that was booked elsewhere is there when the app comes to the front'
   await sees(PILL);
   expect(selectActiveBookingIds(store.getState())).toHaveLength(1);
 });
+
+const searchesElsewhere: [string, () => void][] = [
+  ['just begun', () => startMockRide('BOOKING_REQUESTED')],
+  ['for a cab by the hour', () => startMockRide('BOOKING_REQUESTED', { kind: 'RENTAL', isConfirmed: true })],
+  [
+    'for a ride that has lost its driver',
+    () => {
+      startMockRide('DRIVER_ASSIGNED');
+      turn('replaceDriver');
+    },
+  ],
+];
+
+describe.each(searchesElsewhere)('another phone’s search, %s,', (_, search) => {
+  beforeEach(async () => {
+    await begin('home');
+    turn('setNobodyAnswers', true);
+    turn('setSwitch', 'losesRidePushes', true);
+    await renderApp();
+    await sees('home_services');
+    await pass(20_000);
+    act(putAway);
+    search();
+    await pass(1000);
+  });
+
+  test('shows when the app comes to the front', async () => {
+    act(takeUp);
+    await sees('looking-for-rides');
+  });
+
+  test('shows once a phone that was unlocked without a connection has one', async () => {
+    turn('setSwitch', 'network', 'broken');
+    act(takeUp);
+    await pass(5000);
+    turn('setSwitch', 'network', 'okay');
+    await sees('looking-for-rides');
+  });
+});

@@ -82,8 +82,11 @@ async function askForDeposit(bookingId: string, rides: Promise<unknown>) {
   });
 }
 
-async function resumeWaitingBooking(bookingId: string) {
+async function resumeWaitingBooking(bookingId: string, isAside: boolean) {
   const booking = await dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId)).unwrap();
+  const hasStartCode = isRideOtpForBooking(booking.tripCategory);
+  // `learnRides` has stored it, and no driver is asked.
+  if (hasStartCode && isAside) return;
   liveActivity.leaveSearchToApp();
   const state = store.getState();
   const trip = tripOf(selectBookingWithId(state, bookingId));
@@ -94,9 +97,21 @@ async function resumeWaitingBooking(bookingId: string) {
     forgetSearch();
     if (trip) dispatch(sessionActions.tripPutBack(trip));
   }
-  if (isRideOtpForBooking(booking.tripCategory))
-    return openRide(bookingId, 'flow_status', selectMayBeFound(store.getState()));
-  return resumeSearch({ bookingId, source: 'waitDriverAssign' });
+  if (hasStartCode) return openRide(bookingId, 'flow_status', selectMayBeFound(store.getState()));
+  return resumeSearch({ bookingId, source: 'waitDriverAssign', isAside });
+}
+
+/**
+ * Shows the search for which the backend asks drivers, if there is one. With `mayStay`, a rider who has something else in
+ * front isn't led to it.
+ */
+export async function resumeAsking(flow: FlowStatus, { mayStay = false } = {}) {
+  const isAside = mayStay && !isFree(store.getState());
+  if (flow.status === 'WAITING_FOR_DRIVER_ASSIGNMENT') return resumeWaitingBooking(flow.bookingId, isAside);
+  if (flow.status !== 'WAITING_FOR_DRIVER_OFFERS') return;
+  const { searchRequestId: searchId, estimateId, otherSelectedEstimates = [] } = flow;
+  const estimateIds = [estimateId, ...otherSelectedEstimates];
+  await resumeSearch({ searchId, estimateIds, source: 'waitDriverOffers', isAside });
 }
 
 let ratedBookingId: string | undefined;
@@ -181,16 +196,9 @@ export async function resumeFlowStatus(flow: FlowStatus): Promise<void> {
     case 'FEEDBACK_PENDING':
       return askForRating(flow.info);
     case 'WAITING_FOR_DRIVER_ASSIGNMENT':
-      return resumeWaitingBooking(flow.bookingId);
+    case 'WAITING_FOR_DRIVER_OFFERS':
+      return resumeAsking(flow);
     case 'WAITING_FOR_BOOKING_FEE_PAYMENT':
       return askForDeposit(flow.bookingId, rides);
-    case 'WAITING_FOR_DRIVER_OFFERS': {
-      const { searchRequestId, estimateId, otherSelectedEstimates = [] } = flow;
-      return resumeSearch({
-        searchId: searchRequestId,
-        estimateIds: [estimateId, ...otherSelectedEstimates],
-        source: 'waitDriverOffers',
-      });
-    }
   }
 }
