@@ -6,8 +6,8 @@
 import { workersFor } from './free-cores.mjs';
 import { runBeside } from './install.mjs';
 
-/** A process that has gone many evenings takes much memory. */
-const OF_ONE_PROCESS = 15;
+/** A process needs as long to start as for two evenings. If it should die, no more than these are lost. */
+const MOST_OF_ONE_PROCESS = 40;
 const LONGEST_S = 1800;
 
 const given = process.argv.slice(2);
@@ -15,19 +15,20 @@ const [count = 100, firstSeed = 1] = given.filter(word => /^\d+$/.test(word)).ma
 const editions = given.filter(word => /^[a-zA-Z]+$/.test(word));
 const workers = Number(process.env.WORKERS ?? (await workersFor(1)));
 
-const chunks = Array.from({ length: Math.ceil(count / OF_ONE_PROCESS) }, (_, i) => i * OF_ONE_PROCESS);
+const ofOneProcess = Math.min(MOST_OF_ONE_PROCESS, Math.ceil(count / workers));
+const chunks = Array.from({ length: Math.ceil(count / ofOneProcess) }, (_, i) => i * ofOneProcess);
 let clean = 0;
 
 async function goOn() {
   for (let start = chunks.shift(); start !== undefined; start = chunks.shift()) {
-    const length = Math.min(OF_ONE_PROCESS, count - start);
+    const length = Math.min(ofOneProcess, count - start);
     const output = [];
     const env = {
       EVENINGS: length,
       EVENING_SEED: firstSeed + start,
       ...(editions.length > 0 && { EVENING_EDITIONS: editions.join(' ') }),
       EVENING_SHORTENED: given.includes('--shorten'),
-      // Each restart leaves much that is soon forgotten. With more room for what is new, clearing up takes half the time.
+      // Each restart leaves much that is soon forgotten. With more room for what is new, clearing up takes less time.
       NODE_OPTIONS: '--max-semi-space-size=64',
     };
     const test = [

@@ -33,14 +33,20 @@ type Pages = ReturnType<DevControls['pages']>;
 const pagesOf = (app: AppRun) => app.turn('pages') as Pages;
 const storiesOf = (pages: Pages) => pages.flatMap(({ stories }) => stories);
 
+async function readTrips() {
+  const pages = pagesOf(await freshRun());
+  return storiesOf(pages.filter(({ subject }) => /Ride|Transit|Tickets|Payments|Safety/.test(subject))).map(
+    ({ id, edition }) => ({ id, edition }),
+  );
+}
+
+/** Each run of the app has the same ones. */
+let trips: ReturnType<typeof readTrips> | undefined;
+
 /** The stories that leave something under way in this edition. */
 export async function tripsOf(edition: AppName) {
-  const trips = pagesOf(await freshRun()).filter(({ subject }) =>
-    /Ride|Transit|Tickets|Payments|Safety/.test(subject),
-  );
-  return storiesOf(trips)
-    .filter(story => !story.edition || story.edition === edition)
-    .map(({ id }) => id);
+  trips ??= readTrips();
+  return (await trips).filter(story => !story.edition || story.edition === edition).map(({ id }) => id);
 }
 
 const eventsOf = (app: AppRun) =>
