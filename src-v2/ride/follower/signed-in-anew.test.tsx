@@ -7,8 +7,9 @@ import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { mockTrip, tripPlace } from '@/devtools/mock-backend/ride/mock-trip';
 import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
+import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-journeys';
 import { sosRideOf } from '@/safety/sos/sos-screen';
-import { backend } from '@/testing/backend';
+import { backend, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
@@ -115,6 +116,18 @@ test('a ride for tomorrow doesn’t hide the journey', async () => {
   bookNext(24 * 60);
   await renderApp();
   await eventually(() => expect(store.getState().session.liveJourneyId).toBeTruthy());
+});
+
+test('a journey that is under way and can’t be loaded is there again after the rider has closed it', async () => {
+  const INFO = 'GET /multimodal/:id/booking/info';
+  await begin('live-metro');
+  for (const journey of storedJourneys.all()) storedJourneys.save({ ...journey, status: 'INPROGRESS' });
+  backend.answer(INFO, refusal(500));
+  await renderApp();
+  await rider.press('state-other');
+  backend.answer(INFO);
+  await rider.press('drusk_live_tracking_card');
+  await sees('live-journey-overview');
 });
 
 test('a ride leaves a way to the journey that is under way', async () => {

@@ -29,13 +29,13 @@ export const selectIsJourneyOver = (state: AppState, id: Id) => OVER.includes(se
 
 const createdMs = (journey: JourneyRecord) => Date.parse(journey.createdAt) || 0;
 
-const selectLatestInprogressJourney = (state: AppState): JourneyRecord | null =>
+const selectLatestInprogressJourney = (state: AppState, exceptId?: string): JourneyRecord | null =>
   Object.values(state.journey)
-    .filter(journey => journey.status === 'INPROGRESS')
+    .filter(({ status, journeyId }) => status === 'INPROGRESS' && journeyId !== exceptId)
     .sort((a, b) => createdMs(b) - createdMs(a))[0] ?? null;
 
-export const selectLatestInprogressJourneyId = (state: AppState) =>
-  selectLatestInprogressJourney(state)?.journeyId ?? null;
+export const selectLatestInprogressJourneyId = (state: AppState, exceptId?: string) =>
+  selectLatestInprogressJourney(state, exceptId)?.journeyId ?? null;
 journeyProgress.isUnderWay = state => selectLatestInprogressJourneyId(state) !== null;
 
 const selectCancellation = (state: AppState, id: Id) => selectJourney(state, id).cancellationFlow;

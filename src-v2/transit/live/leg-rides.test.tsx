@@ -21,7 +21,7 @@ import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { travelUntil } from '@/testing/ways/live-journey-way';
 import type { Sign } from '@/testing/ways/way';
-import { stopFollowing } from './engine/handlers/complete-journey';
+import { stopFollowing } from './engine/tracking/stop-following';
 
 jest.setTimeout(240_000);
 afterEach(cleanupAsync);

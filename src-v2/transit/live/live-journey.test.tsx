@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { fieldsOf } from '@/api/codec/decoder';
 import { selectBookingId } from '@/app/rider/user-selectors';
 import { navigationRef } from '@/app/routes/navigation-ref';
@@ -12,7 +12,8 @@ import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { travelUntil } from '@/testing/ways/live-journey-way';
 import type { Sign } from '@/testing/ways/way';
-import { selectJourneyLegs } from '../journey/journey-selectors';
+import { goToLiveJourney } from '../booking/result/exits';
+import { selectJourneyLegs, selectJourneyStatus } from '../journey/journey-selectors';
 import { fetchTickets } from '../tickets/list/use-ticket-data';
 import { getCachedJourneyInfoFromMMKV } from '../tickets/offline-tickets';
 
@@ -188,4 +189,15 @@ test('without fixes the badge leads to correcting the leg, forwards and back; a 
   await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('homeTab_homeScreen'));
   expect(store.getState().session.liveJourneyId).toBeNull();
   await eventually(() => expect(getCachedJourneyInfoFromMMKV()).toEqual([]));
+});
+
+test('a journey that can’t be loaded and is closed gives way to the one under way', async () => {
+  await begin('live-metro');
+  const underWay = store.getState().session.liveJourneyId;
+  await eventually(() => expect(selectJourneyStatus(store.getState(), underWay)).toBe('INPROGRESS'));
+  await rider.turn('setSwitch', 'network', 'broken');
+  act(() => goToLiveJourney('another'));
+  await rider.press('state-other');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('homeTab_homeScreen');
+  expect(store.getState().session.liveJourneyId).toBe(underWay);
 });

@@ -158,20 +158,24 @@ function endIdleSearch() {
 
 /** The journeys that a ride for later hides, since the status tells of the rider's rides or of their journeys. */
 async function findJourneys(): Promise<string[]> {
-  if (resumedJourneyId || !selectAppConfig(store.getState()).flowConfig.enableLiveTracking) return [];
+  const { session } = store.getState();
+  const isKnown = !!resumedJourneyId && !!session.liveJourneyId;
+  if (isKnown || !selectAppConfig(store.getState()).flowConfig.enableLiveTracking) return [];
   const wanted = { bookingRequestType: 'JourneyRequest', journeyStatus: 'INPROGRESS', limit: 10 } as const;
   const { list } = await fetchBookingListPage(wanted);
   return list.flatMap(({ tag, contents }) => (tag === 'MultiModalRide' ? contents.journeyId : [])).reverse();
 }
 
-/** A journey is opened once after each start of the app; from then on the rider may be elsewhere. */
+/** A journey is opened once after each start of the app; from then on the rider may be elsewhere, or follow another. */
 function resumeJourney(journeyIds: readonly string[]) {
   const { liveJourneyId } = store.getState().session;
   const journeyId = journeyIds.find(id => id === liveJourneyId) ?? journeyIds.at(-1);
   const { flowConfig, uiConfig } = selectAppConfig(store.getState());
-  if (!journeyId || journeyId === resumedJourneyId || !flowConfig.enableLiveTracking) return;
-  resumedJourneyId = journeyId;
+  const isOpened = journeyId === resumedJourneyId;
+  if (!journeyId || (isOpened && liveJourneyId) || !flowConfig.enableLiveTracking) return;
   dispatch(sessionActions.setLiveJourneyId(journeyId));
+  if (isOpened) return;
+  resumedJourneyId = journeyId;
   const startScreens = [
     'homeTab_homeScreen',
     uiConfig.defaultToPassTabForPassHolders && 'passesTab_homeScreen',

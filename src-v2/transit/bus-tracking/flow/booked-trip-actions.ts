@@ -2,8 +2,6 @@ import type { LegInfo } from '@/api/entities/transit/journeys';
 import { wait } from '@/app/async/wait';
 import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
-import { selectLiveJourneyId } from '@/app/session/session-selectors';
-import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
@@ -14,6 +12,7 @@ import { journeyActions } from '../../journey/journey-slice';
 import { mapLegToVehicleState } from '../../legs/vehicle-state';
 import { journeyActionsFor } from '../../live/engine/journey-actions';
 import { EXPECTED } from '../../live/engine/legs/live-leg';
+import { stopFollowing } from '../../live/engine/tracking/stop-following';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { isShuttleJourney } from '../../shuttle/is-shuttle-journey';
 import { fetchTickets } from '../../tickets/list/use-ticket-data';
@@ -54,8 +53,7 @@ export async function endTrip({ journeyId = '', legOrder }: BusTrackingParams) {
       await completeJourney();
       dispatch(journeyActions.clearJourneyData({ id: journeyId }));
       dispatch(forgetBookedBus({ journeyId }));
-      if (selectLiveJourneyId(store.getState()) === journeyId)
-        dispatch(sessionActions.setLiveJourneyId(null));
+      stopFollowing(journeyId);
       // Its tickets count as used from now on.
       void fetchTickets();
     }

@@ -6,8 +6,7 @@ import { answerOf } from '@/app/http/answer-of';
 import { api } from '@/app/http/api';
 import { isUnanswered } from '@/app/http/api-error';
 import { navigate, popTo } from '@/app/routes/navigate';
-import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
+import { dispatch } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { getTranslationString } from '@/i18n/translate';
@@ -15,6 +14,7 @@ import { untilAnswered } from '@/payments/lost-answers/until-answered';
 import type { LegOfJourney } from '../../endpoints/leg-endpoints';
 import type { CancellationEvent, CancellationState } from '../../journey/cancellation-flow';
 import { journeyActions } from '../../journey/journey-slice';
+import { stopFollowing } from '../../live/engine/tracking/stop-following';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { transitLegsOf } from '../data/leg-extras';
 import { replaceListedJourney } from '../list/use-ticket-data';
@@ -167,7 +167,7 @@ export async function afterMetroCancellation(
   spreadCancellation(journeyId, journey);
   refsContext.ticketUIRef.current?.dismiss();
   dispatch(journeyActions.clearJourneyData({ id: journeyId }));
-  if (store.getState().session.liveJourneyId === journeyId) dispatch(sessionActions.setLiveJourneyId(null));
+  stopFollowing(journeyId);
   if (!shouldShow) return;
   if (!journey) return popTo('ticketsTab_homeScreen');
   navigate('showTicketScreen', {

@@ -3,8 +3,6 @@ import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
-import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { reportRatingSkipped } from '../../../feedback/submit-feedback';
@@ -12,14 +10,8 @@ import { fetchTickets } from '../../../tickets/list/use-ticket-data';
 import { liveTexts as texts } from '../../live-texts';
 import { refreshStoredJourney } from '../journey-actions';
 import { goesBy, isDriverExpected, TAXI_MODES } from '../legs/live-leg';
-import { saveLocationHistory } from '../tracking/location-history';
+import { stopFollowing } from '../tracking/stop-following';
 import type { JourneyHandlerContext } from './handler-context';
-
-export function stopFollowing(journeyId: string) {
-  if (store.getState().session.liveJourneyId !== journeyId) return;
-  dispatch(sessionActions.setLiveJourneyId(null));
-  saveLocationHistory([]);
-}
 
 /**
  * Ends the journey. One with a taxi leg goes on to its rating,

@@ -18,10 +18,11 @@ import {
 import { journeyActions } from '../../../journey/journey-slice';
 import { getTicketStatus } from '../../../tickets/ticket-status';
 import { PopupDismissalTracker, rideCompletePopupId } from '../../screens/popups/popup-dismissal-tracker';
-import { completeJourney, stopFollowing } from '../handlers/complete-journey';
+import { completeJourney } from '../handlers/complete-journey';
 import { journeyActionsFor } from '../journey-actions';
 import { type JourneyTracker, trackerOf } from './journey-tracker';
 import { selectLiveJourney } from './live-journey-slice';
+import { stopFollowing } from './stop-following';
 import { useJourneyNotificationSync, useJourneyRefresh, useLegSources } from './use-journey-refresh';
 import { useRiderLocation } from './use-rider-location';
 

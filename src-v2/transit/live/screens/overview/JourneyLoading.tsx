@@ -1,14 +1,24 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { navigate } from '@/app/routes/navigate';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { StateView } from '@/design/screen/StateView';
 import { useTheme } from '@/design/theme/theme';
-import { stopFollowing } from '../../engine/handlers/complete-journey';
 import { refreshStoredJourney } from '../../engine/journey-actions';
+import { stopFollowing } from '../../engine/tracking/stop-following';
 import { screenTexts as texts } from '../../screen-texts';
 import { useAsyncAction } from '../../sheets/MultimodalConfirmationModal';
 
 const PATIENCE_MS = 8000;
+
+/** Whether the journey is under way isn't known as long as it doesn't load, so the backend is asked. */
+function close(journeyId: string) {
+  stopFollowing(journeyId);
+  navigate('homeTab_homeScreen');
+  dispatch(sessionActions.setRecallFlowStatus(true));
+}
 
 /** Shown until a journey has loaded. `JourneyFollower` keeps asking for it meanwhile. */
 export function JourneyLoading({ journeyId }: { journeyId: string }) {
@@ -27,7 +37,7 @@ export function JourneyLoading({ journeyId }: { journeyId: string }) {
           icon="alert"
           titleKey={texts.JourneyNotLoaded}
           action={{ textKey: 'Retry', isLoading, onPress: execute }}
-          otherAction={{ textKey: 'Close', onPress: () => stopFollowing(journeyId) }}
+          otherAction={{ textKey: 'Close', onPress: () => close(journeyId) }}
         />
       ) : (
         <ActivityIndicator size="large" color={theme.muted} />
