@@ -40,6 +40,9 @@ module.exports = class QuickRestart extends Runtime {
   }
 
   transformFile(name, options) {
+    // The first stack that is told sorts a source map by chance. That would take the random numbers of an evening.
+    if (name.endsWith('/source-map/lib/quick-sort.js'))
+      return super.transformFile(name, options).replace('Math.random()', '0.5');
     if (!this.keepsPackages) return super.transformFile(name, options);
     const code = this.codes.get(name) ?? super.transformFile(name, options);
     this.codes.set(name, code);

@@ -34,7 +34,10 @@ const pagesOf = (app: AppRun) => app.turn('pages') as Pages;
 const storiesOf = (pages: Pages) => pages.flatMap(({ stories }) => stories);
 
 async function readTrips() {
-  const pages = pagesOf(await freshRun());
+  const app = await freshRun();
+  const pages = pagesOf(app);
+  // React takes a random number when it first acts: now, so that an evening is the same alone and among others.
+  await endRun(app);
   return storiesOf(pages.filter(({ subject }) => /Ride|Transit|Tickets|Payments|Safety/.test(subject))).map(
     ({ id, edition }) => ({ id, edition }),
   );
