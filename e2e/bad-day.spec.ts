@@ -149,6 +149,19 @@ test('a ride that is booked in one tab is there in the other', async ({ page, co
   await expect(other.getByTestId('number-plate')).toBeVisible();
 });
 
+test('a search that is called off in one tab ends in the other', async ({ page, context }) => {
+  await startStory(page, 'boost');
+  await turn(page, 'setCalm', true);
+  const other = await context.newPage();
+  await other.goto('/');
+  await expect(other.getByTestId('looking-for-rides')).toBeVisible();
+  await page.bringToFront();
+  await page.getByTestId('cancel-search').click();
+  await expect(chosenFare(page)).toBeVisible();
+  await other.bringToFront();
+  await expect(other.getByTestId('home_where_are_you_going')).toBeVisible();
+});
+
 test('two riders who sign in in two tabs are each only themselves', async ({ page, context }) => {
   const follower = await context.newPage();
   const sleeper = await sleepingTab(context);

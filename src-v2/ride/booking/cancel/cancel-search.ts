@@ -18,6 +18,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { colors } from '@/design/tokens/colors';
 import { tellOutcome } from '@/payments/lost-answers/until-answered';
+import { tellOtherTabs } from '@/platform/storage/other-tabs';
 import { isSearchedRide } from '../../follower/ride-meant';
 import { returnToJourney } from '../../journey-leg';
 import { returnToRental } from '../../later/rentals/rental-choice';
@@ -37,6 +38,7 @@ import { openRide } from '../open-ride';
 function forgetWaiting() {
   const id = selectSearchId(store.getState());
   stopWaiting();
+  tellOtherTabs('searchCalledOff', id);
   // Whoever followed an earlier ride has to be asked to follow the next one.
   dispatch(sessionActions.setFollowersToKeep([]));
   dispatch(searchActions.setPendingBoost({ id, payload: undefined }));

@@ -1,9 +1,12 @@
 import { useEffect } from 'react';
 import { selectSearchId } from '@/app/rider/user-selectors';
-import { driverSearch, isWaitingForDriver } from '@/app/session/driver-search';
+import { stopWaiting } from '@/app/session/booking-flow-actions';
+import { driverSearch, isSearchRunning, isWaitingForDriver } from '@/app/session/driver-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
+import { leaveSearch } from '@/places/search/steps/leave-search';
+import { hearOtherTabs } from '@/platform/storage/other-tabs';
 import { selectSearch } from '../../search/record/search-selectors';
 import { selectLookingForRides } from './looking-for-rides-slice';
 import { watchSearch } from './watch-search';
@@ -26,6 +29,13 @@ function forgetOldWish() {
   if (state.session.bottomSheetStage !== BottomSheetStage.ChooseRide)
     dispatch(driverSearch.answered({ searchId: selectSearchId(state) }));
 }
+
+// Another tab of the browser may show the same search. Its looks at the backend don't tell that nobody is asked any more.
+hearOtherTabs<string | null>('searchCalledOff', searchId => {
+  if (!isSearchRunning() || selectSearchId(store.getState()) !== searchId) return;
+  stopWaiting();
+  leaveSearch('calledOffInOtherTab');
+});
 
 /** Looks for a driver for as long as one is wanted, whatever is on screen meanwhile. It shows nothing. */
 export function DriverSearch() {
