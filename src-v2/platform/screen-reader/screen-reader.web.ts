@@ -1,6 +1,8 @@
 import type { ScreenReader } from './screen-reader';
 
 const SAID_AFTER = 100;
+/** Whoever reads on to the end of the page must not find old news there, such as an SOS that is about to be sent. */
+const GONE_AFTER = 10_000;
 let region: HTMLElement | undefined;
 
 /** Screen readers say what is added to a region that was there before. */
@@ -31,6 +33,7 @@ export const screenReader: ScreenReader = {
       const line = document.createElement('p');
       line.textContent = text;
       place.replaceChildren(line);
+      setTimeout(() => line.remove(), GONE_AFTER);
     }, SAID_AFTER);
   },
   moveFocusTo: focus,
