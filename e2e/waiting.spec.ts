@@ -29,7 +29,16 @@ test('a rider boosts a search, edits the boost, and searches again when nobody c
   await expect(page.getByTestId('searched-trip-details')).toBeHidden();
   await picture(page, 'waiting-2-low');
   await page.evaluate(() => history.back());
-  await page.getByRole('button', { name: 'Keep looking' }).click();
+  const keepLooking = page.getByRole('button', { name: 'Keep looking' });
+  await expect(keepLooking).toBeVisible();
+  await turn(page, 'friend', 'raisesSos');
+  // The news stands above the question, not on its buttons.
+  await expect
+    .poll(async () => (await page.getByText('Nila needs help').boundingBox())?.y, { timeout: 20_000 })
+    .toBeLessThan(100);
+  await picture(page, 'waiting-2-question');
+  await keepLooking.click();
+  await turn(page, 'friend', 'isSafe');
 
   await page.getByTestId('open-boost').click();
   const slider = page.getByRole('slider');

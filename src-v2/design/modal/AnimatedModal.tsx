@@ -16,6 +16,7 @@ import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
 import { onClearFront } from '@/app/routes/hold-front';
 import { Pressable } from '../press/pressables';
 import { ClosePopupBtn } from '../sheet/ClosePopupBtn';
+import { noteRoomAbove } from '../sheet/room-above-sheets';
 import { SheetDialog } from '../sheet/SheetDialog';
 import { useTheme } from '../theme/theme';
 import { KeyboardOffsetTracker } from './KeyboardOffsetTracker';
@@ -67,6 +68,8 @@ function OpenModal({
   };
   const giveWay = useEffectEvent(() => visible && close());
   useEffect(() => onClearFront(() => giveWay()), []);
+  const id = useId();
+  useEffect(() => () => noteRoomAbove(id), [id]);
   useDebounceBackPress(() => {
     if (!visible) return false;
     if (onHardwareBackPress) return onHardwareBackPress();
@@ -107,6 +110,7 @@ function OpenModal({
       </Animated.View>
       <Animated.View
         pointerEvents="box-none"
+        onLayout={({ nativeEvent: { layout } }) => noteRoomAbove(id, layout.y)}
         style={[theme.style('mt-auto items-center', isCentred && 'mb-auto px-6'), rising]}
       >
         {showCloseButton && (

@@ -14,6 +14,7 @@ import { BottomSheetBackdrop, GradientBottomSheetBackdrop } from './BottomSheetB
 import { ClearLeftover, useClearWithOwner } from './ClearLeftover';
 import { ClosePopupBtn } from './ClosePopupBtn';
 import { plainSheet } from './plain-sheet';
+import { noteRoomAbove } from './room-above-sheets';
 import { SheetDialog } from './SheetDialog';
 import { SheetHandleBar } from './SheetHandleBar';
 import type { SheetHandle } from './shared-refs/refs-context';
@@ -61,8 +62,9 @@ interface PopUpSheetProps extends PopUpModalProps {
  * Closes the sheet when something has to be seen at once, such as an SOS. Part of the sheet's content, so
  * that it is mounted only while the sheet is open.
  */
-function GivesWay({ handle }: Pick<PopUpSheetProps, 'handle'>) {
+function GivesWay({ handle, name }: Pick<PopUpSheetProps, 'handle'> & { name: string }) {
   useEffect(() => onClearFront(() => handle.current?.dismiss()), [handle]);
+  useEffect(() => () => noteRoomAbove(name), [name]);
   return null;
 }
 
@@ -97,9 +99,10 @@ export function PopUpSheet({
   const id = useId();
   const name = kitProps.name ?? id;
   const noteOpening = useClearWithOwner(name);
-  const noteMove = () => {
+  const noteMove = (to: number, top: number) => {
     noteOpening();
     onMove();
+    noteRoomAbove(name, to < 0 ? undefined : top);
   };
   const { top } = useSafeAreaInsets();
   const { Fill_neutralUltraLow } = useThemeColors();
@@ -143,19 +146,21 @@ export function PopUpSheet({
         onDismiss={onDismissed}
         {...kitProps}
         onAnimate={(...move) => {
-          noteMove();
+          const [, to, , top] = move;
+          noteMove(to, top);
           kitProps.onAnimate?.(...move);
         }}
         // For riders who want less motion the sheet is open at once, and `onAnimate` isn't called.
         onChange={(...change) => {
-          if (change[0] >= 0) noteMove();
+          const [to, top] = change;
+          if (to >= 0) noteMove(to, top);
           kitProps.onChange?.(...change);
         }}
         name={name}
         enableDynamicSizing={enableDynamicSizing}
         snapPoints={enableDynamicSizing ? undefined : snapPoints}
       >
-        <GivesWay handle={handle} />
+        <GivesWay handle={handle} name={name} />
         {bringsOwnList ? (
           content
         ) : isScrollable ? (

@@ -1,12 +1,17 @@
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
 import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
+import { useRoomAboveSheets } from '../sheet/room-above-sheets';
 import { ToastBody } from './ToastBody';
 import { useToastMotion } from './use-toast-motion';
 
 /** High enough to leave the tab bar and a screen's main button free. */
 const ABOVE_MAIN_BUTTON = 72;
 const SIDE_MARGIN = 16;
+/** A toast that stays for longer must not lie on a sheet's buttons, of which there may be two, one above the other. */
+const BRIEF_MS = 5000;
+/** A toast of two lines. */
+const USUAL_HEIGHT = 76;
 
 interface ToastPlace {
   /** The distance from the screen's lower edge for toasts that have no `bottomOffset`. */
@@ -19,7 +24,9 @@ export function Toast({ usualBottom }: ToastPlace) {
   const { isShown, takesTouches, slide, opacity, span } = useToastMotion(toast);
   const { top, bottom } = useSafeAreaInsets();
   const { useSpannedToast: isSpanned, spannerType, bottomOffset, margin = SIDE_MARGIN, customToast } = toast;
-  const isAtTop = spannerType === 'top';
+  const isLasting = !toast.autoDismissAfter || toast.autoDismissAfter > BRIEF_MS;
+  const roomAboveSheets = useRoomAboveSheets() ?? 0;
+  const isAtTop = spannerType === 'top' || (isLasting && roomAboveSheets > top + USUAL_HEIGHT);
 
   const moving = useAnimatedStyle(() => ({
     opacity: opacity.get(),
