@@ -1,5 +1,6 @@
 import { type Page, test } from '@playwright/test';
 import { missedUnderWay, type Seeker } from '../../src-v2/testing/ways/find-under-way';
+import { goToTab } from '../../src-v2/testing/ways/go-to-tab';
 import { appIsKept } from '../offline-steps';
 import { letHappen, listDemo } from './demo-events';
 import { missingValues } from './picture';
@@ -20,7 +21,6 @@ const ANSWER_MS = 3000;
 const SOS_COUNTS_MS = 6000;
 const BALANCED_MS = 60_000;
 const PRESS_MS = 15_000;
-const MOST_SCREENS = 10;
 /** After so many steps with the same things to press, each of them is tried. */
 const STEPS_IN_ONE_PLACE = 10;
 const FAULTS = ['noNetwork', 'timeOut', 'serverError', 'garbled'];
@@ -228,12 +228,16 @@ export async function letStrangerWalk(
     await page.mouse.wheel(0, random.pick([-800, 400, 800]));
   }
 
+  async function pressBack() {
+    steps.push('back');
+    await page.keyboard.press('Escape');
+  }
+
   async function goBack() {
-    const isBrowserButton = random.next() < 0.3;
-    steps.push(isBrowserButton ? 'back in the browser' : 'back');
+    if (random.next() >= 0.3) return pressBack();
+    steps.push('back in the browser');
     // It may lead to another page, which takes the answer along.
-    if (isBrowserButton) await page.evaluate(() => history.back()).catch(() => undefined);
-    else await page.keyboard.press('Escape');
+    await page.evaluate(() => history.back()).catch(() => undefined);
   }
 
   async function reload() {
@@ -339,26 +343,14 @@ export async function letStrangerWalk(
 
   const balance = () => settle("The books don't balance", () => turn(page, 'unbalanced'));
 
-  async function lookFor(name: string) {
+  async function lookFor(isThere: (target: Target) => boolean) {
     const end = Date.now() + ANSWER_MS;
-    do {
-      await look();
-      const found = targets.find(target => target.name.startsWith(`${name} `));
-      if (found) return found;
-    } while (Date.now() < end);
-    return undefined;
+    do await look();
+    while (!targets.some(isThere) && Date.now() < end);
+    return targets;
   }
 
-  /** Goes back until nothing covers the tab. */
-  async function openTab(tab: string) {
-    for (let screens = 0; screens < MOST_SCREENS; screens++) {
-      const target = await lookFor(`tab-${tab}`);
-      if (target) return pressOn(target);
-      steps.push('back');
-      await page.keyboard.press('Escape');
-    }
-    throw new Error(`There is no way to the tab ${tab}`);
-  }
+  const openTab = (tab: string) => goToTab(tab, { look: lookFor, press: pressOn, back: pressBack });
 
   /** A rating that is due may open over the profile meanwhile. */
   async function logOut(rider: Seeker) {

@@ -1,6 +1,7 @@
 import type { MonitorEntry } from '@/app/log/app-monitor';
 import type { AppName } from '@/app/session/app-names';
 import type { DevControls } from '@/devtools/dev-controls';
+import { goToTab } from '../ways/go-to-tab';
 import { type AppRun, endRun, freshRun, nextRun } from './app-run';
 import { hashOf, pick } from './pick';
 
@@ -27,7 +28,6 @@ const START_MS = 2000;
 /** Whoever is back sooner finds the app as it was: it doesn't ask for their rides again. */
 const AWAY_MS = 20_000;
 const BALANCED_S = 60;
-const MOST_SCREENS = 12;
 
 type Pages = ReturnType<DevControls['pages']>;
 const pagesOf = (app: AppRun) => app.turn('pages') as Pages;
@@ -203,16 +203,19 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
     if (faults.length > 0) throw new Error(`The books don't balance: ${faults.join('; ')}`);
   }
 
-  /** Goes back until nothing covers the tab. */
-  async function openTab(tab: string) {
-    for (let screens = 0; screens < MOST_SCREENS; screens++) {
-      const target = app.targetsOnScreen().find(({ name }) => name.startsWith(`tab-${tab} `));
-      await act(() => (target ? target.use('') : app.pressBack()));
-      await app.pass(1000);
-      if (target) return;
-    }
-    throw new Error(`There is no way to the tab ${tab}`);
-  }
+  const openTab = (tab: string) =>
+    goToTab(tab, {
+      look: async () => app.targetsOnScreen(),
+      async press({ name, use }) {
+        way.push(`press ${name}`);
+        await act(() => use(''));
+        await app.pass(1000);
+      },
+      async back() {
+        await back();
+        await app.pass(1000);
+      },
+    });
 
   try {
     await begin();

@@ -22,6 +22,7 @@ import { selectSafetyLine } from '@/safety/sos/dial';
 import { callSafetyTeam } from '@/safety/sos/sos-commands';
 import { sosRideOf } from '@/safety/sos/sos-screen';
 import { toolIcons } from '@/safety/tool-icons';
+import { putRideAway } from '../../journey-leg';
 import { returnHome } from '../../trip/leave-ride';
 import { openRideSheet } from '../../trip/screen/open-sheet';
 import { checkTexts as texts } from './check-texts';
@@ -114,6 +115,7 @@ function SafetyHelpOptions({ bookingId, onDismissModal }: { bookingId: string; o
   );
 }
 
+/** A rider can't close this alert, so they get away also where cancelling fails. The ride stays and asks them again. */
 async function cancelExpiredRide(bookingId: string) {
   const data = {
     additionalInfo: 'Otp Ride Expired',
@@ -126,7 +128,10 @@ async function cancelExpiredRide(bookingId: string) {
       dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data }, { track: false })).unwrap(),
     );
   } catch (error) {
-    if (!isBookingAlreadyCancelledError(error)) return tellOutcome(error, texts.ExpiredBookingNotCancelled);
+    if (!isBookingAlreadyCancelledError(error)) {
+      tellOutcome(error, texts.ExpiredBookingNotCancelled);
+      return putRideAway(bookingId);
+    }
   }
   returnHome(bookingId, 'otp_ride_expired');
 }

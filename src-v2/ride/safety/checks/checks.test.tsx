@@ -2,7 +2,7 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { hasPendingRequests } from '@/app/http/connection/pending-requests';
 import { readPush } from '@/app/push/push-message';
 import { changeRider } from '@/app/rider/change-rider';
-import { selectBookingId } from '@/app/rider/user-selectors';
+import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
 import { RideChecksType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { getJsonItem } from '@/app/storage/storage';
@@ -14,8 +14,8 @@ import { bookingActions } from '@/booking/store/booking-slice';
 import { configManager } from '@/config/remote/config-manager';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
 import { backend, noNetwork, refusal } from '@/testing/backend';
-import { startStory } from '@/testing/fresh-app';
-import { renderInApp } from '@/testing/render';
+import { startStory, turn } from '@/testing/fresh-app';
+import { renderApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
@@ -24,7 +24,6 @@ import { type BannerFacts, getRideChecksBannerConfig } from './banners/choose-ba
 import { RideCheckBanner } from './banners/RideCheckBanner';
 import '@/support/issues/issue-endpoints';
 import { RideCheckAlerts } from './RideCheckAlerts';
-import { SafetyAlertModal } from './SafetyAlertModal';
 
 const { None, Acknowledged, AcVehicle, RideDeviation, OtpRideExpired } = RideChecksType;
 const pending: RideChecks = {
@@ -164,27 +163,27 @@ test('an alert stays with its ride: another one is neither asked about it nor ca
   expect(store.getState().session.rideChecksType).toBe(None);
 });
 
-test('an expired booking that could not be cancelled is told and stays; a lost answer is asked for again', async () => {
-  await startStory('driver-on-the-way');
-  backend.answer(
-    'POST /rideBooking/:id/cancel',
-    refusal(),
-    noNetwork,
-    refusal(400, 'BOOKING_INVALID_STATUS'),
-  );
-  const bookingId = selectBookingId(store.getState()) ?? 'b-1';
-  dispatch(sessionActions.setRideCheckType(OtpRideExpired));
-  renderInApp(<SafetyAlertModal kind={OtpRideExpired} bookingId={bookingId} onClose={jest.fn()} />);
+test('a rider whose expired code can’t be cancelled isn’t held by it: the ride stays, and so does the way home', async () => {
+  await startStory('ride-zone');
+  const bookingId = scenarioEngine.getState().bookingId ?? '';
+  const cancels = 'POST /rideBooking/:id/cancel';
+  backend.answer(cancels, refusal(), noNetwork, refusal(400, 'BOOKING_INVALID_STATUS'));
+  turn('setDriving', false);
+  turn('advanceClock', 61 * 60_000);
+  await renderApp();
+
+  expect(await rider.sees(/code has expired/, 20_000)).toBe(true);
   await rider.press('safety_modal_primary_action');
-  await pass(500);
-  expect([toasts(), store.getState().session.rideChecksType]).toEqual([
-    ['ExpiredBookingNotCancelled'],
-    OtpRideExpired,
-  ]);
+  await pass(2000);
+  expect(toasts()).toContain('ExpiredBookingNotCancelled');
+  expect([await rider.sees('safety-alert'), await rider.sees('tab-HomeTab')]).toEqual([false, true]);
+  expect(selectActiveBookingIds(store.getState())).toEqual([bookingId]);
+
+  await rider.press('active-ride-pill');
   await rider.press('safety_modal_primary_action');
   await pass(500);
   expect(toasts().at(-1)).toBe('CheckingWhetherItWentThrough');
-  await pass(1000);
-  const { rideChecksType, toastProps } = store.getState().session;
-  expect([rideChecksType, toastProps.visible]).toEqual([None, false]);
+  await pass(3000);
+  expect([selectActiveBookingIds(store.getState()), await rider.sees('safety-alert')]).toEqual([[], false]);
+  expect(store.getState().session.toastProps.visible).toBe(false);
 });
