@@ -18,6 +18,10 @@ const setup = hashOf([
 ]).digest('hex');
 
 const babel = createTransformer({ caller });
+const reactCompiler = createTransformer({ caller: { ...caller, supportsReactCompiler: true } });
+
+/** Builds compile the app's own code with React Compiler, and so do tests. Mocks in a test can't use what it imports. */
+const isOfApp = path => /^(src-v2|packages)\/.*(?<!\.test)\.tsx?$/.test(relative(root, path));
 
 // A worker that has done its tests would clear up its memory first. Jest doesn't wait for that, and complains.
 if (process.send) process.on('exit', code => process.exit(code));
@@ -27,8 +31,8 @@ const withoutMap = code => code.replace(/\n\/\/# sourceMappingURL=data:\S+\s*$/,
 
 module.exports = {
   ...babel,
-  process(...file) {
-    const { code, map } = babel.process(...file);
+  process(source, path, options) {
+    const { code, map } = (isOfApp(path) ? reactCompiler : babel).process(source, path, options);
     return { code: withoutMap(code), map };
   },
   getCacheKey: (source, path, { instrument }) =>
