@@ -3,9 +3,10 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { learnRides } from '@/ride/follower/learn-rides';
-import { sosActions } from '@/safety/sos/sos-slice';
+import { requestSos } from '@/safety/sos/sos-engine';
+import { selectSosId, sosActions } from '@/safety/sos/sos-slice';
 import { startStory, turn } from '@/testing/fresh-app';
-import { settled } from '@/testing/time';
+import { eventually, settled } from '@/testing/time';
 import { heldPasses, passIdOf } from './mock-backend/passes/held-passes';
 import {
   createMockOrder,
@@ -77,10 +78,10 @@ const breaks: [string, () => unknown, RegExp][] = [
     async () => {
       startMockRide('RIDE_IN_PROGRESS');
       await settled(learnRides());
-      dispatch(sosActions.setSosRide({ rideId: 'another', isRideEnded: false }));
-      dispatch(sosActions.setSosId(mockAlarms.add({ rideId: 'another' }).id));
+      requestSos({ rideId: 'another', isRideEnded: false });
+      await eventually(() => expect(selectSosId(store.getState())).toBeTruthy());
     },
-    /^the SOS names another, and the rider has mock-ride-/,
+    /^the SOS names another, and the rider had mock-ride-/,
   ],
   ['a session that has ended', () => turn('endSession'), /^the session has ended, and the rider is still/],
   [

@@ -23,27 +23,15 @@ import { mockAlarms } from './mock-backend/safety/mock-alarms';
 import { isTransit, type Leg } from './mock-backend/transit/journeys/legs';
 import { storedJourneys } from './mock-backend/transit/journeys/stored-journeys';
 
-/** Until then only home's card tells of a ride that is booked for later. */
-const NEAR_MS = 25 * 60_000;
-
 const repeated = (names: readonly string[]) => [
   ...new Set(names.filter((name, index) => names.indexOf(name) !== index)),
 ];
-
-function ridesUnderWay() {
-  return [mockBookings.current(), ...mockBookings.others()].filter(
-    booking =>
-      !booking.replaced &&
-      statusesOf(booking).flow === 'ACTIVE_BOOKINGS' &&
-      !(Date.parse(booking.trip.startTime ?? '') > mockClock.now() + NEAR_MS),
-  );
-}
 
 const idOf = ({ state }: MockBooking) => state.bookingId ?? '';
 
 function rideFaults(state: AppState) {
   const known = selectActiveBookingIds(state);
-  const running = ridesUnderWay().map(idOf);
+  const running = mockBookings.underWay().map(idOf);
   const kept = [mockBookings.current(), ...mockBookings.others()]
     .filter(booking => !isOver(booking))
     .map(idOf);
@@ -79,7 +67,6 @@ function sosFaults(state: AppState) {
   const { sosId, sosStage, unsent, rideId } = selectSos(state);
   const open = openAlarms();
   const shown = open.find(({ id }) => id === sosId);
-  const rides = ridesUnderWay().map(booking => booking.state.rideId);
   return [
     ...(unsent || sosStage === 'Activating' ? ['an SOS has not been sent'] : []),
     ...(sosId && !shown ? [`the app shows the SOS ${sosId}, which isn't open`] : []),
@@ -88,8 +75,8 @@ function sosFaults(state: AppState) {
       leftOut.length > 0 ? `nobody told ${leftOut.join()} of the SOS ${id}` : [],
     ),
     ...(shown && shown.rideId !== rideId ? [`the SOS names ${shown.rideId}, the app ${rideId}`] : []),
-    ...(shown?.rideId && rides.length > 0 && !rides.includes(shown.rideId)
-      ? [`the SOS names ${shown.rideId}, and the rider has ${rides.join()}`]
+    ...(shown?.rideId && shown.ridesThen.length > 0 && !shown.ridesThen.includes(shown.rideId)
+      ? [`the SOS names ${shown.rideId}, and the rider had ${shown.ridesThen.join()}`]
       : []),
   ];
 }
@@ -181,7 +168,7 @@ export function underWay() {
   return {
     /** As its status says. */
     sos: isSignedIn && openAlarms().length > 0 ? 'active' : selectSos(state).unsent && 'unsent',
-    rides: isSignedIn ? ridesUnderWay().length : 0,
+    rides: isSignedIn ? mockBookings.underWay().length : 0,
     isAsking: isSignedIn && isAsking(),
     isTravelling: isSignedIn && enableLiveTracking && runningJourneys().length > 0,
   };

@@ -1,18 +1,22 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
+import { selectPresentRide } from '@/booking/rides';
 import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
 import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { mockTrip, tripPlace } from '@/devtools/mock-backend/ride/mock-trip';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
+import { unbalanced } from '@/devtools/unbalanced';
 import { openRide } from '@/ride/booking/open-ride';
 import { backend } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
-import { eventually, pass } from '@/testing/time';
+import { eventually, pass, settled } from '@/testing/time';
 import { activateSos } from './countdown';
+import { markSosSafe } from './mark-safe';
 import { sosRideOf } from './sos-screen';
+import { selectSos } from './sos-slice';
 
 jest.setTimeout(60_000);
 afterEach(cleanupAsync);
@@ -45,6 +49,28 @@ test('an SOS in a cab names that cab, also after a look at the next ride', async
   await act(async () => openRide(next, 'flow_status'));
   await eventually(() => expect(selectBookingId(store.getState())).toBe(next));
   expect(await raiseSos()).toMatchObject([{ rideId: cab.rideId, notifyAllContacts: false }]);
+});
+
+test('an open SOS stays with the cab in which it was raised, and the next SOS names the next cab', async () => {
+  await startStory('riding');
+  turn('setDriving', false);
+  const cab = scenarioEngine.getState();
+  const next = bookNext();
+  await renderApp();
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).toContain(next));
+  expect(await raiseSos()).toMatchObject([{ rideId: cab.rideId }]);
+
+  await act(async () => scenarioEngine.setState('RIDE_COMPLETED'));
+  mockBookings.setPhase(next, 'RIDE_IN_PROGRESS');
+  await eventually(() => expect(selectPresentRide(store.getState())).toBe(next));
+  await pass(8000);
+  expect(selectSos(store.getState())).toMatchObject({ sosId: expect.any(String), rideId: cab.rideId });
+  expect(unbalanced()).toEqual([]);
+
+  await settled(markSosSafe());
+  expect(backend.bodies('POST /sos/markRideAsSafe/:id/')).toMatchObject([{ isRideEnded: true }]);
+  expect(await raiseSos()).toMatchObject([{ rideId: mockBookings.find(next).state.rideId }]);
+  expect(unbalanced()).toEqual([]);
 });
 
 test('while the driver is still on the way, all contacts hear of an SOS', async () => {

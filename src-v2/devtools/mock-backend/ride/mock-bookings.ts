@@ -12,6 +12,8 @@ import { rideHistory } from './ride-history';
 const KEPT_BOOKINGS = 60;
 /** A pickup that is sooner makes a ride for now. */
 export const LATER_MS = 15 * 60_000;
+/** Until then only home's card tells of a ride that is booked for later. */
+const NEAR_MS = 25 * 60_000;
 
 /** All bookings but the current one, the newest first: those for later, those that are over, and replaced ones. */
 const stored = storedRecord<{ list: MockBooking[] }>('bookings', { list: [] });
@@ -113,6 +115,15 @@ export const mockBookings = {
     keep(isSearch ? { ...booking, state: stateIn('RIDER_CANCELLED', booking.state) } : booking);
     mockTrip.forget();
   },
+
+  /** The rides that the rider has now. */
+  underWay: () =>
+    [current(), ...others()].filter(
+      booking =>
+        !booking.replaced &&
+        statusesOf(booking).flow === 'ACTIVE_BOOKINGS' &&
+        !(Date.parse(booking.trip.startTime ?? '') > mockClock.now() + NEAR_MS),
+    ),
 
   /** Whether the current booking rules out another one for now. While drivers are first asked it doesn't. */
   isRideUnderWay() {

@@ -12,6 +12,8 @@ export interface MockAlarm extends Sos {
   notified: string[];
   /** The numbers of the rider's contacts who weren't told of an SOS. */
   leftOut: string[];
+  /** The rides that the rider had when an SOS came. It stays with its own when that ends. */
+  ridesThen: string[];
 }
 
 const stored = storedRecord<{ list: MockAlarm[] }>('alarms', { list: [] });
@@ -37,6 +39,7 @@ export const mockAlarms = {
       uploads: [],
       notified: [],
       leftOut: [],
+      ridesThen: [],
       ...fields,
     };
     stored.set({ list: [...list().filter(({ id }) => id !== alarm.id), alarm] });

@@ -69,6 +69,7 @@ export const sosRoutes = [
   createRoute('POST', '/sos/create', ({ body }) => {
     const { id, ticketId } = mockAlarms.add({
       ...contactsTold(body),
+      ridesThen: mockBookings.underWay().flatMap(({ state }) => state.rideId ?? []),
       flow: body.flow as SosType,
       rideId: body.rideId as string | undefined,
       currentLocation: positionIn(body.customerLocation),
