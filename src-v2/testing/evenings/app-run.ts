@@ -16,8 +16,9 @@ async function load(stored: Stored, now: number) {
   // The app reads the device as soon as its code runs.
   const { keyValueStore } = await import('@/platform/storage/key-value-store');
   for (const [key, value] of stored) keyValueStore.set(key, value);
-  const { Linking } = await import('react-native');
+  const { Image, Linking } = await import('react-native');
   jest.mocked(Linking.openURL).mockResolvedValue(undefined);
+  jest.spyOn(Image, 'prefetch').mockResolvedValue(true);
   return {
     keyValueStore,
     ...(await import('@testing-library/react-native/pure')),
