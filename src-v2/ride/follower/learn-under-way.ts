@@ -6,17 +6,18 @@ import { selectAppState } from '@/app/session/session-selectors';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
 import { useAppSelector } from '@/app/store/hooks';
 import { askFlowStatusBriefly } from '../booking/flow-status/check-flow-status';
+import { learnJourneys } from '../booking/flow-status/learn-journeys';
 import { resumeAsking } from '../booking/flow-status/resume-flow-status';
 import { learnRides } from './learn-rides';
 
 /**
- * Learns of all that goes on without this phone: rides, and then a search for a driver, which home shows. That one was begun
- * elsewhere, or is for a ride that has lost its driver.
+ * Learns of all that goes on without this phone: rides, a journey, and then a search for a driver, which home shows. That one
+ * was begun elsewhere, or is for a ride that has lost its driver.
  */
 export async function learnUnderWay() {
   await learnRides();
-  if (isSearchRunning()) return;
   const flow = await askFlowStatusBriefly();
+  await learnJourneys(flow);
   // The rider may have begun a search meanwhile.
   if (!isSearchRunning()) await resumeAsking(flow, { mayStay: true });
 }

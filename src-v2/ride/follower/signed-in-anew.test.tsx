@@ -7,6 +7,7 @@ import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { mockTrip, tripPlace } from '@/devtools/mock-backend/ride/mock-trip';
 import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
+import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
 import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-journeys';
 import { sosRideOf } from '@/safety/sos/sos-screen';
 import { backend, refusal } from '@/testing/backend';
@@ -111,17 +112,53 @@ test('a ride that was rated elsewhere isn’t asked about again', async () => {
   ]);
 });
 
-test('a ride for tomorrow doesn’t hide the journey', async () => {
-  await begin('live-metro');
-  bookNext(24 * 60);
+const setOut = () => {
+  for (const journey of storedJourneys.all()) storedJourneys.save({ ...journey, status: 'INPROGRESS' });
+};
+async function setOutElsewhere() {
+  await settled(seedLiveTickets(['metro']));
+  setOut();
+}
+const followsJourney = () =>
+  eventually(() => expect(store.getState().session.liveJourneyId).toBe(storedJourneys.all().at(-1)?.id));
+
+test.each([
+  ['a ride for tomorrow', () => bookNext(24 * 60)],
+  ['a ride', () => startMockRide('DRIVER_ASSIGNED')],
+  ['a search for a driver', () => startMockRide('BOOKING_REQUESTED')],
+  ['a rating that is due', () => startMockRide('RATING_PENDING')],
+])('%s doesn’t hide the journey', async (_, alsoHave) => {
+  await begin('home');
+  turn('setNobodyAnswers', true);
+  await setOutElsewhere();
+  alsoHave();
   await renderApp();
-  await eventually(() => expect(store.getState().session.liveJourneyId).toBeTruthy());
+  await followsJourney();
 });
+
+test.each([
+  ['alone', () => {}],
+  ['beside a ride', () => startMockRide('DRIVER_ASSIGNED')],
+])(
+  'a journey that was begun elsewhere, %s, is there when the app comes to the front',
+  async (_, alsoHave) => {
+    await begin('home');
+    await renderApp();
+    await sees('home_services');
+    await pass(20_000);
+    act(putAway);
+    await setOutElsewhere();
+    alsoHave();
+    await pass(1000);
+    act(takeUp);
+    await followsJourney();
+  },
+);
 
 test('a journey that is under way and can’t be loaded is there again after the rider has closed it', async () => {
   const INFO = 'GET /multimodal/:id/booking/info';
   await begin('live-metro');
-  for (const journey of storedJourneys.all()) storedJourneys.save({ ...journey, status: 'INPROGRESS' });
+  setOut();
   backend.answer(INFO, refusal(500));
   await renderApp();
   await rider.press('state-other');

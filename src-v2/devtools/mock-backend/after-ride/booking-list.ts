@@ -5,6 +5,7 @@ import { mockBookings, statusesOf } from '../ride/mock-bookings';
 import type { MockBooking } from '../ride/mock-trip';
 import { boughtJourneys } from '../tickets/purchases';
 import { journeyInfoOf } from '../transit/answers/journey-answers';
+import { storedJourneys } from '../transit/journeys/stored-journeys';
 import { unquoted } from '../transit/routes/world-route';
 import { worldNow } from '../transit/world';
 
@@ -44,7 +45,8 @@ function rides({ query, state }: MockRequest): Entry[] {
 function journeys({ query }: MockRequest): Entry[] {
   const asksForRides = query.has('rideType') || unquoted(query, 'billingCategory') === 'BUSINESS';
   if (asksForRides || unquoted(query, 'bookingRequestType') === 'BookingRequest') return [];
-  return boughtJourneys()
+  const listed = query.get('isPaymentSuccess') === 'true' ? boughtJourneys() : storedJourneys.confirmed();
+  return listed
     .filter(({ status }) => (unquoted(query, 'journeyStatus') ?? status) === status)
     .reverse()
     .map(journey => ({

@@ -18,10 +18,13 @@ import { selectNewFeatureFlags } from '@/config/selectors';
 import { flowStatusApi } from './flow-status-endpoints';
 import { resumeFlowStatus } from './resume-flow-status';
 
-/** How many searches and rides have ended on this phone. What was asked before would bring the last one back. */
+/** How many searches, rides and journeys have ended on this phone. What was asked before would bring the last one back. */
 let ended = 0;
 onAction({ match: isAnyOf(driverSearch.ended, userActions.removeActiveBookingId) }, () => {
   ended += 1;
+});
+onAction(sessionActions.setLiveJourneyId, ({ payload }) => {
+  if (payload === null) ended += 1;
 });
 
 async function fetchFlowStatus(): Promise<FlowStatus> {

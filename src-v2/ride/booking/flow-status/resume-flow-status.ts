@@ -1,13 +1,11 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { FlowStatus } from '@/api/entities/rides/flow-status';
 import { quietly } from '@/app/async/quietly';
-import { fetchBookingListPage } from '@/app/endpoints/booking-list-v2';
 import { isWaiting } from '@/app/http/connection/pending-requests';
 import { logOut } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { isAtTabs, navigate } from '@/app/routes/navigate';
-import { navigationRef } from '@/app/routes/navigation-ref';
 import { endDriverSearch, forgetSearch } from '@/app/session/booking-flow-actions';
 import { isSearchRunning, isWaitingForDriver } from '@/app/session/driver-search';
 import { sessionActions } from '@/app/session/session-slice';
@@ -20,7 +18,6 @@ import { liveActivity } from '@/booking/live-activity';
 import { selectRidesUnderWay, stageOf } from '@/booking/rides';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
-import { selectAppConfig } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { defineTexts } from '@/i18n/define-texts';
 import { leaveSearch } from '@/places/search/steps/leave-search';
@@ -35,7 +32,8 @@ import { searchStartOf } from '../driver-search/search-start';
 import { selectMayBeFound } from '../driver-search/waiting-stages';
 import { openRide } from '../open-ride';
 import { resumeSearch } from '../resume-search';
-import { isBetweenSearches, leadRider } from './lead-rider';
+import { leadRider } from './lead-rider';
+import { learnJourneys } from './learn-journeys';
 import { isTooOldToRate } from './rating-due';
 
 const texts = defineTexts({
@@ -115,9 +113,7 @@ export async function resumeAsking(flow: FlowStatus, { mayStay = false } = {}) {
 }
 
 let ratedBookingId: string | undefined;
-let resumedJourneyId: string | undefined;
 onAction(logOut, () => {
-  resumedJourneyId = undefined;
   ratedBookingId = undefined;
 });
 
@@ -156,47 +152,19 @@ function endIdleSearch() {
   leaveSearch('flowStatusIdle');
 }
 
-/** The journeys that a ride for later hides, since the status tells of the rider's rides or of their journeys. */
-async function findJourneys(): Promise<string[]> {
-  const { session } = store.getState();
-  const isKnown = !!resumedJourneyId && !!session.liveJourneyId;
-  if (isKnown || !selectAppConfig(store.getState()).flowConfig.enableLiveTracking) return [];
-  const wanted = { bookingRequestType: 'JourneyRequest', journeyStatus: 'INPROGRESS', limit: 10 } as const;
-  const { list } = await fetchBookingListPage(wanted);
-  return list.flatMap(({ tag, contents }) => (tag === 'MultiModalRide' ? contents.journeyId : [])).reverse();
-}
-
-/** A journey is opened once after each start of the app; from then on the rider may be elsewhere, or follow another. */
-function resumeJourney(journeyIds: readonly string[]) {
-  const { liveJourneyId } = store.getState().session;
-  const journeyId = journeyIds.find(id => id === liveJourneyId) ?? journeyIds.at(-1);
-  const { flowConfig, uiConfig } = selectAppConfig(store.getState());
-  const isOpened = journeyId === resumedJourneyId;
-  if (!journeyId || (isOpened && liveJourneyId) || !flowConfig.enableLiveTracking) return;
-  dispatch(sessionActions.setLiveJourneyId(journeyId));
-  if (isOpened) return;
-  resumedJourneyId = journeyId;
-  const startScreens = [
-    'homeTab_homeScreen',
-    uiConfig.defaultToPassTabForPassHolders && 'passesTab_homeScreen',
-  ];
-  const route = navigationRef.getCurrentRoute()?.name ?? 'homeTab_homeScreen';
-  if (isBetweenSearches(store.getState()) && startScreens.includes(route)) navigate('liveTab_homeScreen');
-}
-
 /** Brings the rider back to what the backend says is under way. */
 export async function resumeFlowStatus(flow: FlowStatus): Promise<void> {
   if (flow.status === 'ACTIVE_BOOKINGS') {
-    if (!resumeBookings(flow.list ?? [])) resumeJourney((await quietly('No journeys:', findJourneys)) ?? []);
+    const hasRide = resumeBookings(flow.list ?? []);
+    await quietly('No journeys:', () => learnJourneys(flow, { mayOpen: !hasRide }));
     return;
   }
-  // The status names one thing. The rider may have rides besides.
+  // The status names one thing. The rider may have rides and a journey besides.
   const rides = quietly('No look for other rides:', learnRides);
+  void quietly('No journeys:', () => learnJourneys(flow, { mayOpen: flow.status === 'ACTIVE_JOURNEYS' }));
   switch (flow.status) {
     case 'IDLE':
       return endIdleSearch();
-    case 'ACTIVE_JOURNEYS':
-      return resumeJourney(flow.journeys?.map(({ id }) => id) ?? []);
     case 'FEEDBACK_PENDING':
       return askForRating(flow.info);
     case 'WAITING_FOR_DRIVER_ASSIGNMENT':

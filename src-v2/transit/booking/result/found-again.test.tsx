@@ -3,10 +3,10 @@ import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { recordServerClock } from '@/app/time/server-clock';
 import { selectTabs } from '@/config/selectors';
 import { boughtJourneys } from '@/devtools/mock-backend/tickets/purchases';
 import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
+import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-journeys';
 import { freshApp, startStory, turn } from '@/testing/fresh-app';
 import { renderApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -86,7 +86,10 @@ test('a ticket that is bought on the way leaves the journey under way alone', as
   expect(store.getState().session.liveJourneyId).toBe('under-way');
 });
 
-test('a journey that the rider never set out on isn’t followed for days', async () => {
+test.each([
+  ['never set out on isn’t followed for days', 'CONFIRMED'],
+  ['set out on while the phone didn’t hear of it is followed further', 'INPROGRESS'],
+] as const)('a journey that the rider %s', async (_, status) => {
   await startStory('home');
   await settled(seedLiveTickets(['metro']));
   const bought = boughtJourneys().at(-1)?.id ?? '';
@@ -95,8 +98,8 @@ test('a journey that the rider never set out on isn’t followed for days', asyn
   renderInApp(<JourneyFollower />);
   await pass(2000);
   expect(store.getState().session.liveJourneyId).toBe(bought);
-  recordServerClock(new Date(Date.now() + 3 * 86_400_000).toUTCString());
-  await pass(2000);
-  expect(store.getState().session.liveJourneyId).toBeNull();
-  recordServerClock(new Date().toUTCString());
+  for (const journey of boughtJourneys()) storedJourneys.save({ ...journey, status });
+  await rider.turn('advanceClock', 3 * 86_400_000);
+  await pass(5000);
+  expect(store.getState().session.liveJourneyId).toBe(status === 'INPROGRESS' ? bought : null);
 });

@@ -29,6 +29,8 @@ const isOnlyPlanned = ({ status }: StoredJourney) => status === 'NEW' || status 
 
 export const storedJourneys = {
   all: () => stored.get().journeys,
+  /** Also those without tickets, on which the rider walks or takes taxis. */
+  confirmed: () => stored.get().journeys.filter(journey => !isOnlyPlanned(journey)),
   get: (id: unknown) => stored.get().journeys.find(journey => journey.id === id),
 
   add(plans: Omit<StoredJourney, 'id' | 'status' | 'createdAt'>[]): StoredJourney[] {

@@ -1,7 +1,9 @@
-import { Fragment, useEffect, useEffectEvent } from 'react';
+import { Fragment, useEffect, useEffectEvent, useState } from 'react';
+import { useRetryWhile } from '@/app/async/use-retry-while';
+import { mayGetThroughLater } from '@/app/http/api-error';
 import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { type AppState, dispatch } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { useOverTime } from '@/app/time/use-over-time';
 import { addUnderWay } from '@/auth/session/under-way';
@@ -19,7 +21,7 @@ import { journeyActions } from '../../../journey/journey-slice';
 import { getTicketStatus } from '../../../tickets/ticket-status';
 import { PopupDismissalTracker, rideCompletePopupId } from '../../screens/popups/popup-dismissal-tracker';
 import { completeJourney } from '../handlers/complete-journey';
-import { journeyActionsFor } from '../journey-actions';
+import { journeyActionsFor, refreshStoredJourney } from '../journey-actions';
 import { type JourneyTracker, trackerOf } from './journey-tracker';
 import { selectLiveJourney } from './live-journey-slice';
 import { stopFollowing } from './stop-following';
@@ -81,9 +83,21 @@ function Following({ journeyId }: { journeyId: string }) {
   return null;
 }
 
+/** The rider may have set out since the journey was stored, so the backend is asked before it is given up. */
 function EndWithTickets({ journeyId }: { journeyId: string }) {
   const haveRunOut = useOverTime(state => haveTicketsRunOut(state, journeyId));
-  useEffect(() => (haveRunOut ? stopFollowing(journeyId) : undefined), [haveRunOut, journeyId]);
+  const [isUnknown, setIsUnknown] = useState(false);
+  const check = async () => {
+    const isAnswered = await refreshStoredJourney(journeyId).then(
+      () => true,
+      error => !mayGetThroughLater(error),
+    );
+    setIsUnknown(!isAnswered);
+    if (isAnswered && haveTicketsRunOut(store.getState(), journeyId)) stopFollowing(journeyId);
+  };
+  const begin = useEffectEvent(() => void check());
+  useEffect(() => (haveRunOut ? begin() : undefined), [haveRunOut]);
+  useRetryWhile(haveRunOut && isUnknown, () => void check());
   return null;
 }
 

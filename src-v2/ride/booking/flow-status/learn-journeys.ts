@@ -1,0 +1,54 @@
+import type { FlowStatus } from '@/api/entities/rides/flow-status';
+import { fetchBookingListPage } from '@/app/endpoints/booking-list-v2';
+import { logOut } from '@/app/rider/auth-slice';
+import { navigate } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
+import { selectLiveJourneyId } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { onAction } from '@/app/store/device-writes';
+import { dispatch, store } from '@/app/store/store';
+import { selectAppConfig } from '@/config/selectors';
+import { isBetweenSearches } from './lead-rider';
+
+/** The journey that was opened since the app has started. */
+let openedId: string | undefined;
+onAction(logOut, () => {
+  openedId = undefined;
+});
+
+/** The journeys under way, the newest last. The status names one thing, so a ride, a search or a rating hides them. */
+async function journeysUnderWay(flow: FlowStatus): Promise<string[]> {
+  if (flow.status === 'IDLE') return [];
+  if (flow.status === 'ACTIVE_JOURNEYS') return flow.journeys?.map(({ id }) => id) ?? [];
+  const wanted = { bookingRequestType: 'JourneyRequest', journeyStatus: 'INPROGRESS', limit: 10 } as const;
+  const { list } = await fetchBookingListPage(wanted);
+  return list.flatMap(({ tag, contents }) => (tag === 'MultiModalRide' ? contents.journeyId : [])).reverse();
+}
+
+function openJourney(journeyId: string) {
+  openedId = journeyId;
+  const { uiConfig } = selectAppConfig(store.getState());
+  const startScreens = [
+    'homeTab_homeScreen',
+    uiConfig.defaultToPassTabForPassHolders && 'passesTab_homeScreen',
+  ];
+  const route = navigationRef.getCurrentRoute()?.name ?? 'homeTab_homeScreen';
+  if (isBetweenSearches(store.getState()) && startScreens.includes(route)) navigate('liveTab_homeScreen');
+}
+
+/**
+ * Follows a journey that is under way, unless the rider follows one. With `mayOpen` it is also opened, once after each start
+ * of the app, and goes before one that was followed until then.
+ */
+export async function learnJourneys(flow: FlowStatus, { mayOpen = false } = {}) {
+  const state = store.getState();
+  const followedId = selectLiveJourneyId(state);
+  const isSettled = !!followedId && (!mayOpen || !!openedId);
+  if (isSettled || !selectAppConfig(state).flowConfig.enableLiveTracking) return;
+  const journeyIds = await journeysUnderWay(flow);
+  const journeyId = journeyIds.find(id => id === followedId) ?? journeyIds.at(-1);
+  // The rider may have opened another one meanwhile.
+  if (!journeyId || selectLiveJourneyId(store.getState()) !== followedId) return;
+  dispatch(sessionActions.setLiveJourneyId(journeyId));
+  if (mayOpen && journeyId !== openedId) openJourney(journeyId);
+}
