@@ -59,6 +59,7 @@ export const sessionSlice = createSlice({
       setFollowersToKeep: 'followersToKeep',
       setGoBackToRental: 'goBackToRental',
       setGreetedUser: 'greetedUser',
+      setHasMissedNews: 'hasMissedNews',
       setHasOffers: 'hasOffers',
       setHasRequestedForeGps: 'hasRequestedForeGps',
       setHasRequestedLocationPermission: 'hasRequestedLocationPermission',

@@ -168,6 +168,8 @@ export const sessionFields = {
 
   // The ride
   recallFlowStatus: forGood(false),
+  /** What goes on without this phone couldn't be asked for, and is asked for again. */
+  hasMissedNews: untilLogout(false),
   rideChecksType: untilLogout<RideChecksType>(RideChecksType.None),
   /** The ride that the check is about. Without one it is about the ride in front. */
   rideCheckBookingId: untilLogout<string | null>(null),

@@ -12,16 +12,10 @@ import { isYetToCome, stageOf } from '@/booking/rides';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { hearOtherTabs, tellOtherTabs } from '@/platform/storage/other-tabs';
 import { selectMayBeFound } from '../booking/driver-search/waiting-stages';
+import { questionOf } from './question';
 import { isSearchedRide } from './ride-meant';
 
-/**
- * Asks the backend for all rides that the rider has, and stores those that this phone doesn't know: booked elsewhere, or in
- * another one's place. Gives the new ones.
- */
-export async function learnRides(): Promise<readonly BookingAPIEntity[]> {
-  const { rideBookingListGet } = bookingListApi.endpoints;
-  const wanted = { limit: 10, onlyActive: true };
-  const { list } = await answerOf(dispatch(rideBookingListGet.initiate(wanted, { forceRefetch: true })));
+function keepNew(rides: readonly BookingAPIEntity[]): readonly BookingAPIEntity[] {
   const state = store.getState();
   const known = selectActiveBookingIds(state);
   // The search on this phone opens its own ride or ticket.
@@ -32,13 +26,26 @@ export async function learnRides(): Promise<readonly BookingAPIEntity[]> {
     (booking.isScheduled || booking.status === 'TRIP_ASSIGNED' || stageOf(booking) === 'boarding') &&
     !known.includes(booking.id) &&
     !isOfSearch(booking);
-  const found = list.filter(isNew);
+  const found = rides.filter(isNew);
   for (const booking of found) {
     dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
     changeRider.addActiveBookingIds(booking.id);
   }
   return found;
 }
+
+/**
+ * Asks the backend for all rides that the rider has, and stores those that this phone doesn't know: booked elsewhere, or in
+ * another one's place. Gives the new ones.
+ */
+export const learnRides = questionOf(
+  () => {
+    const { rideBookingListGet } = bookingListApi.endpoints;
+    const wanted = { limit: 10, onlyActive: true };
+    return answerOf(dispatch(rideBookingListGet.initiate(wanted, { forceRefetch: true })));
+  },
+  ({ list }) => keepNew(list),
+);
 
 // Another tab of the browser doesn't share what this one knows of the rider.
 onAction(rideOpened, ({ payload }) => {

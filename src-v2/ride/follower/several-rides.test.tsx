@@ -172,11 +172,12 @@ describe('while drivers are asked', () => {
 });
 
 test.each([
-  ['another ride', {}],
-  ['a cab by the hour', { kind: 'RENTAL', isConfirmed: true }],
+  ['another ride', {}, 'okay'],
+  ['a cab by the hour', { kind: 'RENTAL', isConfirmed: true }, 'okay'],
+  ['another ride, of which a bad connection tells late,', {}, 'broken'],
 ] as const)(
   'a search that goes on for %s shows on home, and the rider stays with the ride in front',
-  async (_, trip) => {
+  async (_, trip, network) => {
     await begin('driver-on-the-way');
     startMockRide('DRIVER_ARRIVED', trip);
     turn('setNobodyAnswers', true);
@@ -189,6 +190,9 @@ test.each([
     await eventually(() => expect(selectBookingId(store.getState())).toBe(other));
     await act(async () => turn('replaceDriver'));
     await eventually(() => expect(selectActiveBookingIds(store.getState())).not.toContain(lost), 30_000);
+    await rider.turn('setSwitch', 'network', network);
+    await pass(5000);
+    await rider.turn('setSwitch', 'network', 'okay');
     await eventually(() => expect(stage()).toBe('LookingForRides'), 30_000);
     expect(navigationRef.getCurrentRoute()?.name).toBe('liveTab_homeScreen');
   },

@@ -227,6 +227,16 @@ describe.each(searchesElsewhere)('another phone’s search, %s,', (_, search) =>
     await sees('looking-for-rides');
   });
 
+  test('shows also where the rider’s journeys can’t be listed, which isn’t tried again and again', async () => {
+    const LIST = 'GET /rideBooking/listV2';
+    backend.answer(LIST, refusal(400));
+    backend.forgetSent();
+    act(takeUp);
+    await sees('looking-for-rides');
+    await pass(20_000);
+    expect(backend.sent(LIST).filter(({ query }) => query.journeyStatus)).toHaveLength(1);
+  });
+
   test('shows once a phone that was unlocked without a connection has one', async () => {
     turn('setSwitch', 'network', 'broken');
     act(takeUp);

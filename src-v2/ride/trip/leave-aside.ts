@@ -1,6 +1,5 @@
 import { resetIds } from '@/app/session/booking-flow-actions';
-import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
+import { store } from '@/app/store/store';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { learnUnderWay } from '../follower/learn-under-way';
 import { tellRideNews } from '../follower/ride-news';
@@ -12,6 +11,5 @@ export function leaveAside(reason: 'cancelled' | 'driverCancelled' | 'reallocate
   if (booking && reason !== 'cancelled')
     tellRideNews(reason === 'reallocated' ? 'lost' : 'cancelled', booking);
   // The next driver may get another booking, or is still being looked for.
-  if (reason === 'reallocated')
-    learnUnderWay().catch(() => dispatch(sessionActions.setRecallFlowStatus(true)));
+  if (reason === 'reallocated') void learnUnderWay();
 }

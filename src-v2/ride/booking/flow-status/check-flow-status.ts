@@ -1,4 +1,3 @@
-import { isAnyOf } from '@reduxjs/toolkit';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { FlowStatus, GetPersonFlowStatusRes } from '@/api/entities/rides/flow-status';
 import { bootJourney } from '@/app/analytics/telemetry/boot/boot-journey';
@@ -8,42 +7,22 @@ import { answerOf } from '@/app/http/answer-of';
 import { launchFlowStatus } from '@/app/launch/launch-flow-status';
 import { hideSplash } from '@/app/launch/splash';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
-import { userActions } from '@/app/rider/user-slice';
-import { driverSearch } from '@/app/session/driver-search';
 import { sessionActions } from '@/app/session/session-slice';
-import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { isUpcomingBooking } from '@/booking/booking-kind';
 import { selectNewFeatureFlags } from '@/config/selectors';
+import { hasAnythingEnded, questionOf } from '../../follower/question';
 import { flowStatusApi } from './flow-status-endpoints';
 import { resumeFlowStatus } from './resume-flow-status';
 
-/** How many searches, rides and journeys have ended on this phone. What was asked before would bring the last one back. */
-let ended = 0;
-onAction({ match: isAnyOf(driverSearch.ended, userActions.removeActiveBookingId) }, () => {
-  ended += 1;
-});
-onAction(sessionActions.setLiveJourneyId, ({ payload }) => {
-  if (payload === null) ended += 1;
-});
-
-async function fetchFlowStatus(): Promise<FlowStatus> {
-  const endedBefore = ended;
-  const wishes = { isPolling: false, checkForActiveBooking: true };
-  const { flowStatus } = flowStatusApi.endpoints;
-  const { currentStatus } = await answerOf(dispatch(flowStatus.initiate(wishes, { forceRefetch: true })));
-  return ended === endedBefore ? currentStatus : fetchFlowStatus();
-}
-
-let running: Promise<FlowStatus> | undefined;
-
-/** Asks the backend what the rider is in the middle of. Whoever asks meanwhile gets the same answer. */
-export function askFlowStatus(): Promise<FlowStatus> {
-  running ??= fetchFlowStatus().finally(() => {
-    running = undefined;
-  });
-  return running;
-}
+/** Asks the backend what the rider is in the middle of. */
+export const askFlowStatus = questionOf(
+  () => {
+    const wishes = { isPolling: false, checkForActiveBooking: true };
+    return answerOf(dispatch(flowStatusApi.endpoints.flowStatus.initiate(wishes, { forceRefetch: true })));
+  },
+  ({ currentStatus }) => currentStatus,
+);
 
 /** The longest that the rider has to wait for the answer, since the screen can't be left meanwhile. */
 const LONGEST_LOOK_MS = 12_000;
@@ -77,7 +56,7 @@ async function takeLaunchAnswer(): Promise<GetPersonFlowStatusRes | undefined> {
   await launchFlowStatus.pending;
   const { data } = launchFlowStatus;
   launchFlowStatus.resetData();
-  if (!data || ended > 0) return undefined;
+  if (!data || hasAnythingEnded()) return undefined;
   bootJourney.noteFlowStatusFromCache(data);
   return data;
 }

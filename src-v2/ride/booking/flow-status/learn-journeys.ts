@@ -8,6 +8,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
+import { questionOf } from '../../follower/question';
 import { isBetweenSearches } from './lead-rider';
 
 /** The journey that was opened since the app has started. */
@@ -16,13 +17,18 @@ onAction(logOut, () => {
   openedId = undefined;
 });
 
+const askForJourneys = questionOf(
+  () =>
+    fetchBookingListPage({ bookingRequestType: 'JourneyRequest', journeyStatus: 'INPROGRESS', limit: 10 }),
+  ({ list }) =>
+    list.flatMap(({ tag, contents }) => (tag === 'MultiModalRide' ? contents.journeyId : [])).reverse(),
+);
+
 /** The journeys under way, the newest last. The status names one thing, so a ride, a search or a rating hides them. */
 async function journeysUnderWay(flow: FlowStatus): Promise<string[]> {
   if (flow.status === 'IDLE') return [];
   if (flow.status === 'ACTIVE_JOURNEYS') return flow.journeys?.map(({ id }) => id) ?? [];
-  const wanted = { bookingRequestType: 'JourneyRequest', journeyStatus: 'INPROGRESS', limit: 10 } as const;
-  const { list } = await fetchBookingListPage(wanted);
-  return list.flatMap(({ tag, contents }) => (tag === 'MultiModalRide' ? contents.journeyId : [])).reverse();
+  return askForJourneys();
 }
 
 function openJourney(journeyId: string) {

@@ -1,0 +1,31 @@
+import { bookingListApi } from '@/app/endpoints/booking-list';
+import { answerOf } from '@/app/http/answer-of';
+import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { resetIds } from '@/app/session/booking-flow-actions';
+import { dispatch, store } from '@/app/store/store';
+import { backend } from '@/testing/backend';
+import { startStory, turn } from '@/testing/fresh-app';
+import { pass, settled } from '@/testing/time';
+import { learnRides } from './learn-rides';
+
+const LIST = 'GET /rideBooking/list';
+
+test('a ride that ends while the rider’s rides are asked for isn’t brought back', async () => {
+  await startStory('driver-on-the-way');
+  await settled(learnRides());
+  const { rideBookingListGet } = bookingListApi.endpoints;
+  const before = await settled(
+    answerOf(dispatch(rideBookingListGet.initiate({ limit: 10, onlyActive: true }))),
+  );
+  const held = backend.hold(LIST);
+  void learnRides();
+  await pass(100);
+  backend.answer(LIST);
+  turn('setPhase', 'RIDER_CANCELLED');
+  const ids = selectActiveBookingIds(store.getState());
+  expect(ids).toHaveLength(1);
+  for (const id of ids) resetIds(id);
+  held[0]?.answer(before);
+  await pass(2000);
+  expect(selectActiveBookingIds(store.getState())).toEqual([]);
+});
