@@ -5,6 +5,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
+import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-journeys';
 import { startSearch } from '@/places/search/start/start-search';
 import { backend } from '@/testing/backend';
 import { signedInRider, startStory, turn } from '@/testing/fresh-app';
@@ -80,6 +81,16 @@ describe.each([
     expect(store.getState().session.bottomSheetStage).toBe('ChooseRide');
   });
 
+  test('doesn’t follow a journey again that is over', async () => {
+    await startStory('live-metro');
+    for (const journey of storedJourneys.all()) storedJourneys.save({ ...journey, status: 'INPROGRESS' });
+    await endMeanwhile(async () => {
+      for (const journey of storedJourneys.all()) storedJourneys.save({ ...journey, status: 'COMPLETED' });
+      dispatch(sessionActions.setLiveJourneyId(null));
+    });
+    expect(store.getState().session.liveJourneyId).toBeNull();
+  });
+
   test('doesn’t bring a cancelled ride back', async () => {
     await startStory('driver-on-the-way');
     await endMeanwhile(async () => {
@@ -88,6 +99,15 @@ describe.each([
     });
     expect(selectActiveBookingIds(store.getState())).toEqual([]);
   });
+});
+
+test('the first screen of a rider with a ride doesn’t wait for their journeys', async () => {
+  await startStory('driver-on-the-way');
+  backend.hold('GET /rideBooking/listV2');
+  const show = jest.fn();
+  void checkFlowStatus(true).then(show);
+  await pass(2000);
+  expect(show).toHaveBeenCalled();
 });
 
 test('a restart right after a request that never arrived doesn’t leave the rider waiting for nobody', async () => {

@@ -156,7 +156,9 @@ function endIdleSearch() {
 export async function resumeFlowStatus(flow: FlowStatus): Promise<void> {
   if (flow.status === 'ACTIVE_BOOKINGS') {
     const hasRide = resumeBookings(flow.list ?? []);
-    await quietly('No journeys:', () => learnJourneys(flow, { mayOpen: !hasRide }));
+    const journeys = quietly('No journeys:', () => learnJourneys(flow, { mayOpen: !hasRide }));
+    // The splash stays until a journey is open, and doesn't keep the rider from their ride.
+    if (!hasRide) await journeys;
     return;
   }
   // The status names one thing. The rider may have rides and a journey besides.
