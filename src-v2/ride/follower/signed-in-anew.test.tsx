@@ -1,6 +1,7 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import { store } from '@/app/store/store';
 import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
 import { mockClock } from '@/devtools/mock-backend/mock-clock';
@@ -18,6 +19,7 @@ import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import type { Sign } from '@/testing/ways/way';
+import { goToLiveJourney } from '@/transit/booking/result/exits';
 
 // What goes on at the backend, on a phone that knows nothing of it.
 
@@ -165,6 +167,19 @@ test('a journey that is under way and can’t be loaded is there again after the
   backend.answer(INFO);
   await rider.press('drusk_live_tracking_card');
   await sees('live-journey-overview');
+});
+
+test('a rider who closes a journey that can’t be loaded isn’t led back to it', async () => {
+  await begin('home');
+  await renderApp();
+  await sees('home_services');
+  await setOutElsewhere();
+  backend.answer('GET /multimodal/:id/booking/info', refusal(500));
+  act(() => goToLiveJourney(storedJourneys.all().at(-1)?.id ?? ''));
+  await rider.press('state-other');
+  await followsJourney();
+  await pass(3000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('homeTab_homeScreen');
 });
 
 test('a ride leaves a way to the journey that is under way', async () => {

@@ -11,10 +11,13 @@ import { selectAppConfig } from '@/config/selectors';
 import { questionOf } from '../../follower/question';
 import { isBetweenSearches } from './lead-rider';
 
-/** The journey that was opened since the app has started. */
-let openedId: string | undefined;
+/** The journey that was followed last since the app has started. The rider knows of it, and needn't be led there. */
+let knownId: string | undefined;
+onAction(sessionActions.setLiveJourneyId, ({ payload }) => {
+  knownId = payload ?? knownId;
+});
 onAction(logOut, () => {
-  openedId = undefined;
+  knownId = undefined;
 });
 
 const askForJourneys = questionOf(
@@ -31,8 +34,7 @@ async function journeysUnderWay(flow: FlowStatus): Promise<string[]> {
   return askForJourneys();
 }
 
-function openJourney(journeyId: string) {
-  openedId = journeyId;
+function openJourney() {
   const { uiConfig } = selectAppConfig(store.getState());
   const startScreens = [
     'homeTab_homeScreen',
@@ -49,12 +51,13 @@ function openJourney(journeyId: string) {
 export async function learnJourneys(flow: FlowStatus, { mayOpen = false } = {}) {
   const state = store.getState();
   const followedId = selectLiveJourneyId(state);
-  const isSettled = !!followedId && (!mayOpen || !!openedId);
+  const isSettled = !!followedId && (!mayOpen || !!knownId);
   if (isSettled || !selectAppConfig(state).flowConfig.enableLiveTracking) return;
   const journeyIds = await journeysUnderWay(flow);
   const journeyId = journeyIds.find(id => id === followedId) ?? journeyIds.at(-1);
   // The rider may have opened another one meanwhile.
   if (!journeyId || selectLiveJourneyId(store.getState()) !== followedId) return;
+  const isNew = journeyId !== knownId;
   dispatch(sessionActions.setLiveJourneyId(journeyId));
-  if (mayOpen && journeyId !== openedId) openJourney(journeyId);
+  if (mayOpen && isNew) openJourney();
 }
