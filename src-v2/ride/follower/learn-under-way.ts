@@ -20,8 +20,7 @@ import { learnRides } from './learn-rides';
 export async function learnUnderWay() {
   dispatch(sessionActions.setHasMissedNews(false));
   try {
-    await learnRides();
-    const flow = await askFlowStatus();
+    const [flow] = await Promise.all([askFlowStatus(), learnRides()]);
     // The rider may have begun a search meanwhile.
     const search = isSearchRunning() ? undefined : resumeAsking(flow, { mayStay: true });
     await Promise.all([search, learnJourneys(flow)]);
