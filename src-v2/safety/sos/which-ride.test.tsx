@@ -73,6 +73,23 @@ test('an open SOS stays with the cab in which it was raised, and the next SOS na
   expect(unbalanced()).toEqual([]);
 });
 
+test('an SOS that was raised without a connection names the cab of that moment, though the next ride is on when it gets through', async () => {
+  await startStory('riding');
+  turn('setDriving', false);
+  const cab = scenarioEngine.getState();
+  const next = bookNext();
+  await renderApp();
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).toContain(next));
+  turn('setSwitch', 'network', 'broken');
+  await raiseSos();
+  await act(async () => scenarioEngine.setState('RIDE_COMPLETED'));
+  mockBookings.setPhase(next, 'RIDE_IN_PROGRESS');
+  turn('setSwitch', 'network', 'okay');
+  await eventually(() => expect(selectSos(store.getState()).sosId).toBeTruthy());
+  expect(backend.bodies('POST /sos/create').at(-1)).toMatchObject({ rideId: cab.rideId });
+  expect(unbalanced()).toEqual([]);
+});
+
 test('while the driver is still on the way, all contacts hear of an SOS', async () => {
   await startStory('home');
   const next = bookNext();

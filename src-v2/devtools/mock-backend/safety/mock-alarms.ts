@@ -12,7 +12,7 @@ export interface MockAlarm extends Sos {
   notified: string[];
   /** The numbers of the rider's contacts who weren't told of an SOS. */
   leftOut: string[];
-  /** The rides that the rider had when an SOS came. It stays with its own when that ends. */
+  /** The rides that the rider had when they raised an SOS. It stays with its own when that ends. */
   ridesThen: string[];
 }
 

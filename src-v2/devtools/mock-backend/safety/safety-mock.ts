@@ -9,6 +9,7 @@ import { emergencySettingsRoutes, haveContacts } from './emergency-settings';
 import { type MockAlarm, mockAlarms } from './mock-alarms';
 import { friend, friendRoutes } from './mock-friend';
 import { dialled, installMockPhone, shakePhone } from './mock-phone';
+import { noteRidesOfSos } from './rides-of-sos';
 import { chargesOnTheRoad } from './road-charges';
 import { safetyFlow, sosRoutes } from './sos-routes';
 
@@ -82,7 +83,10 @@ const stories: Story[] = [
 
 export const safetyMock: MockFeature = {
   routes: [...emergencySettingsRoutes, ...sosRoutes, ...friendRoutes],
-  install: installMockPhone,
+  install() {
+    installMockPhone();
+    noteRidesOfSos();
+  },
   demoSettings: { remoteValues: { support_number: everyEdition({ safetyNumber: '08000000000' }) } },
   panel: {
     subject: 'Safety',

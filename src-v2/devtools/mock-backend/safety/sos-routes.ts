@@ -9,6 +9,7 @@ import { mockBookings } from '../ride/mock-bookings';
 import { mockSettings } from './emergency-settings';
 import { type MockAlarm, mockAlarms } from './mock-alarms';
 import { friendsPosition } from './mock-friend';
+import { ridesOfSos } from './rides-of-sos';
 
 export const safetyFlow = mockChoice('safetyFlow', 'An SOS goes to', {
   DEFAULT: 'The safety team',
@@ -69,7 +70,7 @@ export const sosRoutes = [
   createRoute('POST', '/sos/create', ({ body }) => {
     const { id, ticketId } = mockAlarms.add({
       ...contactsTold(body),
-      ridesThen: mockBookings.underWay().flatMap(({ state }) => state.rideId ?? []),
+      ridesThen: ridesOfSos(),
       flow: body.flow as SosType,
       rideId: body.rideId as string | undefined,
       currentLocation: positionIn(body.customerLocation),
