@@ -1,6 +1,5 @@
 import {
   type Action,
-  combineSlices,
   configureStore,
   createAction,
   createDynamicMiddleware,
@@ -31,7 +30,21 @@ import { type Keeping, keptPart, type Reset, type Values } from './slice-keeping
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the slices
 export interface AppState {}
 
-const rootReducer = combineSlices().withLazyLoadedSlices<AppState>();
+const reducers = new Map<string, Reducer<Values, Action>>();
+const added = createAction<string>('store/added');
+
+/**
+ * Hands each slice its part. A new slice comes alone: with `combineReducers` all others would run three times for each of
+ * the dozens that the first screen waits for.
+ */
+function rootReducer(state: AppState | undefined, action: UnknownAction): AppState {
+  const before: Values = { ...state };
+  const after = { ...before };
+  for (const name of added.match(action) ? [action.payload] : reducers.keys())
+    after[name] = reducers.get(name)?.(before[name] as Values, action);
+  const hasChanged = Object.keys(after).some(name => after[name] !== before[name]);
+  return state && !hasChanged ? state : (after as unknown as AppState);
+}
 
 /** What holds for the state as a whole, whatever an action has done. Gives the state as it is to be. */
 type Rule = (before: AppState | undefined, after: AppState, action: UnknownAction) => AppState;
@@ -39,7 +52,7 @@ const rules: Rule[] = [];
 export const addRule = (rule: Rule) => void rules.push(rule);
 
 export const appReducer: Reducer<AppState, UnknownAction> = (before, action) =>
-  rules.reduce((after, rule) => rule(before, after, action), rootReducer(before, action) as AppState);
+  rules.reduce((after, rule) => rule(before, after, action), rootReducer(before, action));
 
 const featureMiddleware = createDynamicMiddleware();
 
@@ -79,8 +92,7 @@ interface SliceOptions<Fields> extends Omit<Keeping<keyof Fields & string>, 'isK
 export function addSlice<S extends AnySlice>(slice: S, options: SliceOptions<FieldsOf<S>> = {}): S {
   const { reducerPath: name, reducer } = slice;
   const { saved, ...kept } = options as SliceOptions<Values>;
-  const added = { type: `store/added/${name}` };
-  const blankState: Values = reducer(undefined, added);
+  const blankState: Values = reducer(undefined, added(name));
   const blankRecord = slice.blank as (() => Values) | undefined;
   const keeping = { ...kept, isKeyed: blankRecord !== undefined };
   const restored = () =>
@@ -103,16 +115,13 @@ export function addSlice<S extends AnySlice>(slice: S, options: SliceOptions<Fie
     );
   }
 
-  rootReducer.inject({
-    reducerPath: name,
-    reducer: (state: Values = firstState, action: Action) => {
-      if (heard.match(action)) return action.payload;
-      if (purge.match(action)) return reducer(resetFor('logout', state), action);
-      if (saved && dropScreenState.match(action)) return resetFor('crash', state);
-      return reducer(state, action);
-    },
+  reducers.set(name, (state = firstState, action) => {
+    if (heard.match(action)) return action.payload;
+    if (purge.match(action)) return reducer(resetFor('logout', state), action);
+    if (saved && dropScreenState.match(action)) return resetFor('crash', state);
+    return reducer(state, action);
   });
-  store.dispatch(added);
+  store.dispatch(added(name));
   if (saved)
     onCopyFromOtherTab(name, () => {
       if (saved.isSharedByTabs) store.dispatch(heard(restored()));
