@@ -3,7 +3,6 @@ import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { useAppSelector } from '@/app/store/hooks';
 import { useRide } from '@/booking/use-ride';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
-import { FeedbackPopup } from './FeedbackSlot';
 import { useFeedbackEffects } from './use-feedback-effects';
 import { type FeedbackScope, FeedbackScopeContext, useFeedbackSource } from './use-feedback-source';
 
@@ -27,7 +26,7 @@ const rideFeedbackScope = (bookingId: string, rideId?: string, status?: string) 
   refetchKey: status,
 });
 
-/** The host of the ride screen, with its popup. Nothing is asked while another screen is in front. */
+/** The host of the ride screen. Nothing is asked while another screen is in front. */
 export function RideFeedbackHost({
   bookingId,
   hasSheet,
@@ -48,10 +47,5 @@ export function RideFeedbackHost({
     screen: 'rideConfirmedScreen',
     slots: hasSheet && hasSection ? ['IN_SHEET', 'POPUP'] : ['POPUP'],
   };
-  return (
-    <FeedbackHost scope={scope}>
-      {children}
-      <FeedbackPopup />
-    </FeedbackHost>
-  );
+  return <FeedbackHost scope={scope}>{children}</FeedbackHost>;
 }

@@ -15,7 +15,7 @@ import { ChatSection } from '../details/ChatSection';
 import { FareCard } from '../details/FareCard';
 import { TripRoute } from '../details/TripRoute';
 import { TeshvaliOmrunGreeting } from '../forms/TeshvaliOmrunGreeting';
-import { FundraisingSection } from '../fundraising/RideFundraising';
+import { FundraisingSection } from '../fundraising/FundraisingLayers';
 import { CashbackPromoBanner } from '../header/CashbackPromoBanner';
 import { InsuranceBanner } from '../insurance/Insurance';
 import { ShareTripSlot } from '../share/ShareTripSlot';
