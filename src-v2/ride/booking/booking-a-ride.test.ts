@@ -365,15 +365,16 @@ describe('looking for a driver', () => {
     ]);
   });
 
-  it('ends when nobody answers, and calls the drivers off', async () => {
+  it('ends when nobody answers, calls the drivers off, and then wants to know whether one came all the same', async () => {
     await begin();
     await pass(114_000);
     expect(stage()).toBe('LookingForRides');
     await pass(4000);
     expect([stage(), countOf(CANCEL)]).toEqual(['RetryBoostedSearch', 1]);
+    expect(store.getState().session.recallFlowStatus).toBe(true);
   });
 
-  it('ends without a connection, too, and then wants to know what became of it', async () => {
+  it('ends without a connection, too', async () => {
     await begin();
     mockNetwork.isConnected = false;
     for (const call of [RESULTS, CANCEL]) backend.answer(call, noNetwork);

@@ -17,7 +17,6 @@ import { isBookingOver, isBookingReallocated } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { selectAllBooking } from '@/booking/store/booking-selectors';
 import { leaveSearch } from '@/places/search/steps/leave-search';
-import { networkInfo } from '@/platform/network/network-info';
 import { leadToTicket } from '../../later/booking/lead-to-booking';
 import { selectIsScheduled } from '../../later/time/use-schedule-ride';
 import { TripMode } from '../../search/pricing/pricing-item';
@@ -160,9 +159,8 @@ export function watchSearch(): () => void {
     if (!isOn) return true;
     callOffs++;
     if (!isCalledOff && callOffs < CALL_OFFS) return false;
-    // A driver may come all the same. The backend is asked once it can be reached.
-    if (!isCalledOff && networkInfo.get().isConnected === false)
-      dispatch(sessionActions.setRecallFlowStatus(true));
+    // A driver may come all the same, or the rider has another ride. The backend is asked once it can be reached.
+    dispatch(sessionActions.setRecallFlowStatus(true));
     endSearch({ type: 'expired' }, search.tripMode);
     return true;
   }
