@@ -30,6 +30,7 @@ async function walk(way: Way, meet: (app: Awaited<ReturnType<typeof newApp>>) =>
     await app.settled(Promise.resolve(app.turn('openStory', way.story)));
     for (const step of way.steps) await insistOn(step, app.rider);
     await way.atEnd?.(app.rider);
+    await app.eventually(() => expect(app.turn('unbalanced')).toEqual([]));
   } finally {
     app.cleanup();
   }

@@ -4,6 +4,8 @@ import { forgetSearch, gotoLookingForRides, resetIds } from '@/app/session/booki
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
+import { mockClock } from '@/devtools/mock-backend/mock-clock';
+import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
 import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-journeys';
 import { startSearch } from '@/places/search/start/start-search';
@@ -99,6 +101,20 @@ describe.each([
     });
     expect(selectActiveBookingIds(store.getState())).toEqual([]);
   });
+});
+
+test('a booking that is called off while it is looked up starts no search', async () => {
+  await startStory('driver-on-the-way');
+  const { bookingId } = mockBookings.current().state;
+  turn('setPhase', 'RIDER_CANCELLED');
+  const currentStatus = {
+    status: 'WAITING_FOR_DRIVER_ASSIGNMENT',
+    bookingId,
+    validTill: mockClock.iso(60_000),
+  };
+  backend.answer(FLOW, { currentStatus });
+  await settled(checkFlowStatus(true));
+  expect(store.getState().session.bottomSheetStage).toBe('Home');
 });
 
 test('the first screen of a rider with a ride doesn’t wait for their journeys', async () => {

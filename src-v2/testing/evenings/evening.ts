@@ -222,6 +222,8 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
     for (const step of steps) await take(step);
     app.turn('failEachOnce');
     app.turn('setSwitch', 'network', 'okay');
+    // A driver who answers ends a search before the books can tell of it.
+    if (hashOf(steps[0] ?? 0, 'nobody answers') < 0.5) app.turn('setSwitch', 'nobodyAnswers', true);
     app.putAway();
     await app.pass(AWAY_MS);
     app.takeUp();

@@ -83,7 +83,8 @@ function keep(booking: MockBooking) {
 /** Puts the current booking among the others once it is over, before the next one takes its place. */
 function keepFinished() {
   const booking = current();
-  if (isOver(booking) && (booking.state.rideId || booking.trip.isConfirmed)) keep(booking);
+  const { isConfirmed, hasHadDriver } = booking.trip;
+  if (isOver(booking) && (booking.state.rideId || isConfirmed || hasHadDriver)) keep(booking);
 }
 
 function findWith(name: 'bookingId' | 'rideId', id: unknown): MockBooking {

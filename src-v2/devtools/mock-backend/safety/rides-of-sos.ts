@@ -1,11 +1,15 @@
 import { store } from '@/app/store/store';
 import { selectSos } from '@/safety/sos/sos-slice';
+import { networkSwitch } from '../network/network-switch';
 import { mockBookings } from '../ride/mock-bookings';
 import { storedRecord } from '../stored-record';
 
 const noted = storedRecord<{ rideIds: string[] }>('ridesOfSos', { rideIds: [] });
 
-/** The rides that the rider had when they raised their last SOS. Without a connection it comes much later. */
+/**
+ * The rides that the rider had when they raised their last SOS, which comes later than that. None if there was no connection:
+ * the phone couldn't know which ones were still on.
+ */
 export const ridesOfSos = () => noted.get().rideIds;
 
 const isUnsent = () => !!selectSos(store.getState()).unsent;
@@ -15,8 +19,10 @@ export function noteRidesOfSos() {
   stopWatching();
   let wasUnsent = isUnsent();
   stopWatching = store.subscribe(() => {
-    if (isUnsent() && !wasUnsent)
-      noted.set({ rideIds: mockBookings.underWay().flatMap(({ state }) => state.rideId ?? []) });
+    if (isUnsent() && !wasUnsent) {
+      const rides = networkSwitch.get() === 'broken' ? [] : mockBookings.underWay();
+      noted.set({ rideIds: rides.flatMap(({ state }) => state.rideId ?? []) });
+    }
     wasUnsent = isUnsent();
   });
 }

@@ -12,7 +12,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { onAction } from '@/app/store/device-writes';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
-import { isRideOtpForBooking, isUpcomingBooking } from '@/booking/booking-kind';
+import { isBookingOver, isRideOtpForBooking, isUpcomingBooking } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { liveActivity } from '@/booking/live-activity';
 import { selectRidesUnderWay, stageOf } from '@/booking/rides';
@@ -82,6 +82,8 @@ async function askForDeposit(bookingId: string, rides: Promise<unknown>) {
 
 async function resumeWaitingBooking(bookingId: string, isAside: boolean) {
   const booking = await dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId)).unwrap();
+  // The rider may have called the drivers off meanwhile.
+  if (isBookingOver(booking.status)) return;
   const hasStartCode = isRideOtpForBooking(booking.tripCategory);
   // `learnRides` has stored it, and no driver is asked.
   if (hasStartCode && isAside) return;

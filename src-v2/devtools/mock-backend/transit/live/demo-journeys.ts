@@ -45,7 +45,9 @@ export type DemoJourney = keyof typeof DEMO_JOURNEYS;
 
 /** Stores a journey from door to door whose tickets are paid, and gives its id. */
 export async function buyDemoJourney(kind: DemoJourney) {
-  const world = await worldNow();
+  const worldOfNow = await worldNow();
+  // It was bought before the panel closed the railways.
+  const world = { ...worldOfNow, conditions: { ...worldOfNow.conditions, railClosure: undefined } };
   const { metres, rides } = DEMO_JOURNEYS[kind];
   const ridden = rides(world.network).map(way => transitLeg(way));
   const awayFrom = (stop: Place | undefined, bearing: number, title: string) => ({
