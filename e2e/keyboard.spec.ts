@@ -13,7 +13,7 @@ test('a ride from the first place to the last star, by keyboard alone', async ({
   await page.keyboard.type('whitef');
   // The list holds the places of earlier rides until others are found. Then the focus stays in the list.
   await rider.goTo('place-result-0');
-  await rider.press(/^Whitefield/);
+  await rider.press(/^Whitefield(?! Park)/);
   await rider.hears(/^Confirm your pickup/);
   await expect(page.getByTestId('pickup-destination')).toHaveText('To Whitefield');
   await turn(page, 'setNobodyAnswers', true);
@@ -58,7 +58,7 @@ test('a pickup that is typed leads to its places, past the destination', async (
   await page.keyboard.press('Shift+Tab');
   await rider.standsAt('pickup-input');
   await page.keyboard.type('whitef');
-  await rider.press(/^Whitefield/);
+  await rider.press(/^Whitefield(?! Park)/);
   await expect(page.getByTestId('pickup-input')).toHaveValue(/^Whitefield/);
   await rider.standsAt('stop-input-0');
 });
