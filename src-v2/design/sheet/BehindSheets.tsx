@@ -1,33 +1,23 @@
-import { type ReactNode, useSyncExternalStore } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { watched } from '@/app/async/watched';
 
-const listeners = new Set<() => void>();
-let openSheets = 0;
-
-function change(by: number) {
-  openSheets += by;
-  for (const tell of listeners) tell();
-}
+const openSheets = watched(0);
 
 /** Counts a sheet as open until the returned function is called. */
 export function noteOpenSheet() {
-  change(1);
-  return () => change(-1);
+  openSheets.set(openSheets.get() + 1);
+  return () => openSheets.set(openSheets.get() - 1);
 }
 
 /** Whether a sheet lies over the app's screens. */
-export const isSheetOpen = () => openSheets > 0;
-
-function subscribe(tell: () => void) {
-  listeners.add(tell);
-  return () => void listeners.delete(tell);
-}
+export const isSheetOpen = () => openSheets.get() > 0;
 
 /**
  * Hides the screens behind an open sheet from screen readers on Android. In browsers `aria-modal` does that.
  */
 export function BehindSheets({ children }: { children: ReactNode }) {
-  const isCovered = useSyncExternalStore(subscribe, isSheetOpen, () => false);
+  const isCovered = openSheets.useValue() > 0;
   return (
     <View
       // Otherwise Android would add and remove this view as sheets open and close, and attach all its
