@@ -2,9 +2,10 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { fieldsOf } from '@/api/codec/decoder';
 import { selectBookingId } from '@/app/rider/user-selectors';
 import { navigationRef } from '@/app/routes/navigation-ref';
-import { store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { line } from '@/devtools/mock-backend/calls/mock-voice';
 import { backend, refusal } from '@/testing/backend';
+import { putAway, takeUp } from '@/testing/fake-app-state';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -13,6 +14,7 @@ import { toasts } from '@/testing/toasts';
 import { travelUntil } from '@/testing/ways/live-journey-way';
 import type { Sign } from '@/testing/ways/way';
 import { goToLiveJourney } from '../booking/result/exits';
+import { journeyStatusApi } from '../endpoints/journey-status-endpoints';
 import { selectJourneyLegs, selectJourneyStatus } from '../journey/journey-selectors';
 import { fetchTickets } from '../tickets/list/use-ticket-data';
 import { getCachedJourneyInfoFromMMKV } from '../tickets/offline-tickets';
@@ -200,4 +202,17 @@ test('a journey that can’t be loaded and is closed gives way to the one under 
   await rider.press('state-other');
   expect(navigationRef.getCurrentRoute()?.name).toBe('homeTab_homeScreen');
   expect(store.getState().session.liveJourneyId).toBe(underWay);
+});
+
+test('a journey that was ended on another phone is over, with its tickets, also where no position is reported', async () => {
+  await begin('live-metro');
+  backend.answer('POST /multimodal/:id/rider/location', refusal());
+  const journeyId = store.getState().session.liveJourneyId ?? '';
+  await pass(20_000);
+  act(putAway);
+  const { multimodalJourneyIdCompletePost: complete } = journeyStatusApi.endpoints;
+  await settled(dispatch(complete.initiate({ journeyId })));
+  act(takeUp);
+  await eventually(() => expect(store.getState().session.liveJourneyId).toBeNull());
+  await eventually(() => expect(getCachedJourneyInfoFromMMKV()).toEqual([]));
 });

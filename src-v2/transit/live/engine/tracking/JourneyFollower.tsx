@@ -18,6 +18,7 @@ import {
   selectJourneyWithId,
 } from '../../../journey/journey-selectors';
 import { journeyActions } from '../../../journey/journey-slice';
+import { fetchTickets } from '../../../tickets/list/use-ticket-data';
 import { getTicketStatus } from '../../../tickets/ticket-status';
 import { PopupDismissalTracker, rideCompletePopupId } from '../../screens/popups/popup-dismissal-tracker';
 import { completeJourney } from '../handlers/complete-journey';
@@ -110,7 +111,10 @@ export function JourneyFollower() {
   );
   const isOver = useAppSelector(state => selectIsJourneyOver(state, journeyId));
   useEffect(() => {
-    if (isOver && journeyId) stopFollowing(journeyId);
+    if (!isOver || !journeyId) return;
+    stopFollowing(journeyId);
+    // It was ended elsewhere, and its tickets count as used.
+    void fetchTickets();
   }, [isOver, journeyId]);
   if (!journeyId || isOver) return null;
   return (

@@ -3,6 +3,7 @@ import { usePolling } from '@/app/async/use-polling';
 import { wait } from '@/app/async/wait';
 import { getNotificationsSince } from '@/app/push/push-intake';
 import { usePush } from '@/app/push/use-push';
+import { useAppStateChange } from '@/app/session/use-app-state-change';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { mapCityToFrfsCityType } from '../../../data/transit-city';
@@ -42,11 +43,12 @@ const lacksRide = (legs: Legs) =>
     return !selectedQuoteId || (!bookingId && isIn(leg, [...APPROACHING, ...RIDING, 'SEARCHINGFORVEHICLE']));
   });
 
-/** Loads a journey when it is first followed, and again whenever something asks for that, until it succeeds. */
+/** Loads a journey when it is first followed, when the app comes to the front, and whenever something asks for it, until it succeeds. */
 export function useJourneyRefresh({ journeyId, getLegs }: JourneyTracker) {
   const isAskedFor = useAppSelector(state => selectJourneyWithId(state, journeyId)?.journeyRefresh ?? true);
   const hasLoaded = useRef(false);
-  useEffect(() => setRefresh(journeyId, true), [journeyId]);
+  // Without the rider's position, no answer to it tells what was changed elsewhere.
+  useAppStateChange({ onActive: () => setRefresh(journeyId, true) });
   usePolling({
     enable: true,
     params: journeyId,
