@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import { entryOf } from '../../src-v2/app/storage/stored-keys';
 import { storedValues } from './stores';
 
 /** What is stored only while a rider is signed in, and a sign of it in the browser's stores. */
@@ -17,12 +16,20 @@ const traces = {
 export const KINDS_OF_TRACES = Object.keys(traces).length;
 
 /**
- * The traces of the rider in the browser, each with the places where it lies. Device values stay on purpose, and the mock
- * backend, which keeps its records there too, may remember its riders.
+ * These name a ride or a journey, and stay on purpose. The app's own table of what logging out deletes isn't asked: a value
+ * that has the wrong owner there has to show.
+ */
+const STAYING = ['RIDE_CHECKS', 'DISMISSED_LIVE_JOURNEY_POPUP_IDS'].map(
+  key => `localStorage mmkv.default\\${key}`,
+);
+
+/**
+ * The traces of the rider in the browser, each with the places where it lies. The mock backend, which keeps its records there
+ * too, may remember its riders.
  */
 export async function tracesOfRider(page: Page) {
   const stored = Object.entries(await storedValues(page)).filter(
-    ([place]) => !place.includes('mock_backend_') && entryOf(place.replace(/^.*\\/, ''))?.[1] !== 'device',
+    ([place]) => !place.includes('mock_backend_') && !STAYING.includes(place),
   );
   return Object.entries(traces).flatMap(([trace, sign]) => {
     const places = stored.filter(entry => sign.test(entry.join(' '))).map(([place]) => place);
