@@ -26,6 +26,7 @@ import { useConfirmRide } from './confirm/use-confirm-ride';
 import { DriverSearch } from './driver-search/DriverSearch';
 import { lookingForRidesActions } from './driver-search/looking-for-rides-slice';
 import { watchSearch } from './driver-search/watch-search';
+import { askFlowStatus } from './flow-status/check-flow-status';
 import { resumeFlowStatus } from './flow-status/resume-flow-status';
 import { openRide } from './open-ride';
 import { confirmOffer } from './quotes/confirm-offer';
@@ -381,6 +382,29 @@ describe('looking for a driver', () => {
     await pass(150_000);
     mockNetwork.isConnected = true;
     expect([stage(), store.getState().session.recallFlowStatus]).toEqual(['RetryBoostedSearch', true]);
+  });
+
+  it.each([
+    ['ends when it was called off elsewhere', idle, 'Home'],
+    ['ends during another ride when it was called off elsewhere', besideAheadRide, 'Home'],
+    [
+      'goes on while drivers are asked, whatever was asked before it began',
+      waitingForOffers,
+      'LookingForRides',
+    ],
+  ])('after the rider was away, %s', async (_, flow, expectedStage) => {
+    knowAheadRide();
+    const held = backend.hold(FLOW);
+    void askFlowStatus();
+    await begin();
+    for (const appState of ['background', 'active'] as const) {
+      dispatch(sessionActions.setAppState(appState));
+      await pass(2000);
+    }
+    backend.answer(FLOW, flow);
+    held[0]?.answer(idle);
+    await pass(3000);
+    expect(stage()).toBe(expectedStage);
   });
 
   it('finds the driver who was assigned in the last moment', async () => {

@@ -6,19 +6,23 @@ import { sessionActions } from '@/app/session/session-slice';
 import { onAction } from '@/app/store/device-writes';
 import { store } from '@/app/store/store';
 
-/** How many searches, rides and journeys have ended on this phone. What was asked before would bring the last one back. */
-let ended = 0;
-onAction({ match: isAnyOf(driverSearch.ended, userActions.removeActiveBookingId) }, () => {
-  ended += 1;
+/**
+ * How many searches have begun or ended on this phone, and how many rides and journeys have ended. What was asked before
+ * would end a new search, or bring back what is over.
+ */
+let changes = 0;
+const { asked, ended } = driverSearch;
+onAction({ match: isAnyOf(asked, ended, userActions.removeActiveBookingId) }, () => {
+  changes += 1;
 });
 onAction(sessionActions.setLiveJourneyId, ({ payload }) => {
-  if (payload === null) ended += 1;
+  if (payload === null) changes += 1;
 });
 
-export const hasAnythingEnded = () => ended > 0;
+export const hasAnythingChanged = () => changes > 0;
 
 /**
- * A question about what the rider has under way. It is asked again when something ends before the answer has come. Whoever
+ * A question about what the rider has under way. It is asked again when that changes here before the answer has come. Whoever
  * asks meanwhile gets the same result, which `take` makes of the answer once.
  */
 export function questionOf<Answer, Result>(
@@ -27,9 +31,9 @@ export function questionOf<Answer, Result>(
 ): () => Promise<Result> {
   const running = new Map<string | null, Promise<Result>>();
   async function askUntilItHolds(): Promise<Result> {
-    const endedBefore = ended;
+    const changesBefore = changes;
     const answer = await ask();
-    return ended === endedBefore ? take(answer) : askUntilItHolds();
+    return changes === changesBefore ? take(answer) : askUntilItHolds();
   }
   return () => {
     const rider = selectToken(store.getState());

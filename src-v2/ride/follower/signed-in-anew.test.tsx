@@ -157,6 +157,19 @@ test.each([
   },
 );
 
+test('a search that is called off on another phone ends here when the app comes to the front', async () => {
+  await begin('looking-for-driver');
+  turn('setNobodyAnswers', true);
+  await renderApp();
+  await sees('looking-for-rides');
+  await pass(20_000);
+  act(putAway);
+  turn('setPhase', 'RIDER_CANCELLED');
+  await pass(1000);
+  act(takeUp);
+  await sees('home_services');
+});
+
 test('a journey that is under way and can’t be loaded is there again after the rider has closed it', async () => {
   const INFO = 'GET /multimodal/:id/booking/info';
   await begin('live-metro');

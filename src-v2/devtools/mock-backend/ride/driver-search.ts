@@ -42,8 +42,11 @@ const haveDriversAnswered = ({ phaseTimes }: ScenarioState) =>
 
 /** Whether the rider may know of the booking: not while drivers are still being asked. */
 export function isBookingKnown(state: ScenarioState): boolean {
-  const { isConfirmed, isChoosing } = mockTrip.get();
-  if (!state.bookingId || isConfirmed || state.currentPhase !== 'BOOKING_REQUESTED') return !!state.bookingId;
+  const { isConfirmed, isChoosing, hasHadDriver } = mockTrip.get();
+  if (!state.bookingId || isConfirmed) return !!state.bookingId;
+  // A search that was called off before a driver took it has no booking.
+  if (state.currentPhase === 'RIDER_CANCELLED') return !!(state.rideId || hasHadDriver);
+  if (state.currentPhase !== 'BOOKING_REQUESTED') return true;
   return !isChoosing && haveDriversAnswered(state);
 }
 

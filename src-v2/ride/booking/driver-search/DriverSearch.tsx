@@ -1,15 +1,13 @@
 import { useEffect } from 'react';
 import { selectSearchId } from '@/app/rider/user-selectors';
-import { stopWaiting } from '@/app/session/booking-flow-actions';
 import { driverSearch, isSearchRunning, isWaitingForDriver } from '@/app/session/driver-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
-import { leaveSearch } from '@/places/search/steps/leave-search';
 import { hearOtherTabs } from '@/platform/storage/other-tabs';
 import { selectSearch } from '../../search/record/search-selectors';
 import { selectLookingForRides } from './looking-for-rides-slice';
-import { watchSearch } from './watch-search';
+import { leaveCalledOff, watchSearch } from './watch-search';
 
 /**
  * Pauses the search while a request for a ride or a cancellation is on its way. An answer that comes
@@ -32,9 +30,8 @@ function forgetOldWish() {
 
 // Another tab of the browser may show the same search. Its looks at the backend don't tell that nobody is asked any more.
 hearOtherTabs<string | null>('searchCalledOff', searchId => {
-  if (!isSearchRunning() || selectSearchId(store.getState()) !== searchId) return;
-  stopWaiting();
-  leaveSearch('calledOffInOtherTab');
+  if (isSearchRunning() && selectSearchId(store.getState()) === searchId)
+    leaveCalledOff('calledOffInOtherTab');
 });
 
 /** Looks for a driver for as long as one is wanted, whatever is on screen meanwhile. It shows nothing. */

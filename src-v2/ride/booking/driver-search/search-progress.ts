@@ -2,7 +2,7 @@ import type { BatchConfig } from '@/api/entities/rides/rides';
 import { RIDE_SEARCH_TIME } from '@/config/shared-constants';
 
 /** Answers may take this much longer than the backend plans. */
-const BUFFER_TIME_MS = 15_000;
+export const BUFFER_TIME_MS = 15_000;
 /** What each of the three phases adds to the bar. */
 export const SPLIT_PERCENT = 33.3;
 /** The first drivers are asked quickly, the last ones slowly. */

@@ -2,13 +2,14 @@ import type { BatchConfig } from '@/api/entities/rides/rides';
 import { logEvent } from '@/app/analytics/log-event';
 import type { BookingStatusAPIEntity } from '@/app/endpoints/booking-status';
 import { answerOf } from '@/app/http/answer-of';
+import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import {
   selectAwaitedBookingId,
   selectConfirmedEstimateId,
   selectSearchId,
 } from '@/app/rider/user-selectors';
-import { endDriverSearch, gotoSelectQuote, resetIds } from '@/app/session/booking-flow-actions';
+import { endDriverSearch, gotoSelectQuote, resetIds, stopWaiting } from '@/app/session/booking-flow-actions';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
@@ -26,13 +27,14 @@ import {
   selectSelectedPricingItems,
 } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
+import { isSearchGone } from '../flow-status/check-flow-status';
 import { openRide } from '../open-ride';
 import { isValidQuote } from '../quotes/valid-quotes';
 import { callOffDrivers } from './call-off';
 import { endSearch } from './end-search';
 import { estimateApi, type QuotesResultResponse } from './estimate-endpoints';
 import { getLookingForRidesState, lookingForRidesActions } from './looking-for-rides-slice';
-import { computeSearchProgress } from './search-progress';
+import { BUFFER_TIME_MS, computeSearchProgress } from './search-progress';
 import { buildSearchSeed } from './search-seed';
 import { keepSearchStart, searchStartOf } from './search-start';
 import { type DriverSearchState, type PollResult, type SearchOutcome, startDriverSearch, step } from './step';
@@ -79,6 +81,14 @@ function isTimeUp(searchId: string | null, now = serverNow()) {
   return !(remainingTime > 0);
 }
 
+/** Leaves a search that was called off elsewhere: in another tab of the browser, or on another phone. */
+export function leaveCalledOff(source: string) {
+  stopWaiting();
+  // The same request is a new one from here on, even if the first one got no answer.
+  dispatch(wishTakenBack('postSelect2'));
+  leaveSearch(source);
+}
+
 /**
  * Looks for the driver of the search on screen until there is one or there will be none. The returned function stops
  * it; what is still being asked then counts no more.
@@ -102,6 +112,7 @@ export function watchSearch(): () => void {
   let failedPolls = 0;
   let callOffs = 0;
   let isReallocated = false;
+  let wasAway = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   if (searchStartOf(searchId) === undefined) keepSearchStart(searchId, serverNow());
@@ -175,6 +186,16 @@ export function watchSearch(): () => void {
     return true;
   }
 
+  /**
+   * Ends a search that was called off while the rider was away. Of a booking its status tells that, but the results of an
+   * estimate don't. Once the backend's own time is up, the search ends without a driver.
+   */
+  async function endIfGone() {
+    wasAway = false;
+    if (isTimeUp(searchId, serverNow() + BUFFER_TIME_MS) || !(await isSearchGone())) return;
+    if (isOn && !search.bookingId) leaveCalledOff('calledOffElsewhere');
+  }
+
   /** True when the search is over. */
   async function settle(outcome: SearchOutcome): Promise<boolean> {
     switch (outcome.type) {
@@ -224,7 +245,8 @@ export function watchSearch(): () => void {
       if (next.outcome && (await settle(next.outcome))) return;
       if (!isOn) return;
       if (next.pollAtOnce) return pollOn();
-    }
+      if (wasAway && polled.isComplete && !search.bookingId) void endIfGone();
+    } else wasAway = true;
     timer = setTimeout(pollOn, POLL_EVERY_MS);
   }
 

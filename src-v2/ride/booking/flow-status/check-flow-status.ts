@@ -11,7 +11,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { isUpcomingBooking } from '@/booking/booking-kind';
 import { selectNewFeatureFlags } from '@/config/selectors';
-import { hasAnythingEnded, questionOf } from '../../follower/question';
+import { hasAnythingChanged, questionOf } from '../../follower/question';
 import { flowStatusApi } from './flow-status-endpoints';
 import { resumeFlowStatus } from './resume-flow-status';
 
@@ -56,7 +56,7 @@ async function takeLaunchAnswer(): Promise<GetPersonFlowStatusRes | undefined> {
   await launchFlowStatus.pending;
   const { data } = launchFlowStatus;
   launchFlowStatus.resetData();
-  if (!data || hasAnythingEnded()) return undefined;
+  if (!data || hasAnythingChanged()) return undefined;
   bootJourney.noteFlowStatusFromCache(data);
   return data;
 }
