@@ -162,6 +162,15 @@ describe('while drivers are asked', () => {
     expect([stage(), selectActiveBookingIds(store.getState())]).toEqual(['LookingForRides', []]);
   });
 
+  test('a search whose drivers can’t be called off when its time is up doesn’t lead the rider home again and again', async () => {
+    const CALL_OFF = 'POST /estimate/:id/cancel';
+    backend.answer(CALL_OFF, refusal());
+    await act(async () => navigate('profileTab_homeScreen'));
+    await rider.turn('advanceClock', 4 * MINUTE_MS);
+    await eventually(() => expect(backend.sent(CALL_OFF).length).toBeGreaterThan(4), 60_000);
+    expect(navigationRef.getCurrentRoute()?.name).toBe('profileTab_homeScreen');
+  });
+
   test('the app that starts again when nobody is asked any more is at home', async () => {
     await cleanupAsync();
     turn('setPhase', 'ESTIMATES_READY');

@@ -111,7 +111,9 @@ export async function resumeAsking(flow: FlowStatus, { mayStay = false } = {}) {
   if (flow.status !== 'WAITING_FOR_DRIVER_OFFERS') return;
   const { searchRequestId: searchId, estimateId, otherSelectedEstimates = [] } = flow;
   const estimateIds = [estimateId, ...otherSelectedEstimates];
-  await resumeSearch({ searchId, estimateIds, source: 'waitDriverOffers', isAside });
+  // Its time is up, and its drivers couldn't be called off. The rider has seen it, and may be elsewhere by now.
+  const isKnown = selectMayBeFound(store.getState()) && selectSearchId(store.getState()) === searchId;
+  await resumeSearch({ searchId, estimateIds, source: 'waitDriverOffers', isAside: isAside || isKnown });
 }
 
 let ratedBookingId: string | undefined;
