@@ -39,6 +39,9 @@ export type AppRun = Awaited<ReturnType<typeof load>>;
 
 /** The app as just installed, not started yet. */
 export async function freshRun(): Promise<AppRun> {
+  // Else the testing library adds its hooks when it loads, which Jest refuses inside a test.
+  process.env.RNTL_SKIP_AUTO_CLEANUP = 'true';
+  globalThis.keepPackages();
   const run = await load([], START.getTime());
   run.freshApp();
   return run;
@@ -62,10 +65,14 @@ function storedBy({ keyValueStore }: AppRun): Stored {
     ]);
 }
 
-/** Ends the app and starts it again. */
-export async function nextRun(before: AppRun): Promise<AppRun> {
+/** A new phone on which the rider has signed in has these alone: the sign-in, and what the demo keeps in the world's place. */
+const OF_NEW_PHONE = /^(REGISTRATION_TOKEN$|demo_|mock_)/i;
+
+/** Ends the app and starts it again, on the same phone or a new one. */
+export async function nextRun(before: AppRun, { isNewPhone = false } = {}): Promise<AppRun> {
   await endRun(before);
-  const run = await load(storedBy(before), Date.now());
+  const stored = storedBy(before).filter(([key]) => !isNewPhone || OF_NEW_PHONE.test(key));
+  const run = await load(stored, Date.now());
   run.setBaseUrl('https://backend.test');
   run.installMockBackend();
   await run.renderApp();

@@ -73,11 +73,6 @@ async function shorten(evening: Evening, seed: number, fault: Error): Promise<un
   return shortest;
 }
 
-beforeAll(() => {
-  process.env.RNTL_SKIP_AUTO_CLEANUP = 'true';
-  globalThis.keepPackages();
-});
-
 const editions = EVENING_EDITIONS.split(' ') as AppName[];
 const seeds = Array.from({ length: Number(EVENINGS) }, (_, i) => Number(EVENING_SEED) + i);
 
