@@ -2,11 +2,15 @@ import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { store } from '@/app/store/store';
+import { mockClock } from '@/devtools/mock-backend/mock-clock';
+import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
+import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
 import { beginPurchase } from '@/testing/begin-purchase';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
+import { leadToBooking } from '../../later/booking/lead-to-booking';
 import { resetCall, selectVoiceCall } from '../../trip/call/in-app/call-slice';
 import { leadRider } from './lead-rider';
 
@@ -85,6 +89,21 @@ test('what waits for the end of a search comes after the ride that was found, no
   expect(front()).toBe('liveTab_homeScreen');
   await act(async () => navigate('homeTab_homeScreen'));
   await eventually(() => expect(front()).toBe('myRidesScreen'));
+});
+
+test('the ticket of a ride for later doesn’t open over a search that the rider has begun meanwhile', async () => {
+  await startStory('home');
+  await renderApp();
+  await eventually(() => expect(front()).toBe('homeTab_homeScreen'));
+  await act(async () => navigate('recentTrips'));
+  const startTime = mockClock.iso(24 * 3_600_000);
+  const { state } = mockBookings.bookForLater({ ...mockTrip.get(), startTime });
+  await act(async () => void leadToBooking({ bookingId: state.bookingId ?? '' }));
+  await pass(2000);
+  await rider.press('recent_trip_row_0');
+  expect(await rider.sees('confirm-pickup', 20_000)).toBe(true);
+  await pass(5000);
+  expect(front()).toBe('homeTab_homeScreen');
 });
 
 test('a driver who is found is seen by a rider who is in a call, and the call goes on', async () => {

@@ -5,7 +5,7 @@ import { bookingJourney } from '@/app/analytics/telemetry/booking/booking-journe
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
-import { selectAwaitedBookingId, selectSearchId } from '@/app/rider/user-selectors';
+import { selectActiveBookingIds, selectAwaitedBookingId, selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { navigate, replace } from '@/app/routes/navigate';
 import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
@@ -16,6 +16,7 @@ import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { showToast } from '@/design/toast/show-toast';
+import { watchNewestSearch } from '@/places/search/start/newest-search';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { leadRider } from '../../booking/flow-status/lead-rider';
 import {
@@ -48,7 +49,10 @@ function openTicket({ id, tripCategory }: BookingAPIEntity, fareBreakups?: reado
     logEvent('USER_INTERCITY_SCHEDULED_RIDE_CONFIRMED', { 'Booking Scheduled Time': time });
   }
   const to = () => replace('scheduleRideSummary', { bookingId: id, fareBreakups });
-  if (!leadRider({ bookingId: id, over: 'summary', to })) tellBooked();
+  // A ticket that has to wait would come over the next search.
+  const isNewest = watchNewestSearch();
+  const isWanted = (state: AppState) => isNewest() && selectActiveBookingIds(state).includes(id);
+  if (!leadRider({ bookingId: id, over: 'summary', to, isWanted })) tellBooked();
   // Clears the trip and its time, so that the next search starts empty and for now.
   noteAnswered();
   leaveSearch('booked_for_later');
