@@ -1,3 +1,4 @@
+import { fieldsOf } from '@/api/codec/decoder';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -7,6 +8,8 @@ import { requestSos } from '@/safety/sos/sos-engine';
 import { selectSosId, sosActions } from '@/safety/sos/sos-slice';
 import { startStory, turn } from '@/testing/fresh-app';
 import { eventually, settled } from '@/testing/time';
+import { KORAMANGALA, MG_ROAD } from './mock-backend/city/mock-places';
+import { mockBaseQuery } from './mock-backend/mock-base-query';
 import { heldPasses, passIdOf } from './mock-backend/passes/held-passes';
 import {
   createMockOrder,
@@ -15,12 +18,19 @@ import {
   orderIdOfLink,
   settleMockOrder,
 } from './mock-backend/payments/mock-orders';
+import { estimateIdsOf } from './mock-backend/ride/estimates';
 import { mockBookings } from './mock-backend/ride/mock-bookings';
+import { mockSearches } from './mock-backend/ride/mock-searches';
 import { startMockRide } from './mock-backend/ride/ride-stories';
 import { mockAlarms } from './mock-backend/safety/mock-alarms';
 import { scenarioEngine } from './mock-backend/scenario-engine';
 import { storedJourneys } from './mock-backend/transit/journeys/stored-journeys';
 import { unbalanced } from './unbalanced';
+
+async function ask(url: string, body: object) {
+  const answer = await settled(Promise.resolve(mockBaseQuery({ method: 'POST', url, body })));
+  return fieldsOf('data' in answer ? answer.data : undefined);
+}
 
 const currentId = () => mockBookings.current().state.bookingId ?? '';
 
@@ -60,6 +70,20 @@ const breaks: [string, () => unknown, RegExp][] = [
     'a search that the rider doesn’t see',
     () => startMockRide('BOOKING_REQUESTED'),
     /^drivers are asked, but/,
+  ],
+  [
+    'drivers who were asked for one ride and not called off before the next',
+    async () => {
+      for (const gps of [MG_ROAD, KORAMANGALA]) {
+        const { searchId } = await ask('/rideSearch', {
+          fareProductType: 'ONE_WAY',
+          contents: { origin: { gps } },
+        });
+        const [estimateId] = estimateIdsOf(mockSearches.find(searchId).estimateId, ['SEDAN']);
+        await ask(`/estimate/${estimateId}/select2`, {});
+      }
+    },
+    /^drivers were asked, and those asked before/,
   ],
   [
     'a wait for a driver whom nobody looks for',

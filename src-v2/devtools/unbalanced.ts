@@ -17,6 +17,7 @@ import { mockRider } from './mock-backend/mock-rider';
 import { endOf, heldPasses, passIdOf } from './mock-backend/passes/held-passes';
 import { mockCharges } from './mock-backend/payments/ledger';
 import { type MockOrder, mockOrders } from './mock-backend/payments/mock-orders';
+import { selections } from './mock-backend/ride/driver-search';
 import { isOver, mockBookings, statusesOf } from './mock-backend/ride/mock-bookings';
 import type { MockBooking } from './mock-backend/ride/mock-trip';
 import { mockAlarms } from './mock-backend/safety/mock-alarms';
@@ -50,6 +51,9 @@ function rideFaults(state: AppState) {
 const isAsking = () => statusesOf(mockBookings.current()).flow === 'WAITING_FOR_DRIVER';
 
 function searchFaults({ session: { bottomSheetStage: stage, isSearchRunning } }: AppState) {
+  // Two drivers could have come. Once the second search is on, nothing else tells of the first.
+  if (selections.get().overlapping > 0)
+    return ["drivers were asked, and those asked before weren't called off"];
   const told = `the app is at ${stage}, its search is ${isSearchRunning ? 'on' : 'over'}`;
   if (isAsking() && !isOfRunningSearch(stage)) return [`drivers are asked, but ${told}`];
   if (!isAsking() && isWaitingForDriver(stage)) return [`no driver is asked, but ${told}`];

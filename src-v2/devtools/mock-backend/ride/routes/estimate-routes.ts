@@ -52,10 +52,11 @@ const wishedTrip = (
 /** Asks drivers for a ride. The same wish twice, as by two quick presses, is one booking. */
 function askDrivers(search: MockSearch, trip: MockTrip) {
   const { trip: asked, state } = mockBookings.current();
-  const isAsked = state.currentPhase === 'BOOKING_REQUESTED' && isCurrentSearch(search);
+  const isAsking = state.currentPhase === 'BOOKING_REQUESTED';
   const { made, overlapping } = selections.get();
-  selections.update({ made: made + 1, overlapping: overlapping + (isAsked ? 1 : 0) });
-  if (isAsked && asked.tip === trip.tip && asked.tierTypes.join() === trip.tierTypes.join()) return;
+  selections.update({ made: made + 1, overlapping: overlapping + (isAsking ? 1 : 0) });
+  const isSameTrip = isAsking && isCurrentSearch(search);
+  if (isSameTrip && asked.tip === trip.tip && asked.tierTypes.join() === trip.tierTypes.join()) return;
   mockBookings.keepFinished();
   mockTrip.set(trip);
   scenarioEngine.setState('BOOKING_REQUESTED', { searchId: search.searchId, estimateId: search.estimateId });

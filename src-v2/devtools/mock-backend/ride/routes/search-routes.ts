@@ -7,7 +7,7 @@ import { scenarioEngine } from '../../scenario-engine';
 import { journeysForRideSearch, tripOfTaxiLeg } from '../../transit/ride-search';
 import { estimatesOf, later } from '../estimates';
 import { fixedQuotesOf } from '../fixed-quotes';
-import { mockBookings, startsLater } from '../mock-bookings';
+import { mockBookings, startsLater, statusesOf } from '../mock-bookings';
 import { mockSearches } from '../mock-searches';
 import { type MockTrip, mockTrip, type TripKind, type TripPlace, tripRoad } from '../mock-trip';
 import { laterIsOffered } from '../ride-switches';
@@ -54,8 +54,8 @@ async function searchRide({ body }: MockRequest) {
   if (!wanted) return refused(400, 'INVALID_REQUEST', 'The search has no pickup');
   const trip = { ...wanted, journeys: await journeysForRideSearch(fieldsOf(body.contents)) };
   const { searchId } = mockSearches.add(trip);
-  // A look at other fares leaves a running ride as it is.
-  if (!mockBookings.isRideUnderWay()) {
+  // A look at other fares leaves a running ride as it is. Drivers are asked until they are called off.
+  if (!['ACTIVE_BOOKINGS', 'WAITING_FOR_DRIVER'].includes(statusesOf(mockBookings.current()).flow)) {
     mockBookings.keepFinished();
     mockTrip.set(trip);
     scenarioEngine.setState('SEARCHING', { searchId });
