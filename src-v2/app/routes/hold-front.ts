@@ -1,41 +1,29 @@
-import { useSyncExternalStore } from 'react';
+import { watched } from '../async/watched';
 import type { NavigatorName } from './declare-screens';
 
-let admitted: readonly NavigatorName[] | undefined;
+const admitted = watched<readonly NavigatorName[] | undefined>(undefined);
 let putOff: (() => void) | undefined;
-const watchers = new Set<() => void>();
 
-function admit(navigators: typeof admitted) {
-  admitted = navigators;
-  for (const tell of [...watchers]) tell();
-}
-
-function watch(tell: () => void) {
-  watchers.add(tell);
-  return () => void watchers.delete(tell);
-}
-
-export const isFrontHeld = () => admitted !== undefined;
+export const isFrontHeld = () => admitted.get() !== undefined;
 
 /** For pages that lie over all screens and can't be closed: they step back while another screen is held in front. */
-export const useIsFrontHeld = () => useSyncExternalStore(watch, isFrontHeld);
+export const useIsFrontHeld = () => admitted.useValue() !== undefined;
 
 /** Keeps the screen in front there: from now on, screens of other navigators than these wait for `releaseFront`. */
-export function holdFront(navigators: readonly NavigatorName[]) {
-  admit(navigators);
-}
+export const holdFront = (navigators: readonly NavigatorName[]) => admitted.set(navigators);
 
 /** Opens the last screen that had to wait. */
 export function releaseFront() {
   const open = putOff;
   putOff = undefined;
-  admit(undefined);
+  admitted.set(undefined);
   open?.();
 }
 
 /** True when a screen has to wait; `openLater` is then kept in place of an earlier one. */
 export function putOffIfHeld(navigator: NavigatorName, openLater: () => void): boolean {
-  if (!admitted || admitted.includes(navigator)) return false;
+  const navigators = admitted.get();
+  if (!navigators || navigators.includes(navigator)) return false;
   putOff = openLater;
   return true;
 }

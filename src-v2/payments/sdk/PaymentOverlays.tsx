@@ -1,34 +1,24 @@
-import { Fragment, type ReactNode, useSyncExternalStore } from 'react';
+import { Fragment, type ReactNode } from 'react';
+import { watched } from '@/app/async/watched';
 
-let overlays: readonly { id: number; content: ReactNode }[] = [];
+const overlays = watched<readonly { id: number; content: ReactNode }[]>([]);
 let lastId = 0;
-const listeners = new Set<() => void>();
-
-function setOverlays(next: typeof overlays) {
-  overlays = next;
-  for (const listener of listeners) listener();
-}
-
-function subscribe(listener: () => void) {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-}
 
 /** Draws a page of the payment SDK over all screens and sheets, until the returned function is called. */
 export function showOverlay(content: ReactNode): () => void {
   const overlay = { id: ++lastId, content };
-  setOverlays([...overlays, overlay]);
-  return () => setOverlays(overlays.filter(other => other !== overlay));
+  overlays.set([...overlays.get(), overlay]);
+  return () => overlays.set(overlays.get().filter(other => other !== overlay));
 }
 
 /** @internal For tests. */
-export const closeOverlays = () => setOverlays([]);
+export const closeOverlays = () => overlays.set([]);
 
 /**
  * Draws the pages of `showOverlay`. Only this component is part of the first load; the pages themselves
  * aren't.
  */
 export function PaymentOverlays() {
-  const shown = useSyncExternalStore(subscribe, () => overlays);
+  const shown = overlays.useValue();
   return shown.map(({ id, content }) => <Fragment key={id}>{content}</Fragment>);
 }
