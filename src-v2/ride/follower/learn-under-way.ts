@@ -12,6 +12,13 @@ import { askFlowStatus } from '../booking/flow-status/check-flow-status';
 import { learnJourneys } from '../booking/flow-status/learn-journeys';
 import { resumeAsking } from '../booking/flow-status/resume-flow-status';
 import { learnRides } from './learn-rides';
+import { questionOf } from './question';
+
+/** The rides may take longer than the status, which holds only as long as nothing has changed here. */
+const askUnderWay = questionOf(
+  () => Promise.all([askFlowStatus(), learnRides()]),
+  ([flow]) => flow,
+);
 
 /**
  * Learns of all that goes on without this phone: rides, a journey, and a search for a driver, which home shows. That one was
@@ -20,7 +27,7 @@ import { learnRides } from './learn-rides';
 export async function learnUnderWay() {
   dispatch(sessionActions.setHasMissedNews(false));
   try {
-    const [flow] = await Promise.all([askFlowStatus(), learnRides()]);
+    const flow = await askUnderWay();
     // The rider may have begun a search meanwhile.
     const search = isSearchRunning() ? undefined : resumeAsking(flow, { mayStay: true });
     await Promise.all([search, learnJourneys(flow)]);

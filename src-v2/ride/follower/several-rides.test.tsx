@@ -26,6 +26,7 @@ import { activateSos } from '@/safety/sos/countdown';
 import { sosRideOf } from '@/safety/sos/sos-screen';
 import { backend, refusal } from '@/testing/backend';
 import { beginPurchase } from '@/testing/begin-purchase';
+import { putAway, takeUp } from '@/testing/fake-app-state';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -160,6 +161,18 @@ describe('while drivers are asked', () => {
     mockBookings.setPhase(later, 'DRIVER_CANCELLED');
     await eventually(() => expect(toasts()).toContain('YourRideWasCancelled'));
     expect([stage(), selectActiveBookingIds(store.getState())]).toEqual(['LookingForRides', []]);
+  });
+
+  test('a search that is called off while the rider’s rides are still asked for isn’t brought back', async () => {
+    await pass(20_000);
+    act(putAway);
+    backend.delay('GET /rideBooking/list', 6000);
+    act(takeUp);
+    await pass(2000);
+    await rider.press('cancel-search');
+    await eventually(() => expect(stage()).toBe('ChooseRide'));
+    await pass(20_000);
+    expect(stage()).toBe('ChooseRide');
   });
 
   test('a search whose drivers can’t be called off when its time is up doesn’t lead the rider home again and again', async () => {
