@@ -182,6 +182,25 @@ test('a journey that is under way and can’t be loaded is there again after the
   await sees('live-journey-overview');
 });
 
+test.each([
+  ['asked for again while the backend is in trouble', 500, true],
+  ['given up when the backend refuses it', 404, false],
+])('a journey whose tickets have run out is %s', async (_, status, isAskedAgain) => {
+  const INFO = 'GET /multimodal/:id/booking/info';
+  await begin('live-metro');
+  await renderApp();
+  await sees('popup-StartJourney');
+  backend.answer(INFO, refusal(status));
+  jest.setSystemTime(Date.now() + 24 * 3_600_000);
+  await pass(20_000);
+  backend.forgetSent();
+  await pass(60_000);
+  expect([backend.calls(INFO).length > 0, !!store.getState().session.liveJourneyId]).toEqual([
+    isAskedAgain,
+    isAskedAgain,
+  ]);
+});
+
 test('a rider who closes a journey that can’t be loaded isn’t led back to it', async () => {
   await begin('home');
   await renderApp();
