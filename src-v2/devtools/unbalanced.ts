@@ -176,7 +176,8 @@ export function underWay() {
   return {
     /** As its status says. */
     sos: isSignedIn && openAlarms().length > 0 ? 'active' : selectSos(state).unsent && 'unsent',
-    rides: isSignedIn ? mockBookings.underWay().length : 0,
+    /** Their ids. */
+    rides: isSignedIn ? mockBookings.underWay().map(idOf) : [],
     isAsking: isSignedIn && isAsking(),
     isTravelling: isSignedIn && enableLiveTracking && runningJourneys().length > 0,
   };

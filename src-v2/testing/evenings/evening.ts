@@ -76,7 +76,7 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
   const act = (use: () => unknown) => app.act(async () => void use());
 
   const storyNamed = (id: string) => storiesOf(pagesOf(app)).find(story => story.id === id);
-  const isAsking = () => (app.turn('underWay') as ReturnType<DevControls['underWay']>).isAsking;
+  const underWay = () => app.turn('underWay') as ReturnType<DevControls['underWay']>;
 
   function throwFlaws() {
     if (uncaught.length > 0) throw uncaught[0];
@@ -138,7 +138,7 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
 
   /** One rider can have two phones. Only while drivers are asked they can't book: the story would end that search. */
   async function bookElsewhere(step: number) {
-    if (app.turn('isSignedIn') !== true || isAsking()) return press(step);
+    if (app.turn('isSignedIn') !== true || underWay().isAsking) return press(step);
     const story = pick(step, BEGIN_A_RIDE) ?? '';
     way.push(`on another phone: ${story}`);
     await act(() => storyNamed(story)?.prepare?.());
@@ -203,6 +203,13 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
     if (faults.length > 0) throw new Error(`The books don't balance: ${faults.join('; ')}`);
   }
 
+  async function endRide(step: number) {
+    const ride = pick(step, underWay().rides);
+    if (!ride) return;
+    way.push(`the driver ends the ride ${ride}`);
+    await act(() => app.turn('endRide', ride));
+  }
+
   const openTab = (tab: string) =>
     goToTab(tab, {
       look: async () => app.targetsOnScreen(),
@@ -222,12 +229,18 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
     for (const step of steps) await take(step);
     app.turn('failEachOnce');
     app.turn('setSwitch', 'network', 'okay');
+    const [first = 0] = steps;
     // A driver who answers ends a search before the books can tell of it.
-    if (hashOf(steps[0] ?? 0, 'nobody answers') < 0.5) app.turn('setSwitch', 'nobodyAnswers', true);
+    if (hashOf(first, 'nobody answers') < 0.5) app.turn('setSwitch', 'nobodyAnswers', true);
     app.putAway();
     await app.pass(AWAY_MS);
     app.takeUp();
     await balance();
+    // The app knows all rides now, and has to learn that one is over.
+    if (hashOf(first, 'a ride ends') < 0.5) {
+      await endRide(first);
+      await balance();
+    }
     await restart();
     await balance();
     way.push('look for all that is under way');

@@ -1,10 +1,10 @@
 import { missedUnderWay, type Seeker } from './find-under-way';
 
 /** A phone with these test ids on its screens. Each way to a tab leads from one to the next. */
-function phoneWith(screens: string[][]): Seeker {
+function phoneWith(screens: string[][], underWay: object): Seeker {
   const shown = () => screens[0] ?? [];
   return {
-    turn: async () => ({ sos: 'active', rides: 1, isAsking: false, isTravelling: false }),
+    turn: async () => ({ rides: [], isAsking: false, isTravelling: false, ...underWay }),
     shown: async () => shown(),
     sees: async sign => shown().includes(String(sign)),
     press: async () => {},
@@ -15,9 +15,18 @@ function phoneWith(screens: string[][]): Seeker {
 }
 
 const rating = ['reviewAndFeedback'];
-const home = ['tab-HomeTab', 'active-ride-pill'];
+const home = ['tab-HomeTab', 'active-ride-pill', 'pill-of-first'];
 
 test('an open SOS lies over all else until the rider leaves it, and a rating may cover the rides', async () => {
-  expect(await missedUnderWay(phoneWith([['sos-active'], rating, home]))).toEqual([]);
-  expect(await missedUnderWay(phoneWith([rating, ['sos-active'], home]))).toEqual(['the active SOS']);
+  const underWay = { sos: 'active', rides: ['first'] };
+  expect(await missedUnderWay(phoneWith([['sos-active'], rating, home], underWay))).toEqual([]);
+  expect(await missedUnderWay(phoneWith([rating, ['sos-active'], home], underWay))).toEqual([
+    'the active SOS',
+  ]);
+});
+
+test('a ride isn’t made up for by another one on home or on the trips tab', async () => {
+  const screen = [...home, 'schedule_ride_card_press_tomorrow', 'tab-LiveTab', 'ride-screen'];
+  const missed = await missedUnderWay(phoneWith([rating, screen, screen], { rides: ['first', 'second'] }));
+  expect(missed).toEqual(['the ride second']);
 });

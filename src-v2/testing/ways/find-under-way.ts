@@ -7,9 +7,8 @@ const SHOWS_MS = 20_000;
 const ANSWER_MS = 5000;
 const ROUND_MS = 500;
 
-const RIDES_ON_HOME = /^(active-ride-pill|schedule_ride_card_press_)/;
-const JOURNEY_ON_HOME = /^(live-journey-pill|drusk_live_tracking_card)$/;
-const JOURNEY = /^(live-journey-overview|bus-tracking)$/;
+const JOURNEY_ON_HOME = ['live-journey-pill', 'drusk_live_tracking_card'];
+const JOURNEY = ['live-journey-overview', 'bus-tracking'];
 
 /** A rider who gets to a tab from wherever they are. */
 export interface Seeker extends Rider {
@@ -33,11 +32,12 @@ async function look(rider: Seeker): Promise<string[]> {
   const underWay = async () => (await rider.turn('underWay')) as UnderWay;
   const missed: string[] = [];
 
-  /** How many test ids of this kind show, once there are enough or nothing more can be expected. */
-  async function count(kind: RegExp, enough: number) {
+  /** Whether one of these test ids shows, now or in a moment. */
+  async function finds(...testIds: string[]) {
     for (let waited = 0; ; waited += ROUND_MS) {
-      const found = (await rider.shown()).filter(id => kind.test(id)).length;
-      if (found >= enough || waited >= SHOWS_MS) return found;
+      const shown = await rider.shown();
+      if (testIds.some(id => shown.includes(id))) return true;
+      if (waited >= SHOWS_MS) return false;
       // Lets time pass, be it faked or not.
       await rider.sees('nothing of that kind', ROUND_MS);
     }
@@ -58,19 +58,16 @@ async function look(rider: Seeker): Promise<string[]> {
   if ((await underWay()).isAsking) await callOffSearch();
   // A driver may have been found meanwhile.
   const { rides, isTravelling } = await underWay();
-  if (rides === 0 && !isTravelling) return missed;
+  if (rides.length === 0 && !isTravelling) return missed;
   await rider.openTab('HomeTab');
-  const hasTripsTab = await rider.sees('tab-LiveTab');
+  // The trips tab shows one ride. Home has a pill for each.
+  for (const id of rides) if (!(await finds(`pill-of-${id}`))) missed.push(`the ride ${id}`);
   const isTransitHome = (await rider.shown()).includes('transit_home_place');
-  const onHome = await count(RIDES_ON_HOME, rides);
-  const isJourneyOnHome =
-    isTravelling && (!hasTripsTab || rides > 0) && (await count(JOURNEY_ON_HOME, 1)) > 0;
-  if (hasTripsTab) await rider.openTab('LiveTab');
-  const inTab = hasTripsTab && rides > onHome ? await count(/^ride-screen$/, 1) : 0;
-  if (onHome + inTab < rides) missed.push(`${rides - onHome - inTab} of ${rides} rides`);
   // The transit home leads to the ride alone. The journey's ticket leads to the journey.
-  const isLedByTicket = rides > 0 && isTransitHome;
-  if (isTravelling && !isLedByTicket && !isJourneyOnHome && !(hasTripsTab && (await count(JOURNEY, 1)) > 0))
-    missed.push('the journey');
+  if (!isTravelling || (rides.length > 0 && isTransitHome)) return missed;
+  const hasTripsTab = await rider.sees('tab-LiveTab');
+  if ((!hasTripsTab || rides.length > 0) && (await finds(...JOURNEY_ON_HOME))) return missed;
+  if (hasTripsTab) await rider.openTab('LiveTab');
+  if (!hasTripsTab || !(await finds(...JOURNEY))) missed.push('the journey');
   return missed;
 }

@@ -2,6 +2,7 @@ import { callFaults, type Fault } from '../call-faults';
 import { button, choiceFor, switchFor } from '../panel-controls';
 import { scenarioEngine } from '../scenario-engine';
 import type { MockPhase, ScenarioName } from '../scenarios';
+import { mockBookings, statusesOf } from './mock-bookings';
 import { replaceDriver } from './replaced-drivers';
 import { hasPastRides, isCalm, isDriving, nobodyAnswers } from './ride-switches';
 
@@ -62,6 +63,12 @@ const faresExpire = nextCallFails(
   'expired',
 );
 
+/** Its driver completes any of the rides, or cancels it if it hasn't begun. */
+function endRide(bookingId: string) {
+  const hasBegun = statusesOf(mockBookings.find(bookingId)).ride === 'INPROGRESS';
+  mockBookings.setPhase(bookingId, hasBegun ? 'RIDE_COMPLETED' : 'DRIVER_CANCELLED');
+}
+
 export const rideSections = {
   'Where the ride stands': [
     phase,
@@ -79,6 +86,7 @@ export const rideControls = {
   setPhase: phase.set,
   advance: scenarioEngine.advance,
   replaceDriver,
+  endRide,
   setDriving: isDriving.set,
   setCalm: isCalm.set,
   setNobodyAnswers: nobodyAnswers.set,

@@ -22,12 +22,13 @@ const dots: Record<PillContent['kind'], string> = {
 };
 
 type PillProps = PillContent & {
+  bookingId: string;
   /** Tells the ride from the others in the row. A pill on its own has none, and can be moved. */
   place?: string;
   onPress(): void;
 };
 
-function Pill({ kind, place, onPress, ...content }: PillProps) {
+function Pill({ bookingId, kind, place, onPress, ...content }: PillProps) {
   const t = useTranslate();
   const otpCode = 'otpCode' in content ? content.otpCode : undefined;
   const { gesture, moved, drag, presentation } = usePillGesture();
@@ -51,7 +52,7 @@ function Pill({ kind, place, onPress, ...content }: PillProps) {
       accessibilityLabel={spoken.filter(Boolean).join(' ')}
       onPress={pressUnlessDragged}
     >
-      <Animated.View style={[styles.pill, container]}>
+      <Animated.View testID={`pill-of-${bookingId}`} style={[styles.pill, container]}>
         <View style={[styles.dot, { backgroundColor: dots[kind] }]} />
         <Animated.View style={[tailwind.style('flex-1 flex-row items-center gap-3'), label]}>
           <View style={{ flex: 1 }}>
@@ -106,6 +107,7 @@ export function ActiveRideStatusPill({ bookingId, isInRow }: RidePillProps) {
       <Pill
         key={content.kind}
         {...content}
+        bookingId={bookingId}
         place={isInRow ? (stops.at(-1)?.title ?? '') : undefined}
         onPress={() => openRide(bookingId, 'flow_status')}
       />
