@@ -32,11 +32,7 @@ const idOf = ({ state }: MockBooking) => state.bookingId ?? '';
 
 function rideFaults(state: AppState) {
   const known = selectActiveBookingIds(state);
-  // The backend allows one ride for now at a time, and none beside a search. A story can begin a search beside any ride.
-  const running = mockBookings
-    .underWay()
-    .filter(({ isForLater }) => isForLater || !isAsking())
-    .map(idOf);
+  const running = mockBookings.underWay().map(idOf);
   const kept = [mockBookings.current(), ...mockBookings.others()]
     .filter(booking => !isOver(booking))
     .map(idOf);

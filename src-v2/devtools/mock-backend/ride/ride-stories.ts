@@ -6,9 +6,16 @@ import { mockBookings } from './mock-bookings';
 import { type MockTrip, mockTrip } from './mock-trip';
 import { hasPastRides, isCalm } from './ride-switches';
 
+/** No backend asks drivers while the rider has a ride for now. */
+function endRidesForNow() {
+  for (const { state, isForLater } of mockBookings.underWay())
+    if (!isForLater) mockBookings.setPhase(state.bookingId, 'DONE');
+}
+
 /** For stories: a ride that has gone its way up to a phase, and goes on slowly from there. */
 export function startMockRide(phase: MockPhase, trip: Partial<MockTrip> = {}) {
   isCalm.set(true);
+  if (phase === 'BOOKING_REQUESTED') endRidesForNow();
   mockBookings.makeRoom();
   mockTrip.update(trip);
   if (!scenarios[scenarioEngine.getState().name].path.includes(phase))
