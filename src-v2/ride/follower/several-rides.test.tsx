@@ -9,7 +9,8 @@ import {
 } from '@/app/rider/user-selectors';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
-import { store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
+import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { line } from '@/devtools/mock-backend/calls/mock-voice';
 import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
@@ -191,6 +192,29 @@ describe('while drivers are asked', () => {
     await renderApp();
     await sees('home_where_are_you_going');
   });
+});
+
+test('a booking that is called off while it is still looked up isn’t brought back', async () => {
+  await begin('home');
+  turn('setNobodyAnswers', true);
+  startMockRide('BOOKING_REQUESTED', { kind: 'RENTAL', isConfirmed: true });
+  await renderApp();
+  await sees('looking-for-rides');
+  await pass(20_000);
+  act(putAway);
+  const { getBookingDetails } = bookingApi.endpoints;
+  const bookingId = mockBookings.current().state.bookingId ?? '';
+  const before = await settled(dispatch(getBookingDetails.initiate(bookingId)).unwrap());
+  const DETAILS = 'POST /rideBooking/:id';
+  const held = backend.hold(DETAILS);
+  act(takeUp);
+  await eventually(() => expect(held).toHaveLength(1));
+  backend.answer(DETAILS);
+  await rider.press('cancel-search');
+  await eventually(() => expect(stage()).toBe('Search'));
+  held[0]?.answer(before);
+  await pass(5000);
+  expect(stage()).toBe('Search');
 });
 
 test.each([

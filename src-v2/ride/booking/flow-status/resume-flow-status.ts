@@ -22,6 +22,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { defineTexts } from '@/i18n/define-texts';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { learnRides } from '../../follower/learn-rides';
+import { questionOf } from '../../follower/question';
 import { isSearchedRide } from '../../follower/ride-meant';
 import { leadToBooking } from '../../later/booking/lead-to-booking';
 import { openScheduledRide } from '../../later/open-scheduled-ride';
@@ -81,7 +82,11 @@ async function askForDeposit(bookingId: string, rides: Promise<unknown>) {
 }
 
 async function resumeWaitingBooking(bookingId: string, isAside: boolean) {
-  const booking = await dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId)).unwrap();
+  const lookUp = questionOf(
+    () => dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId)).unwrap(),
+    details => details,
+  );
+  const booking = await lookUp();
   // The rider may have called the drivers off meanwhile.
   if (isBookingOver(booking.status)) return;
   const hasStartCode = isRideOtpForBooking(booking.tripCategory);
