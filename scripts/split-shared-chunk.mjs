@@ -9,26 +9,25 @@ const SMALLEST_FILE = 64 * 1024;
 
 const SHARED = /<script src="([^"]*__common[^"]*)" defer><\/script>/;
 /** `__d(function(…){…},ID,DEPENDENCIES);`, where the dependencies are a list, or an object with the chunks' paths. */
-const DEFINITION = /^__d\((.*),(\d+),(\[[^\]]*\]|\{[^{]*\{[^{}]*\}\})(\);\s*(?:__r\(\d+\);\s*)*)$/s;
+const DEFINITION = /^(__d\(.*,)(\d+),(\[[^\]]*\]|\{[^{]*\{[^{}]*\}\})(\);\s*(?:__r\(\d+\);\s*)*)$/s;
 /** `import()` comes out as `r(d[5])(d[3],d.paths)`, and what a module needs at once as `r(d[3])`. */
 const IMPORT = /\b\w+\((\w+)\[\d+\]\)\(\1\[(\d+)\],\1\.paths(?:,"[^"]*")?\)/g;
 
 /** The modules that a script defines. */
 function modulesIn(script) {
   return script.split(/^(?=__d\()/m).flatMap(definition => {
-    const [, factory, id, dependencies, end] = DEFINITION.exec(definition) ?? [];
+    const [, start, id, dependencies, end] = DEFINITION.exec(definition) ?? [];
     if (id === undefined) return [];
     const { paths, ...needs } = JSON.parse(dependencies);
     // By place, not by id: a module may import another and need it at once as well.
-    const importPlaces = new Set([...factory.matchAll(IMPORT)].map(([, , place]) => place));
+    const importPlaces = new Set([...start.matchAll(IMPORT)].map(([, , place]) => place));
     const idsWhere = isWanted =>
       Object.entries(needs).flatMap(([place, needed]) => (isWanted(place) ? [needed] : []));
-    const code = factory.replace(IMPORT, '__import($1[$2])');
+    const code = start.replace(IMPORT, '__import($1[$2])');
     if (paths && /\],\w+\.paths\b/.test(code)) throw new Error(`Module ${id} imports in an unknown way`);
     return {
       id: Number(id),
-      // Browsers compile a function in parentheses while they read the file, instead of when the app first calls it and waits.
-      code: `__d((${code}),${id},${JSON.stringify(Object.values(needs))}${end}`,
+      code: `${code}${id},${JSON.stringify(Object.values(needs))}${end}`,
       imports: idsWhere(place => importPlaces.has(place)),
       needs: idsWhere(place => !importPlaces.has(place)),
     };
