@@ -2,6 +2,7 @@ import type { Map as LibraryMap } from 'maplibre-gl';
 import { type ComponentProps, type CSSProperties, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
+import { whenSplashHidden } from '@/app/launch/splash';
 import { getTranslationString as t } from '@/i18n/translate';
 import { CitySketch } from '../drawn-city/CitySketch';
 import { GROUND } from '../drawn-city/city-look';
@@ -31,8 +32,10 @@ export function MapSurface(props: MapSurfaceProps) {
   const [isComplete, setIsComplete] = useState(false);
 
   const create = useEffectEvent(async (element: HTMLDivElement, isGone: () => boolean) => {
+    // The map waits for the end of the splash. Even asking the browser whether it draws maps would delay the first screen.
+    await new Promise<void>(whenSplashHidden);
     // A browser that can't draw maps goes on showing the sketch.
-    if (!canDrawMaps()) return undefined;
+    if (isGone() || !canDrawMaps()) return undefined;
     let parts = await quietly('The map did not load:', loadMap);
     while (!parts && !isGone()) {
       await wait(RETRY_MS);

@@ -1,7 +1,6 @@
 import type Maplibre from 'maplibre-gl';
 import { createContext } from 'react';
 import { quietly } from '@/app/async/quietly';
-import { whenSplashHidden } from '@/app/launch/splash';
 import type { LatLong } from '@/app/session/places';
 import { buildSetting } from '@/platform/settings/build-settings';
 import type { City } from '../city/city-data';
@@ -53,8 +52,6 @@ function followCity(map: Maplibre.Map, city: City, drawnAt: LatLong) {
 
 /** Loads the library and the look of the map: the build's style, else the demo's drawn city, else bare ground. */
 export async function loadMap() {
-  // The map waits for the end of the splash: drawing it would delay the choice of the first screen.
-  await new Promise<void>(whenSplashHidden);
   const styleUrl = buildSetting('MAP_STYLE_URL');
   const drawnAt = cityPlace.get();
   const [library, city] = await Promise.all([

@@ -1,3 +1,4 @@
+import { whenFirstContentFrameDrawn } from '@/app/launch/first-frame';
 import { selectUserHasSetLanguage } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
@@ -28,7 +29,9 @@ function loadLanguage() {
 export function startLanguage() {
   adoptDeviceLanguage();
   setStringItem('USER_LANGUAGE', selectLanguage(store.getState()));
-  loadLanguage();
+  // English is built in. Looking for changes to it can wait, as all texts are rendered again then.
+  if (selectLanguage(store.getState()) === 'ENGLISH') whenFirstContentFrameDrawn(loadLanguage);
+  else loadLanguage();
   // If the first start had no connection, the app is in English. It loads the rider's language once there is
   // one.
   networkInfo.subscribe(() => {
