@@ -6,7 +6,8 @@ import { ensureChromium } from '../chromium.mjs';
 import { root, run } from '../install.mjs';
 import { addressOf, serve } from '../serve.mjs';
 
-const RUNS = 9;
+/** Single loads differ much, also on a quiet machine, so it takes many for the same median. */
+const RUNS = 25;
 
 const PHONE = { viewport: { width: 412, height: 915 } };
 
@@ -65,16 +66,20 @@ export function exportEmptyApp() {
 
 /** Until the sign shows: to a newcomer, or to a rider who comes back from an earlier visit. */
 export async function firstScreenRatio(sign = /^onboarding_get_started/, visit = undefined) {
-  const servers = [await serve(join(root, 'dist', 'web')), await serve(exportEmptyApp())];
+  const emptyApp = exportEmptyApp();
   const browser = await chromium.launch({ executablePath: ensureChromium() });
-  const storage = visit && (await storageAfter(visit, browser, servers[0]));
-  const ours = [];
-  const empty = [];
-  for (let i = 0; i < RUNS; i++) {
-    ours.push(await timeToScreen(browser, servers[0], sign, storage));
-    empty.push(await timeToScreen(browser, servers[1], 'first'));
+  const servers = [await serve(join(root, 'dist', 'web')), await serve(emptyApp)];
+  try {
+    const storage = visit && (await storageAfter(visit, browser, servers[0]));
+    const ours = [];
+    const empty = [];
+    for (let i = 0; i < RUNS; i++) {
+      ours.push(await timeToScreen(browser, servers[0], sign, storage));
+      empty.push(await timeToScreen(browser, servers[1], 'first'));
+    }
+    return median(ours) / median(empty);
+  } finally {
+    await browser.close();
+    for (const server of servers) server.close();
   }
-  await browser.close();
-  for (const server of servers) server.close();
-  return median(ours) / median(empty);
 }
