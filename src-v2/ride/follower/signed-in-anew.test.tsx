@@ -163,9 +163,9 @@ test('a search that is called off on another phone ends here when the app comes 
   await renderApp();
   await sees('looking-for-rides');
   await pass(20_000);
+  // Android rests the app's timers until it is in front again.
   act(putAway);
   turn('setPhase', 'RIDER_CANCELLED');
-  await pass(1000);
   act(takeUp);
   await sees('home_services');
 });

@@ -12,6 +12,7 @@ import {
 import { endDriverSearch, gotoSelectQuote, resetIds, stopWaiting } from '@/app/session/booking-flow-actions';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
+import { onAction } from '@/app/store/device-writes';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { isBookingOver, isBookingReallocated } from '@/booking/booking-kind';
@@ -46,6 +47,12 @@ const NAMING_MS = 5000;
 const FAILED_POLLS = 10;
 /** So often the backend is asked to call the drivers off. */
 const CALL_OFFS = 4;
+
+/** How often the rider has left the app. On Android its timers rest meanwhile, so no look at the search would notice. */
+let absences = 0;
+onAction(sessionActions.setAppState, ({ payload }) => {
+  if (payload !== 'active') absences += 1;
+});
 
 const fresh = { forceRefetch: true } as const;
 const resultsOf = (estimateId: string) =>
@@ -112,7 +119,7 @@ export function watchSearch(): () => void {
   let failedPolls = 0;
   let callOffs = 0;
   let isReallocated = false;
-  let wasAway = false;
+  let checkedAbsences = absences;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   if (searchStartOf(searchId) === undefined) keepSearchStart(searchId, serverNow());
@@ -191,7 +198,7 @@ export function watchSearch(): () => void {
    * estimate don't. Once the backend's own time is up, the search ends without a driver.
    */
   async function endIfGone() {
-    wasAway = false;
+    checkedAbsences = absences;
     if (isTimeUp(searchId, serverNow() + BUFFER_TIME_MS) || !(await isSearchGone())) return;
     if (isOn && !search.bookingId) leaveCalledOff('calledOffElsewhere');
   }
@@ -245,8 +252,8 @@ export function watchSearch(): () => void {
       if (next.outcome && (await settle(next.outcome))) return;
       if (!isOn) return;
       if (next.pollAtOnce) return pollOn();
-      if (wasAway && polled.isComplete && !search.bookingId) void endIfGone();
-    } else wasAway = true;
+      if (absences > checkedAbsences && polled.isComplete && !search.bookingId) void endIfGone();
+    }
     timer = setTimeout(pollOn, POLL_EVERY_MS);
   }
 
