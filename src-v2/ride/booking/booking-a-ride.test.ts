@@ -386,7 +386,7 @@ describe('looking for a driver', () => {
 
   it.each([
     ['ends when it was called off elsewhere', idle, 'Home'],
-    ['ends during another ride when it was called off elsewhere', besideAheadRide, 'Home'],
+    ['goes on where another ride may hide it from the status', besideAheadRide, 'LookingForRides'],
     [
       'goes on while drivers are asked, whatever was asked before it began',
       waitingForOffers,

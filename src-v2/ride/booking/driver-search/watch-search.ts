@@ -28,7 +28,7 @@ import {
   selectSelectedPricingItems,
 } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
-import { isSearchGone } from '../flow-status/check-flow-status';
+import { askFlowStatusBriefly } from '../flow-status/check-flow-status';
 import { openRide } from '../open-ride';
 import { isValidQuote } from '../quotes/valid-quotes';
 import { callOffDrivers } from './call-off';
@@ -195,12 +195,14 @@ export function watchSearch(): () => void {
 
   /**
    * Ends a search that was called off while the rider was away. Of a booking its status tells that, but the results of an
-   * estimate don't. Once the backend's own time is up, the search ends without a driver.
+   * estimate don't. The flow status names one thing only: a ride for later or a rating may hide the search, which then goes
+   * on. Once the backend's own time is up, it ends without a driver.
    */
   async function endIfGone() {
     checkedAbsences = absences;
-    if (isTimeUp(searchId, serverNow() + BUFFER_TIME_MS) || !(await isSearchGone())) return;
-    if (isOn && !search.bookingId) leaveCalledOff('calledOffElsewhere');
+    if (isTimeUp(searchId, serverNow() + BUFFER_TIME_MS)) return;
+    const flow = await ifAnswered(askFlowStatusBriefly());
+    if (flow?.status === 'IDLE' && isOn && !search.bookingId) leaveCalledOff('calledOffElsewhere');
   }
 
   /** True when the search is over. */
