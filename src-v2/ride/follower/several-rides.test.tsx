@@ -180,9 +180,15 @@ describe('while drivers are asked', () => {
     const CALL_OFF = 'POST /estimate/:id/cancel';
     backend.answer(CALL_OFF, refusal());
     await act(async () => navigate('profileTab_homeScreen'));
+    const stages = new Set<string>();
+    const stopNoting = store.subscribe(() => stages.add(stage()));
     await rider.turn('advanceClock', 4 * MINUTE_MS);
     await eventually(() => expect(backend.sent(CALL_OFF).length).toBeGreaterThan(4), 60_000);
-    expect(navigationRef.getCurrentRoute()?.name).toBe('profileTab_homeScreen');
+    stopNoting();
+    expect([navigationRef.getCurrentRoute()?.name, ...stages]).toEqual([
+      'profileTab_homeScreen',
+      'LookingForRides',
+    ]);
   });
 
   test('the app that starts again when nobody is asked any more is at home', async () => {

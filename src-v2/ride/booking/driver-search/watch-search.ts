@@ -177,6 +177,13 @@ export function watchSearch(): () => void {
     if (!isOn) return true;
     callOffs++;
     if (!isCalledOff && callOffs < CALL_OFFS) return false;
+    const flow = isCalledOff ? undefined : await ifAnswered(askFlowStatusBriefly());
+    if (!isOn) return true;
+    // Whoever can't be called off may still come.
+    if (flow?.status === 'WAITING_FOR_DRIVER_OFFERS') {
+      callOffs = 0;
+      return false;
+    }
     // A driver may come all the same, or the rider has another ride. The backend is asked once it can be reached.
     dispatch(sessionActions.setRecallFlowStatus(true));
     endSearch({ type: 'expired' }, search.tripMode);
