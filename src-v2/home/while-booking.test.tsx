@@ -1,22 +1,27 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { refreshProfile } from '@/app/rider/refresh-profile';
 import { backend } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { pass } from '@/testing/time';
-import { rideWay } from '@/testing/ways/ride-way';
+import { pass, settled } from '@/testing/time';
+import { rideFromTransitHome, rideWay } from '@/testing/ways/ride-way';
 import { navigateToStage } from './actions/open-stage';
 
 jest.setTimeout(180_000);
 afterEach(cleanupAsync);
 
-test('a ride that is still being booked stays the search on screen, and can be called off', async () => {
-  await startStory(rideWay.story);
+async function chooseRide({ story, steps } = rideWay) {
+  await startStory(story);
   await renderApp();
-  for (const { go, seen } of rideWay.steps.slice(0, 2)) {
+  for (const { go, seen } of steps.slice(0, 2)) {
     await go?.(rider);
     expect(await rider.sees(seen, 20_000)).toBe(true);
   }
+}
+
+test('a ride that is still being booked stays the search on screen, and can be called off', async () => {
+  await chooseRide();
   await pass(3000);
   await rider.turn('setNobodyAnswers', true);
   const requests = backend.hold('POST /estimate/:id/select2');
@@ -31,3 +36,16 @@ test('a ride that is still being booked stays the search on screen, and can be c
   await pass(1000);
   expect(backend.calls('POST /estimate/:id/cancel')).toHaveLength(1);
 });
+
+test.each([rideWay, rideFromTransitHome])(
+  'a rider who is blocked during a $name gets back home, and to the other tabs',
+  async way => {
+    await chooseRide(way);
+    await rider.turn('setSwitch', 'riderIsBlocked', true);
+    await settled(refreshProfile());
+    expect(await rider.sees('restricted-log-out', 5000)).toBe(true);
+    await rider.press('stage-back');
+    expect(await rider.sees('tab-HomeTab', 5000)).toBe(true);
+    expect(await rider.sees('stage-back')).toBe(false);
+  },
+);

@@ -5,7 +5,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage, selectIsRentalSearch } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch, store } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';
@@ -17,6 +17,7 @@ import { leaveSearch } from '@/places/search/steps/leave-search';
 import { returnToRental } from '@/ride/later/rentals/rental-choice';
 import { selectSearch } from '@/ride/search/record/search-selectors';
 import { revertWalk } from '@/ride/search/walk/revert-walk';
+import { selectRestriction } from '../gate/select-restriction';
 
 /**
  * Goes back to where the places were chosen. For a rental that isn't the search for places: whatever the
@@ -33,6 +34,8 @@ function backToPlaces(stage: BottomSheetStage, src: string) {
 function askToStopSearch() {
   if (!selectSearch(store.getState()).estimatesStarted) refsContext.stopSearchModalRef.current?.present();
 }
+
+const leaveRestricted = () => leaveSearch('restricted_back');
 
 /** Where one goes back to from a stage that has no way back of its own. */
 const waysBack: Partial<Record<BottomSheetStage, () => void>> = {
@@ -54,12 +57,18 @@ const waysBack: Partial<Record<BottomSheetStage, () => void>> = {
   },
 };
 
+/** The notice of a restriction stands in the place of every stage, so the only way back from there is home. */
+function selectWayBack(state: AppState) {
+  const stage = selectBottomSheetStage(state);
+  return stage !== BottomSheetStage.Home && selectRestriction(state) ? leaveRestricted : waysBack[stage];
+}
+
 /** The buttons that float over the map while a ride is being put together. */
 export function NavigationButtonOverlay() {
   const t = useTranslate();
   const theme = useTheme();
   const { top } = useSafeAreaInsets();
-  const goBack = waysBack[useAppSelector(selectBottomSheetStage)];
+  const goBack = useAppSelector(selectWayBack);
   useDebounceBackPress(() => {
     goBack?.();
     return goBack !== undefined;
