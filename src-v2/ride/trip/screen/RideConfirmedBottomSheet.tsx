@@ -1,6 +1,7 @@
 import BottomSheet, { BottomSheetScrollView } from '@gorhom/bottom-sheet';
 import { use, useEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSharedValue } from 'react-native-reanimated';
 import { markFirstContentFrame } from '@/app/launch/first-frame';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
@@ -40,7 +41,7 @@ interface RideConfirmedBottomSheetProps {
 }
 
 const HANDLE_HEIGHT = 24;
-const USUAL_HEIGHT = 320;
+const USUAL_HEIGHT = 390;
 /** The sheet's heights as shares of the screen. Some of the map stays visible, on small screens too. */
 const SHARE = { lowest: 0.56, highest: 0.82 };
 /** On a small phone, and with the menu on board, the sheet is higher. Else the menu would hide the plate. */
@@ -60,6 +61,8 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
   const { animationConfigs } = useSheetArrival();
   const scrollView = useScrollWithSheet(sheetAnimatedIndex);
   const { height } = useWindowDimensions();
+  // Else the sheet waits below the screen until its container has been measured.
+  const container = useSharedValue({ height: height - top, offset: { top, bottom: 0, left: 0, right: 0 } });
   const [headHeight, setHeadHeight] = useState(USUAL_HEIGHT);
   const [restHeight, setRestHeight] = useState(USUAL_HEIGHT);
   const { booking, ride } = useRide(bookingId);
@@ -94,6 +97,7 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
     <BottomSheet
       {...plainSheet}
       ref={sheet}
+      containerLayoutState={container}
       snapPoints={snapPoints}
       animationConfigs={animationConfigs}
       enableOverDrag={false}
