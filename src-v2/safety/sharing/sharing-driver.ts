@@ -15,7 +15,6 @@ import { locationService } from '@/platform/location/location-service';
 import { safetyTexts } from '../safety-texts';
 import { sosCalls, untracked } from '../sos/sos-endpoints';
 import { selectIsSosRunning, selectSos } from '../sos/sos-slice';
-import { isSosWaiting } from '../sos/step';
 import { type SharingFacts, sharingStep } from './sharing-step';
 
 const TOLD_FOR_MS = 30_000;
@@ -29,8 +28,8 @@ export const selectSharingConfig = (state: State) =>
  * raises the SOS at once, but can't start the service.
  */
 function selectIsSosWaiting(state: State) {
-  const sos = selectSos(state);
-  return sos.sosStage === 'Activating' || isSosWaiting(sos);
+  const { sosStage, unsent, withdrawn } = selectSos(state);
+  return sosStage === 'Activating' || !!unsent || !!withdrawn;
 }
 
 /** When the service has started or told a position. */

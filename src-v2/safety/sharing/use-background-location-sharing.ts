@@ -6,7 +6,6 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectUnsentReport } from '../sos/reports-slice';
 import { driveSos } from '../sos/sos-engine';
 import { selectSos } from '../sos/sos-slice';
-import { isSosWaiting } from '../sos/step';
 import { endSosIfResolved } from '../sos/watch-resolution';
 import { reportIfSilent } from './position-reports';
 import { keepSharing } from './sharing-driver';
@@ -26,7 +25,9 @@ export function useBackgroundLocationSharing() {
   const context = useAppSelector(selectLocationSharingContext);
   const contacts = useAppSelector(selectEmergencyContacts);
   const sosId = useAppSelector(state => selectSos(state).sosId);
-  const isWaiting = useAppSelector(state => isSosWaiting(selectSos(state)) || !!selectUnsentReport(state));
+  const isWaiting = useAppSelector(
+    state => !!selectSos(state).unsent || !!selectSos(state).withdrawn || !!selectUnsentReport(state),
+  );
 
   useEffect(() => {
     // Runs even with nothing to share, since it also stops a service that an earlier run has left.

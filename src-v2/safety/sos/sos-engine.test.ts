@@ -181,16 +181,6 @@ test.each([400, 500])('a backend that answers every look with %i still gets the 
   expect(openAlarms()).toHaveLength(1);
 });
 
-test('an SOS that was refused since the session has ended isn’t tried again, and needs no position', async () => {
-  backend.answer('*', refusal(401));
-  await raised();
-  expect(sos().unsent?.hasSessionEnded).toBe(true);
-  backend.forgetSent();
-  await settled(runLocationTask(fixAt(13, 77)));
-  await pass(60_000);
-  expect([backend.calls(), service.isRunning]).toEqual([[], false]);
-});
-
 test('an SOS goes to the police where the app learns only after an outage that it can alert them', async () => {
   safetyFlow.set('POLICE');
   backend.answer('*', noNetwork);

@@ -25,7 +25,7 @@ export interface UnsentSos {
   sharingId?: string;
   /** It has left the phone, so the backend may have it although no answer came. */
   wasSent?: boolean;
-  /** The backend refuses the rider's token. No further try can get through, so there is none. */
+  /** The backend refuses the rider's token, so a further try will hardly get through. */
   hasSessionEnded?: boolean;
 }
 

@@ -26,12 +26,8 @@ type Facts = Pick<SosState, 'unsent' | 'withdrawn' | 'inWorkSince'>;
 export const isInWork = ({ inWorkSince }: Facts, now: number) =>
   inWorkSince !== undefined && Math.abs(now - inWorkSince) < MOST_PATIENCE_MS;
 
-/** Whether the backend has to be told something. After the end of the session it would refuse an SOS each time. */
-export const isSosWaiting = ({ unsent, withdrawn }: Facts) =>
-  (!!unsent && !unsent.hasSessionEnded) || !!withdrawn;
-
 export function sosStep(sos: Facts, { sentAt, isOvertaken, lookedAt }: Attempt, now: number): SosStep {
-  if (!isSosWaiting(sos)) return 'done';
+  if (!sos.unsent && !sos.withdrawn) return 'done';
   if (sentAt !== undefined) {
     // The request has probably never reached the backend, which has answered a later look.
     const isLost = isOvertaken && !isInWork(sos, now);
