@@ -117,6 +117,10 @@ test('a second tab follows a logout and writes nothing back', async ({ page, con
   const sleeper = await sleepingTab(context);
   await sleeper.goto('/');
   await expect(sleeper.getByTestId('tab-HomeTab')).toBeVisible();
+  // Here its scripts go on, unlike those of a tab that the browser has put aside.
+  await sleeper.evaluate(() => {
+    Storage.prototype.setItem = () => undefined;
+  });
 
   await page.bringToFront();
   await page.getByTestId('log-out').click();
