@@ -3,12 +3,18 @@ import { clearFront, holdFront } from '@/app/routes/hold-front';
 import { popTo } from '@/app/routes/navigate';
 import { type AppState, store } from '@/app/store/store';
 import { selectIsRideEndedWithId } from '@/booking/ride-selectors';
-import { selectPresentRide } from '@/booking/rides';
-import { selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
+import { selectPresentRide, stageOf } from '@/booking/rides';
+import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import { type SosRide, selectSos } from './sos-slice';
 
-/** The ride of a booking, by default of the one that the rider has now. */
-export function sosRideOf(state: AppState, bookingId = selectPresentRide(state)): SosRide {
+/**
+ * The ride of a booking, by default of the one that the rider has now. That one also takes the place of a booking that is off:
+ * since the screen was opened, another driver may have taken the ride over.
+ */
+export function sosRideOf(state: AppState, wished?: string): SosRide {
+  const booking = selectBookingDetailsWithId(state, wished);
+  const isOff = !!booking && stageOf(booking) === 'cancelled';
+  const bookingId = (isOff ? undefined : wished) ?? selectPresentRide(state) ?? wished;
   const rideId = selectRideIdWithBookingId(state, bookingId) ?? undefined;
   return { bookingId: bookingId ?? undefined, rideId, isRideEnded: !!selectIsRideEndedWithId(state, rideId) };
 }

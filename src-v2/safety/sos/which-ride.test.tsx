@@ -12,6 +12,7 @@ import { openRide } from '@/ride/booking/open-ride';
 import { backend } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { activateSos } from './countdown';
 import { markSosSafe } from './mark-safe';
@@ -88,6 +89,22 @@ test('an SOS that was raised without a connection names the cab of that moment, 
   await eventually(() => expect(selectSos(store.getState()).sosId).toBeTruthy());
   expect(backend.bodies('POST /sos/create').at(-1)).toMatchObject({ rideId: cab.rideId });
   expect(unbalanced()).toEqual([]);
+});
+
+test('on a safety screen from before a better driver took the ride over, an SOS names the new ride', async () => {
+  await startStory('driver-on-the-way');
+  const before = mockBookings.current().state;
+  await renderApp();
+  await rider.press('better-driver-search');
+  await rider.press('ride_confirmed_safety');
+  const activeIds = () => selectActiveBookingIds(store.getState());
+  await eventually(() => expect(activeIds()).not.toContain(before.bookingId), 30_000);
+  backend.forgetSent();
+  await rider.press('safety_sos_button');
+  await pass(8000);
+  const { rideId } = mockBookings.find(activeIds()[0]).state;
+  expect(rideId).not.toBe(before.rideId);
+  expect(backend.bodies('POST /sos/create')).toMatchObject([{ rideId }]);
 });
 
 test('while the driver is still on the way, all contacts hear of an SOS', async () => {
