@@ -18,6 +18,7 @@ import { renderHookInApp, renderInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { hearOfRide } from '../follower/hear-of-ride';
+import { learnUnderWay } from '../follower/learn-under-way';
 import type { PricingItem } from '../search/pricing/pricing-item';
 import { searchActions } from '../search/record/search-slice';
 import { cancelSearch } from './cancel/cancel-search';
@@ -397,10 +398,10 @@ describe('looking for a driver', () => {
     const held = backend.hold(FLOW);
     void askFlowStatus();
     await begin();
-    for (const appState of ['background', 'active'] as const) {
-      dispatch(sessionActions.setAppState(appState));
-      await pass(2000);
-    }
+    for (const list of ['list', 'listV2']) backend.answer(`GET /rideBooking/${list}`, { list: [] });
+    await pass(16_000);
+    void learnUnderWay();
+    await pass(2000);
     backend.answer(FLOW, flow);
     held[0]?.answer(idle);
     await pass(3000);

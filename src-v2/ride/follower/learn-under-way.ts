@@ -10,26 +10,20 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { askFlowStatus } from '../booking/flow-status/check-flow-status';
 import { learnJourneys } from '../booking/flow-status/learn-journeys';
-import { resumeAsking } from '../booking/flow-status/resume-flow-status';
+import { endGoneSearch, resumeAsking } from '../booking/flow-status/resume-flow-status';
 import { learnRides } from './learn-rides';
-import { questionOf } from './question';
-
-/** The rides may take longer than the status, which holds only as long as nothing has changed here. */
-const askUnderWay = questionOf(
-  () => Promise.all([askFlowStatus(), learnRides()]),
-  ([flow]) => flow,
-);
+import { askUntilItHolds } from './question';
 
 /**
  * Learns of all that goes on without this phone: rides, a journey, and a search for a driver, which home shows. That one was
- * begun elsewhere, or is for a ride that has lost its driver. `useNewsFromElsewhere` asks again for what can't be had now.
+ * begun or called off elsewhere, or is for a ride that has lost its driver. `useNewsFromElsewhere` asks again for what can't be had now.
  */
 export async function learnUnderWay() {
   dispatch(sessionActions.setHasMissedNews(false));
   try {
-    const flow = await askUnderWay();
-    // The rider may have begun a search meanwhile.
-    const search = isSearchRunning() ? undefined : resumeAsking(flow, { mayStay: true });
+    // The rides may take longer than the status, which has to hold until then.
+    const [flow] = await askUntilItHolds(() => Promise.all([askFlowStatus(), learnRides()]));
+    const search = isSearchRunning() ? endGoneSearch(flow) : resumeAsking(flow, { mayStay: true });
     await Promise.all([search, learnJourneys(flow)]);
   } catch (error) {
     logger.warn('No look for what is under way elsewhere:', error);

@@ -21,23 +21,26 @@ onAction(sessionActions.setLiveJourneyId, ({ payload }) => {
 
 export const hasAnythingChanged = () => changes > 0;
 
-/**
- * A question about what the rider has under way. It is asked again when that changes here before the answer has come. Whoever
- * asks meanwhile gets the same result, which `take` makes of the answer once.
- */
+/** Asks what the rider has under way, again each time that this changes here before the answer has come. */
+export async function askUntilItHolds<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
+  const changesBefore = changes;
+  const answer = await ask();
+  return changes === changesBefore ? answer : askUntilItHolds(ask);
+}
+
+/** Such a question for many to ask. Who asks before the answer is there gets the same result, which `take` makes of it once. */
 export function questionOf<Answer, Result>(
   ask: () => Promise<Answer>,
   take: (answer: Answer) => Result,
 ): () => Promise<Result> {
   const running = new Map<string | null, Promise<Result>>();
-  async function askUntilItHolds(): Promise<Result> {
-    const changesBefore = changes;
-    const answer = await ask();
-    return changes === changesBefore ? take(answer) : askUntilItHolds();
-  }
   return () => {
     const rider = selectToken(store.getState());
-    const result = running.get(rider) ?? askUntilItHolds().finally(() => running.delete(rider));
+    const result =
+      running.get(rider) ??
+      askUntilItHolds(ask)
+        .then(take)
+        .finally(() => running.delete(rider));
     running.set(rider, result);
     return result;
   };

@@ -2,7 +2,8 @@ import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
-import { store } from '@/app/store/store';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
 import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
 import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
@@ -114,8 +115,8 @@ test('a ride that was rated elsewhere isn’t asked about again', async () => {
   ]);
 });
 
-const setOut = () => {
-  for (const journey of storedJourneys.all()) storedJourneys.save({ ...journey, status: 'INPROGRESS' });
+const setOut = (journeys = storedJourneys.all()) => {
+  for (const journey of journeys) storedJourneys.save({ ...journey, status: 'INPROGRESS' });
 };
 async function setOutElsewhere() {
   await settled(seedLiveTickets(['metro']));
@@ -156,6 +157,21 @@ test.each([
     await followsJourney();
   },
 );
+
+test('a journey that has begun goes before one that is bought and hasn’t', async () => {
+  await begin('home');
+  await renderApp();
+  await sees('home_services');
+  await settled(seedLiveTickets(['bus']));
+  act(() => void dispatch(sessionActions.setLiveJourneyId(storedJourneys.all().at(-1)?.id ?? null)));
+  await pass(20_000);
+  act(putAway);
+  await settled(seedLiveTickets(['metro']));
+  setOut(storedJourneys.all().slice(-1));
+  startMockRide('RATING_PENDING');
+  act(takeUp);
+  await followsJourney();
+});
 
 test('a search that is called off on another phone ends here when the app comes to the front', async () => {
   await begin('looking-for-driver');

@@ -1,22 +1,13 @@
 import { useEffect } from 'react';
 import { selectSearchId } from '@/app/rider/user-selectors';
-import { driverSearch, isSearchRunning, isWaitingForDriver } from '@/app/session/driver-search';
+import { driverSearch, isSearchRunning } from '@/app/session/driver-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
-import { type AppState, dispatch, store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { hearOtherTabs } from '@/platform/storage/other-tabs';
-import { selectSearch } from '../../search/record/search-selectors';
-import { selectLookingForRides } from './looking-for-rides-slice';
-import { leaveCalledOff, watchSearch } from './watch-search';
-
-/**
- * Pauses the search while a request for a ride or a cancellation is on its way. An answer that comes
- * meanwhile may belong to the search before it or after it.
- */
-const selectIsWaiting = (state: AppState) =>
-  isWaitingForDriver(state.session.bottomSheetStage) &&
-  !selectSearch(state).estimatesStarted &&
-  !selectLookingForRides(state).isCancelling;
+import { leaveCalledOff } from './end-search';
+import { selectIsWaiting } from './waiting-stages';
+import { watchSearch } from './watch-search';
 
 /**
  * Clears the mark of a request that was on its way when the app was closed: it has arrived by now, or never

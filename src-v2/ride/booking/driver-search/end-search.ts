@@ -5,12 +5,21 @@ import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { leaveSearch } from '@/places/search/steps/leave-search';
 import { TripMode } from '../../search/pricing/pricing-item';
 import type { SearchOutcome } from './step';
 
 const cardErrors = ['STRIPE_CARD_ERROR', 'STRIPE_INVALID_REQUEST_ERROR'];
 /** The sources of a cancellation when no driver has taken the booking in time. */
 const backendItself: readonly unknown[] = ['ByAllocator', 'ByApplication'];
+
+/** Leaves a search that was called off elsewhere: in another tab of the browser, or on another phone. */
+export function leaveCalledOff(source: string) {
+  stopWaiting();
+  // The same request is a new one from here on, even if the first one got no answer.
+  dispatch(wishTakenBack('postSelect2'));
+  leaveSearch(source);
+}
 
 /** Closes the search on this device when no driver comes, and tells the rider what can be done. */
 export function endSearch(

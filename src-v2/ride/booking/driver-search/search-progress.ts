@@ -1,5 +1,8 @@
 import type { BatchConfig } from '@/api/entities/rides/rides';
+import { serverNow } from '@/app/time/each-second';
 import { RIDE_SEARCH_TIME } from '@/config/shared-constants';
+import { getLookingForRidesState } from './looking-for-rides-slice';
+import { searchStartOf } from './search-start';
 
 /** Answers may take this much longer than the backend plans. */
 export const BUFFER_TIME_MS = 15_000;
@@ -60,4 +63,12 @@ export function computeSearchProgress({ batchConfig, now, start }: SearchTimes):
     thirdPhaseDuration,
     shouldPersistStartTime: batchConfig !== undefined,
   };
+}
+
+/** Whether the drivers who were asked for a search should have answered by now. */
+export function isTimeUp(searchId: string | null, now = serverNow()) {
+  const { batchConfig } = getLookingForRidesState();
+  const { remainingTime } = computeSearchProgress({ batchConfig, now, start: searchStartOf(searchId) });
+  // A time that can't be read must not keep the search going for ever.
+  return !(remainingTime > 0);
 }

@@ -2,17 +2,15 @@ import type { BatchConfig } from '@/api/entities/rides/rides';
 import { logEvent } from '@/app/analytics/log-event';
 import type { BookingStatusAPIEntity } from '@/app/endpoints/booking-status';
 import { answerOf } from '@/app/http/answer-of';
-import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import {
   selectAwaitedBookingId,
   selectConfirmedEstimateId,
   selectSearchId,
 } from '@/app/rider/user-selectors';
-import { endDriverSearch, gotoSelectQuote, resetIds, stopWaiting } from '@/app/session/booking-flow-actions';
+import { endDriverSearch, gotoSelectQuote, resetIds } from '@/app/session/booking-flow-actions';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
-import { onAction } from '@/app/store/device-writes';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { isBookingOver, isBookingReallocated } from '@/booking/booking-kind';
@@ -35,7 +33,7 @@ import { callOffDrivers } from './call-off';
 import { endSearch } from './end-search';
 import { estimateApi, type QuotesResultResponse } from './estimate-endpoints';
 import { getLookingForRidesState, lookingForRidesActions } from './looking-for-rides-slice';
-import { BUFFER_TIME_MS, computeSearchProgress } from './search-progress';
+import { isTimeUp } from './search-progress';
 import { buildSearchSeed } from './search-seed';
 import { keepSearchStart, searchStartOf } from './search-start';
 import { type DriverSearchState, type PollResult, type SearchOutcome, startDriverSearch, step } from './step';
@@ -47,12 +45,6 @@ const NAMING_MS = 5000;
 const FAILED_POLLS = 10;
 /** So often the backend is asked to call the drivers off. */
 const CALL_OFFS = 4;
-
-/** How often the rider has left the app. On Android its timers rest meanwhile, so no look at the search would notice. */
-let absences = 0;
-onAction(sessionActions.setAppState, ({ payload }) => {
-  if (payload !== 'active') absences += 1;
-});
 
 const fresh = { forceRefetch: true } as const;
 const resultsOf = (estimateId: string) =>
@@ -81,21 +73,6 @@ const lostBookingIdsOf = (state: AppState) => [
 const isOfThisRequest = ({ batchingExpireAt }: BatchConfig, searchId: string | null) =>
   !(Date.parse(batchingExpireAt) <= (searchStartOf(searchId) ?? 0));
 
-function isTimeUp(searchId: string | null, now = serverNow()) {
-  const { batchConfig } = getLookingForRidesState();
-  const { remainingTime } = computeSearchProgress({ batchConfig, now, start: searchStartOf(searchId) });
-  // A time that can't be read must not keep the search going for ever.
-  return !(remainingTime > 0);
-}
-
-/** Leaves a search that was called off elsewhere: in another tab of the browser, or on another phone. */
-export function leaveCalledOff(source: string) {
-  stopWaiting();
-  // The same request is a new one from here on, even if the first one got no answer.
-  dispatch(wishTakenBack('postSelect2'));
-  leaveSearch(source);
-}
-
 /**
  * Looks for the driver of the search on screen until there is one or there will be none. The returned function stops
  * it; what is still being asked then counts no more.
@@ -119,7 +96,6 @@ export function watchSearch(): () => void {
   let failedPolls = 0;
   let callOffs = 0;
   let isReallocated = false;
-  let checkedAbsences = absences;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   if (searchStartOf(searchId) === undefined) keepSearchStart(searchId, serverNow());
@@ -200,18 +176,6 @@ export function watchSearch(): () => void {
     return true;
   }
 
-  /**
-   * Ends a search that was called off while the rider was away. Of a booking its status tells that, but the results of an
-   * estimate don't. The flow status names one thing only: a ride for later or a rating may hide the search, which then goes
-   * on. Once the backend's own time is up, it ends without a driver.
-   */
-  async function endIfGone() {
-    checkedAbsences = absences;
-    if (isTimeUp(searchId, serverNow() + BUFFER_TIME_MS)) return;
-    const flow = await ifAnswered(askFlowStatusBriefly());
-    if (flow?.status === 'IDLE' && isOn && !search.bookingId) leaveCalledOff('calledOffElsewhere');
-  }
-
   /** True when the search is over. */
   async function settle(outcome: SearchOutcome): Promise<boolean> {
     switch (outcome.type) {
@@ -261,7 +225,6 @@ export function watchSearch(): () => void {
       if (next.outcome && (await settle(next.outcome))) return;
       if (!isOn) return;
       if (next.pollAtOnce) return pollOn();
-      if (absences > checkedAbsences && polled.isComplete && !search.bookingId) void endIfGone();
     }
     timer = setTimeout(pollOn, POLL_EVERY_MS);
   }

@@ -45,14 +45,13 @@ function openJourney() {
 }
 
 /**
- * Follows a journey that is under way, unless the rider follows one. With `mayOpen` it is also opened, once after each start
- * of the app, and goes before one that was followed until then.
+ * Follows the newest journey that is under way, unless the rider follows one of them. It goes before one that is bought and
+ * hasn't begun. With `mayOpen` it is also opened, unless the rider knows of it.
  */
 export async function learnJourneys(flow: FlowStatus, { mayOpen = false } = {}) {
   const state = store.getState();
   const followedId = selectLiveJourneyId(state);
-  const isSettled = !!followedId && (!mayOpen || !!knownId);
-  if (isSettled || !selectAppConfig(state).flowConfig.enableLiveTracking) return;
+  if (!selectAppConfig(state).flowConfig.enableLiveTracking) return;
   const journeyIds = await journeysUnderWay(flow);
   const journeyId = journeyIds.find(id => id === followedId) ?? journeyIds.at(-1);
   // The rider may have opened another one meanwhile.

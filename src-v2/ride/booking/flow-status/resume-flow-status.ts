@@ -4,10 +4,10 @@ import { quietly } from '@/app/async/quietly';
 import { isWaiting } from '@/app/http/connection/pending-requests';
 import { logOut } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
-import { selectSearchId } from '@/app/rider/user-selectors';
+import { selectAwaitedBookingId, selectSearchId } from '@/app/rider/user-selectors';
 import { isAtTabs, navigate } from '@/app/routes/navigate';
-import { endDriverSearch, forgetSearch } from '@/app/session/booking-flow-actions';
-import { isSearchRunning, isWaitingForDriver } from '@/app/session/driver-search';
+import { forgetSearch } from '@/app/session/booking-flow-actions';
+import { isSearchRunning } from '@/app/session/driver-search';
 import { sessionActions } from '@/app/session/session-slice';
 import { onAction } from '@/app/store/device-writes';
 import { type AppState, dispatch, store } from '@/app/store/store';
@@ -20,17 +20,18 @@ import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { showToast } from '@/design/toast/show-toast';
 import { defineTexts } from '@/i18n/define-texts';
-import { leaveSearch } from '@/places/search/steps/leave-search';
 import { learnRides } from '../../follower/learn-rides';
-import { questionOf } from '../../follower/question';
+import { askUntilItHolds } from '../../follower/question';
 import { isSearchedRide } from '../../follower/ride-meant';
 import { leadToBooking } from '../../later/booking/lead-to-booking';
 import { openScheduledRide } from '../../later/open-scheduled-ride';
 import { selectSearch } from '../../search/record/search-selectors';
 import { doesSearchFit, tripOf } from '../../trip/trip-again';
+import { leaveCalledOff } from '../driver-search/end-search';
 import { offerLostBoost } from '../driver-search/pending-boost';
+import { BUFFER_TIME_MS, isTimeUp } from '../driver-search/search-progress';
 import { searchStartOf } from '../driver-search/search-start';
-import { selectMayBeFound } from '../driver-search/waiting-stages';
+import { selectIsWaiting, selectMayBeFound } from '../driver-search/waiting-stages';
 import { openRide } from '../open-ride';
 import { resumeSearch } from '../resume-search';
 import { leadRider } from './lead-rider';
@@ -82,11 +83,9 @@ async function askForDeposit(bookingId: string, rides: Promise<unknown>) {
 }
 
 async function resumeWaitingBooking(bookingId: string, isAside: boolean) {
-  const lookUp = questionOf(
-    () => dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId)).unwrap(),
-    details => details,
+  const booking = await askUntilItHolds(() =>
+    dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId)).unwrap(),
   );
-  const booking = await lookUp();
   // The rider may have called the drivers off meanwhile.
   if (isBookingOver(booking.status)) return;
   const hasStartCode = isRideOtpForBooking(booking.tripCategory);
@@ -152,13 +151,22 @@ function askAgain() {
 function endIdleSearch() {
   offerLostBoost();
   const state = store.getState();
-  const { estimatesStarted, pendingBoost } = selectSearch(state);
-  if (!isWaitingForDriver(state.session.bottomSheetStage) || estimatesStarted || pendingBoost) return;
+  if (!selectIsWaiting(state) || selectSearch(state).pendingBoost) return;
   const startedAt = searchStartOf(selectSearchId(state)) ?? 0;
   const rest = startedAt + SURELY_ARRIVED_MS - serverNow();
   if (rest > 0) return void setTimeout(askAgain, rest);
-  endDriverSearch();
-  leaveSearch('flowStatusIdle');
+  leaveCalledOff('flowStatusIdle');
+}
+
+/**
+ * Ends a search that was called off while the rider was away: the results of an estimate don't tell that. `watchSearch` sees
+ * what became of a booking, and that nobody has come in time.
+ */
+export function endGoneSearch({ status }: FlowStatus) {
+  const state = store.getState();
+  // A ride for later or a rating hides the search, which then goes on.
+  const isGone = status === 'IDLE' && !selectAwaitedBookingId(state);
+  if (isGone && !isTimeUp(selectSearchId(state), serverNow() + BUFFER_TIME_MS)) endIdleSearch();
 }
 
 /** Brings the rider back to what the backend says is under way. */
