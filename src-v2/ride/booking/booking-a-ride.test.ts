@@ -408,6 +408,23 @@ describe('looking for a driver', () => {
     expect(stage()).toBe(expectedStage);
   });
 
+  it('goes on when the status is from before it began, and the rides beside it took long', async () => {
+    const LIST = 'GET /rideBooking/list';
+    const request = backend.hold(SELECT);
+    const rides = backend.hold(LIST);
+    void confirmRide();
+    await pass(1000);
+    void learnUnderWay();
+    await pass(1000);
+    backend.answer(FLOW, waitingForOffers);
+    request[0]?.answer({});
+    await pass(20_000);
+    backend.answer(LIST, { list: [] });
+    rides[0]?.answer({ list: [] });
+    await pass(3000);
+    expect(stage()).toBe('LookingForRides');
+  });
+
   it('finds the driver who was assigned in the last moment', async () => {
     backend.answer(CANCEL, { result: 'BookingAlreadyCreated' });
     backend.answer('POST /rideBooking/:id', { ...bookedTrip, id: 'booking-2' });

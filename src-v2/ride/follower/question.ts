@@ -8,11 +8,12 @@ import { store } from '@/app/store/store';
 
 /**
  * How many searches have begun or ended on this phone, and how many rides and journeys have ended. What was asked before
- * would end a new search, or bring back what is over.
+ * would end a new search, or bring back what is over. A search begins with its request, and for the backend somewhere
+ * before the answer.
  */
 let changes = 0;
-const { asked, ended } = driverSearch;
-onAction({ match: isAnyOf(asked, ended, userActions.removeActiveBookingId) }, () => {
+const { asked, answered, ended } = driverSearch;
+onAction({ match: isAnyOf(asked, answered, ended, userActions.removeActiveBookingId) }, () => {
   changes += 1;
 });
 onAction(sessionActions.setLiveJourneyId, ({ payload }) => {

@@ -173,6 +173,23 @@ test('a journey that has begun goes before one that is bought and hasn’t', asy
   await followsJourney();
 });
 
+test('a journey that the rider has left for their next one doesn’t take its place when the app comes to the front', async () => {
+  await begin('live-metro');
+  setOut();
+  await renderApp();
+  await sees('live-journey-overview');
+  backend.answer('POST /multimodal/:id/rider/location', refusal(500));
+  await settled(seedLiveTickets(['bus']));
+  const nextId = storedJourneys.all().at(-1)?.id ?? '';
+  act(() => goToLiveJourney(nextId));
+  await pass(20_000);
+  act(putAway);
+  await pass(60_000);
+  act(takeUp);
+  await pass(5000);
+  expect(store.getState().session.liveJourneyId).toBe(nextId);
+});
+
 test('a search that is called off on another phone ends here when the app comes to the front', async () => {
   await begin('looking-for-driver');
   turn('setNobodyAnswers', true);

@@ -5,6 +5,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { hearOtherTabs } from '@/platform/storage/other-tabs';
+import { selectSearch } from '../../search/record/search-selectors';
 import { leaveCalledOff } from './end-search';
 import { selectIsWaiting } from './waiting-stages';
 import { watchSearch } from './watch-search';
@@ -15,7 +16,7 @@ import { watchSearch } from './watch-search';
  */
 function forgetOldWish() {
   const state = store.getState();
-  if (state.session.bottomSheetStage !== BottomSheetStage.ChooseRide)
+  if (selectSearch(state).estimatesStarted && state.session.bottomSheetStage !== BottomSheetStage.ChooseRide)
     dispatch(driverSearch.answered({ searchId: selectSearchId(state) }));
 }
 

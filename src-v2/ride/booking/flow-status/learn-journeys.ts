@@ -11,14 +11,12 @@ import { selectAppConfig } from '@/config/selectors';
 import { questionOf } from '../../follower/question';
 import { isBetweenSearches } from './lead-rider';
 
-/** The journey that was followed last since the app has started. The rider knows of it, and needn't be led there. */
-let knownId: string | undefined;
+/** The journeys that were followed since the app has started. The rider knows of them, and needn't be led there. */
+const knownIds = new Set<string>();
 onAction(sessionActions.setLiveJourneyId, ({ payload }) => {
-  knownId = payload ?? knownId;
+  if (payload) knownIds.add(payload);
 });
-onAction(logOut, () => {
-  knownId = undefined;
-});
+onAction(logOut, () => knownIds.clear());
 
 const askForJourneys = questionOf(
   () =>
@@ -45,8 +43,8 @@ function openJourney() {
 }
 
 /**
- * Follows the newest journey that is under way, unless the rider follows one of them. It goes before one that is bought and
- * hasn't begun. With `mayOpen` it is also opened, unless the rider knows of it.
+ * Follows the newest journey that is under way, unless the rider follows one of them, or has left it for their next one. It
+ * goes before one that is bought and hasn't begun. With `mayOpen` it is also opened, unless the rider knows of it.
  */
 export async function learnJourneys(flow: FlowStatus, { mayOpen = false } = {}) {
   const state = store.getState();
@@ -56,7 +54,8 @@ export async function learnJourneys(flow: FlowStatus, { mayOpen = false } = {}) 
   const journeyId = journeyIds.find(id => id === followedId) ?? journeyIds.at(-1);
   // The rider may have opened another one meanwhile.
   if (!journeyId || selectLiveJourneyId(store.getState()) !== followedId) return;
-  const isNew = journeyId !== knownId;
+  const isKnown = knownIds.has(journeyId);
+  if (isKnown && followedId) return;
   dispatch(sessionActions.setLiveJourneyId(journeyId));
-  if (mayOpen && isNew) openJourney();
+  if (mayOpen && !isKnown) openJourney();
 }
