@@ -2,7 +2,6 @@ import { useRef } from 'react';
 import { useRetryWhile } from '@/app/async/use-retry-while';
 import { mayGetThroughLater } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
-import { isSearchRunning } from '@/app/session/driver-search';
 import { selectAppState } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
@@ -10,7 +9,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { askFlowStatus } from '../booking/flow-status/check-flow-status';
 import { learnJourneys } from '../booking/flow-status/learn-journeys';
-import { endGoneSearch, resumeAsking } from '../booking/flow-status/resume-flow-status';
+import { updateSearch } from '../booking/flow-status/resume-flow-status';
 import { learnRides } from './learn-rides';
 import { askUntilItHolds } from './question';
 
@@ -24,8 +23,7 @@ export async function learnUnderWay() {
   try {
     // The rides may take longer than the status, which has to hold until then.
     const [flow] = await askUntilItHolds(() => Promise.all([askFlowStatus(), learnRides()]));
-    const search = isSearchRunning() ? endGoneSearch(flow) : resumeAsking(flow, { mayStay: true });
-    await Promise.all([search, learnJourneys(flow)]);
+    await Promise.all([updateSearch(flow), learnJourneys(flow)]);
   } catch (error) {
     logger.warn('No look for what is under way elsewhere:', error);
     dispatch(sessionActions.setHasMissedNews(mayGetThroughLater(error)));

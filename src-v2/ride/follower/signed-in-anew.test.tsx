@@ -203,6 +203,20 @@ test('a search that is called off on another phone ends here when the app comes 
   await sees('home_services');
 });
 
+test('a driver who comes after the search has ended is there when the app comes to the front', async () => {
+  await begin('looking-for-driver');
+  turn('setNobodyAnswers', true);
+  await renderApp();
+  await pass(210_000);
+  expect(store.getState().session.bottomSheetStage).toBe('RetryBoostedSearch');
+  turn('setSwitch', 'losesRidePushes', true);
+  act(putAway);
+  startMockRide('DRIVER_ASSIGNED');
+  await pass(1000);
+  act(takeUp);
+  await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('liveTab_homeScreen'));
+});
+
 test('a journey that is under way and can’t be loaded is there again after the rider has closed it', async () => {
   const INFO = 'GET /multimodal/:id/booking/info';
   await begin('live-metro');

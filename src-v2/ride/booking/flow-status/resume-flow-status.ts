@@ -109,7 +109,7 @@ async function resumeWaitingBooking(bookingId: string, isAside: boolean) {
  * Shows the search for which the backend asks drivers, if there is one. With `mayStay`, a rider who has something else in
  * front isn't led to it.
  */
-export async function resumeAsking(flow: FlowStatus, { mayStay = false } = {}) {
+async function resumeAsking(flow: FlowStatus, { mayStay = false } = {}) {
   const isAside = mayStay && !isFree(store.getState());
   if (flow.status === 'WAITING_FOR_DRIVER_ASSIGNMENT') return resumeWaitingBooking(flow.bookingId, isAside);
   if (flow.status !== 'WAITING_FOR_DRIVER_OFFERS') return;
@@ -162,11 +162,20 @@ function endIdleSearch() {
  * Ends a search that was called off while the rider was away: the results of an estimate don't tell that. `watchSearch` sees
  * what became of a booking, and that nobody has come in time.
  */
-export function endGoneSearch({ status }: FlowStatus) {
+function endGoneSearch() {
   const state = store.getState();
-  // A ride for later or a rating hides the search, which then goes on.
-  const isGone = status === 'IDLE' && !selectAwaitedBookingId(state);
-  if (isGone && !isTimeUp(selectSearchId(state), serverNow() + BUFFER_TIME_MS)) endIdleSearch();
+  if (selectAwaitedBookingId(state) || isTimeUp(selectSearchId(state), serverNow() + BUFFER_TIME_MS)) return;
+  endIdleSearch();
+}
+
+/** Brings the search on this phone into line with what the backend says, while the rider stays where they are. */
+export async function updateSearch(flow: FlowStatus) {
+  // A driver may have come after the search had ended here, and nobody looks any more.
+  if (flow.status === 'ACTIVE_BOOKINGS' && selectMayBeFound(store.getState()))
+    resumeBookings(flow.list ?? []);
+  else if (!isSearchRunning()) await resumeAsking(flow, { mayStay: true });
+  // Any other status may hide a search that goes on.
+  else if (flow.status === 'IDLE') endGoneSearch();
 }
 
 /** Brings the rider back to what the backend says is under way. */
