@@ -9,6 +9,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { pickupGatesOf, placeAtGate, snapPlace } from '../../confirm-pickup/snap-place';
 import { checkInterCity } from '../intercity/check-intercity';
+import { searchStep } from '../start/search-step';
 import { isGateLeftBehind, isPickupLeftBehind, isPickupOfRider } from './pickup-of-rider';
 import { isGateMissing, type SearchStep, stageAfterSearch } from './stage-after-search';
 
@@ -95,7 +96,7 @@ export async function checkCityAndGoOn(step: SearchStep, srcPrefix = '', isWante
   const { session: before } = store.getState();
   const { searchedSource, searchedStops, bottomSheetStage } = before;
   const wasOfRider = isPickupOfRider(before);
-  const isIntercity = await checkInterCity(searchedSource, searchedStops);
+  const isIntercity = await searchStep(checkInterCity(searchedSource, searchedStops));
   const { session } = store.getState();
   // A pickup that nobody has chosen follows the rider's position. That is no change of the trip.
   const isPickupKept =

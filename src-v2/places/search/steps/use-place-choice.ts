@@ -10,6 +10,7 @@ import { recordSearchSelection } from '../../memory/record-search-selection';
 import type { NewIndex } from '../inputs/change-stops';
 import { openSlot, openSlotOf, type SearchSlot } from '../inputs/use-search-inputs';
 import { watchNewestSearch } from '../start/newest-search';
+import { searchStep } from '../start/search-step';
 import { askForPickup } from './ask-for-pickup';
 import { awaitPickup } from './await-pickup';
 import { checkCityAndGoOn } from './next-stage';
@@ -95,11 +96,10 @@ export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
         : undefined;
     let hasFailed = false;
     try {
-      const [place, pickup] = await Promise.all([
-        getParsedLocation(card, slot),
-        start && getParsedLocation(start, 'source'),
-      ]);
-      if (slot !== 'source') await awaitPickup();
+      const [place, pickup] = await searchStep(
+        Promise.all([getParsedLocation(card, slot), start && getParsedLocation(start, 'source')]),
+      );
+      if (slot !== 'source') await searchStep(awaitPickup());
       const press = find();
       if (!press || !isOpen.current) return;
       // `isOpen` isn't asked after this: filling the input may close the list by itself.

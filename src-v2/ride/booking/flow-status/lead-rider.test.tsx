@@ -106,6 +106,20 @@ test('the ticket of a ride for later doesn’t open over a search that the rider
   expect(front()).toBe('homeTab_homeScreen');
 });
 
+test('a rating that waits doesn’t open over a search that begins from the recent trips', async () => {
+  await startStory('home');
+  await renderApp();
+  await eventually(() => expect(front()).toBe('homeTab_homeScreen'));
+  await act(async () => navigate('recentTrips'));
+  const to = jest.fn();
+  leadRider({ bookingId: 'earlier', over: 'nothing', isWanted: () => true, to });
+  await pass(2000);
+  await rider.press('recent_trip_row_0');
+  expect(await rider.sees('confirm-pickup', 20_000)).toBe(true);
+  await pass(5000);
+  expect(to).not.toHaveBeenCalled();
+});
+
 test('a driver who is found is seen by a rider who is in a call, and the call goes on', async () => {
   await startStory('looking-for-driver');
   turn('setDriving', false);

@@ -5,10 +5,11 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { type AppState, store } from '@/app/store/store';
 import { selectIsBuying } from '@/payments/orders/purchase';
+import { isSearchOnItsWay } from '@/places/search/start/search-step';
 
 /** No ride is being put together or looked for. */
 export const isBetweenSearches = ({ session }: AppState) =>
-  session.bottomSheetStage === BottomSheetStage.Home;
+  session.bottomSheetStage === BottomSheetStage.Home && !isSearchOnItsWay();
 
 const frontRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
 
