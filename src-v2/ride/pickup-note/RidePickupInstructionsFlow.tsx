@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { HardwareBackpressHandler } from '@/app/back-press/HardwareBackpressHandler';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
@@ -24,9 +25,10 @@ export function RidePickupInstructionsFlow({ bookingId }: { bookingId: string })
   );
   if (!note) return null;
 
+  const close = () => setIsInlineEditing(false);
   const onSaved = () => {
     dispatch(bookingActions.incrementPickupInstructionsEditCount({ id: bookingId, payload: undefined }));
-    setIsInlineEditing(false);
+    close();
   };
   const hasTitle = isInlineEditing || !!(note.saved?.instruction || note.saved?.audioBase64);
   return (
@@ -35,7 +37,9 @@ export function RidePickupInstructionsFlow({ bookingId }: { bookingId: string })
         <Text textKey={noteTexts.NoteForYourDriver} type="body-1" tone="muted" accessibilityRole="header" />
       )}
       {isInlineEditing ? (
-        <NoteEditor {...note} onSaved={onSaved} onCancel={() => setIsInlineEditing(false)} />
+        <HardwareBackpressHandler onHardwareBackPress={close}>
+          <NoteEditor {...note} onSaved={onSaved} onCancel={close} />
+        </HardwareBackpressHandler>
       ) : (
         <SavedNote
           note={note.saved}

@@ -1,9 +1,11 @@
-import { screen } from '@testing-library/react-native/pure';
+import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
 import { selectBookingId, selectRider } from '@/app/rider/user-selectors';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import { dispatch, store } from '@/app/store/store';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 import { backend, refusal } from '@/testing/backend';
+import { pressBack } from '@/testing/evenings/targets';
 import { freshApp, signedInRider, startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -16,6 +18,7 @@ const SAVE = 'POST /pickupinstructions';
 const point = { lat: 12.9716, lon: 77.5946 };
 const { pickupInstructionsPost, pickupInstructionsClosestGet } = pickupInstructionsApi.endpoints;
 
+afterEach(cleanupAsync);
 beforeEach(() => {
   freshApp();
   jest.spyOn(console, 'error').mockImplementation();
@@ -65,6 +68,21 @@ test('the copy of a note never reaches the device', async () => {
   expect(keyValueStore.getString('saved_state_user')).toContain('profile');
   expect(keyValueStore.getString('saved_state_user')).not.toMatch(/Blue gate|UHJpdmF0ZQ/);
 });
+
+test('on the ride screen, back closes the note that is being written, and only the next press leaves the ride', async () => {
+  await startStory('driver-on-the-way');
+  turn('setSwitch', 'isDriving', false);
+  await renderApp();
+  await rider.press('add-note');
+  expect(await rider.sees('note-text', 2000)).toBe(true);
+  await act(async () => void pressBack());
+  await pass(2000);
+  expect([await rider.sees('note-text'), await rider.sees('add-note')]).toEqual([false, true]);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('liveTab_homeScreen');
+  await act(async () => void pressBack());
+  await pass(2000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('homeTab_homeScreen');
+}, 60_000);
 
 test('on the ride screen only saved notes count, up to the limit, and the note goes when the ride starts', async () => {
   await startStory('driver-on-the-way');
