@@ -4,10 +4,9 @@ import { MapContext } from '@/maps/map-context';
 import { ROUTE_START_MARKER_ID } from '@/maps/route/route-ids';
 import type { MapHandle } from '@/maps/scene/map-handle';
 import { pointsOf } from './drive-target';
+import { SHEET_MEASURED_MS } from './ride-camera';
 
 const GROUP = 'bookedPlaces';
-/** By this time the sheet has its height, and the map can be zoomed so that the pins stand above it. */
-const SHEET_MEASURED_MS = 800;
 
 export const removeBookedPins = (map: MapHandle | null) => map?.syncMarkers(GROUP, []);
 

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query';
-import { use, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { selectCurrentFollower } from '@/app/rider/user-selectors';
 import { goBack } from '@/app/routes/navigate';
@@ -11,11 +11,10 @@ import { useAppSelector } from '@/app/store/hooks';
 import { useRide } from '@/booking/use-ride';
 import { Text } from '@/design/text/Text';
 import { MapProvider } from '@/maps/MapProvider';
-import { MapContext } from '@/maps/map-context';
 import { SafetyCard } from '@/safety/parts/SafetyCard';
 import { warmUpPosition } from '@/safety/sos/sos-position';
 import { useBookedPins } from '../../tracking/booked-pins';
-import { createRideCamera } from '../../tracking/ride-camera';
+import { useRideCamera } from '../../tracking/ride-camera';
 import { useDriverTracking } from '../../tracking/use-driver-tracking';
 import { TripRoute } from '../../trip/details/TripRoute';
 import { EndInfoScreen } from './EndInfoScreen';
@@ -38,14 +37,13 @@ function FollowRideScreen({
   bookingId,
   ...chatRequest
 }: { follower: Follower; bookingId: string } & ChatRequested) {
-  const { mapRef } = use(MapContext);
   const { booking, ride, rideId } = useRide(bookingId);
   const isNamedInFull = !!follower.name && !!follower.mobileNumber;
   const { data: customer } = useFollowRideRideIdCustomerDetailsGetQuery(
     rideId && !isNamedInFull ? { rideId } : skipToken,
   );
   const name = follower.name ?? customer?.customerName ?? '';
-  const [camera] = useState(() => createRideCamera(() => mapRef.current));
+  const camera = useRideCamera();
   const { lastSeenAt } = useDriverTracking(bookingId, rideId, camera);
   useFollowedBooking(bookingId, name, useIsFocused());
   useBookedPins(bookingId);

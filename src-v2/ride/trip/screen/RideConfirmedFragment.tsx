@@ -1,16 +1,14 @@
-import { use, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useRide } from '@/booking/use-ride';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { SheetDockedView } from '@/design/sheet-position/SheetDockedView';
 import { useTranslate } from '@/i18n/translate';
 import { RecenterPill } from '@/maps/controls/RecenterPill';
-import { MapContext } from '@/maps/map-context';
 import { putRideAway } from '../../journey-leg';
 import { rideLabels } from '../../ride-labels';
 import { useBookedPins } from '../../tracking/booked-pins';
 import { OldPositionNotice } from '../../tracking/OldPositionNotice';
-import { createRideCamera } from '../../tracking/ride-camera';
+import { useRideCamera } from '../../tracking/ride-camera';
 import { useDriverTracking } from '../../tracking/use-driver-tracking';
 import { FloatingAvatar } from '../floating/FloatingAvatar';
 import { TripStartedPill } from '../floating/TripStartedPill';
@@ -33,10 +31,9 @@ interface RideConfirmedFragmentProps {
 /** What the map shows of the ride, what floats over it, and the sheet with all the rest. */
 export function RideConfirmedFragment({ bookingId, isCovered, onCall }: RideConfirmedFragmentProps) {
   const t = useTranslate();
-  const { mapRef } = use(MapContext);
   const { rideId } = useRide(bookingId);
   const { sheetAnimatedPosition } = useAnimatedContextValues('rideConfirmed');
-  const [camera] = useState(() => createRideCamera(() => mapRef.current));
+  const camera = useRideCamera();
   const { lastSeenAt } = useDriverTracking(bookingId, rideId, camera);
   const isInZone = useIsInZone(bookingId);
   const onPressMultimodalExit = () => putRideAway(bookingId);
