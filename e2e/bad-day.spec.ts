@@ -131,6 +131,8 @@ test('a second tab follows a logout and writes nothing back', async ({ page, con
 
   // The rider goes back to the sleeping tab.
   await sleeper.bringToFront();
+  // On a busy machine, what the other tabs have deleted is still there for a moment.
+  await expect.poll(() => storedValues(sleeper)).not.toContain(token);
   await sleeper.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
   await expect(sleeper.getByTestId('onboarding_get_started_transit')).toBeVisible();
 });
