@@ -13,7 +13,8 @@ test('a ride from the first place to the last star, by keyboard alone', async ({
   await page.keyboard.type('whitef');
   // The list holds the places of earlier rides until others are found. Then the focus stays in the list.
   await rider.goTo('place-result-0');
-  await rider.press(/^Whitefield(?! Park)/);
+  await rider.standsAt(/^Whitefield(?! Park)/);
+  await page.keyboard.press('Enter');
   await rider.hears(/^Confirm your pickup/);
   await expect(page.getByTestId('pickup-destination')).toHaveText('To Whitefield');
   await turn(page, 'setNobodyAnswers', true);
