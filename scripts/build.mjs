@@ -24,6 +24,10 @@ const withoutIt = {
   MAP_STYLE_URL: 'the map is plain, without streets or names',
   GLIMRA_URL: 'the app is in English only',
   ASSET_DOMAIN: 'remote pictures and animations are missing',
+  FIRESTORE_PROJECT_ID: 'riders can’t chat with their driver',
+  FIRESTORE_API_KEY: 'riders can’t chat with their driver',
+  SDK_ENV: 'without “production”, cards may go to the test account, and Android lets tickets be photographed',
+  WEBSITE_URL: 'shared rides and invitations lead to the edition’s built-in address',
   TERMS_URL: 'the terms link to the edition’s built-in address',
   PRIVACY_URL: 'the privacy policy links to the edition’s built-in address',
 };

@@ -45,11 +45,24 @@ async function dropOldReleases() {
   await Promise.all(others.filter(name => name !== previous).map(name => caches.delete(name)));
 }
 
-/** What the server has now, so that a reload brings a new release. The kept file stands in when the server fails. */
+/**
+ * Not so in the middle of a deployment, when the server refuses the page, or where a proxy answers with a page of its own.
+ * A redirect is followed, since the app may have moved.
+ */
+async function isFromRelease(response, path) {
+  if (response.type === 'opaqueredirect') return true;
+  const isPage = response.headers.get('content-type')?.startsWith('text/html') ?? false;
+  if (!response.ok || isPage !== path.endsWith('.html')) return false;
+  return path !== APP_PAGE || (await response.clone().text()).includes('/_expo/static/');
+}
+
+/** What the server has now, so that a reload brings a new release. The kept file stands in for whatever else comes. */
 async function freshOrKept(request, path) {
   const kept = await (await releaseCache()).match(path);
   if (!kept) return fetch(request);
-  const fresh = fetch(request).then(response => (response.status >= 500 ? kept : response));
+  const fresh = fetch(request).then(async response =>
+    (await isFromRelease(response, path)) ? response : kept,
+  );
   const tooLate = new Promise(resolve => setTimeout(resolve, LONGEST_WAIT_MS, kept));
   return Promise.race([fresh, tooLate]).catch(() => kept);
 }
@@ -59,7 +72,9 @@ function answerFor(request) {
   if (request.method !== 'GET' || origin !== self.location.origin) return undefined;
   if (isImmutable(pathname)) return caches.match(pathname).then(kept => kept ?? fetch(request));
   if (self.release.files.includes(pathname)) return freshOrKept(request, pathname);
-  return request.mode === 'navigate' ? freshOrKept(request, APP_PAGE) : undefined;
+  // An address with a file ending is another page of the operator's.
+  const isOfApp = request.mode === 'navigate' && !/\.\w+$/.test(pathname);
+  return isOfApp ? freshOrKept(request, APP_PAGE) : undefined;
 }
 
 if (self.release) {

@@ -20,6 +20,13 @@ export interface MonitorEntry {
 /** The category of all that happens to push notifications. */
 const FCM_NOTIFICATION = 'fcm_notification';
 
+/** What a push message is about. Its texts are what drivers and friends wrote, so they stay on the phone. */
+const subjectOfPush = ({ notification_type, entity_type, entity_ids }: Payload) => ({
+  notification_type,
+  entity_type,
+  entity_ids,
+});
+
 const LONGEST_HISTORY = 500;
 
 let sessionId = newId();
@@ -51,9 +58,9 @@ export const appMonitor = {
     add({ kind: 'event', label: category, text: name, category, payload });
   },
 
-  logFcmReceived: (payload: Payload) => appMonitor.addEvent(FCM_NOTIFICATION, 'received', payload),
+  logFcmReceived: (data: Payload) => appMonitor.addEvent(FCM_NOTIFICATION, 'received', subjectOfPush(data)),
   logFcmTap: (source: string, data: Payload) =>
-    appMonitor.addEvent(FCM_NOTIFICATION, 'tapped', { ...data, source }),
+    appMonitor.addEvent(FCM_NOTIFICATION, 'tapped', { ...subjectOfPush(data), source }),
   logFcmRouteDecision: (source: string, decision: string, reason: string) =>
     appMonitor.addEvent(FCM_NOTIFICATION, 'routed', { source, decision, reason }),
   logFcmError: (stage: string, error: unknown) =>

@@ -42,7 +42,10 @@ async function deliver() {
 /** Gives the operator the app's lines and events: once a minute, and when the rider leaves the app. */
 export function startDelivery() {
   setInterval(deliver, EVERY_MS);
-  // After the other listeners, which have something to say about the leaving.
-  AppState.addEventListener('change', state => void (state === 'background' && setTimeout(deliver)));
+  // After the other listeners, which have something to say about the leaving. A timer would rest until the rider is back.
+  AppState.addEventListener(
+    'change',
+    state => void (state === 'background' && Promise.resolve().then(deliver)),
+  );
   void deliver();
 }

@@ -49,6 +49,14 @@ test('the operator gets each line and event once, masked, and again what did not
   appMonitor.addEvent('flow_event', 'VR_SEARCH_ENTRY', { entry_source: 'shortcut', mobile: '9845012345' });
   appMonitor.resetUserId();
   logger.logInfo('Stands at 12.97161,77.59456', 'App');
+  appMonitor.logFcmReceived({
+    notification_type: 'CHAT_MESSAGE',
+    notification_json: '{"body":"At the gate"}',
+  });
+  appMonitor.addEvent('flow_event', 'VR_SUGGESTIONS_SHOWN', {
+    type: 'RECENT',
+    suggestions: 'Home|freq:1.00',
+  });
   logger.logDebug('a detail', 'App');
   await jest.advanceTimersByTimeAsync(60_000);
   status = 200;
@@ -56,7 +64,10 @@ test('the operator gets each line and event once, masked, and again what did not
   const news = [
     { text: 'VR_SEARCH_ENTRY', payload: { entry_source: 'shortcut', mobile: '***' }, userId: 'p1' },
     { text: 'Stands at ***,***', payload: {} },
+    { text: 'received', payload: { notification_type: 'CHAT_MESSAGE' } },
+    { text: 'VR_SUGGESTIONS_SHOWN', payload: { type: 'RECENT', suggestions: '***' } },
   ];
   expect(sent.slice(1)).toMatchObject([news, news]);
+  expect(JSON.stringify(sent)).not.toContain('At the gate');
   jest.useRealTimers();
 });
