@@ -4,6 +4,7 @@ import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
 import { navigate } from '@/app/routes/navigate';
 import { dispatch } from '@/app/store/store';
 import { hapticEffect } from '@/design/press/haptics';
+import { openBusRoute } from '@/transit/bus-tracking/open-bus-tracking';
 import type { QuickTripSuggestion } from './quick-trip-suggestions';
 
 /** Follows the bus of a usual trip, or opens the journey by rail with its ticket. */
@@ -18,14 +19,16 @@ export function openQuickTrip({ destination, variant, directBooking }: QuickTrip
     bookingType: 'direct',
   });
   if (vehicleType === 'BUS' && routeCode)
-    return navigate('busTracking', {
-      routeCode,
-      vehicleType,
-      searchType: 'route',
-      fromScreenType: 'quickTrip',
-      sourceStop: fromStop,
-      destinationStop: toStop,
-    });
+    return openBusRoute({ routeCode, from: fromStop, to: toStop }, () =>
+      navigate('busTracking', {
+        routeCode,
+        vehicleType,
+        searchType: 'route',
+        fromScreenType: 'quickTrip',
+        sourceStop: fromStop,
+        destinationStop: toStop,
+      }),
+    );
   return goToJourneyDetails({
     originStop: fromStop,
     destinationStop: toStop,

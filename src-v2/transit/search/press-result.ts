@@ -8,8 +8,7 @@ import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
-import { isPrebookedBusTier } from '../booking/premium/premium-routes';
-import { navigateToPremiumBusSourceDest } from '../bus-tracking/open-bus-tracking';
+import { openBusRoute } from '../bus-tracking/open-bus-tracking';
 import { findNearbyStations, isOfVehicleType } from '../data/nearby-stations';
 import { lookupsIn } from '../data/network-lookups';
 import { stationsInPlaceOfPlatforms } from '../data/platforms';
@@ -62,12 +61,11 @@ export const nearestStationTo = (
 
 const fromSearch = { vehicleType: 'BUS', fromScreenType: 'universalSearch' } as const;
 
-function trackRoute({ routeCode = '', serviceType }: SearchResultItem) {
-  const isPremium = isPrebookedBusTier(serviceType);
-  dispatch(setActiveFlowContext(isPremium ? 'universalSearch_premium' : 'universalSearch_bus'));
-  if (isPremium) return navigateToPremiumBusSourceDest(routeCode);
-  navigate('busTracking', { ...fromSearch, searchType: 'route', routeCode });
-}
+const trackRoute = ({ routeCode = '', serviceType: serviceTier }: SearchResultItem) =>
+  openBusRoute({ routeCode, serviceTier, flow: 'universalSearch' }, () => {
+    dispatch(setActiveFlowContext('universalSearch_bus'));
+    navigate('busTracking', { ...fromSearch, searchType: 'route', routeCode });
+  });
 
 const trackStop = (sourceStop: TransportStation) =>
   navigate('busTracking', { ...fromSearch, searchType: 'station', sourceStop });

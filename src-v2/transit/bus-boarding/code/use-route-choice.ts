@@ -1,15 +1,15 @@
 import { Keyboard } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
-import { isPrebookedBusTier } from '../../booking/premium/premium-routes';
+import { openBusRoute } from '../../bus-tracking/open-bus-tracking';
 import type { SearchResultItem } from '../../data/search/result-items';
 import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
 import { useRecentSearches } from '../../search/use-recent-searches';
-import { openPremiumBus, openRouteStops } from './onward';
+import { openRouteStops } from './onward';
 
 /** Leads on from a route that the rider found by its number, in place of a bus's code. */
 export function useRouteChoice() {
-  const { getRouteByCode, getStationByCode } = usePublicTransportUtils();
+  const { getStationByCode } = usePublicTransportUtils();
   const { addSearch } = useRecentSearches();
 
   return (item: SearchResultItem, otp = '') => {
@@ -17,11 +17,8 @@ export function useRouteChoice() {
     logEvent('VR_BUS_OTP_FALLBACK_ITEM_SELECTED', { otp, itemName, routeCode, stopCode });
     Keyboard.dismiss();
     addSearch(item);
-    if (routeCode) {
-      const route = getRouteByCode(routeCode);
-      if (route && isPrebookedBusTier(route.serviceType)) openPremiumBus(route);
-      else openRouteStops(otp, routeCode);
-    } else if (stopCode)
+    if (routeCode) openBusRoute({ routeCode, flow: 'busOtp' }, () => openRouteStops(otp, routeCode));
+    else if (stopCode)
       goToJourneyDetails({ destinationStop: getStationByCode(stopCode), vehicleType: 'BUS' });
   };
 }

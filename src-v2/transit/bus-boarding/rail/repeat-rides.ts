@@ -1,9 +1,7 @@
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
+import type { RecentBooking } from '../../booking/recents/recent-bookings';
 
-interface Ride {
-  fromStopCode: string;
-  toStopCode: string;
-}
+type Ride = Pick<RecentBooking, 'fromStopCode' | 'toStopCode' | 'fromStopName' | 'toStopName'>;
 
 /**
  * Turns rides between platforms, which tickets name, into rides between
@@ -29,4 +27,20 @@ export function ridesBetweenStations<T extends Ride>(
           other => other.fromStopCode === ride.fromStopCode && other.toStopCode === ride.toStopCode,
         ),
   );
+}
+
+/** The rides that begin at a station. One that ended there is offered as the way back. */
+export function ridesFrom<T extends Ride>(station: string, rides: readonly T[]): T[] {
+  const begun = rides.flatMap(ride => {
+    if (ride.fromStopCode === station) return ride;
+    if (ride.toStopCode !== station) return [];
+    return {
+      ...ride,
+      fromStopCode: ride.toStopCode,
+      fromStopName: ride.toStopName,
+      toStopCode: ride.fromStopCode,
+      toStopName: ride.fromStopName,
+    };
+  });
+  return begun.filter((ride, at) => at === begun.findIndex(each => each.toStopCode === ride.toStopCode));
 }

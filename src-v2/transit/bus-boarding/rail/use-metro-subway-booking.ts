@@ -16,7 +16,7 @@ import { usePublicTransportData } from '../../data/use-public-transport-data';
 import type { StopField } from '../picker/StopPair';
 import { frequentSection } from '../stops/frequent-destinations';
 import { findNearestStation } from '../stops/route-stops';
-import { ridesBetweenStations } from './repeat-rides';
+import { ridesBetweenStations, ridesFrom } from './repeat-rides';
 import { stationGroups } from './station-groups';
 
 const CATEGORY = 'MetroSubwayBookingFlow';
@@ -111,7 +111,7 @@ export function useMetroSubwayBooking(params: ScreenProps<'metroSubwayBooking'>)
     stations,
     source,
     destination,
-    recents,
+    recents: source ? ridesFrom(source.code, recents) : [],
     isTurned,
     selectedSectionKey,
     mpDispatch,

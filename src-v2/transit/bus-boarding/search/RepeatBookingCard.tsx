@@ -6,6 +6,7 @@ import { useTheme } from '@/design/theme/theme';
 import { amountText } from '@/i18n/formats/money';
 import { readable } from '../../live/engine/legs/leg-descriptions';
 import { ModeTile } from '../../modes/ModeIcon';
+import { railTexts as texts } from '../rail/rail-texts';
 
 const METRO_CARD = '3504291b-0a52-482b-b5d1-78f82887c52a';
 const OTHER_CARD = '3504291b-0a52-482b-b5d1-78f82887c52b';
@@ -32,9 +33,7 @@ export function RepeatBookingCard({
   const isMetro = mode === 'METRO';
   const id = isMetro ? METRO_CARD : OTHER_CARD;
   const spoken = `Repeat booking from ${stationText} to ${busStopText} at fare ${price} rupees`;
-  const from = (
-    <Text textWithoutTranslation={readable(stationText)} type="body-4" tone="muted" numberOfLines={1} />
-  );
+  const [from, to] = [readable(stationText), readable(busStopText)];
   return (
     <Pressable
       testID={id}
@@ -44,14 +43,18 @@ export function RepeatBookingCard({
       style={theme.style('h-16 flex-row items-center gap-3 px-3 rounded-2xl border border-line bg-surface')}
     >
       <ModeTile type={isMetro ? 'metro' : mode === 'BUS' ? 'bus' : 'train'} size={36} />
-      <View style={theme.style('flex-1 max-w-52')}>
-        <Text
-          textWithoutTranslation={readable(busStopText.replace(' Metro', ''))}
-          type="callout-2"
-          numberOfLines={1}
-        />
-        {from}
-      </View>
+      {isMetro ? (
+        // All of them begin at the station that the title names. A name of two lines leaves no room for the third.
+        <View style={theme.style('flex-1 max-w-52 max-h-10 overflow-hidden')}>
+          <Text textWithoutTranslation={to?.replace(' Metro', '')} type="callout-2" numberOfLines={2} />
+          <Text textKey={texts.MetroStation} type="body-4" tone="muted" numberOfLines={1} />
+        </View>
+      ) : (
+        <View style={theme.style('flex-1 max-w-52')}>
+          <Text textWithoutTranslation={from} type="callout-2" numberOfLines={1} />
+          <Text textWithoutTranslation={`→ ${to}`} type="callout-2" numberOfLines={1} />
+        </View>
+      )}
       {!isFallback && price > 0 ? (
         <Text textWithoutTranslation={amountText(price)} type="callout-2" />
       ) : (

@@ -10,9 +10,8 @@ import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { getTranslationString } from '@/i18n/translate';
-import { isPrebookedBusTier } from '../../booking/premium/premium-routes';
 import { getCachedRecentBookings } from '../../booking/recents/recent-bookings';
-import { navigateToPremiumBusSourceDest } from '../../bus-tracking/open-bus-tracking';
+import { openBusRoute } from '../../bus-tracking/open-bus-tracking';
 import { selectTransitCity } from '../../data/load-transport-data';
 import { dedupeStopsByName, findNearbyStations } from '../../data/nearby-stations';
 import type { SearchKind } from '../../data/search/fuzzy-search';
@@ -83,19 +82,18 @@ export function useBusSearch({ sourceStop, fallbackView, otp }: ScreenProps<'sin
     destinationInputRef.current?.focus();
   }
 
-  function openRoute(routeCode: string, stop = source) {
-    const isPremium = isPrebookedBusTier(lookups.getRouteByCode(routeCode)?.serviceType);
-    dispatch(setActiveFlowContext(isPremium ? 'singleModeSearch_premium' : 'singleModeSearch'));
-    if (isPremium) return navigateToPremiumBusSourceDest(routeCode);
-    if (fallbackView) return openRouteStops(otp ?? '', routeCode);
-    navigate('busTracking', {
-      searchType: 'route',
-      vehicleType: 'BUS',
-      fromScreenType: 'singleModeSearch',
-      routeCode,
-      sourceStop: stop,
+  const openRoute = (routeCode: string, stop = source) =>
+    openBusRoute({ routeCode, from: stop, flow: 'singleModeSearch' }, () => {
+      dispatch(setActiveFlowContext('singleModeSearch'));
+      if (fallbackView) return openRouteStops(otp ?? '', routeCode);
+      navigate('busTracking', {
+        searchType: 'route',
+        vehicleType: 'BUS',
+        fromScreenType: 'singleModeSearch',
+        routeCode,
+        sourceStop: stop,
+      });
     });
-  }
 
   function travelTo(destinationStop: TransportStation | undefined, originStop = source, routeCode?: string) {
     if (!originStop || !destinationStop) return setActiveField('source');
@@ -145,8 +143,10 @@ export function useBusSearch({ sourceStop, fallbackView, otp }: ScreenProps<'sin
     bookings: getCachedRecentBookings('BUS').filter(
       ({ fromStopCode, toStopCode }) => getStationByCode(fromStopCode) && getStationByCode(toStopCode),
     ),
-    repeat: (routeCode: string, from: string, to: string) =>
-      travelTo(getStationByCode(to), getStationByCode(from), routeCode),
+    repeat(routeCode: string, fromCode: string, toCode: string) {
+      const [from, to] = [getStationByCode(fromCode), getStationByCode(toCode)];
+      openBusRoute({ routeCode, from, to, flow: 'singleModeSearch' }, () => travelTo(to, from, routeCode));
+    },
     openRepeatedRoute: (routeCode: string, from: string) => openRoute(routeCode, getStationByCode(from)),
     locateOnMap: () =>
       navigate('locateOnMap', {

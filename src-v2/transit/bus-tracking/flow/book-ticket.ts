@@ -1,17 +1,16 @@
-import { selectActiveFlowContext, setActiveFlowContext } from '@/app/analytics/flow-context-slice';
+import { selectActiveFlowContext } from '@/app/analytics/flow-context-slice';
 import { logEvent } from '@/app/analytics/log-event';
 import { navigate } from '@/app/routes/navigate';
-import { dispatch, store } from '@/app/store/store';
-import { isPrebookedBusTier } from '../../booking/premium/premium-routes';
+import { store } from '@/app/store/store';
 import type { PremiumBusSlot } from '../../booking/premium/premium-slots';
 import { dayTripOf } from '../../shuttle/trips/day-trips';
 import type { Tracking } from '../model/derive-tracking';
-import { navigateToPremiumBusSourceDest, routeRecordOf } from '../open-bus-tracking';
+import { openBusRoute, routeRecordOf } from '../open-bus-tracking';
 import type { BusTrackingParams } from '../tracking-params';
 
-const premiumContextOf: Record<string, string> = {
-  universalSearch_bus: 'universalSearch_premium',
-  singleModeSearch: 'singleModeSearch_premium',
+const flows: Record<string, 'universalSearch' | 'singleModeSearch'> = {
+  universalSearch_bus: 'universalSearch',
+  singleModeSearch: 'singleModeSearch',
 };
 
 /** Goes on to the payment of a trip whose seats have no numbers. */
@@ -73,7 +72,6 @@ export function bookTicket(tracking: Tracking, params: BusTrackingParams) {
     option => option.isSelected,
   );
   const routeCode = bus?.routeCode ?? model.routeCode;
-  const isPrebooked = isPrebookedBusTier(routeRecordOf(routeCode)?.serviceType ?? bus?.serviceTier);
   if (!routeCode) return;
   logEvent('VR_BUS_TRACKING_BOOK_TICKET', {
     routeCode,
@@ -89,21 +87,18 @@ export function bookTicket(tracking: Tracking, params: BusTrackingParams) {
   if (premium) return premium.selectedSlot && chooseSeats(tracking, premium.selectedSlot);
 
   const { source, destination } = model.selectedBusStops;
-  if (isPrebooked)
-    dispatch(
-      setActiveFlowContext(
-        premiumContextOf[selectActiveFlowContext(store.getState()) ?? ''] ?? 'nearbyBus_premium',
-      ),
-    );
-  if (isPrebooked) return navigateToPremiumBusSourceDest(routeCode, source);
-  navigate('singleModeTicketBooking', {
-    routeCode,
-    vehicleType: 'BUS',
-    selectedSourceStopCode: source?.stopCode,
-    selectedDestinationStopCode: destination?.stopCode,
-    fromUniversalSearch: false,
-    selectedRouteShortName: bus?.routeShortName ?? model.routeShortName,
-    selectedServiceTier: bus?.serviceTier,
-    selectedServiceName: bus?.serviceTierFullName,
-  });
+  const flow = flows[selectActiveFlowContext(store.getState()) ?? ''] ?? 'nearbyBus';
+  const from = source && { code: source.stopCode, name: source.stopName };
+  openBusRoute({ routeCode, serviceTier: bus?.serviceTier, from, flow }, () =>
+    navigate('singleModeTicketBooking', {
+      routeCode,
+      vehicleType: 'BUS',
+      selectedSourceStopCode: source?.stopCode,
+      selectedDestinationStopCode: destination?.stopCode,
+      fromUniversalSearch: false,
+      selectedRouteShortName: bus?.routeShortName ?? model.routeShortName,
+      selectedServiceTier: bus?.serviceTier,
+      selectedServiceName: bus?.serviceTierFullName,
+    }),
+  );
 }
