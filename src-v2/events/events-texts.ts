@@ -84,6 +84,7 @@ export const eventsTexts = defineTexts({
   SlotJustSoldOut: 'These tickets have just sold out. Choose another time or fewer tickets.',
   PaymentSuccessful: 'Payment successful',
   PleaseWaitWhileWeGenerateYourTicket: 'Please wait while we generate your ticket',
+  EventNotPaid: 'These tickets aren’t paid yet. You can try again.',
   CheckingYourBooking: 'Checking your booking',
   YourBookingIsPending: 'Your booking is pending',
   YourPaymentIsGettingProcessed:

@@ -1,21 +1,23 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
-import type { TicketBookingDetails } from '@/api/entities/transit/ticket-bookings';
+import { usePolling } from '@/app/async/use-polling';
 import { navigate } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useIsVisible } from '@/app/session/use-is-visible';
 import { dispatch } from '@/app/store/store';
+import { FETCH_TICKET_POLLING_INTERVAL } from '@/config/shared-constants';
 import { LoadFailure } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
+import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { ordersOnScreen } from '@/payments/orders/follow-left';
 import { orderReached } from '@/payments/orders/orders-slice';
 import { asPurchase } from '@/payments/orders/purchase';
 import { useKeyboardControllerOff } from '@/payments/sdk/use-keyboard-controller-off';
 import { eventsTexts as texts } from '../events-texts';
-import { hasPendingServices, useAwaitConfirmation } from '../tickets/awaiting';
+import { hasPendingServices } from '../tickets/awaiting';
 import { type Attempt, bookAndPay, finishPurchase } from './book-and-pay';
-import { followLeftOrder } from './follow-left-order';
+import { followLeftOrders } from './follow-left-orders';
 import {
   EventTicketUI,
   PaymentFailedView,
@@ -23,8 +25,11 @@ import {
   PaymentSuccessView,
   Waiting,
 } from './ResultViews';
+import { standingOfTickets, type TicketsStanding } from './tickets-standing';
 
 const PATIENCE_MS = 60_000;
+/** By then the bank has told of a payment that was made before its page closed. */
+const UNPAID_AFTER_MS = 5000;
 /** This screen and the review. Both close when a slot is sold out, so that the rider can choose anew. */
 const SCREENS_ABOVE_THE_CHOICE = 2;
 
@@ -47,10 +52,7 @@ function Paying({ onTryAgain, ...purchase }: ScreenProps<'PaymentView'> & { onTr
 
   const run = useEffectEvent(async (isWanted: () => boolean) => {
     const result = await asPurchase(() => bookAndPay(purchase, isWanted));
-    if (!isWanted()) {
-      if (typeof result === 'object') void followLeftOrder(result.shortId);
-      return;
-    }
+    if (!isWanted()) return followLeftOrders();
     // Nothing was charged, so the rider is back at the review, which pays the same order.
     if (result === 'left') return navigation.goBack();
     if (result !== 'soldOut') return setAttempt(result);
@@ -62,6 +64,7 @@ function Paying({ onTryAgain, ...purchase }: ScreenProps<'PaymentView'> & { onTr
     void run(() => isWanted);
     return () => {
       isWanted = false;
+      followLeftOrders();
     };
   }, []);
 
@@ -70,7 +73,12 @@ function Paying({ onTryAgain, ...purchase }: ScreenProps<'PaymentView'> & { onTr
       <PaymentFailedView onTryAgain={onTryAgain} onGoHome={goHome} />
     </Frame>
   );
-  if (typeof attempt === 'object') return <Confirming shortId={attempt.shortId} failed={failed} />;
+  function tryAgainLater() {
+    showToast(texts.EventNotPaid, { tone: 'info', durationMs: 5000 });
+    navigation.goBack();
+  }
+  if (typeof attempt === 'object')
+    return <Confirming shortId={attempt.shortId} failed={failed} onUnpaid={tryAgainLater} />;
   if (attempt === 'unchecked')
     return (
       <Frame>
@@ -85,22 +93,48 @@ function Paying({ onTryAgain, ...purchase }: ScreenProps<'PaymentView'> & { onTr
   );
 }
 
-/** The backend's status decides what shows, whatever the payment page said. */
-function Confirming({ shortId, failed }: { shortId: string; failed: ReactNode }) {
-  const [details, setDetails] = useState<TicketBookingDetails>();
+interface ConfirmingProps {
+  shortId: string;
+  failed: ReactNode;
+  /** The rider has closed the bank's page without paying. */
+  onUnpaid(): void;
+}
+
+/** What the backend says decides what shows, whatever the payment page said. */
+function Confirming({ shortId, failed, onUnpaid }: ConfirmingProps) {
+  const [standing, setStanding] = useState<TicketsStanding>({ is: 'underWay' });
   const [wait, setWait] = useState({ round: 0, isLong: false });
-  const isPolling = useAwaitConfirmation({ shortId, details, onDetails: setDetails, nudge: wait.round });
-  const status = details?.status ?? 'Pending';
-  const leave = useEffectEvent(() => {
-    ordersOnScreen.delete(shortId);
-    if (status === 'Pending') void followLeftOrder(shortId);
+  const [openedAt] = useState(Date.now);
+  const booking = standing.is === 'bought' ? standing.booking : undefined;
+  const hasFailed = standing.is === 'void' || standing.is === 'unpaid';
+  const isPolling = !hasFailed && (!booking || hasPendingServices(booking));
+
+  function take(found: TicketsStanding) {
+    if (found.is === 'unpaid' && !found.wasDeclined) {
+      if (Date.now() - openedAt > UNPAID_AFTER_MS) onUnpaid();
+      return;
+    }
+    if (found.is === 'bought') finishPurchase(shortId);
+    else if (found.is === 'void' || found.is === 'unpaid') dispatch(orderReached(shortId, 'toPay'));
+    setStanding(found);
+  }
+  usePolling({
+    enable: isPolling,
+    params: shortId,
+    callApiFn: standingOfTickets,
+    pollingInterval: FETCH_TICKET_POLLING_INTERVAL,
+    forceRefetchDeps: [wait.round],
+    postApiCall: take,
   });
 
   const isVisible = useIsVisible();
   useEffect(() => {
     if (!isVisible) return;
     ordersOnScreen.add(shortId);
-    return () => leave();
+    return () => {
+      ordersOnScreen.delete(shortId);
+      followLeftOrders();
+    };
   }, [shortId, isVisible]);
   useEffect(() => {
     const { round } = wait;
@@ -109,18 +143,14 @@ function Confirming({ shortId, failed }: { shortId: string; failed: ReactNode })
     const timer = setTimeout(() => setWait({ round, isLong: true }), round === 0 ? PATIENCE_MS : 2000);
     return () => clearTimeout(timer);
   }, [wait]);
-  useEffect(() => {
-    if (status === 'Booked') finishPurchase(shortId);
-    else if (status !== 'Pending') dispatch(orderReached(shortId, 'toPay'));
-  }, [status, shortId]);
 
-  if (status !== 'Booked' && status !== 'Pending') return failed;
-  if (status === 'Booked' && (wait.isLong || !hasPendingServices(details)))
-    return <EventTicketUI ticketDetails={details} isPollingTicketStatus={isPolling} mpDispatch={goHome} />;
+  if (hasFailed) return failed;
+  if (booking && (wait.isLong || !hasPendingServices(booking)))
+    return <EventTicketUI ticketDetails={booking} isPollingTicketStatus={isPolling} mpDispatch={goHome} />;
   // Back leads home: behind this screen lies the review of what may be paid already.
   return (
     <Frame onBack={goHome}>
-      {status === 'Booked' ? (
+      {booking ? (
         <PaymentSuccessView />
       ) : wait.isLong ? (
         <PaymentPendingView

@@ -4,7 +4,7 @@ import { dispatch, store } from '@/app/store/store';
 import { authValidation } from '@/auth/session/auth-validation';
 import { loggingOutUser } from '@/auth/session/log-out';
 import { settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
-import { ordersOf } from '@/payments/orders/orders-slice';
+import { orderOpened, orderReached, ordersOf, selectIsPaymentOpen } from '@/payments/orders/orders-slice';
 import { payOrder } from '@/payments/orders/pay-order';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { signedInRider, turn } from '@/testing/fresh-app';
@@ -30,11 +30,16 @@ const open = (visitDate = apiData.visitDate) =>
   renderInApp(<PaymentView placeId="concert" apiData={{ ...apiData, visitDate }} useOldPayload={false} />);
 const shows = async (id: string) => expect(await rider.sees(id, 70_000)).toBe(true);
 
-/** What the bank does with each order in turn; nothing where the rider leaves the page. */
-function pagesEnd(...ends: ('paid' | 'failed' | 'pending' | undefined)[]) {
-  jest.mocked(payOrder).mockImplementation(async ({ order_id }) => {
+/**
+ * What the bank does with each order in turn. "unpaid": the rider closes its page without paying. Nothing where they don't
+ * even go there.
+ */
+function pagesEnd(...ends: ('paid' | 'failed' | 'pending' | 'unpaid' | undefined)[]) {
+  jest.mocked(payOrder).mockImplementation(async ({ order_id }, { source, wish }) => {
     const end = ends.shift();
-    if (end) settleMockOrder(order_id, end);
+    dispatch(orderOpened({ orderId: order_id, source, wish }));
+    if (end) dispatch(orderReached(order_id, 'withBank'));
+    if (end && end !== 'unpaid') settleMockOrder(order_id, end);
     return { outcome: end ? 'returned' : 'cancelled', status: '' };
   });
 }
@@ -128,6 +133,47 @@ test('a payment that the bank declines after its rider has left is told, too', a
 });
 
 test.each([
+  ['pays then', 'paid', ['LeftPaymentSucceeded']],
+  ['never pays', undefined, []],
+] as const)(
+  'a rider who closes the bank’s page without paying is back at the choice, and %s',
+  async (_, later, told) => {
+    pagesEnd('unpaid', 'paid');
+    open();
+    await eventually(() => expect(toasts()).toEqual(['EventNotPaid']));
+    await cleanupAsync();
+    if (later) settleMockOrder('ORD-48201', later);
+    await pass(11 * 60_000);
+    expect([toasts(), selectIsPaymentOpen(store.getState())]).toEqual([['EventNotPaid', ...told], false]);
+    open();
+    await shows('event-qr');
+    expect(turn('eventPayments')).toEqual(later ? ['paid', 'paid'] : ['paid']);
+  },
+);
+
+test('a declined payment can be tried again, also where the place tells nothing of the booking', async () => {
+  backend.answer('GET /ticket/bookings/:id/details', refusal(500));
+  pagesEnd('failed', 'paid');
+  open();
+  await shows('event-payment-failed');
+  backend.answer('GET /ticket/bookings/:id/details');
+  await rider.press('EventPayment_TryAgain');
+  await shows('event-qr');
+  expect(turn('eventPayments')).toEqual(['paid']);
+});
+
+test('a ticket whose code was still being made when its rider left shows at the gate without a network', async () => {
+  pagesEnd('paid');
+  open();
+  await shows('event-payment-success');
+  await cleanupAsync();
+  await pass(15_000);
+  backend.answer('*', noNetwork);
+  renderInApp(<MyTicketScreenFlow />);
+  await shows('event-qr');
+});
+
+test.each([
   ['a restart', () => {}],
   ['a new sign-in', signInAnew],
 ])('after %s the rider is told, too', async (_, happens) => {
@@ -201,10 +247,11 @@ test('tickets that may be paid are neither called failed nor ordered again while
   await cleanupAsync();
   await pass(2000);
   settleMockOrder('ORD-48201', 'paid');
-  backend.answer('GET /payment/:id/status', refusal(500));
+  const calls = ['GET /payment/:id/status', 'GET /ticket/bookings/:id/details'];
+  for (const call of calls) backend.answer(call, refusal(500));
   open();
   await shows('state-failed');
-  backend.answer('GET /payment/:id/status');
+  for (const call of calls) backend.answer(call);
   await rider.press('state-failed-action');
   await shows('event-qr');
   expect(turn('eventPayments')).toEqual(['paid']);
