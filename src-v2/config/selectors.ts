@@ -56,8 +56,12 @@ export function getAppLanguages({ session }: AppState): readonly AppLanguage[] {
   );
 }
 
-export const selectTabs = (state: AppState): readonly TabName[] =>
-  traitOf(state.session.appName, 'tabs') ?? selectCityConfig(state, 'tab_screens_config').tabs;
+/** An empty remote list would leave home without a way anywhere. */
+export const selectTabs = (state: AppState): readonly TabName[] => {
+  const { tabs } = selectCityConfig(state, 'tab_screens_config');
+  const ofCity = tabs.length > 0 ? tabs : defaultConfigs.tab_screens_config.default.tabs;
+  return traitOf(state.session.appName, 'tabs') ?? ofCity;
+};
 
 export const selectNearbyDriversConfig = () => configManager.getNearbyDriversConfig();
 export const selectAppIconConfig = () => configManager.getAppIconConfig();

@@ -55,7 +55,7 @@ export const liveTexts = defineTexts({
   ToDestination: 'To {0}',
   CurrentVehicleLeg: 'By {0}',
   CheckIn: 'Check in',
-  SwitchMode: 'Take an auto',
+  SwitchMode: 'Take a ride',
   CurrentStopName: 'Current {0}',
   ThisIsTheRightTimeToStartSearchingAuto: 'Book now, and your ride will be there when you step out',
   YouCanAccessInformationForYourNextTransit: 'Your next ride is on its way',

@@ -56,7 +56,7 @@ export const screenTexts = defineTexts({
   GoToNextTransit: 'Go to next step',
   IfYouHaveReachedTheDestinationThen: 'At your destination?',
   MarkComplete: 'Mark complete',
-  ShortWalkTakeAuto: 'Take an auto for a short walk?',
+  ShortWalkTakeRide: 'Take a ride for a short walk?',
   ShortWalkIsQuicker: 'It is less than 500 m. Walking is likely to be quicker.',
   KeepWalking: 'Keep walking',
 

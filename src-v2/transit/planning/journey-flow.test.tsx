@@ -210,8 +210,8 @@ describe('a change of a leg', () => {
     const before = fare();
     backend.answer('POST /pickup/route', refusal(500));
     backend.delay(SWITCH, 500);
-    pressInFirstLeg(/Take an auto/);
-    pressInFirstLeg(/Take an auto/);
+    pressInFirstLeg(/Take a ride/);
+    pressInFirstLeg(/Take a ride/);
     await eventually(() => firstLeg().getByText(/^Auto to /));
     expect(backend.bodies(SWITCH)).toEqual([{ legOrder: 0, newMode: 'Taxi' }]);
     expect(selectSelectedJourney(store.getState())?.modes[0]).toBe('Taxi');
@@ -228,7 +228,7 @@ describe('a change of a leg', () => {
   test('to a ride shows its fare when that comes later, and is paid for only then', async () => {
     await open();
     turn('setSwitch', 'faresComeLater', true);
-    pressInFirstLeg(/Take an auto/);
+    pressInFirstLeg(/Take a ride/);
     await eventually(() => firstLeg().getByText(/^Auto to /));
     expect(firstLeg().queryByText(/₹/)).toBeNull();
     expect(screen.getByRole('button', { busy: true })).toBeTruthy();
@@ -239,7 +239,7 @@ describe('a change of a leg', () => {
   test('to a ride that nobody offers holds up the tickets only for a while', async () => {
     await open();
     turn('setSwitch', 'faresComeLater', true);
-    pressInFirstLeg(/Take an auto/);
+    pressInFirstLeg(/Take a ride/);
     await eventually(() => firstLeg().getByText(/^Auto to /));
     const journey = await settled(reloadJourney(selectSelectedJourney(store.getState())?.journeyId ?? ''));
     const [taxi, ...legs] = journey.legs;
@@ -255,7 +255,7 @@ describe('a change of a leg', () => {
   test('to another vehicle waits for the fares of a ride search that has only begun', async () => {
     const RESULTS = 'GET /rideSearch/:id/results';
     await open();
-    pressInFirstLeg(/Take an auto/);
+    pressInFirstLeg(/Take a ride/);
     await eventually(() => firstLeg().getByText(/^Auto to /));
     const asked = backend.hold(RESULTS);
     await rider.press('leg-ride-options');
@@ -282,7 +282,7 @@ describe('a change of a leg', () => {
     await open();
     callFaults.failNext('POST /multimodal/:journeyId/switch', 'answerLost');
     backend.answer(INFO, noNetwork);
-    pressInFirstLeg(/Take an auto/);
+    pressInFirstLeg(/Take a ride/);
     await sees('state-failed');
     expect(screen.queryByTestId('ticket-total')).toBeNull();
     backend.answer(INFO);
@@ -298,7 +298,7 @@ describe('a change of a leg', () => {
     backend.forgetSent();
     callFaults.failNext('POST /multimodal/:journeyId/switch', 'answerLost');
     backend.answer(INFO, before);
-    pressInFirstLeg(/Take an auto/);
+    pressInFirstLeg(/Take a ride/);
     await eventually(() => expect(backend.calls(INFO)).toHaveLength(1));
     backend.answer(INFO);
     await eventually(() => firstLeg().getByText(/^Auto to /));
@@ -308,11 +308,11 @@ describe('a change of a leg', () => {
   test('that is refused leaves the old leg, which can be changed again', async () => {
     await open();
     turn('setSwitch', 'refuseLegChange', true);
-    pressInFirstLeg(/Take an auto/);
+    pressInFirstLeg(/Take a ride/);
     await eventually(() => expect(toasts()).toEqual(['LegNotChanged']));
     expect(firstLeg().getByText(/^Walk to /)).toBeTruthy();
     await pass(100);
-    pressInFirstLeg(/Take an auto/);
+    pressInFirstLeg(/Take a ride/);
     await eventually(() => firstLeg().getByText(/^Auto to /));
   });
 });

@@ -29,7 +29,7 @@ export const planningTexts = defineTexts({
 
   WalkToPlace: 'Walk to {0}',
   RideToPlace: '{0} to {1}',
-  TakeAnAuto: 'Take an auto',
+  TakeARide: 'Take a ride',
   SkipThisRide: 'Skip',
   RideIsSkipped: 'Skipped: make your own way there',
   AddRideBack: 'Add the ride back',

@@ -30,4 +30,8 @@ function buildSafetyVideos(videoUrls: Record<string, string | undefined>) {
   });
 }
 
-export const useSafetyVideos = () => buildSafetyVideos(useAppSelector(selectAppConfig).sosConfig.videoUrls);
+export function useSafetyVideos() {
+  const { enableSos, videoUrls } = useAppSelector(selectAppConfig).sosConfig;
+  // The first shows how to raise an SOS.
+  return buildSafetyVideos(enableSos ? videoUrls : { ...videoUrls, emergencyActionsAndroid: undefined });
+}

@@ -62,7 +62,7 @@ export function useJourneySheets(
       )}
       <MultimodalConfirmationModal
         sheetRef={switchToAutoConfirmationModalRef}
-        headingTextKey={screenTexts.ShortWalkTakeAuto}
+        headingTextKey={screenTexts.ShortWalkTakeRide}
         descriptionTextKey={screenTexts.ShortWalkIsQuicker}
         primaryButtonTextKey={liveTexts.SwitchMode}
         secondaryButtonTextKey={screenTexts.KeepWalking}

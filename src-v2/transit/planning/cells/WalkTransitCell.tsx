@@ -38,7 +38,7 @@ export function WalkTransitCell({
   const tier = tierNameOf(legInfo);
   // The tier "Auto" is shown by its translated name.
   const vehicle = tier && tier !== 'Auto' ? tier : t(MODES[type].label);
-  const switchText = isWalk ? texts.TakeAnAuto : isSkipped ? texts.AddRideBack : texts.RideOptions;
+  const switchText = isWalk ? texts.TakeARide : isSkipped ? texts.AddRideBack : texts.RideOptions;
   const length = dotted(
     formatTimeFromSeconds(Math.max(60, estimatedDuration ?? 0), true),
     distance && formatDistanceWithUnit(distance.value, distance.unit),
