@@ -63,6 +63,8 @@ const wrapper = ({ children }: PropsWithChildren) => (
 );
 const session = () => store.getState().session;
 const home: LocationObject = { title: 'Home', lat: 5, lng: 5, serviceable: true, addressComponents: {} };
+const standAt = (latitude: number, longitude: number) =>
+  dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude, longitude } }));
 
 describe('a place chosen from the list', () => {
   const card = (placeId: string): LocationObject => ({ placeId, title: placeId });
@@ -137,6 +139,7 @@ describe('a place chosen from the list', () => {
   it('without an id is served, and has gates, as the backend says of its point', async () => {
     backend.answer('POST /serviceability/origin', stationPoint);
     backend.answer('POST /serviceability/destination', { ...servedPoint, serviceable: false });
+    standAt(5, 5);
     const { result: list } = renderHook(() => useGoToPlace(), { wrapper });
     const start = { ...home, title: 'Station' };
     await act(async () => list.current.goTo(home, 'test', 'recent_trip', start));
@@ -148,6 +151,7 @@ describe('a place chosen from the list', () => {
   });
 
   it('leads on from a list that closes as soon as it is the destination', async () => {
+    standAt(5.02, 5);
     const { result: list, unmount } = renderHook(() => useGoToPlace(() => unmount()), { wrapper });
     await act(async () => list.current.goTo(home, 'test', 'recent_trip', { ...home, lat: 5.02 }));
     await settle();
@@ -409,7 +413,7 @@ describe('a rider whom the phone finds elsewhere only', () => {
     dispatch(sessionActions.updateSelectedSearchedStop(home));
     if (action) dispatch(action);
     dispatch(sessionActions.setBottomSheetStage({ stage }));
-    dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: 3, longitude: 2 } }));
+    standAt(3, 2);
     found('here', 'std:080', 3);
     expect(session()).toMatchObject({ bottomSheetStage: next, searchedSource: { title } });
   });
@@ -443,7 +447,7 @@ describe('a destination that was pressed before the phone had found the rider', 
 
 it('follows a rider who leaves step by step, too, while nobody has chosen the pickup', () => {
   const stand = (lat: number) => {
-    dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: lat, longitude: 2 } }));
+    standAt(lat, 2);
     found(`at ${lat}`, 'std:080', lat);
   };
   stand(2);
@@ -468,7 +472,7 @@ describe('a station’s only gate', () => {
     act(() => applyRiderPlace({ location: station }));
     startRideTo(home, 'test');
     await settle();
-    dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: 3, longitude: 2 } }));
+    standAt(3, 2);
     found('here', 'std:080', 3);
     for (const check of checks) check.answer({ isInterCity: false, isCrossCity: false });
     await settle();
@@ -480,23 +484,28 @@ describe('a station’s only gate', () => {
     startRideTo(home, 'test');
     await settle();
     expect(session()).toMatchObject({ bottomSheetStage: 'ChooseRide', searchedSource: { gateInfo: {} } });
-    dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: 3, longitude: 2 } }));
+    standAt(3, 2);
     found('here', 'std:080', 3);
     expect(session()).toMatchObject({ bottomSheetStage: 'ConfirmPickup', searchedSource: { title: 'here' } });
   });
 });
 
-it('begins a past trip where it began then, though the rider’s position comes while it is checked', async () => {
+it.each([
+  ['where it began then, if the rider is still there', 5.021, 'Office'],
+  ['where the rider is, if that is elsewhere by now', 5.06, 'here'],
+])('begins a past trip %s', async (_, lat, title) => {
   const checks = backend.hold('POST /serviceability/isInterCity');
-  found('long ago', 'std:080', 2);
   const { result: list } = renderHook(() => useGoToPlace(), { wrapper });
-  const start = { ...home, title: 'Office', lat: 5.02 };
+  const start = { ...home, title: 'Office', lat: 5.02, lng: 2 };
+  standAt(lat, 2);
+  found('here', 'std:080', lat);
   await act(async () => list.current.goTo(home, 'test', 'recent_trip', start));
   await settle();
-  found('here', 'std:080', 3);
+  // The rider's next position comes while the trip is checked.
+  found('here', 'std:080', lat);
   for (const check of checks) check.answer({ isInterCity: false, isCrossCity: false });
   await settle();
-  expect(session()).toMatchObject({ bottomSheetStage: 'ConfirmPickup', searchedSource: { title: 'Office' } });
+  expect(session()).toMatchObject({ bottomSheetStage: 'ConfirmPickup', searchedSource: { title } });
 });
 
 it('follows the rider only while no pickup has been chosen', async () => {

@@ -65,7 +65,9 @@ export function FrequentPlacesCard() {
   const isFerrox = useAppSelector(
     state => recentSearchesVariantOf(selectAppConfig(state).uiConfig.homeScreenVariants) === 'ferrox',
   );
-  const places = useSuggestions().places.slice(FERROX_SUGGESTIONS);
+  const places = useSuggestions()
+    .suggestions.slice(FERROX_SUGGESTIONS)
+    .map(({ destination }) => destination);
   const { goTo } = useGoToPlace();
   const [favourites, setFavourites] = useState<readonly string[]>([]);
   if (!isFerrox || places.length === 0) return null;

@@ -2,11 +2,10 @@ import { View } from 'react-native';
 import { logEvent } from '@/app/analytics/log-event';
 import { SearchEntrySource } from '@/app/analytics/telemetry/search/search-journey';
 import { navigate } from '@/app/routes/navigate';
-import type { LocationObject } from '@/app/session/places';
+import { isSamePlace, type LocationObject } from '@/app/session/places';
 import { createVariantComponent } from '@/config/create-variant-component';
 import { getLocationFromSavedLoc } from '@/places/saved/saved-place-location';
 import { useSavedLocations } from '@/places/saved/use-saved-locations';
-import type { CachedSuggestion } from '@/places/suggestions/cached-suggestions';
 import {
   type RecentSearchesVariant,
   recentSearchesVariantOf,
@@ -46,22 +45,21 @@ const entrySources: Record<SuggestionSource, SearchEntrySource> = {
 export function HomeSuggestions() {
   // Leaves out the favourites, since the row right below offers them.
   const favourites = (useSavedLocations() ?? []).map(getLocationFromSavedLoc);
-  const { places, source, areRanked } = useSuggestions(undefined, favourites);
+  const { suggestions, source, areRanked } = useSuggestions(undefined, favourites);
   const { goTo, resolving } = useGoToPlace();
   useSuggestedLists();
-  if (places.length === 0) return null;
+  if (suggestions.length === 0) return null;
 
   const choose = (place: LocationObject) => {
     logEvent('VR_SUGGESTION_SELECTED', { destination: place.title ?? '' }, ['VelkaRombu']);
-    // A trip that was taken before begins where it began then.
-    const { isTrip, sourceLocation }: Partial<CachedSuggestion> = place;
-    goTo(place, source, entrySources[source], isTrip ? sourceLocation : undefined);
+    const start = suggestions.find(({ destination }) => isSamePlace(destination, place))?.start;
+    goTo(place, source, entrySources[source], start);
   };
   return (
     <View style={{ marginTop: -8 }}>
       <SuggestedLocations
         titleKey={areRanked ? suggestionTexts.SuggestedForYou : 'RecentPlaces'}
-        locations={places}
+        locations={suggestions.map(({ destination }) => destination)}
         resolving={resolving}
         onItemPress={choose}
         onViewAll={() => navigate('recentTrips')}

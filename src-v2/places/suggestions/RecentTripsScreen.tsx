@@ -16,7 +16,8 @@ import { useSuggestions, VIEW_MORE_SUGGESTION_SLOTS } from './use-suggestions';
 /** The longer list of places that the rider goes to. A row starts a ride there. */
 export function RecentTripsScreen() {
   const theme = useTheme();
-  const { places, areRanked } = useSuggestions(VIEW_MORE_SUGGESTION_SLOTS);
+  const { suggestions, areRanked } = useSuggestions(VIEW_MORE_SUGGESTION_SLOTS);
+  const places = suggestions.map(({ destination }) => destination);
   const others = (useRecentSearchesSnapshot() ?? []).filter(
     recent => !places.some(place => isSamePlace(place, recent)),
   );

@@ -17,7 +17,7 @@ import {
   suggestionToTripLocation,
   toSuggestionsShownPayload,
 } from './build-suggestions';
-import { getSuggestedTrips, getSuggestionDestinations } from './cached-suggestions';
+import { type CachedSuggestion, getSuggestedTrips, getSuggestionDestinations } from './cached-suggestions';
 import type { SuggestionContext } from './rank-destinations';
 
 const SUGGESTION_SLOTS = 5;
@@ -59,68 +59,94 @@ function usePastTripSuggestions(
   return context ? buildSuggestions(records, routes, recentKeys, context, slots, shownElsewhere) : [];
 }
 
-const distinct = (places: readonly LocationObject[]) =>
-  places.filter((place, index) => !places.slice(0, index).some(earlier => isSamePlace(earlier, place)));
+/** Where the rider may want to go. `start` is where they went there from, if that is known. */
+interface Suggestion {
+  destination: LocationObject;
+  start?: LocationObject;
+}
+
+const toDestination = (destination: LocationObject): Suggestion => ({ destination });
+const toTrip = ({ isTrip, sourceLocation, ...destination }: CachedSuggestion): Suggestion => ({
+  destination,
+  start: sourceLocation,
+});
+
+const distinct = (suggestions: readonly Suggestion[]) =>
+  suggestions.filter(
+    ({ destination }, index) =>
+      !suggestions.slice(0, index).some(earlier => isSamePlace(earlier.destination, destination)),
+  );
 
 /** Which list the suggestions come from: of mixed ones, the list of the first. */
 export type SuggestionSource = 'locationMemory' | 'trips' | 'suggestions' | 'recents';
 
 interface Suggestions {
-  places: LocationObject[];
+  suggestions: Suggestion[];
   source: SuggestionSource;
   areRanked: boolean;
+  /** Where and when they were ranked; nothing while the rider's position is unknown. */
+  context?: SuggestionContext;
   /** What the location memory made them from. */
-  ranking?: { rows: SuggestionRow[]; context: SuggestionContext };
+  rows?: SuggestionRow[];
 }
-
-const from = (source: SuggestionSource, places: LocationObject[]): Suggestions => ({
-  places,
-  source,
-  areRanked: source !== 'recents',
-});
 
 function useLatestSuggestions(slots: number, shownElsewhere: readonly LocationObject[]): Suggestions {
   const context = useSuggestionContext();
-  const remembered = usePastTripSuggestions(context, slots, shownElsewhere);
+  const rows = usePastTripSuggestions(context, slots, shownElsewhere);
   const cache = useAppSelector(selectCachedDestinations);
   const isNew = (place: LocationObject) => !shownElsewhere.some(other => isSamePlace(other, place));
-  const recents = (useRecentSearchesSnapshot() ?? []).filter(isNew);
+  const recents = (useRecentSearchesSnapshot() ?? []).filter(isNew).map(toDestination);
 
-  if (!context) return from('recents', recents.slice(0, slots));
-  if (remembered) {
-    const ranking = { rows: remembered, context };
-    return { ...from('locationMemory', remembered.map(suggestionToTripLocation)), ranking };
+  if (!context) return { suggestions: recents.slice(0, slots), source: 'recents', areRanked: false };
+  if (rows) {
+    const suggestions = rows.map(suggestionToTripLocation).map(toDestination);
+    return { suggestions, source: 'locationMemory', areRanked: true, context, rows };
   }
-  const trips = getSuggestedTrips(context, cache, context.now);
-  const destinations = getSuggestionDestinations(context, cache, context.now);
-  const places = distinct([...trips, ...destinations, ...recents]).filter(
-    place => isNew(place) && !isWhereRiderStands(place, context),
+  const trips = getSuggestedTrips(context, cache, context.now).map(toTrip);
+  const searched = getSuggestionDestinations(context, cache, context.now).map(toDestination);
+  const suggestions = distinct([...trips, ...searched, ...recents]).filter(
+    ({ destination }) => isNew(destination) && !isWhereRiderStands(destination, context),
   );
-  const source = trips.length > 0 ? 'trips' : destinations.length > 0 ? 'suggestions' : 'recents';
-  return from(source, places.slice(0, slots));
+  const source = trips.length > 0 ? 'trips' : searched.length > 0 ? 'suggestions' : 'recents';
+  return { suggestions: suggestions.slice(0, slots), source, areRanked: source !== 'recents', context };
 }
 
-const nameOf = ({ source, places }: Suggestions) =>
-  [source, ...places.map(({ placeId, title, lat }) => `${placeId} ${title} ${lat}`)].join();
+const nameOf = ({ source, suggestions }: Suggestions) =>
+  JSON.stringify([
+    source,
+    ...suggestions.map(({ destination: { placeId, title, lat }, start }) => [
+      placeId,
+      title,
+      lat,
+      start?.lat,
+      start?.lng,
+    ]),
+  ]);
 
-/** What riders may be about to press stays what it is for as long as they look at it. */
+const isSameMoment = (a?: SuggestionContext, b?: SuggestionContext) =>
+  a && b ? a.now === b.now && isWhereRiderStands(a, b) : a === b;
+
+/**
+ * What riders may be about to press stays what it is for as long as they look at it, stay where they are, and the hour is
+ * the same.
+ */
 function useStill(latest: Suggestions): Suggestions {
   const isSeen = useIsVisible();
   const [shown, setShown] = useState(latest);
-  if (isSeen) return shown;
-  if (nameOf(shown) !== nameOf(latest)) setShown(latest);
+  const isHereAndNow = isSameMoment(shown.context, latest.context);
+  if (isSeen && isHereAndNow) return shown;
+  if (!isHereAndNow || nameOf(shown) !== nameOf(latest)) setShown(latest);
   return latest;
 }
 
 /** Tells the app monitor of each list that the location memory has made. */
-function useShownLog({ ranking }: Suggestions) {
+function useShownLog({ rows, context }: Suggestions) {
   const isLogged = useLocationMemoryEnabled('debugLogs');
   const logShown = useEffectEvent(() => {
-    if (!isLogged || !ranking) return;
-    const { rows, context } = ranking;
+    if (!isLogged || !rows || !context) return;
     logEvent('VR_SUGGESTIONS_SHOWN', toSuggestionsShownPayload(rows, context), ['VelkaRombu']);
   });
-  const shownKeys = ranking?.rows.map(({ key }) => key).join();
+  const shownKeys = rows?.map(({ key }) => key).join();
   useEffect(() => {
     if (shownKeys) logShown();
   }, [shownKeys]);

@@ -1,5 +1,7 @@
 import { type LatLong, type LocationObject, latLongOf } from '@/app/session/places';
+import { riderPoint } from '@/app/session/session-selectors';
 import type { SessionState } from '@/app/session/session-state';
+import { store } from '@/app/store/store';
 import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 
 type Session = Pick<
@@ -11,6 +13,12 @@ type Session = Pick<
 const FAR_METRES = 300;
 
 export const isFar = (from: LatLong, to: LatLong) => distanceMetres(from, to) > FAR_METRES;
+
+/** Whether a place is a short walk from where the rider is now. */
+export function isNearRider<Place extends LocationObject>(place: Place | undefined): place is Place {
+  const [here, there] = [riderPoint(store.getState()), latLongOf(place)];
+  return !!here && !!there && !isFar(here, there);
+}
 
 /** Where the app has found the rider: by now, and when the pickup last went along with them. */
 const placesOfRider = ({ currentLocation, lastKnownLocation }: Session) => [

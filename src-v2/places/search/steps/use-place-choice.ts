@@ -15,6 +15,7 @@ import { askForPickup } from './ask-for-pickup';
 import { awaitPickup } from './await-pickup';
 import { checkCityAndGoOn } from './next-stage';
 import { getParsedLocation } from './parsed-location';
+import { isNearRider } from './pickup-of-rider';
 import { slotToFill } from './slot-to-fill';
 import { hasOnlyDropGates } from './stage-after-search';
 
@@ -82,7 +83,7 @@ export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
     };
   }, []);
 
-  /** A past ride can be taken again from its own `start`. */
+  /** A past ride is taken again from its own `start`, if the rider is still there. */
   const choose = async (card: LocationObject, start?: LocationObject) => {
     if (latest.current.some(press => press.slot === slot && !press.hasFailed)) return;
     const id = {};
@@ -97,16 +98,19 @@ export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
     let hasFailed = false;
     try {
       const [place, pickup] = await searchStep(
-        Promise.all([getParsedLocation(card, slot), start && getParsedLocation(start, 'source')]),
+        Promise.all([
+          getParsedLocation(card, slot),
+          isNearRider(start) ? getParsedLocation(start, 'source') : undefined,
+        ]),
       );
-      if (slot !== 'source') await searchStep(awaitPickup());
+      if (slot !== 'source' && !pickup) await searchStep(awaitPickup());
       const press = find();
       if (!press || !isOpen.current) return;
       // `isOpen` isn't asked after this: filling the input may close the list by itself.
       const isStillThere = () => openSlotOf(store.getState()) === find()?.slot;
       const mayGoOn = isStillThere();
       fill(press.slot, place);
-      if (pickup) dispatch(sessionActions.setSearchedSource(pickup));
+      if (isNearRider(pickup)) dispatch(sessionActions.setSearchedSource(pickup));
       if (!mayGoOn) return;
       onFilled();
       await goOnFrom(press.slot, place, isStillThere);

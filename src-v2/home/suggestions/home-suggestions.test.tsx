@@ -1,0 +1,94 @@
+import { act } from '@testing-library/react-native/pure';
+import { servedPoint } from '@/api/samples/places';
+import { changeRider } from '@/app/rider/change-rider';
+import type { LocationObject } from '@/app/session/places';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { setRemoteValue } from '@/config/remote/set-remote-value';
+import { encodeGeoHash } from '@/maps/geometry/geohash';
+import { locationMemoryActions } from '@/places/memory/memory-slice';
+import { backend } from '@/testing/backend';
+import { riderId, signedInRider } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass } from '@/testing/time';
+import { applyRiderPlace } from '../use-where-rider-stands';
+import { HomeSuggestions } from './HomeSuggestions';
+
+const place = (title: string, lat: number): LocationObject => ({
+  title,
+  subtitle: 'Bangalore',
+  lat,
+  lng: 77.6,
+  serviceable: true,
+  serviceabilityCity: 'std:080',
+  addressComponents: { area: title },
+});
+const [flat, office, gym] = [place('Flat', 12.97), place('Office', 12.93), place('Gym', 12.95)];
+
+/** The phone finds the rider so many metres north of a place. */
+const standAt = ({ lat = 0, lng = 0, ...found }: LocationObject, metresOff = 0) =>
+  act(async () => {
+    const latitude = lat + metresOff / 111_000;
+    dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude, longitude: lng } }));
+    applyRiderPlace({ location: { ...found, lat: latitude, lng } });
+  });
+
+const trips = [
+  [flat, office],
+  [flat, gym],
+  [office, flat],
+] as const;
+
+/** These trips ended at the test's hour a week ago. */
+function ride(isRemembered: boolean) {
+  const completedAt = new Date(Date.now() - 7 * 86_400_000).toISOString();
+  const suggestions = { flowConfig: { locationMemoryConfig: { enabled: isRemembered, suggestions: true } } };
+  setRemoteValue('app_system_config', JSON.stringify({ velkaRombu: { default: suggestions } }));
+  if (isRemembered) {
+    const counted = trips.map(([source, destination]) => ({ source, destination, completedAt }));
+    dispatch(
+      locationMemoryActions.recordTrips({
+        id: riderId(),
+        payload: { trips: counted as never, now: completedAt },
+      }),
+    );
+    return;
+  }
+  const visits = trips.map(([source, destination]) => ({
+    srcGeoHash: encodeGeoHash(source.lat ?? 0, source.lng ?? 0, 8),
+    entry: { source, destination, recencyDate: completedAt, destGeohash: destination.title },
+  }));
+  changeRider.cacheVisits({ list: 'recentTrips', visits, now: Date.now() });
+}
+
+beforeEach(async () => {
+  await signedInRider();
+  backend.answer('POST /serviceability/origin', servedPoint);
+});
+
+describe.each([
+  ['the location memory', true],
+  ['the trips that an edition without it keeps', false],
+])('the suggestions of %s', (_, isRemembered) => {
+  test('are those from where the rider is now, and so is the ride to one of them', async () => {
+    ride(isRemembered);
+    await standAt(flat);
+    renderInApp(<HomeSuggestions />);
+    expect(await rider.sees(/^Office$/)).toBe(true);
+    await standAt(office);
+    expect(await rider.sees(/^Office$/)).toBe(false);
+    await rider.press(/^Flat$/);
+    await pass(1000);
+    const { searchedSource, searchedStops } = store.getState().session;
+    expect([searchedSource?.title, searchedStops[0]?.title]).toEqual(['Office', 'Flat']);
+  });
+
+  test('stay as they are while the rider takes a few steps', async () => {
+    ride(isRemembered);
+    await standAt(flat);
+    renderInApp(<HomeSuggestions />);
+    await standAt({ ...flat, title: 'Next door' }, 80);
+    expect(await rider.sees(/^Office$/)).toBe(true);
+  });
+});
