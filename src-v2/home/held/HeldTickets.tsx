@@ -15,6 +15,7 @@ import { refreshPasses } from '@/transit/passes/data/refresh-passes';
 import { HeldRow, TicketRow } from '@/transit/tickets/list/TicketRow';
 import { fetchTickets } from '@/transit/tickets/list/use-ticket-data';
 import { useOfflineTickets } from '@/transit/tickets/offline-tickets';
+import { useInOrderOfUse } from '@/transit/tickets/order-of-use';
 import { heldTexts as texts } from './held-texts';
 
 /** So many tickets are shown here. The tickets' own screen lists all of them. */
@@ -27,7 +28,7 @@ const isHeld = (pass: PurchasedPassAPIEntity) =>
 export function HeldTickets() {
   const theme = useTheme();
   const tabs = useAppSelector(selectTabs);
-  const { cachedJourneys } = useOfflineTickets();
+  const kept = useInOrderOfUse(useOfflineTickets().cachedJourneys);
   const stored = useStoredPasses();
   const passes = stored?.data ?? [];
   // Right after signing in, the device has no list of the rider's passes and tickets yet. There may be no network when
@@ -38,7 +39,7 @@ export function HeldTickets() {
     void refreshPasses();
     void fetchTickets();
   }, [isNewHere]);
-  const tickets = tabs.includes('TicketsTab') ? [] : cachedJourneys.slice(0, MOST_TICKETS);
+  const tickets = tabs.includes('TicketsTab') ? [] : kept.slice(0, MOST_TICKETS);
   // Also where a tab leads to them: a shuttle's ticket fills that tab, and they would be out of reach.
   const hasEventTickets = useKeptTickets().length > 0;
   const pass = tabs.includes('PassesTab') ? undefined : passes.find(isHeld);

@@ -136,5 +136,6 @@ export const ticketTexts = defineTexts({
   ChatWithSupport: 'Chat with us',
   MoreTicketsFailed: 'Older tickets didn’t load',
   TicketBoughtOn: '{0}, {1}',
+  TicketLeavesOn: 'Trip on {0}, {1}',
   ShowOlderTickets: 'Show older tickets',
 });

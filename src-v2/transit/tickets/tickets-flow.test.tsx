@@ -142,7 +142,7 @@ describe('cancelling', () => {
     expect(offlineIds()).toHaveLength(4);
   });
 
-  test('the rider stays on a cancelled bus ticket, which has no code any more', async () => {
+  test('the rider stays on a cancelled bus ticket, which has no code any more, until they leave the tab', async () => {
     await openTab('home', () => seedLiveTickets(['metro', 'bus']));
     await cancel();
     await sees('booking-payment-status');
@@ -150,6 +150,11 @@ describe('cancelling', () => {
     expect(screen.getByTestId('ticket-title')).toHaveTextContent('Bus Ticket');
     expect(codes()).toEqual([]);
     expect(offlineIds()).toEqual(['mock-journey-1']);
+
+    await cleanupAsync();
+    renderInApp(<LiveTicketFlow />);
+    await sees('ticket-card-mock-journey-2');
+    expect(screen.getByTestId('ticket-title')).toHaveTextContent('Velka Metro');
   });
 
   test('a journey keeps the code of its other leg', async () => {

@@ -6,12 +6,15 @@ import { lazyScreen } from '@/app/routes/lazy-screen';
 import { navigate } from '@/app/routes/navigate';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
 import { hapticEffect } from '@/design/press/haptics';
 import { selectCancellationStep } from '../../journey/journey-selectors';
+import { journeyActions } from '../../journey/journey-slice';
 import { isLegCancelled } from '../../legs/leg-status';
 import { hasShuttleTicket } from '../../shuttle/open-ticket';
+import { inOrderOfUse } from '../order-of-use';
 import { isBeingIssued, useTicketBeingIssued } from '../use-ticket-being-issued';
 import { LiveTicketUI } from './LiveTicketUI';
 import { useBusLocationReport } from './report-bus-location';
@@ -29,20 +32,37 @@ interface Choice {
 const isCancelledBus = ({ journey }: TicketListEntry) =>
   journey.legs.some(leg => leg.travelMode === 'Bus' && isLegCancelled(leg));
 
-/** The ticket chosen last, by a press here or by what led here, until a newer one is bought. Else the newest. */
-function useSelectedTicket({ latestInProgressJourney, liveTickets, pastTickets }: Tickets, asked: Choice) {
-  const [pressed, setPressed] = useState<Choice>({});
-  const { journeyId, chosenAt = 0 } = (pressed.chosenAt ?? 0) > (asked.chosenAt ?? 0) ? pressed : asked;
-  const cancelledIds = useAppSelector(state =>
+/** Bus tickets that the rider has cancelled since they came to this tab. They stay in view, with their refund. */
+function useJustCancelled(pastTickets: readonly TicketListEntry[], isInFront: boolean) {
+  const ids = useAppSelector(state =>
     pastTickets.flatMap(({ id }) => (selectCancellationStep(state, id) === 'cancelled' ? id : [])).join(),
   ).split(',');
-  // A bus ticket that the rider has just cancelled stays, with its refund, until a newer one is bought.
-  const cancelled = pastTickets.filter(ticket => cancelledIds.includes(ticket.id) && isCancelledBus(ticket));
-  const boughtAt = latestInProgressJourney?.createdAt ?? '';
-  const newest = cancelled.find(({ createdAt }) => createdAt > boughtAt)?.journey ?? latestInProgressJourney;
+  const forget = useEffectEvent(() => {
+    for (const id of ids)
+      dispatch(journeyActions.dispatchCancellationEvent({ id, payload: { type: 'RESET' } }));
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: coming and leaving both begin anew
+  useEffect(() => forget(), [isInFront]);
+  return pastTickets.filter(ticket => ids.includes(ticket.id) && isCancelledBus(ticket));
+}
+
+/** The ticket chosen last, by a press here or by what led here, until it is another one's turn. */
+function useSelectedTicket(
+  { latestInProgressJourney: next, liveTickets, pastTickets }: Tickets,
+  asked: Choice,
+  isInFront: boolean,
+) {
+  const [pressed, setPressed] = useState<Choice>({});
+  const { journeyId, chosenAt = 0 } = (pressed.chosenAt ?? 0) > (asked.chosenAt ?? 0) ? pressed : asked;
+  const cancelled = useJustCancelled(pastTickets, isInFront);
   const chosen = [...liveTickets, ...cancelled].find(({ id }) => id === journeyId)?.journey;
+  const held = liveTickets.filter(({ createdAt }) => Date.parse(createdAt) <= chosenAt);
+  const [nextThen] = inOrderOfUse(
+    held.map(({ journey }) => journey),
+    chosenAt,
+  );
   return {
-    selectedTicket: chosen && !(Date.parse(boughtAt) > chosenAt) ? chosen : newest,
+    selectedTicket: chosen && nextThen === next ? chosen : (cancelled[0]?.journey ?? next),
     setSelectedTicket: (id: string) => setPressed({ journeyId: id, chosenAt: serverNow() }),
   };
 }
@@ -55,8 +75,8 @@ interface LiveTicketFlowProps extends Choice {
 /** The tickets for public transport. */
 export function LiveTicketFlow({ otherTickets, ...asked }: LiveTicketFlowProps) {
   const tickets = useTicketData();
-  const { selectedTicket, setSelectedTicket } = useSelectedTicket(tickets, asked);
   const isInFront = useIsInFront();
+  const { selectedTicket, setSelectedTicket } = useSelectedTicket(tickets, asked, isInFront);
   const isOnline = useNetworkInfo().isConnected !== false;
   const refetch = useEffectEvent(tickets.refetch);
 

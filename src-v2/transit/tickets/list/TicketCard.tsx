@@ -18,8 +18,11 @@ import { MODES, mapModeToTransitType } from '../../modes/modes';
 import { refundLines } from '../cards/BookingPaymentStatus';
 import { TicketStatusPill } from '../cards/TicketNotices';
 import { busExtrasOf, transitLegsOf } from '../data/leg-extras';
+import { departureOf } from '../order-of-use';
 import { ticketTexts as texts } from '../ticket-texts';
 import type { TicketListEntry } from './use-ticket-data';
+
+const weekday = { weekday: 'short', day: 'numeric', month: 'short' } as const;
 
 interface TicketCardProps {
   ticket: TicketListEntry;
@@ -27,7 +30,7 @@ interface TicketCardProps {
   onRefundPress(refund: RefundData): void;
 }
 
-/** One ticket in a list: its modes, its ends, its fare and what became of it. */
+/** One ticket in a list: its modes, its ends, when it leaves, its fare and what became of it. */
 export function TicketCard({
   ticket: { id, journey, status, createdAt },
   onPress,
@@ -41,6 +44,7 @@ export function TicketCard({
     leg => busExtrasOf(leg)?.routeName ?? t(MODES[mapModeToTransitType(leg.travelMode)].label),
   );
   const refund = toJourneyRefundData(journey);
+  const departure = departureOf(journey);
   return (
     <View style={theme.style('mb-3 rounded-[20px] border border-line bg-surface')}>
       <Pressable
@@ -65,10 +69,10 @@ export function TicketCard({
         <Text textWithoutTranslation={[from, to].filter(Boolean).join(' → ')} type="callout" />
         <View style={theme.style('flex-row items-center justify-between')}>
           <Text
-            textKey={texts.TicketBoughtOn}
+            textKey={departure ? texts.TicketLeavesOn : texts.TicketBoughtOn}
             args={[
-              { type: 'DATE', value: createdAt },
-              { type: 'TIME', value: createdAt },
+              { type: 'DATE', value: departure ?? createdAt, format: departure ? weekday : undefined },
+              { type: 'TIME', value: departure ?? createdAt },
             ]}
             type="body-4"
             tone="muted"

@@ -2,16 +2,17 @@ import { View } from 'react-native';
 import { useTheme } from '@/design/theme/theme';
 import { goToLiveJourney } from '../../booking/result/exits';
 import { useOfflineTickets } from '../offline-tickets';
+import { useInOrderOfUse } from '../order-of-use';
 import { ticketTexts as texts } from '../ticket-texts';
 import { TicketRow } from './TicketRow';
 
 /** The journeys that the rider has tickets for. Each is followed only once the rider starts it. */
 export function TicketsToFollow() {
   const theme = useTheme();
-  const { cachedJourneys } = useOfflineTickets();
+  const tickets = useInOrderOfUse(useOfflineTickets().cachedJourneys);
   return (
     <View style={theme.style('gap-3')}>
-      {cachedJourneys.map(journey => (
+      {tickets.map(journey => (
         <TicketRow
           key={journey.journeyId}
           journey={journey}

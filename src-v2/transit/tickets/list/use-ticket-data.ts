@@ -14,6 +14,7 @@ import { dispatch } from '@/app/store/store';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { transitLegsOf } from '../data/leg-extras';
 import { keepOfflineTickets, useOfflineTickets } from '../offline-tickets';
+import { useInOrderOfUse } from '../order-of-use';
 import { getTicketStatus, isTicketGood, type TicketStatus } from '../ticket-status';
 
 const PAGE_SIZE = 5;
@@ -119,7 +120,9 @@ export function useTicketData() {
   const tickets = journeys.flatMap(
     (journey, index) => transformJourneyToTicket(journey, statuses[index]) ?? [],
   );
-  const liveTickets = tickets.filter(({ status }) => isTicketGood(status));
+  const good = tickets.filter(({ status }) => isTicketGood(status));
+  const inOrder = useInOrderOfUse(good.map(({ journey }) => journey));
+  const liveTickets = inOrder.flatMap(journey => good.find(ticket => ticket.journey === journey) ?? []);
   const paging: Paging = first.data
     ? later.paging
     : {
@@ -133,7 +136,8 @@ export function useTicketData() {
     isLoading: !first.data && first.isFetching,
     liveTickets,
     pastTickets: tickets.filter(({ status }) => !isTicketGood(status)),
-    latestInProgressJourney: (liveTickets.find(({ status }) => status === 'live') ?? liveTickets[0])?.journey,
+    /** The one to show now. */
+    latestInProgressJourney: inOrder[0],
     paging,
     refetch: first.refetch,
   };
