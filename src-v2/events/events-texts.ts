@@ -19,6 +19,7 @@ export const eventsTexts = defineTexts({
 
   // A place's page
   PlaceNotFound: 'This place is no longer listed',
+  StartingPointsNotLoaded: 'We couldn’t load where your visit can start. Please try again.',
   BoatingNotLoaded: 'Boating didn’t load. Try again.',
   BackToPlaces: 'Go back',
   DateDashOnwards: '{0} {1}',

@@ -1,5 +1,5 @@
 import { servicesOf } from '@/devtools/mock-backend/events/services';
-import { bookingBodyOf, hasSlotBegun, paymentSummaryOf } from '../review/order-lines';
+import { bookingBodyOf, hasSlotBegun, paymentSummaryOf, ticketItemsOf } from '../review/order-lines';
 import { emptySelection, offeredPartOf, type SelectionAction, selectionReducer, totalsOf } from './selection';
 import { servicesOn } from './service-state';
 
@@ -94,6 +94,7 @@ test('the body names each service’s business hour and leaves out counts of 0',
     visitDate: TOMORROW,
     services: [{ serviceId: 'entry', businessHourId: 'park-day', categories }],
   });
+  expect(ticketItemsOf(order).map(({ serviceName }) => serviceName)).toEqual(['Park entry, Regular']);
   expect(paymentSummaryOf(order)).toEqual({ subtotal: 499, platformFee: 9.98, total: 508.98 });
 });
 

@@ -4,6 +4,7 @@ import { goBack, navigate, push } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { Screen } from '@/design/screen/Screen';
 import { StateView } from '@/design/screen/StateView';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { openGoogleMapsNavigation } from '@/links/sharing/google-maps';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { usePlaces } from '../catalogue/use-places';
@@ -36,6 +37,8 @@ function nearestTo({ id, lat, lon }: TicketPlace, places: readonly TicketPlace[]
 const picturesOf = ({ customTabs = [] }: TicketPlace) =>
   customTabs.map(({ body }) => body).filter(body => /^https?:\/\/\S+\.(jpe?g|png|webp)(\?\S*)?$/i.test(body));
 
+const openOnes = (subPlaces: readonly TicketSubPlace[] = []) => subPlaces.filter(({ isActive }) => isActive);
+
 export function EventDetailsScreen({ place }: ScreenProps<'EventDetails'>) {
   if (!place) {
     return (
@@ -56,16 +59,29 @@ function PlacePage({ event, givenSubPlaces }: { event: TicketPlace; givenSubPlac
   const openDays = useOpenDays(event);
   const places = usePlaces();
   // The catalogue doesn't know a place's jetties or halls.
-  const { data: fetched, isLoading } = useTicketPlacePlaceIdGetQuery(
-    { placeId: event.id },
-    { skip: !!givenSubPlaces },
-  );
-  const subPlaces = (givenSubPlaces ?? fetched?.subPlaces ?? []).filter(({ isActive }) => isActive);
+  const {
+    data: fetched,
+    isFetching,
+    refetch,
+  } = useTicketPlacePlaceIdGetQuery({ placeId: event.id }, { skip: !!givenSubPlaces });
+  const subPlaces = openOnes(givenSubPlaces ?? fetched?.subPlaces);
   const [isChoosingSubPlace, setIsChoosingSubPlace] = useState(false);
 
   function book(subPlaceId?: string) {
     setIsChoosingSubPlace(false);
     navigate('ChooseCategories', { place: event, subPlaceId });
+  }
+
+  /** Tickets hold for one jetty or hall, so nothing is sold before the place has named them. */
+  async function chooseSubPlace() {
+    let found = subPlaces;
+    if (!givenSubPlaces && !fetched) {
+      const { data } = await refetch();
+      if (!data) return tellFailure(texts.StartingPointsNotLoaded);
+      found = openOnes(data.subPlaces);
+    }
+    if (found.length > 1) setIsChoosingSubPlace(true);
+    else book(found[0]?.id);
   }
 
   function mpDispatch(action: DetailsAction) {
@@ -79,7 +95,7 @@ function PlacePage({ event, givenSubPlaces }: { event: TicketPlace; givenSubPlac
       case 'OPEN_PLACE':
         return push('EventDetails', { place: action.place });
       case 'BOOK_TICKETS':
-        return subPlaces.length > 1 ? setIsChoosingSubPlace(true) : book(subPlaces[0]?.id);
+        return void chooseSubPlace();
     }
   }
 
@@ -89,7 +105,7 @@ function PlacePage({ event, givenSubPlaces }: { event: TicketPlace; givenSubPlac
         event={event}
         imageList={picturesOf(event)}
         openDays={openDays}
-        areSubPlacesLoading={isLoading}
+        areSubPlacesLoading={isFetching}
         nearbyPlaces={nearestTo(event, places.data ?? [])}
         mpDispatch={mpDispatch}
       />

@@ -1,5 +1,6 @@
 import { navigate } from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { followLeft } from '@/payments/orders/follow-left';
@@ -57,7 +58,7 @@ const followLeftOrder = (orderId: string) =>
           return () => order && tellTickets(orderId);
         case 'unpaid':
           if (standing.wasDeclined) break;
-          if (order && Date.now() - order.stageSince < LATE_PAYMENT_MS) return undefined;
+          if (order && serverNow() - order.stageSince < LATE_PAYMENT_MS) return undefined;
           return () => dispatch(orderReached(orderId, 'toPay'));
       }
       return () => tellFailed(orderId);

@@ -2,6 +2,7 @@ import type { Fee } from '@/api/entities/transit/ticket-places';
 import { type Choices, chosenOf, countKey } from '../booking/selection';
 import type { EventServiceState } from '../booking/service-state';
 import type { TicketBookingReq } from '../events-endpoints';
+import { nameOfChoice } from '../service-name';
 import { getFilteredSlots } from '../time/slots';
 
 export interface ReviewParams extends Choices {
@@ -55,7 +56,7 @@ export const ticketItemsOf = (order: Order) =>
       key: countKey(service.id, peopleCategoryId),
       noOfTickets: count,
       peopleCategory: peopleCategoryName,
-      serviceName: service.serviceName,
+      serviceName: nameOfChoice(service.serviceName, [category.categoryName]),
       slot: category.validOpDay?.slot.find(({ bhourId }) => bhourId === offer.bhourId)?.slot,
       totalPrice: count * pricePerUnit,
     })),

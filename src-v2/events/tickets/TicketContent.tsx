@@ -13,6 +13,7 @@ import { Bullet } from '../Bullet';
 import { eventsTexts as texts } from '../events-texts';
 import { isBoating, PlaceKindIcon } from '../PlaceKindIcon';
 import { RideToPlaceButton } from '../RideToPlaceButton';
+import { nameOfChoice } from '../service-name';
 import { convertUTCToISTAnd12HourFormat, formatDateWithDay, formatTicketDate } from '../time/visit-time';
 import { type BadgeStatus, StatusBadge } from './StatusBadge';
 import { TicketQrCode } from './TicketQrCode';
@@ -134,7 +135,13 @@ function ServiceTicketCard({
       <View style={theme.style('flex-row items-center gap-3')}>
         <PlaceKindIcon isBoatingTicket={isBoatingTicket} />
         <View style={theme.style('flex-1')}>
-          <Text textWithoutTranslation={item.ticketServiceName} type="callout" />
+          <Text
+            textWithoutTranslation={nameOfChoice(
+              item.ticketServiceName,
+              item.categories.map(({ name }) => name),
+            )}
+            type="callout"
+          />
           <Text textWithoutTranslation={admits.filter(Boolean).join(' · ')} type="body-4" tone="muted" />
         </View>
         <Text textWithoutTranslation={amountText(item.amount)} type="callout" />
