@@ -17,12 +17,20 @@ export function useCameraPermission(reRequestDelayMs = 2000) {
   const [standing, setStanding] = useState<Standing>({ status: 'checking', isLoading: true });
   const { status, isLoading } = standing;
   const lastRecheck = useRef(0);
+  const wasInSettings = useRef(false);
 
   async function learn(ask: () => Promise<PermissionStatus>) {
     setStanding(before => ({ ...before, isLoading: true }));
     setStanding({ status: await ask(), isLoading: false });
   }
   const learnLater = useEffectEvent(learn);
+
+  /** A refusal for good holds until the rider was in the settings. Asking again at each return would never end. */
+  async function recheck() {
+    const now = await checkCameraPermission();
+    return now === 'denied' && status === 'blocked' && !wasInSettings.current ? status : now;
+  }
+  const recheckLater = useEffectEvent(() => learn(recheck));
 
   useEffect(() => void learnLater(checkCameraPermission), []);
 
@@ -38,7 +46,7 @@ export function useCameraPermission(reRequestDelayMs = 2000) {
     const subscription = AppState.addEventListener('change', state => {
       if (state !== 'active' || Date.now() - lastRecheck.current <= RECHECK_AFTER_MS) return;
       lastRecheck.current = Date.now();
-      void learnLater(checkCameraPermission);
+      void recheckLater();
     });
     return () => subscription.remove();
   }, [status]);
@@ -48,7 +56,10 @@ export function useCameraPermission(reRequestDelayMs = 2000) {
     isPermissionGranted: status === 'granted',
     isLoading,
     requestPermission: () => learn(requestCameraPermission),
-    openSettings: () => quietly('Error opening settings:', openAppSettings),
+    openSettings() {
+      wasInSettings.current = true;
+      return quietly('Error opening settings:', openAppSettings);
+    },
   };
 }
 

@@ -11,6 +11,7 @@ import { recordServerClock } from '@/app/time/server-clock';
 import { passGroups, productOf } from '@/devtools/mock-backend/passes/passes-on-sale';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 import { backend, noNetwork, refusal } from '@/testing/backend';
+import { putAway, takeUp } from '@/testing/fake-app-state';
 import { permissions } from '@/testing/fake-camera';
 import { freshApp, startStory, turn } from '@/testing/fresh-app';
 import { renderApp, renderHookInApp, renderInApp } from '@/testing/render';
@@ -140,7 +141,7 @@ describe('buying', () => {
     );
   });
 
-  test('a refused camera is asked for again until the system stops asking', async () => {
+  test('a refused camera is asked for again until the system stops asking, and once more after the settings', async () => {
     freshApp();
     const { check, request } = permissions.cameraPermission;
     check.mockResolvedValueOnce('denied');
@@ -150,6 +151,20 @@ describe('buying', () => {
     await pass(3000);
     expect(request).toHaveBeenCalledTimes(2);
     expect(await rider.sees('pass-capture-photo')).toBe(false);
+
+    const leaveAndReturn = async () => {
+      act(putAway);
+      await pass(3000);
+      act(takeUp);
+      await pass(3000);
+    };
+    check.mockResolvedValueOnce('denied').mockResolvedValueOnce('denied');
+    await leaveAndReturn();
+    expect(request).toHaveBeenCalledTimes(2);
+    await press('camera-blocked-action');
+    await leaveAndReturn();
+    expect(request).toHaveBeenCalledTimes(3);
+    await sees('pass-capture-photo');
   });
 });
 
