@@ -5,6 +5,15 @@ import { MODES, mapModeToTransitType, modeOfTravel } from '../modes/modes';
 
 const PLAIN_BACKGROUND = '#E1E4E9';
 
+/** The tile behind a mode's icon, and the colour that stands out on it. */
+const tiles: Partial<Record<string, readonly [tile: string, dark: string]>> = {
+  Bus: ['#FFDF75', '#470F2D'],
+  Metro: ['#A4DBFF', '#1F2D3D'],
+  Taxi: ['#E1D4F8', '#470F2D'],
+  Subway: ['#C4DCB8', '#17402F'],
+  Walk: [PLAIN_BACKGROUND, '#B5BAC5'],
+};
+
 /** The icon of a step of a journey: a travel mode, "Wait" or "Tick". A vehicle that is waited for has a small clock. */
 export function getIconFromType(type: string, size: number, color: string, isWaiting = false) {
   if (type === 'Wait') return <Glyph name="clock" size={size} color={color} />;
@@ -22,10 +31,9 @@ export function getIconFromType(type: string, size: number, color: string, isWai
   );
 }
 
-export const getIconBGFromType = (type: string) => modeOfTravel(type)?.background ?? PLAIN_BACKGROUND;
+export const getIconBGFromType = (type: string) => tiles[type]?.[0] ?? PLAIN_BACKGROUND;
 
-/** The colour that stands out on the mode's tile. */
-const getIconSecondaryBGFromType = (type: string) => modeOfTravel(type)?.color ?? PLAIN_BACKGROUND;
+const getIconSecondaryBGFromType = (type: string) => tiles[type]?.[1] ?? PLAIN_BACKGROUND;
 
 /** @public No screen draws it. */
 export const getIconFromSearch = () => <LineIcon name="search" size={20} color="#FFFFFF" />;

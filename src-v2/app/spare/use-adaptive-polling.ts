@@ -1,3 +1,5 @@
+import { useState } from 'react';
+
 interface PollWindow {
   /** How many polls are made at this interval. */
   count: number;
@@ -12,9 +14,14 @@ interface AdaptivePolling {
   stop?: boolean;
 }
 
-/** The interval to the next poll; 0 when polling has stopped. Past the windows, each poll multiplies the last interval. */
-export function adaptivePollingInterval(polling: AdaptivePolling): number {
+/**
+ * The interval to the next poll; 0 while polling is stopped. Past the windows, each poll multiplies the last one's interval,
+ * and begins anew after a stop.
+ */
+export function useAdaptivePolling(polling: AdaptivePolling): number {
   const { configs, pollingCounter, exponentialBase = 5, stop = false } = polling;
+  const [stoppedAt, setStoppedAt] = useState(0);
+  if (stop && stoppedAt !== pollingCounter) setStoppedAt(pollingCounter);
   if (stop) return 0;
   let total = 0;
   let lastInterval = 1;
@@ -24,5 +31,5 @@ export function adaptivePollingInterval(polling: AdaptivePolling): number {
     if (pollingCounter < total) return window.interval;
     lastInterval = window.interval;
   }
-  return lastInterval * exponentialBase ** (pollingCounter - total + 1);
+  return lastInterval * exponentialBase ** (pollingCounter - Math.max(total, stoppedAt) + 1);
 }
