@@ -1,5 +1,6 @@
 import { fieldsOf } from '@/api/codec/decoder';
 import { readSavedState } from '@/app/store/saved-state';
+import { serverNow } from '@/app/time/each-second';
 import type { Order } from './orders-slice';
 
 const listOf = (value: unknown) => (Array.isArray(value) ? value.map(fieldsOf) : []);
@@ -24,7 +25,7 @@ export function ordersOfEarlierRelease(): Order[] {
   const orders = listed.flatMap(({ order, source }): Order[] => {
     const orderId = textOf(order.orderId);
     if (!orderId) return [];
-    const openedAt = numberOf(order.openedAt) ?? Date.now();
+    const openedAt = numberOf(order.openedAt) ?? serverNow();
     const toldAt = numberOf(order.collectedAt) ?? numberOf(order.toldAt);
     return [
       {
@@ -43,7 +44,7 @@ export function ordersOfEarlierRelease(): Order[] {
   const others = sources.flatMap(([source, id]): Order[] => {
     const orderId = textOf(id);
     if (!orderId || orders.some(order => order.orderId === orderId)) return [];
-    const now = Date.now();
+    const now = serverNow();
     const riderId = textOf(riders[orderId]);
     return [{ orderId, source, riderId, openedAt: now, stage: 'withBank', stageSince: now }];
   });

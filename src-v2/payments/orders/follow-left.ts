@@ -2,6 +2,7 @@ import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
 import { selectToken } from '@/app/rider/auth-slice';
 import { store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { isLongAgo } from './orders-slice';
 
 const ASK_EVERY_MS = 10_000;
@@ -29,7 +30,7 @@ export async function followLeft({ id, isOpen, settle }: LeftPurchase) {
   const key = `${id} ${token}`;
   if (followed.has(key)) return;
   followed.add(key);
-  const openedAt = Date.now();
+  const openedAt = serverNow();
   const isLeft = () =>
     token === selectToken(store.getState()) &&
     !ordersOnScreen.has(id) &&

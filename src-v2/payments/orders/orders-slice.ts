@@ -1,6 +1,7 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { selectUserId } from '@/app/rider/user-selectors';
 import { type AppState, addSlice, dispatch, purge, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { ordersOfEarlierRelease } from './earlier-orders';
 
 export interface Order {
@@ -12,17 +13,21 @@ export interface Order {
   amount?: number;
   /** Set for a pass. */
   domainType?: string;
+  /** The open screen that began it. A press there for the same is the same purchase; anywhere else it is another one. */
+  begunBy?: string;
   openedAt: number;
   /** Nothing where the backend hasn't told who the rider is: such an order ends with the session. */
   riderId?: string;
   /**
-   * "toPay": the rider hasn't been to the bank with it, or was declined there. "withBank": it may be paid. "told": a toast
-   * has told them that what they bought is there, but the screen that sold it may still be open.
+   * "toPay": the rider hasn't been to the bank with it, or was declined there. "withBank": it may be paid. "left": so it
+   * may, but the rider has said that they no longer wait for it. "told": a toast has told them that what they bought is
+   * there, but the screen that sold it may still be open. "seen": they have seen that it went through, but what they bought
+   * is still on its way.
    */
-  stage: 'toPay' | 'withBank' | 'told';
+  stage: 'toPay' | 'withBank' | 'left' | 'told' | 'seen';
   stageSince: number;
 }
-export type NewOrder = Pick<Order, 'orderId' | 'source' | 'wish' | 'amount' | 'domainType'>;
+export type NewOrder = Pick<Order, 'orderId' | 'source' | 'wish' | 'amount' | 'domainType' | 'begunBy'>;
 type OpenedOrder = Omit<Order, 'stage' | 'stageSince'>;
 
 /** Whose an order is that is opened now. */
@@ -32,10 +37,12 @@ export const presentRider = (): string | undefined => selectUserId(store.getStat
 const KEPT_MS = 24 * 60 * 60_000;
 const NEWS_MS = 10 * 60_000;
 
-export const isLongAgo = ({ openedAt }: { openedAt: number }) => Date.now() - openedAt > KEPT_MS;
+/** By the server's clock, as all times of orders: the phone's may be put right in between. */
+export const isLongAgo = ({ openedAt }: { openedAt: number }) => serverNow() - openedAt > KEPT_MS;
 
-/** Some time after the toast, choosing the same again is taken to mean another purchase. */
-const isOldNews = ({ stage, stageSince }: Order) => stage === 'told' && Date.now() - stageSince > NEWS_MS;
+/** Some time after the news, choosing the same again is taken to mean another purchase. */
+const isOldNews = ({ stage, stageSince }: Order) =>
+  (stage === 'told' || stage === 'seen') && serverNow() - stageSince > NEWS_MS;
 
 /**
  * The orders of this device, each until its rider has seen how it ended. They outlive a restart. One that may be with the
@@ -45,25 +52,28 @@ const ordersSlice = createSlice({
   name: 'orders',
   initialState: { list: [] as Order[] },
   reducers: {
-    /** Takes the place of an earlier order of the same rider for the same. Opened again, an order keeps its stage. */
+    /** Takes the place of an earlier order of the same purchase. Opened again, an order keeps its stage. */
     orderOpened: {
       prepare: (order: NewOrder): { payload: OpenedOrder } => ({
-        payload: { ...order, riderId: presentRider(), openedAt: Date.now() },
+        payload: { ...order, riderId: presentRider(), openedAt: serverNow() },
       }),
       reducer(state, { payload }: PayloadAction<OpenedOrder>) {
-        const { orderId, source, wish, riderId, openedAt } = payload;
+        const { orderId, source, wish, begunBy, riderId, openedAt } = payload;
         const { stage = 'toPay', stageSince = openedAt } =
           state.list.find(order => order.orderId === orderId) ?? {};
         const isReplaced = (order: Order) =>
           order.orderId === orderId ||
-          (order.source === source && order.wish === wish && order.riderId === riderId);
+          (order.source === source &&
+            order.wish === wish &&
+            order.begunBy === begunBy &&
+            order.riderId === riderId);
         state.list = state.list.filter(order => !isReplaced(order) && !isLongAgo(order));
         state.list.push({ ...payload, stage, stageSince });
       },
     },
     orderReached: {
       prepare: (orderId: string, stage: Order['stage']) => ({
-        payload: { orderId, stage, stageSince: Date.now() },
+        payload: { orderId, stage, stageSince: serverNow() },
       }),
       reducer(state, { payload }: PayloadAction<Pick<Order, 'orderId' | 'stage' | 'stageSince'>>) {
         const order = state.list.find(({ orderId }) => orderId === payload.orderId);
@@ -110,7 +120,7 @@ export const ordersOf = (state: AppState, sources?: readonly string[]) =>
       (!sources || sources.includes(order.source)),
   );
 
-export const mayBePaid = ({ stage }: Order) => stage === 'withBank';
+export const mayBePaid = ({ stage }: Order) => stage === 'withBank' || stage === 'left';
 
 /** Whether an order has been at the bank, so that it mustn't be paid unasked. */
 export const selectMayBePaid = (state: AppState, orderId: string) =>

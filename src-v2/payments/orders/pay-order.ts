@@ -39,7 +39,7 @@ async function showPage(
   isRepeat: boolean,
 ): Promise<PageResult> {
   const { order_id: orderId } = order;
-  const { source, wish, amount, domainType, onOpened } = options;
+  const { source, wish, amount, domainType, begunBy, onOpened } = options;
   const envelope = createProcessEnvelope(order, options, source);
   if (!envelope) throw new Error('No SDK payload found in payment order');
 
@@ -50,7 +50,7 @@ async function showPage(
 
   logger.logDebug(`Payment process payload of order ${orderId}: ${loggableText(envelope)}`, LOG_CATEGORY);
   logMetric('vanta_sdk_process_req', `source:${source}#orderId:${orderId}`);
-  dispatch(orderOpened({ orderId, source, wish, amount, domainType }));
+  dispatch(orderOpened({ orderId, source, wish, amount, domainType, begunBy }));
   setStringItem('PAYMENT_PAGE_PAYLOAD', loggableText(envelope));
   const page = nextResult({ key: 'paymentPage', action: 'paymentPage' });
   try {

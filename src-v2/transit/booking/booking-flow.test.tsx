@@ -18,6 +18,8 @@ import {
   settleMockOrder,
 } from '@/devtools/mock-backend/payments/mock-orders';
 import { railwaySecrets } from '@/devtools/mock-backend/tickets/railway-secrets';
+import type { TransitLeg } from '@/devtools/mock-backend/transit/journeys/legs';
+import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-journeys';
 import { selectIsBuying } from '@/payments/orders/purchase';
 import { setPaymentLatencyLogsEnabled } from '@/payments/sdk/latency-metrics';
 import * as location from '@/places/location/location-permission';
@@ -317,6 +319,32 @@ test('passengers who are changed after a look at the payment page are booked at 
   await landsOn('ticketsTab_homeScreen');
   expect(new Set(backend.sent(CONFIRM_RIDE).map(({ call }) => call)).size).toBe(2);
   expect([charges(), toasts()]).toEqual([[shown], []]);
+});
+
+test('a train goes the chosen way, also for a passenger who is added after a look at the payment page', async () => {
+  await open('buy-train');
+  // All ways from there begin with the same line.
+  await settled(Promise.resolve(turn('planJourney', 'KGI', 'HEB')));
+  await sees(/^Kengeri/);
+  await rider.press('leg-change-via');
+  await sees('leg-choice');
+  fireEvent.press(screen.getAllByTestId('leg-choice').at(-1) as never);
+  await rider.press('leg-choice-confirm');
+  await sees('ticket-total');
+  await rider.press(PAY);
+  await sees('payment_page_pay');
+  VantaFragmentView.onBackPressed('paymentPage');
+  await eventually(() => expect(screen.queryByTestId('payment_page_pay')).toBeNull());
+  await add('CHILD');
+  await rider.press(PAY);
+  await payBy('paid');
+  await landsOn('ticketsTab_homeScreen');
+  const [looked, bought] = storedJourneys
+    .all()
+    .slice(-2)
+    .map(({ legs: [leg] }) => leg as TransitLeg);
+  const wayOf = (leg?: TransitLeg) => leg?.rides.map(({ routeCode, from, to }) => [routeCode, from, to]);
+  expect(wayOf(bought)).toEqual(wayOf(looked));
 });
 
 test('a fare that has changed since the rider chose is told before they pay', async () => {

@@ -10,6 +10,12 @@ export const BUS_TYPES = [
   { name: 'AC', value: 'ac', tiers: ['AC'] },
 ] as const;
 
+/** Whether riders take two service tiers for the same kind of bus. */
+export const isSameBusType = (tier: string, another: string) =>
+  BUS_TYPES.some(
+    ({ tiers }: { tiers: readonly string[] }) => tiers.includes(tier) && tiers.includes(another),
+  );
+
 export type BusType = (typeof BUS_TYPES)[number]['value'];
 
 const initialState = { chosen: BUS_TYPES.map(({ value }): BusType => value) };

@@ -32,5 +32,10 @@ export const footerTexts = defineTexts({
   YouAreFarAwayFromStop: 'You are far away from the stop',
   ConfirmBookingFarAway:
     'A bus ticket is valid for a limited time from when you buy it. Do you want to book it now?',
+  TicketForTripIsHeld: 'You have a ticket for this trip. Buy another?',
+  PaymentForTripIsOpen: 'Your payment for this trip is still with your bank. Buy another ticket?',
+  ShowHeldTicket: 'Show my ticket',
+  ShowOpenPayment: 'Show that payment',
+  BuyAnotherTicket: 'Buy another',
   BookBusAtFare: '{0} · {1}',
 });

@@ -12,6 +12,8 @@ import { OfferStrip } from '@/offers/strip/OfferStrip';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { MODES, mapModeToTransitType } from '../../modes/modes';
 import { calculateDiscountText, totalsOf } from '../passengers/totals';
+import type { EarlierQuestion } from '../purchase/use-purchase';
+import { EarlierPurchaseModal } from './EarlierPurchaseModal';
 import { FarAwayModal, isRiderFarFrom } from './FarAwayModal';
 import { footerTexts as texts } from './footer-texts';
 import { PayButton } from './PayButton';
@@ -22,6 +24,8 @@ export interface Checkout extends Passengers {
   /** The stop of a bus that the rider boards first. A rider who is far from it is asked before paying. */
   busStop?: FRFSStationAPI;
   isBuying: boolean;
+  /** What the rider is asked before they buy the same once more. */
+  question?: EarlierQuestion;
   /** The fare is being fetched again. */
   isLoading?: boolean;
   onPay(): void;
@@ -48,6 +52,7 @@ export function useCheckout({
   offer,
   busStop,
   isBuying,
+  question,
   isLoading = false,
   onPay,
 }: Checkout) {
@@ -101,6 +106,7 @@ export function useCheckout({
       {sheet === 'farAway' && (
         <FarAwayModal amount={amountText(amount)} onContinue={onCtaButtonPress} onCancel={close} />
       )}
+      {question && <EarlierPurchaseModal {...question} />}
     </>
   );
   return { payButton, savings, sheets, isBusy, openSelector: () => setSheet('passengers') };

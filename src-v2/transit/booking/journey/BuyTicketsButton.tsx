@@ -31,6 +31,7 @@ export function BuyTicketsButton({ type = 'primary', style }: Pick<ButtonProps, 
     onChange: payment.handleCategoryQuantityChange,
     busStop: payment.busStop,
     isBuying: isConfirmingJourney,
+    question: payment.question,
     onPay: confirmJourney,
   });
   if (!payment.hasBookableLeg) return null;

@@ -136,6 +136,7 @@ export function JourneyPaymentUI({
         offer={journey.offer}
         busStop={payment.busStop}
         isBuying={isConfirmingJourney}
+        question={payment.question}
         isLoading={isChanging}
         onPay={confirmJourney}
       />

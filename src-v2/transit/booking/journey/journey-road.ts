@@ -5,21 +5,20 @@ import { logger } from '@/app/log/logger';
 import type { LocationObject } from '@/app/session/places';
 import { getBoolItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import { selectMayBePaid } from '@/payments/orders/orders-slice';
 import type { CreateOrderResp } from '@/payments/orders/payment-order';
 import { generateProductSummary } from '@/payments/orders/product-summary';
 import { legEnds } from '../../legs/leg-ends';
-import { getLegSignature } from '../../legs/leg-signature';
-import { modeOfTravel } from '../../modes/modes';
 import { reloadJourney } from '../../planning/changes/leg-changes';
-import { busExtrasOf } from '../../tickets/data/leg-extras';
 import { canBookLeg } from '../../tickets/ticket-status';
 import { ticketBookingApi } from '../endpoints/booking-endpoints';
 import type { JourneyConfirmReqElement } from '../endpoints/booking-records';
 import { categoryChoices, extractCategories, type LegCategorySelection } from '../passengers/selections';
 import { totalsOf } from '../passengers/totals';
-import { firstWishOf } from '../purchase/outdated-order';
 import type { Road } from '../purchase/run-purchase';
-import { rideKey, tripKeyOf } from '../purchase/trip-key';
+import { costsTheSame } from '../purchase/subject';
+import { subjectOfLegs } from '../purchase/subject-of-legs';
+import { firstUseOf, versionOf } from '../purchase/ticket-orders-slice';
 import { authorize } from '../railway/authorize';
 import { getSubwayBookingInput, isTicketLeg } from '../railway/subway-legs';
 import { goToLiveJourney } from '../result/exits';
@@ -38,12 +37,6 @@ function getSourceAndDestination(legs: readonly LegInfo[]) {
     source: origin?.stop?.name?.trim() || nameOf(searchedSource),
     destination: destination?.stop?.name?.trim() || nameOf(searchedStops.at(-1)),
   };
-}
-
-function keyOfLeg(leg: LegInfo) {
-  const { origin, destination } = legEnds(leg);
-  const tripId = busExtrasOf(leg)?.tripId;
-  return rideKey(modeOfTravel(leg.travelMode)?.vehicleType, origin?.stop, destination?.stop, tripId);
 }
 
 /** After so many looks, an order of the same amount isn't the one before, but has been brought up to date. */
@@ -66,17 +59,17 @@ export function journeyRoad({
 }: JourneyOrder): Road {
   const ticketOf = (leg: LegInfo) => tickets.find(({ legOrder }) => legOrder === leg.order);
   const { amount } = totalsOf(tickets);
-  // Another bus or another station may cost the same, so the amount alone doesn't tell what an order is for.
-  const content = JSON.stringify([
-    legs.filter(ticketOf).map(getLegSignature),
-    tickets.map(each => each.selections),
-  ]);
+  const subject =
+    tickets.length > 0
+      ? subjectOfLegs(legs.filter(ticketOf), leg => ticketOf(leg)?.selections, amount)
+      : journeyId;
   let looks = 0;
   const permissions = new Map<LegInfo, JourneyConfirmReqElement['crisSdkResponse']>();
 
-  function isOutdated(order: CreateOrderResp) {
-    const first = firstWishOf(order, { amount, content });
-    return first.amount !== amount || (first.content !== content && looks <= LOOKS_AT_OLD_ORDER);
+  function isPayable(order: CreateOrderResp) {
+    const first = firstUseOf(versionOf(order), subject);
+    const isForThis = first === subject || (costsTheSame(first, subject) && looks > LOOKS_AT_OLD_ORDER);
+    return isForThis && !selectMayBePaid(store.getState(), order.order_id);
   }
 
   const elementOf = (leg: LegInfo): JourneyConfirmReqElement => {
@@ -90,7 +83,7 @@ export function journeyRoad({
   };
 
   return {
-    tripKey: tripKeyOf(legs.filter(ticketOf).map(keyOfLeg)) || journeyId,
+    subject,
     amount,
     async authorize() {
       for (const leg of legs.filter(each => each.travelMode === 'Subway' && ticketOf(each))) {
@@ -125,7 +118,7 @@ export function journeyRoad({
         return { is: isMissing ? 'waiting' : 'withoutPayment' };
       }
       const wasRefunded = status === 'REFUND_PENDING' || status === 'REFUNDED';
-      return order && !wasRefunded && !isOutdated(order) ? { is: 'payable', order } : { is: 'waiting' };
+      return order && !wasRefunded && isPayable(order) ? { is: 'payable', order } : { is: 'waiting' };
     },
     page: {
       source: 'journeyPayment',

@@ -75,7 +75,7 @@ export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed 
   const { metroBookingEnable } = useAppSelector(selectAppConfig).flowConfig;
   const { passEnabled } = useAppSelector(selectNewFeatureFlags);
   const { getRouteByCode } = usePublicTransportUtils();
-  const { isBuying, buy } = usePurchase();
+  const { isBuying, buy, question } = usePurchase();
   const [chosen, setChosen] = useState<Chosen>({});
   const [soldDespitePass, setSoldDespitePass] = useState<string>();
 
@@ -125,6 +125,7 @@ export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed 
     /** The boarding stop of the first leg on sale, if that is a bus. */
     busStop: first?.travelMode === 'Bus' ? legEnds(first).origin?.stop : undefined,
     isConfirmingJourney: isBuying,
+    question,
     handleCategoryQuantityChange(legOrder: number, name: CategoryName, increment: boolean) {
       const leg = legCategorySelections.find(each => each.legOrder === legOrder);
       if (!leg) return;

@@ -1,28 +1,30 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { store } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { showToast } from '@/design/toast/show-toast';
+import type { TextKey } from '@/i18n/english';
 import { modeOfVehicle } from '../../modes/modes';
 import { footerTexts } from '../footer/footer-texts';
 import { FooterSkeleton, PaymentFooterWithoutPPWidget } from '../footer/PaymentFooter';
 import { asAdultFare } from '../passengers/plain-fare';
 import type { PaymentFooterUIConfig } from '../passengers/Stepper';
 import { createLegCategorySelection, getMaxTicketsForLeg } from '../passengers/selections';
-import { totalsOf } from '../passengers/totals';
 import { useFrfsCategorySelection } from '../passengers/use-frfs-category-selection';
 import { isPrebookedBusTier } from '../premium/premium-routes';
 import { purchaseTexts } from '../purchase/purchase-texts';
+import { selectIsQuoteUsed } from '../purchase/ticket-orders-slice';
 import { usePurchase } from '../purchase/use-purchase';
 import { RailwayPopUps } from '../railway/RailwayPopUps';
 import { ChooseDeparture } from './ChooseDeparture';
-import { fittingQuote } from './fitting-quote';
-import { type OneRide, oneRideRoad, wishFor } from './one-ride-road';
+import { type OneRide, oneRideRoad } from './one-ride-road';
+import { findAgain, fittingQuote } from './quote-choice';
 
 interface FrfsPaymentFlowProps extends OneRide {
   /** Where the ticket has to be for that route. */
@@ -63,9 +65,10 @@ export function FrfsPaymentFlow({
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const { vehicleType, seatIds } = ride;
-  const { isBuying, buy } = usePurchase();
-  const wanted = { routeCode, serviceTier: ride.serviceTier };
-  const quote = isSearchLoading ? undefined : fittingQuote(quotes, wanted);
+  const { isBuying, buy, question } = usePurchase();
+  const quote = isSearchLoading
+    ? undefined
+    : fittingQuote(quotes, { routeCode, serviceTier: ride.serviceTier });
   const categories = categoriesOf(quote);
   const usualCap = getMaxTicketsForLeg(vehicleType === 'SUBWAY');
   const wantedCap = maxTotalTickets ?? usualCap;
@@ -90,20 +93,19 @@ export function FrfsPaymentFlow({
     );
   const passengers = passengersFor(quote);
 
-  /** A quote that was confirmed for other passengers or seats may give that first booking again, so it is renewed. */
-  const booked = useRef<{ quoteId: string; wish: string }>(undefined);
+  const roadFor = (offer: FRFSQuoteAPIRes) => oneRideRoad(ride, offer, passengersFor(offer), refetchSearch);
+  const refuse = (textKey: TextKey) => void showToast(textKey, { tone: 'danger' });
   const pay = () =>
     buy(async () => {
       if (!quote) return undefined;
-      const wish = wishFor(selections, seatIds);
-      const isUsed = booked.current?.quoteId === quote.quoteId && booked.current.wish !== wish;
-      const renewed = isUsed && (await renewQuotes().catch(() => undefined));
-      const offer = (renewed && fittingQuote(renewed, wanted)) || quote;
-      const party = passengersFor(offer);
-      if (totalsOf([party]).amount !== totalsOf([passengers]).amount)
-        return void showToast(purchaseTexts.JourneyExpiredRefreshing, { tone: 'danger' });
-      booked.current = { quoteId: offer.quoteId, wish };
-      return oneRideRoad(ride, offer, party, refetchSearch);
+      const road = roadFor(quote);
+      if (!selectIsQuoteUsed(store.getState(), quote.quoteId, road.subject)) return road;
+      const renewed = await renewQuotes().catch(() => []);
+      if (renewed.length === 0) return refuse(purchaseTexts.FRFSSomethingWentWrongTryAgain);
+      const offer = findAgain(renewed, quote);
+      if (!offer) return refuse(purchaseTexts.ChosenWayIsGone);
+      const anew = roadFor(offer);
+      return anew.amount === road.amount ? anew : refuse(purchaseTexts.JourneyExpiredRefreshing);
     });
 
   const reportTier = useEffectEvent(() => callbacks?.onServiceTierResolved?.(quote?.serviceTierType));
@@ -142,6 +144,7 @@ export function FrfsPaymentFlow({
           busStop={isBoardedAtOnce ? quote.stations[0] : undefined}
           isCountFixed={!!seatIds?.length}
           isBuying={isBuying}
+          question={question}
           onPay={pay}
         />
       )}

@@ -6,33 +6,30 @@ import { logger } from '@/app/log/logger';
 import { getBoolItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
+import { selectMayBePaid } from '@/payments/orders/orders-slice';
 import { loggableText } from '@/payments/orders/payment-order';
 import { logMetric } from '@/payments/sdk/latency-metrics';
 import { modeOfVehicle, type VehicleType } from '../../modes/modes';
 import { ticketBookingApi } from '../endpoints/booking-endpoints';
 import type { CrisSdkResponse, FRFSTicketBookingStatusAPIRes } from '../endpoints/booking-records';
-import {
-  categoryChoices,
-  countOf,
-  type LegCategorySelection,
-  type Selections,
-} from '../passengers/selections';
+import { categoryChoices, countOf, type LegCategorySelection } from '../passengers/selections';
 import { totalsOf } from '../passengers/totals';
 import { isPrebookedBusTier } from '../premium/premium-routes';
-import { isOutdatedOrder } from '../purchase/outdated-order';
 import { sortRefusal } from '../purchase/refusals';
 import { CONFIRM_LIMIT_MS, type Road } from '../purchase/run-purchase';
 import type { Booking, Purchase } from '../purchase/step';
+import { type Subject, subjectOf } from '../purchase/subject';
 import {
-  type OrderWish,
+  bookingsEnded,
+  firstUseOf,
   seatsBooked,
-  selectUnpaidBooking,
-  unpaidBookingsEnded,
+  selectUnpaidBookingId,
+  versionOf,
 } from '../purchase/ticket-orders-slice';
-import { rideKey } from '../purchase/trip-key';
 import { authorize } from '../railway/authorize';
 import { addRecentBooking } from '../recents/recent-bookings';
 import { goToTickets } from '../result/exits';
+import { wayOf } from './quote-choice';
 
 type Status = FRFSTicketBookingStatusAPIRes['status'];
 
@@ -56,13 +53,16 @@ const UNPAYABLE: readonly Status[] = ['FAILED', 'CANCEL_INITIATED', 'COUNTER_CAN
 const isBookingInFinalState = (status: Status) =>
   status === 'CONFIRMED' || status === 'CANCELLED' || status === 'TECHNICAL_CANCEL_REJECTED';
 
-function bookingOf({ status, payment }: FRFSTicketBookingStatusAPIRes, wish: OrderWish): Booking {
+function bookingOf({ status, payment }: FRFSTicketBookingStatusAPIRes, subject: Subject): Booking {
   if (isBookingInFinalState(status)) return { is: status === 'CONFIRMED' ? 'withoutPayment' : 'closed' };
   const order = payment?.paymentOrder;
   if (!order) return { is: 'waiting' };
   if (UNPAYABLE.includes(status)) return { is: 'closed' };
   // After a second confirmation, the order may still be the one for the passengers or seats of the first.
-  return isOutdatedOrder(order, wish) ? { is: 'closed' } : { is: 'payable', order };
+  const isForThis = firstUseOf(versionOf(order), subject) === subject;
+  return isForThis && !selectMayBePaid(store.getState(), order.order_id)
+    ? { is: 'payable', order }
+    : { is: 'closed' };
 }
 
 function logConfirmation(
@@ -148,28 +148,21 @@ const wasCharged = ({ payment }: FRFSTicketBookingStatusAPIRes) =>
 const fetchBooking = (bookingId: string) =>
   answerOf(dispatch(frfsBookingBookingIdStatusGet.initiate({ bookingId }, { forceRefetch: true })));
 
-const endUnpaid = ({ tripId }: OneRide) => dispatch(unpaidBookingsEnded(tripId ? [tripId] : []));
-
 /**
- * An earlier booking of exactly these seats that the rider hasn't paid, because its
+ * An earlier booking of exactly this choice that the rider hasn't paid, because its
  * answer came too late, they closed the payment page or their bank declined. The
  * backend holds the seats for that booking, and would refuse them to a new one.
  */
-async function unpaidBooking(ride: OneRide, wish: OrderWish) {
-  const kept = selectUnpaidBooking(store.getState(), ride);
-  if (kept?.wish !== wish.content || kept.amount !== wish.amount) return undefined;
-  const booking = await fetchBooking(kept.bookingId).catch(() => undefined);
+async function unpaidBooking(subject: Subject) {
+  const bookingId = selectUnpaidBookingId(store.getState(), subject);
+  const booking = bookingId && (await fetchBooking(bookingId).catch(() => undefined));
   if (!booking) return undefined;
   // A booking that has run out, or was charged in vain, may still name its order.
   const isOver = booking.status === 'FAILED' || wasCharged(booking);
-  if (!isOver && ['waiting', 'payable'].includes(bookingOf(booking, wish).is)) return booking;
-  endUnpaid(ride);
+  if (!isOver && ['waiting', 'payable'].includes(bookingOf(booking, subject).is)) return booking;
+  dispatch(bookingsEnded(subject));
   return undefined;
 }
-
-/** Names passengers and seats, in whatever order they were chosen. */
-export const wishFor = (selections: Selections, seatIds: readonly string[] | undefined) =>
-  JSON.stringify([Object.fromEntries(Object.entries(selections).sort()), seatIds && [...seatIds].sort()]);
 
 /** Buys the tickets of one quote. */
 export function oneRideRoad(
@@ -182,18 +175,26 @@ export function oneRideRoad(
   const { quoteId, providerRouteId, ticketTypeCode, stations } = quote;
   const ticketQuantity = countOf(passengers.selections);
   const { amount } = totalsOf([passengers]);
-  const wish = { amount, content: wishFor(passengers.selections, ride.seatIds) };
+  const subject = subjectOf(
+    [
+      {
+        mode: vehicleType,
+        from: stations[0] ?? { code: fromStationCode },
+        to: stations.at(-1) ?? { code: toStationCode },
+        tripId,
+        way: `${wayOf(quote)} ${quote.serviceTierType}`,
+        passengers: passengers.selections,
+        seatIds: ride.seatIds,
+      },
+    ],
+    amount,
+  );
   let crisSdkResponse: CrisSdkResponse | undefined;
   let booking: FRFSTicketBookingStatusAPIRes | undefined;
   let confirmedAt = 0;
 
   return {
-    tripKey: rideKey(
-      vehicleType,
-      stations[0] ?? { code: fromStationCode },
-      stations.at(-1) ?? { code: toStationCode },
-      tripId,
-    ),
+    subject,
     amount,
     async authorize() {
       if (vehicleType !== 'SUBWAY') return true;
@@ -207,9 +208,9 @@ export function oneRideRoad(
       return !!crisSdkResponse;
     },
     async confirmBooking() {
-      booking = await unpaidBooking(ride, wish);
+      booking = await unpaidBooking(subject);
       confirmedAt = Date.now();
-      if (booking) return bookingOf(booking, wish);
+      if (booking) return bookingOf(booking, subject);
       logConfirmation(ride, amount);
       logMetric('frfs_confirm_req', `quoteId:${quoteId}#ticketQuantity:${ticketQuantity}#tripId:${tripId}`);
       // A quote without categories is shown with a made-up adult category, which the backend doesn't know.
@@ -224,6 +225,7 @@ export function oneRideRoad(
         isSpotBooking,
       };
       const startedAt = Date.now();
+      firstUseOf(quoteId, subject);
       booking = await dispatch(
         frfsQuoteV2QuoteIdConfirmPost.initiate(
           { quoteId, isMockPayment: getBoolItem('IS_MOCK_PAYMENT'), body },
@@ -234,18 +236,18 @@ export function oneRideRoad(
       const { bookingId, status } = booking;
       if (tripId) {
         const seats = { seatIds: ride.seatIds ?? [], ticketCount: ticketQuantity };
-        const booked = { tripId, fromStationCode, toStationCode, ...seats, wish: wish.content, amount };
-        dispatch(seatsBooked({ ...booked, bookingId, bookedAt: confirmedAt }));
+        const booked = { bookingId, tripId, fromStationCode, toStationCode, ...seats };
+        dispatch(seatsBooked(subject, { ...booked, bookedAt: confirmedAt }));
       }
       logMetric(
         'frfs_confirm_resp',
         `quoteId:${quoteId}#bookingId:${bookingId}#status:${status}#latency:${confirmedAt - startedAt}ms#data:${loggableText(booking)}`,
       );
-      return bookingOf(booking, wish);
+      return bookingOf(booking, subject);
     },
     async poll() {
       booking = await fetchBooking(booking?.bookingId ?? '');
-      return bookingOf(booking, wish);
+      return bookingOf(booking, subject);
     },
     page: {
       source: 'frfsPayment',
@@ -259,7 +261,8 @@ export function oneRideRoad(
     onStep(purchase) {
       logStep(purchase, quoteId, booking, confirmedAt);
       // A booking that is closed, or never gets its order, can't be paid, so the next attempt makes a new one.
-      if (purchase.phase === 'ended' && ['noOrder', 'closed'].includes(purchase.end.is)) endUnpaid(ride);
+      if (purchase.phase === 'ended' && ['noOrder', 'closed'].includes(purchase.end.is))
+        dispatch(bookingsEnded(subject));
     },
     onQuoteExpired,
     onWithoutPayment: goToTickets,

@@ -14,7 +14,8 @@ async function resume(signal: AbortSignal) {
       dispatch(forgetOrder(orderId));
       continue;
     }
-    const payment = isOneShown ? undefined : await followOrder(orderId, { signal, until: () => true });
+    const isWaitedFor = !isOneShown && order.stage !== 'left';
+    const payment = isWaitedFor ? await followOrder(orderId, { signal, until: () => true }) : undefined;
     const standing = payment && standingIn(payment, orderId);
     if (!standing) {
       // One order at most gets the result screen, if its status

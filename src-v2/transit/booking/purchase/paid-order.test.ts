@@ -1,7 +1,10 @@
+import { cleanupAsync } from '@testing-library/react-native';
+import { createElement } from 'react';
 import type { MetroLegExtraInfo } from '@/api/entities/transit/journey-legs';
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
 import { metroJourney } from '@/api/samples/journeys';
+import * as navigation from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
 import { authValidation } from '@/auth/session/auth-validation';
 import { loggingOutUser } from '@/auth/session/log-out';
@@ -13,8 +16,9 @@ import { payOrder } from '@/payments/orders/pay-order';
 import { decodeCreateOrderResp } from '@/payments/orders/payment-order';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp, startStory } from '@/testing/fresh-app';
-import { renderHookInApp } from '@/testing/render';
+import { renderHookInApp, renderInApp } from '@/testing/render';
 import { eventually, pass, settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { legEnds } from '../../legs/leg-ends';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { transitLegsOf } from '../../tickets/data/leg-extras';
@@ -22,8 +26,14 @@ import { journeyRoad } from '../journey/journey-road';
 import { oneRideRoad } from '../one-ride/one-ride-road';
 import { useFrfsSearchAndPolling } from '../one-ride/use-frfs-search-and-polling';
 import { createLegCategorySelection, extractCategories } from '../passengers/selections';
-import { findPaidOrder } from './run-purchase';
+import { findPaidOrder } from './earlier-purchase';
+import { ResumeTicketOrders } from './ResumeTicketOrders';
 import { selectOpenTicketOrders } from './ticket-orders-slice';
+
+afterEach(async () => {
+  await cleanupAsync();
+  jest.restoreAllMocks();
+});
 
 const HOUR_MS = 3_600_000;
 type MetroLines = MetroLegExtraInfo['routeInfo'];
@@ -44,7 +54,7 @@ function takenToBank(orderId: string, wish = 'trip') {
 }
 
 test.each<[string, { hoursAgo?: number; answer: object; hoursLeft?: number; isFound: boolean }]>([
-  ['was paid just now', { answer: paid, isFound: true }],
+  ['was paid just now', { answer: paid, hoursLeft: 12, isFound: true }],
   ['is with the bank', { answer: pending, hoursAgo: 5, isFound: true }],
   ['was with the bank yesterday', { answer: pending, hoursAgo: 25, isFound: false }],
   ['has a ticket that is still good', { answer: paid, hoursAgo: 5, hoursLeft: 3, isFound: true }],
@@ -89,6 +99,24 @@ test('an order that is with the bank is known again when its rider signs in anew
   expect(await settled(findPaidOrder('trip'))).toBe('o1');
 });
 
+test.each([
+  ['waits for opens at the next start', 'withBank', ['paymentStatus']],
+  ['no longer waits for is followed silently, and told once it went through', 'left', []],
+] as const)('a payment that its rider %s', async (_, stage, opened) => {
+  freshApp();
+  backend.answer('GET /payment/:id/status', pending);
+  backend.answer('GET /multimodal/:id/booking/info', metroJourney);
+  takenToBank('o1');
+  dispatch(orderReached('o1', stage));
+  const navigate = jest.spyOn(navigation, 'navigate').mockImplementation();
+  renderInApp(createElement(ResumeTicketOrders));
+  await pass(20_000);
+  expect(navigate.mock.calls.map(([screen]) => screen)).toEqual(opened);
+  if (stage !== 'left') return;
+  backend.answer('GET /payment/:id/status', paid);
+  await eventually(() => expect(toasts().at(-1)).toMatch(/LeftPaymentSucceeded/), 30_000);
+});
+
 test('an order whose rider was signed out while they paid is known again once they are back', async () => {
   freshApp();
   const signIn = () =>
@@ -130,9 +158,9 @@ test('a ride that is with the bank isn’t sold again as part of a journey', asy
     skippedLegOrders: {},
     onQuoteExpired() {},
   });
-  takenToBank('o1', alone.tripKey);
+  takenToBank('o1', alone.subject);
   backend.answer('GET /payment/:id/status', pending);
-  expect(await settled(findPaidOrder(within.tripKey))).toBe('o1');
+  expect(await settled(findPaidOrder(within.subject))).toBe('o1');
 });
 
 test('a journey whose leg was changed after a look at the payment page isn’t paid with the order for the old leg', async () => {

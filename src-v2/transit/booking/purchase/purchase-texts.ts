@@ -7,6 +7,7 @@ export const purchaseTexts = defineTexts({
   FRFSSomethingWentWrongTryAgain: 'We couldn’t book your ticket. Please try again.',
   TicketBookingOffline: 'No connection. Check your network and try again.',
   JourneyExpiredRefreshing: 'That fare has expired. Check the new one and book again.',
+  ChosenWayIsGone: 'The route you chose is no longer on sale. Check the one shown now before you pay.',
   TicketPaymentPageNotOpened: 'The payment page didn’t open. Please try again.',
   FareHasChanged: 'The fare has changed. You pay {0} now.',
   OpeningPaymentScreen: 'Opening payment screen',

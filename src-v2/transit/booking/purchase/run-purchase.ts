@@ -1,20 +1,22 @@
 import { wait } from '@/app/async/wait';
-import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { amountText } from '@/i18n/formats/money';
 import { getTranslationString } from '@/i18n/translate';
-import { standingOf } from '@/payments/orders/follow-order';
-import type { OrderPayment } from '@/payments/orders/order-status';
-import { forgetOrder, type Order } from '@/payments/orders/orders-slice';
 import { type PayOrderOptions, payOrder } from '@/payments/orders/pay-order';
 import type { CreateOrderResp } from '@/payments/orders/payment-order';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
-import { reloadJourney } from '../../planning/changes/leg-changes';
-import { getTicketStatus, isTicketGood } from '../../tickets/ticket-status';
+import { type EarlierPurchase, findEarlier } from './earlier-purchase';
 import { purchaseTexts } from './purchase-texts';
-import { type Booking, FIRST_STEP, type Purchase, type PurchaseEnd, type PurchaseEvent, step } from './step';
-import { selectOpenTicketOrders } from './ticket-orders-slice';
-import { sharesRide } from './trip-key';
+import {
+  type Booking,
+  type EarlierChoice,
+  FIRST_STEP,
+  type Purchase,
+  type PurchaseEnd,
+  type PurchaseEvent,
+  step,
+} from './step';
+import type { Subject } from './subject';
 
 export const POLL_EVERY_MS = 2000;
 export const CONFIRM_LIMIT_MS = 20_000;
@@ -23,8 +25,8 @@ export const LOADER_LIMIT_MS = 44_000;
 
 /** What differs between buying one ride and buying a journey. */
 export interface Road {
-  /** The same for the same trip, whichever search it came from. */
-  tripKey: string;
+  /** All that it is for. */
+  subject: Subject;
   amount: number;
   /** Gets the railway's permission if one is needed. False after a refusal, which has shown its pop-up. */
   authorize(): Promise<boolean>;
@@ -38,35 +40,7 @@ export interface Road {
   onWithoutPayment(): unknown;
 }
 
-const SURELY_GOOD_MS = 60 * 60_000;
-
-/** Whether the order has brought a ticket that was used or has run out, so that the trip needs another one. */
-async function isTicketSpent({ domainType, openedAt }: Order, { domainEntityId }: OrderPayment) {
-  const isOldTicket = !domainType && Date.now() - openedAt > SURELY_GOOD_MS;
-  if (!isOldTicket || !domainEntityId) return false;
-  const journey = await reloadJourney(domainEntityId).catch(() => undefined);
-  return !!journey && !isTicketGood(getTicketStatus(journey));
-}
-
-/**
- * The id of an earlier order for a ride of this trip that is with the bank or has brought a ticket. Orders that are found
- * to be over are forgotten.
- */
-export async function findPaidOrder(tripKey: string) {
-  const orders = selectOpenTicketOrders(store.getState()).filter(({ wish }) =>
-    sharesRide(wish ?? '', tripKey),
-  );
-  for (const order of orders) {
-    const standing = await standingOf(order.orderId);
-    if (standing.is === 'notKnown') throw standing.error;
-    const hasTicket = standing.is === 'bought' && !(await isTicketSpent(order, standing.payment));
-    if (hasTicket || standing.is === 'underWay') return order.orderId;
-    dispatch(forgetOrder(order.orderId));
-  }
-  return undefined;
-}
-
-function pay(order: CreateOrderResp, { tripKey, amount, page }: Road) {
+function pay(order: CreateOrderResp, { subject, amount, page }: Road, { begunBy }: Screen) {
   screenReader.announce(getTranslationString(purchaseTexts.OpeningPaymentScreen));
   // The fare may have changed since the rider chose.
   const charged = Number(order.sdk_payload.payload.amount) || amount;
@@ -79,7 +53,7 @@ function pay(order: CreateOrderResp, { tripKey, amount, page }: Road) {
         durationMs: 6000,
       });
   };
-  return payOrder(order, { ...page, wish: tripKey, amount: charged, onOpened });
+  return payOrder(order, { ...page, wish: subject, amount: charged, begunBy, onOpened });
 }
 
 /** Waits for the work until the limit. An answer that comes later is ignored. */
@@ -90,19 +64,31 @@ function within(limitMs: number, work: Promise<PurchaseEvent>) {
   });
 }
 
+/** The open screen on which a rider buys. */
+export interface Screen {
+  /** Names it among the orders. */
+  begunBy: string;
+  isOpen(): boolean;
+  /** Asks a rider who has such a ticket already whether they want another one. */
+  askAbout(earlier: EarlierPurchase): Promise<EarlierChoice>;
+}
+
 const answered = (booking: Booking): PurchaseEvent => ({ type: 'answered', booking });
 
 function perform(
   purchase: Exclude<Purchase, { phase: 'ended' }>,
   road: Road,
+  screen: Screen,
   leftMs: number,
 ): Promise<PurchaseEvent> {
   switch (purchase.phase) {
     case 'checking':
       return within(
         leftMs,
-        findPaidOrder(road.tripKey).then(paidOrderId => ({ type: 'checked', paidOrderId })),
+        findEarlier(road.subject, screen.begunBy).then(earlier => ({ type: 'checked', earlier })),
       );
+    case 'asking':
+      return screen.askAbout(purchase.earlier).then(choice => ({ type: 'chosen', choice }));
     case 'authorizing':
       return within(
         leftMs,
@@ -118,7 +104,7 @@ function perform(
           .then(answered),
       );
     case 'paying':
-      return pay(purchase.order, road).then(page => ({ type: 'pageClosed', page }));
+      return pay(purchase.order, road, screen).then(page => ({ type: 'pageClosed', page }));
   }
 }
 
@@ -126,13 +112,16 @@ function perform(
  * Runs a purchase to its end. Stops when the rider has left the screen, so that no payment
  * page opens over another one. An order that may have been paid is returned even then.
  */
-export async function runPurchase(road: Road, isWanted: () => boolean): Promise<PurchaseEnd | undefined> {
-  const endsAt = Date.now() + LOADER_LIMIT_MS;
+export async function runPurchase(road: Road, screen: Screen): Promise<PurchaseEnd | undefined> {
+  let endsAt = Date.now() + LOADER_LIMIT_MS;
   let purchase = FIRST_STEP;
   while (purchase.phase !== 'ended') {
-    if (!isWanted()) return undefined;
-    purchase = step(purchase, await perform(purchase, road, endsAt - Date.now()));
+    if (!screen.isOpen()) return undefined;
+    const { phase } = purchase;
+    purchase = step(purchase, await perform(purchase, road, screen, endsAt - Date.now()));
+    // The rider thinks for as long as they like.
+    if (phase === 'asking') endsAt = Date.now() + LOADER_LIMIT_MS;
     road.onStep?.(purchase);
   }
-  return isWanted() || purchase.end.is === 'result' ? purchase.end : undefined;
+  return screen.isOpen() || purchase.end.is === 'result' ? purchase.end : undefined;
 }

@@ -13,8 +13,14 @@ test.each<[string, Purchase, PurchaseEvent, object]>([
   [
     'a paid order is not bought again',
     { phase: 'checking' },
-    { type: 'checked', paidOrderId: 'o0' },
+    { type: 'checked', earlier: { orderId: 'o0', isThisOne: true } },
     ended('result', { orderId: 'o0' }),
+  ],
+  [
+    'one that was begun elsewhere is asked about',
+    { phase: 'checking' },
+    { type: 'checked', earlier: { journeyId: 'j0' } },
+    { phase: 'asking', earlier: { journeyId: 'j0' } },
   ],
   ['nor one that may be paid', { phase: 'checking' }, failed, ended('refused', { error: 'no' })],
   [

@@ -1,5 +1,6 @@
 import type { PageResult } from '@/payments/orders/pay-order';
 import type { CreateOrderResp } from '@/payments/orders/payment-order';
+import type { EarlierPurchase } from './earlier-purchase';
 
 export const MAX_POLLS = 15;
 
@@ -7,16 +8,31 @@ export const MAX_POLLS = 15;
 export type Booking =
   { is: 'waiting' | 'withoutPayment' | 'closed' } | { is: 'payable'; order: CreateOrderResp };
 
+/** What a rider says who has a ticket for the ride already. Nothing if they turn back. */
+export type EarlierChoice = 'another' | 'show' | undefined;
+
 export type PurchaseEnd =
   /** The order may have been paid. The result screen finds out. */
   | { is: 'result'; orderId: string; pageStatus?: string }
+  /** The rider looks at the ticket that they have. */
+  | { is: 'ticketHeld'; journeyId: string }
   | { is: 'refused'; error: unknown }
   | { is: 'pageFailed'; reason: string }
-  | { is: 'withoutPayment' | 'closed' | 'notAuthorized' | 'timedOut' | 'noOrder' | 'pageCancelled' };
+  | {
+      is:
+        | 'withoutPayment'
+        | 'closed'
+        | 'notAuthorized'
+        | 'timedOut'
+        | 'noOrder'
+        | 'pageCancelled'
+        | 'turnedBack';
+    };
 
 export type Purchase =
-  /** Asks whether an earlier order for the same trip was paid after all. */
+  /** Finds out whether this was bought already. */
   | { phase: 'checking' }
+  | { phase: 'asking'; earlier: EarlierPurchase }
   | { phase: 'authorizing' }
   | { phase: 'confirming' }
   | { phase: 'waiting'; polls: number }
@@ -24,7 +40,8 @@ export type Purchase =
   | { phase: 'ended'; end: PurchaseEnd };
 
 export type PurchaseEvent =
-  | { type: 'checked'; paidOrderId?: string }
+  | { type: 'checked'; earlier?: EarlierPurchase }
+  | { type: 'chosen'; choice: EarlierChoice }
   | { type: 'authorized'; isAllowed: boolean }
   | { type: 'answered'; booking: Booking }
   | { type: 'failed'; error: unknown }
@@ -37,6 +54,10 @@ const ended = (end: PurchaseEnd): Purchase => ({ phase: 'ended', end });
 
 const keepWaiting = (polls: number): Purchase =>
   polls < MAX_POLLS ? { phase: 'waiting', polls } : ended({ is: 'noOrder' });
+
+function show({ orderId, journeyId = '' }: EarlierPurchase): Purchase {
+  return ended(orderId ? { is: 'result', orderId } : { is: 'ticketHeld', journeyId });
+}
 
 function afterPage(orderId: string, { outcome, status }: PageResult): PurchaseEnd {
   if (outcome === 'returned') return { is: 'result', orderId, pageStatus: status };
@@ -52,9 +73,13 @@ export function step(purchase: Purchase, event: PurchaseEvent): Purchase {
   const polls = isWaiting ? purchase.polls + 1 : 0;
   switch (event.type) {
     case 'checked':
-      return event.paidOrderId
-        ? ended({ is: 'result', orderId: event.paidOrderId })
-        : { phase: 'authorizing' };
+      if (!event.earlier) return { phase: 'authorizing' };
+      return event.earlier.isThisOne ? show(event.earlier) : { phase: 'asking', earlier: event.earlier };
+    case 'chosen':
+      if (event.choice === 'another') return { phase: 'authorizing' };
+      return event.choice && purchase.phase === 'asking'
+        ? show(purchase.earlier)
+        : ended({ is: 'turnedBack' });
     case 'authorized':
       return event.isAllowed ? { phase: 'confirming' } : ended({ is: 'notAuthorized' });
     case 'answered': {

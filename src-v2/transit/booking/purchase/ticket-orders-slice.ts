@@ -1,6 +1,9 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
-import { type AppState, addSlice, purge } from '@/app/store/store';
+import { type AppState, addSlice, dispatch, purge, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { isOwnOrder, ordersOf, presentRider } from '@/payments/orders/orders-slice';
+import type { CreateOrderResp } from '@/payments/orders/payment-order';
+import { type Subject, sharesRide } from './subject';
 
 /** A ride on one trip of a bus. The same seat may be booked between other stops, which is another ride. */
 interface TripRide {
@@ -9,27 +12,18 @@ interface TripRide {
   toStationCode: string;
 }
 
-const keyOf = ({ tripId, fromStationCode, toStationCode }: TripRide) =>
-  [tripId, fromStationCode, toStationCode].join();
-
 /** A booking for which the backend keeps seats until it is paid or a few minutes have passed. */
 interface UnpaidBooking extends TripRide {
   bookingId: string;
   /** None on buses where everyone sits where they like. */
   seatIds: readonly string[];
   ticketCount: number;
-  /** What exactly was booked, and at what price. */
-  wish: string;
-  amount: number;
   bookedAt: number;
   riderId?: string;
 }
 
-/** What a payment is to buy: its price, and the passengers, seats and rides. */
-export interface OrderWish {
-  amount: number;
-  content: string;
-}
+/** Stands for no purchase, so that whatever is chosen differs from it. */
+const USED_UP: Subject = '';
 
 /** Longer than any seat is kept for a booking that isn't paid. */
 const SEATS_KEPT_MS = 60 * 60_000;
@@ -41,37 +35,43 @@ const SEATS_KEPT_MS = 60 * 60_000;
 const ticketOrdersSlice = createSlice({
   name: 'ticketOrders',
   initialState: {
-    /** What each order was first offered for. Lost at a restart. */
-    wishes: {} as Partial<Record<string, OrderWish>>,
-    /** The latest unpaid booking of each ride. The phone may end the app while the rider is in that of their bank. */
-    unpaid: {} as Partial<Record<string, UnpaidBooking>>,
+    /** What each quote was first confirmed for, and each order first offered. Lost at a restart. */
+    firstUses: {} as Partial<Record<string, Subject>>,
+    /** By what was booked. The phone may end the app while the rider is in that of their bank. */
+    unpaid: {} as Partial<Record<Subject, UnpaidBooking>>,
     /** When each journey, or the passes, were paid whose tickets haven't reached the device yet. */
     awaited: {} as Partial<Record<string, number>>,
   },
   reducers: {
-    orderOffered(
-      { wishes },
-      { payload: { order, wish } }: PayloadAction<{ order: string; wish: OrderWish }>,
-    ) {
-      wishes[order] ??= wish;
+    firstUsed({ firstUses }, { payload }: PayloadAction<{ id: string; subject: Subject }>) {
+      firstUses[payload.id] ??= payload.subject;
     },
     seatsBooked: {
-      prepare: (booking: UnpaidBooking): { payload: UnpaidBooking } => ({
-        payload: { ...booking, riderId: presentRider() },
+      prepare: (subject: Subject, booking: UnpaidBooking) => ({
+        payload: { subject, booking: { ...booking, riderId: presentRider() } },
       }),
-      reducer({ unpaid }, { payload }: PayloadAction<UnpaidBooking>) {
-        for (const [ride, booking] of Object.entries(unpaid))
-          if (booking && payload.bookedAt - booking.bookedAt > SEATS_KEPT_MS) delete unpaid[ride];
-        unpaid[keyOf(payload)] = { ...payload, seatIds: [...payload.seatIds] };
+      reducer(
+        { unpaid },
+        { payload: { subject, booking } }: PayloadAction<{ subject: Subject; booking: UnpaidBooking }>,
+      ) {
+        for (const [key, earlier] of Object.entries(unpaid))
+          if (earlier && booking.bookedAt - earlier.bookedAt > SEATS_KEPT_MS) delete unpaid[key];
+        // Entries keep their order, and the latest booking of a ride counts.
+        delete unpaid[subject];
+        unpaid[subject] = { ...booking, seatIds: [...booking.seatIds] };
       },
     },
-    /** Those of the given trips, or all where nobody knows what was paid. */
-    unpaidBookingsEnded({ unpaid }, { payload: tripIds }: PayloadAction<readonly string[] | undefined>) {
-      for (const [ride, booking] of Object.entries(unpaid))
-        if (!tripIds || tripIds.includes(booking?.tripId ?? '')) delete unpaid[ride];
+    /**
+     * The bookings of these rides are paid or can't be, so that the same choice needs a new one. All of them where nobody
+     * knows what was paid.
+     */
+    bookingsEnded({ unpaid, firstUses }, { payload: rides }: PayloadAction<Subject | undefined>) {
+      const hasEnded = (subject = '') => rides === undefined || sharesRide(subject, rides);
+      for (const subject of Object.keys(unpaid)) if (hasEnded(subject)) delete unpaid[subject];
+      for (const [id, subject] of Object.entries(firstUses)) if (hasEnded(subject)) firstUses[id] = USED_UP;
     },
     boughtIsAwaited: {
-      prepare: (id: string) => ({ payload: { id, now: Date.now() } }),
+      prepare: (id: string) => ({ payload: { id, now: serverNow() } }),
       reducer({ awaited }, { payload: { id, now } }: PayloadAction<{ id: string; now: number }>) {
         awaited[id] = now;
       },
@@ -82,9 +82,9 @@ const ticketOrdersSlice = createSlice({
   },
   extraReducers: builder =>
     builder.addCase(purge, state => {
-      state.wishes = {};
-      for (const [ride, booking] of Object.entries(state.unpaid))
-        if (!booking?.riderId) delete state.unpaid[ride];
+      state.firstUses = {};
+      for (const [subject, booking] of Object.entries(state.unpaid))
+        if (!booking?.riderId) delete state.unpaid[subject];
       state.awaited = {};
     }),
 });
@@ -97,8 +97,18 @@ addSlice(ticketOrdersSlice, {
   keptByLogout: ['unpaid'],
 });
 
-export const { orderOffered, seatsBooked, unpaidBookingsEnded, boughtIsAwaited, boughtIsHere } =
-  ticketOrdersSlice.actions;
+export const { seatsBooked, bookingsEnded, boughtIsAwaited, boughtIsHere } = ticketOrdersSlice.actions;
+const { firstUsed } = ticketOrdersSlice.actions;
+
+/** An order whose amount has changed was brought up to date, so it counts as another one. */
+export const versionOf = ({ order_id, sdk_payload }: CreateOrderResp) =>
+  `${order_id} ${sdk_payload.payload.amount}`;
+
+/** What a quote or an order was first used for. It is this subject, if that is now. */
+export function firstUseOf(id: string, subject: Subject): Subject {
+  dispatch(firstUsed({ id, subject }));
+  return store.getState().ticketOrders.firstUses[id] ?? subject;
+}
 
 /** The flows that sell tickets and passes. */
 const SOURCES = ['frfsPayment', 'journeyPayment', 'passPayment', 'busOtpFlow'];
@@ -106,9 +116,29 @@ const SOURCES = ['frfsPayment', 'journeyPayment', 'passPayment', 'busOtpFlow'];
 /** Orders for tickets and passes that may be paid, or have just brought what was bought. */
 export const selectOpenTicketOrders = (state: AppState) =>
   ordersOf(state, SOURCES).filter(({ stage }) => stage !== 'toPay');
-export const selectOrderWish = (state: AppState, order: string) => state.ticketOrders.wishes[order];
+/**
+ * Whether a quote was confirmed for another choice, or for tickets that were bought since. Confirmed again, it may give
+ * that first booking.
+ */
+export const selectIsQuoteUsed = (state: AppState, quoteId: string, subject: Subject) =>
+  (state.ticketOrders.firstUses[quoteId] ?? subject) !== subject;
 export const selectAwaited = (state: AppState) => state.ticketOrders.awaited;
-export function selectUnpaidBooking(state: AppState, ride: TripRide | undefined) {
-  const booking = ride?.tripId ? state.ticketOrders.unpaid[keyOf(ride)] : undefined;
-  return booking && isOwnOrder(state, booking) ? booking : undefined;
+
+/** The latest unpaid booking of a ride. */
+export const selectUnpaidBooking = (state: AppState, ride: TripRide | undefined) =>
+  ride?.tripId
+    ? Object.values(state.ticketOrders.unpaid).findLast(
+        booking =>
+          booking &&
+          booking.tripId === ride.tripId &&
+          booking.fromStationCode === ride.fromStationCode &&
+          booking.toStationCode === ride.toStationCode &&
+          isOwnOrder(state, booking),
+      )
+    : undefined;
+
+/** The booking of exactly this choice that is still to be paid. */
+export function selectUnpaidBookingId(state: AppState, subject: Subject) {
+  const booking = state.ticketOrders.unpaid[subject];
+  return booking && isOwnOrder(state, booking) ? booking.bookingId : undefined;
 }

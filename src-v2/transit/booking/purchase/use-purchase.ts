@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { AsyncQueue } from '@/app/async/async-queue';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { navigate } from '@/app/routes/navigate';
@@ -6,10 +6,14 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { asPurchase } from '@/payments/orders/purchase';
+import { newId } from '@/platform/ids/new-id';
+import { goToTickets } from '../result/exits';
+import type { EarlierPurchase } from './earlier-purchase';
 import { purchaseTexts as texts } from './purchase-texts';
 import { showRefusal, sortRefusal } from './refusals';
-import { type Road, runPurchase } from './run-purchase';
-import type { PurchaseEnd } from './step';
+import { type Road, runPurchase, type Screen } from './run-purchase';
+import type { EarlierChoice, PurchaseEnd } from './step';
+import type { Subject } from './subject';
 import { selectOpenTicketOrders } from './ticket-orders-slice';
 
 /**
@@ -19,10 +23,10 @@ import { selectOpenTicketOrders } from './ticket-orders-slice';
 const journeyConfirmationQueue = new AsyncQueue();
 
 /**
- * The trips that are being bought, by trip key. Two screens may offer the same trip,
- * so each entry tells whether the screen that began the purchase is still open.
+ * What is being bought. Two screens may offer the same, so each
+ * entry tells whether the screen that began the purchase is still open.
  */
-const tripsBeingBought = new Map<string, () => boolean>();
+const beingBought = new Map<Subject, () => boolean>();
 
 function conclude(end: PurchaseEnd, road: Road) {
   switch (end.is) {
@@ -35,6 +39,8 @@ function conclude(end: PurchaseEnd, road: Road) {
         amount: order?.amount ?? road.amount,
       });
     }
+    case 'ticketHeld':
+      return goToTickets(end.journeyId);
     case 'withoutPayment':
       return road.onWithoutPayment();
     case 'refused':
@@ -51,16 +57,25 @@ function conclude(end: PurchaseEnd, road: Road) {
       return tellFailure(texts.TicketPaymentPageNotOpened);
     case 'notAuthorized':
     case 'pageCancelled':
+    case 'turnedBack':
       return undefined;
   }
 }
 
+/** A question to a rider who has bought this before, and what takes their answer. */
+export interface EarlierQuestion {
+  earlier: EarlierPurchase;
+  answer(choice: EarlierChoice): void;
+}
+
 /**
- * Lets a screen buy tickets. A press does nothing while the same trip
+ * Lets a screen buy tickets. A press does nothing while the same
  * is being bought, and the button works again however that ends.
  */
 export function usePurchase() {
   const { isRunning, run } = useOneAtATime();
+  const [begunBy] = useState(newId);
+  const [question, setQuestion] = useState<EarlierQuestion>();
   const isMounted = useRef(false);
   useEffect(() => {
     isMounted.current = true;
@@ -68,23 +83,32 @@ export function usePurchase() {
       isMounted.current = false;
     };
   }, []);
+  // A question that nobody can answer any more would hold up all purchases.
+  useEffect(() => () => question?.answer(undefined), [question]);
 
+  const screen: Screen = {
+    begunBy,
+    isOpen: () => isMounted.current,
+    askAbout: earlier =>
+      new Promise<EarlierChoice>(answer => setQuestion({ earlier, answer })).finally(() =>
+        setQuestion(undefined),
+      ),
+  };
   const buy = (toBuy: Road | (() => Promise<Road | undefined>)) =>
     run(async () => {
       const road = typeof toBuy === 'function' ? await toBuy() : toBuy;
       if (!road) return;
-      if (tripsBeingBought.get(road.tripKey)?.()) return;
-      const isWanted = () => isMounted.current;
-      tripsBeingBought.set(road.tripKey, isWanted);
+      if (beingBought.get(road.subject)?.()) return;
+      beingBought.set(road.subject, screen.isOpen);
       const buyTickets = async () => {
         dispatch(sessionActions.setHideLoader(true));
-        const end = await runPurchase(road, isWanted);
+        const end = await runPurchase(road, screen);
         dispatch(sessionActions.setHideLoader(false));
         if (end) await conclude(end, road);
       };
       await journeyConfirmationQueue.enqueue(() => asPurchase(buyTickets));
-      if (tripsBeingBought.get(road.tripKey) === isWanted) tripsBeingBought.delete(road.tripKey);
+      if (beingBought.get(road.subject) === screen.isOpen) beingBought.delete(road.subject);
     });
 
-  return { isBuying: isRunning, buy };
+  return { isBuying: isRunning, buy, question };
 }

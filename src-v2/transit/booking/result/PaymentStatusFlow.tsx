@@ -65,7 +65,7 @@ async function watchOrder({ orderId, processResultStatus, domainType, amount }: 
   const collected = settleSuccess(payment, domainType, amount).finally(() => {
     // While the ticket is being issued, its trip still reads as if it had none.
     const isAwaited = !!selectAwaited(store.getState())[payment.domainEntityId ?? ''];
-    dispatch(isAwaited ? orderReached(orderId, 'told') : forgetOrder(orderId));
+    dispatch(isAwaited ? orderReached(orderId, 'seen') : forgetOrder(orderId));
   });
   const [leave] = await Promise.all([collected, wait(SUCCESS_SHOWN_MS)]);
   if (!signal.aborted) watcher.onCollected(leave);
@@ -120,6 +120,11 @@ export function PaymentStatusFlow({ orderId, processResultStatus, domainType, am
     goToHome();
   };
 
+  const stopWaiting = () => {
+    dispatch(orderReached(orderId, 'left'));
+    goBack();
+  };
+
   useDebounceBackPress(() => {
     if (!look) setIsAskingToCancel(true);
     else if (outcome !== 'success') close();
@@ -144,7 +149,7 @@ export function PaymentStatusFlow({ orderId, processResultStatus, domainType, am
       {isAskingToCancel && (
         <PaymentCancelModal
           {...product}
-          onCancelPayment={goBack}
+          onCancelPayment={stopWaiting}
           onClose={() => setIsAskingToCancel(false)}
         />
       )}

@@ -33,7 +33,11 @@ async function tellTicket({ orderId, domainType, amount }: Order, payment: Order
   // The screen that sold the ticket may still be open, so the order is kept a while against
   // a second purchase. Passes need no such guard: they offer only days that are still free.
   dispatch(domainType ? forgetOrder(orderId) : orderReached(orderId, 'told'));
-  tellBought(domainType === PASS_PURCHASE, await settleSuccess(payment, domainType, amount));
+  const leave = await settleSuccess(payment, domainType, amount);
+  tellBought(domainType === PASS_PURCHASE, () => {
+    dispatch(forgetOrder(orderId));
+    leave();
+  });
 }
 
 function tellFailed({ orderId }: Order) {

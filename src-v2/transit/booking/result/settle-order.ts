@@ -19,11 +19,11 @@ import { getCachedPurchasedPasses } from '../../passes/data/pass-cache';
 import { refreshPasses } from '../../passes/data/refresh-passes';
 import { passTexts } from '../../passes/pass-texts';
 import { reloadJourney } from '../../planning/changes/leg-changes';
-import { busExtrasOf } from '../../tickets/data/leg-extras';
 import { addJourneyToMMKV } from '../../tickets/offline-tickets';
 import { isBeingIssued } from '../../tickets/use-ticket-being-issued';
 import { isPrebookedBusTier } from '../premium/premium-routes';
-import { unpaidBookingsEnded } from '../purchase/ticket-orders-slice';
+import { subjectOfLegs } from '../purchase/subject-of-legs';
+import { bookingsEnded } from '../purchase/ticket-orders-slice';
 import { recordBoughtJourney } from '../recents/quick-trips';
 import { bringToDevice, PASSES } from './bring-ticket';
 import { goToLiveJourney, goToPasses, goToTickets } from './exits';
@@ -65,9 +65,7 @@ export async function collectTickets(journeyId: string | undefined, amount?: num
       deadline(FETCH_LIMIT_MS, () => reloadJourney(journeyId)),
     ));
   // Seats that are kept for the rider on other trips can still be paid.
-  dispatch(
-    unpaidBookingsEnded(journey ? journey.legs.flatMap(leg => busExtrasOf(leg)?.tripId ?? []) : undefined),
-  );
+  dispatch(bookingsEnded(journey ? subjectOfLegs(journey.legs) : undefined));
   const showTicket = () => goToTickets(journeyId);
   if (journey) keepJourney(journey);
   if (journeyId && (!journey || isBeingIssued(journey))) void bringToDevice(journeyId);

@@ -11,7 +11,7 @@ import { tellFailure } from '@/design/toast/tell-failure';
 import { payOrder } from '@/payments/orders/pay-order';
 import { fromToSummary } from '@/payments/orders/product-summary';
 import { asPurchase } from '@/payments/orders/purchase';
-import { findPaidOrder } from '../../booking/purchase/run-purchase';
+import { findPaidOrder } from '../../booking/purchase/earlier-purchase';
 import { getUTSDeviceId } from '../../booking/railway/uts-device';
 import { goToPasses } from '../../booking/result/exits';
 import { PASS_PURCHASE } from '../../booking/result/settle-order';

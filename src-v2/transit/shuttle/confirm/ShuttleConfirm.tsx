@@ -9,7 +9,7 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { useTheme } from '@/design/theme/theme';
 import { MapProvider } from '@/maps/MapProvider';
 import { FrfsPaymentFlow } from '../../booking/one-ride/FrfsPaymentFlow';
-import { fittingQuote } from '../../booking/one-ride/fitting-quote';
+import { fittingQuote } from '../../booking/one-ride/quote-choice';
 import { useFrfsSearchAndPolling } from '../../booking/one-ride/use-frfs-search-and-polling';
 import { RescheduleStatusScreen } from '../../bus-boarding/reschedule/RescheduleStatusScreen';
 import { useStartingPoint } from '../../bus-tracking/map/use-starting-point';

@@ -74,6 +74,26 @@ test('the last seat of a shuttle can still be paid by its rider after a look at 
   await closePaymentPage();
 });
 
+test('the next trip is booked at a quote of its own after a look at the payment page', async () => {
+  await tripsTo('Bellandur');
+  await rider.press(/^P[124]$/);
+  await sees('journey-info-pay-button');
+  await rider.press('journey-info-pay-button');
+  await sees('payment_page_pay');
+  await closePaymentPage();
+  const carousel = screen.getByTestId('shuttle-carousel');
+  fireEvent(carousel, 'scrollBeginDrag');
+  fireEvent.scroll(carousel, { nativeEvent: { contentOffset: { x: carousel.props.snapToInterval, y: 0 } } });
+  await pass(2000);
+  await rider.press('journey-info-pay-button');
+  await sees('payment_page_pay');
+  const [first, next] = backend.sent(CONFIRM);
+  expect(next?.call).not.toBe(first?.call);
+  const [one, other] = backend.bodies(CONFIRM);
+  expect(other.tripId).not.toBe(one.tripId);
+  await closePaymentPage();
+});
+
 test('of two lines between the same stops, the ticket is for the chosen trip', async () => {
   const trips = await tripsTo('Residency Road');
   const lines = new Set<string>();

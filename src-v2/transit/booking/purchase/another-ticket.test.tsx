@@ -1,0 +1,122 @@
+import { cleanupAsync, fireEvent, screen, within } from '@testing-library/react-native';
+import { navigate } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
+import { boughtJourneys } from '@/devtools/mock-backend/tickets/purchases';
+import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-journeys';
+import { backend, noNetwork } from '@/testing/backend';
+import { freshApp, turn } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually, pass, settled } from '@/testing/time';
+import { stepperIds } from '../passengers/Stepper';
+
+jest.setTimeout(240_000);
+
+const PAY = 'journey-info-pay-button';
+const INFO = 'GET /multimodal/:id/booking/info';
+const leadsTo = (name: string) =>
+  eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name), 30_000);
+const charges = () => (turn('charges') as { amount: number }[]).length;
+
+async function payBy(method: string) {
+  await rider.press('payment_page_pay');
+  await rider.press(`stand-in-${method}`);
+}
+
+/** Comes back from home to the same trip, as for a friend. */
+async function chooseSameTrip() {
+  navigate('homeTab_homeScreen');
+  await pass(2000);
+  await settled(Promise.resolve(turn('planJourney', 'MGR', 'ELC')));
+  expect(await rider.sees('ticket-total', 20_000)).toBe(true);
+}
+
+async function leaveWithBank() {
+  await payBy('pending');
+  await rider.press('payment-processing-back');
+  await rider.press('payment-cancel-yes');
+  await leadsTo('journeyDetails');
+}
+
+beforeEach(async () => {
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation(() => {});
+  freshApp();
+  await renderApp();
+  await settled(Promise.resolve(turn('openStory', 'buy-metro')));
+  await rider.press(PAY);
+});
+afterEach(cleanupAsync);
+
+type Way = [string, { first(): Promise<void>; again?(): Promise<void>; isAsked: boolean }];
+
+test.each<Way>([
+  [
+    'whose ticket came late',
+    {
+      async first() {
+        backend.answer(INFO, noNetwork);
+        await payBy('paid');
+        await leadsTo('ticketsTab_homeScreen');
+        backend.answer(INFO);
+      },
+      isAsked: true,
+    },
+  ],
+  [
+    'whose payment was left with the bank and went through',
+    {
+      async first() {
+        await leaveWithBank();
+        turn('settlePendingOrders', 'paid');
+        await pass(20_000);
+      },
+      isAsked: true,
+    },
+  ],
+  ['whose payment is still with the bank', { first: leaveWithBank, again: chooseSameTrip, isAsked: true }],
+  [
+    'for one passenger, and then for two on the same screen',
+    {
+      first: leaveWithBank,
+      async again() {
+        const counter = screen.queryByTestId(stepperIds.increase);
+        if (counter) return void fireEvent.press(counter);
+        await rider.press('ticket-passengers');
+        await rider.sees('ticket-selector', 5000);
+        fireEvent.press(within(screen.getByTestId(/^category-.-CHILD/)).getByTestId(stepperIds.increase));
+      },
+      isAsked: true,
+    },
+  ],
+  [
+    'that was cancelled since',
+    {
+      async first() {
+        await payBy('paid');
+        await leadsTo('ticketsTab_homeScreen');
+        for (const journey of boughtJourneys()) storedJourneys.save({ ...journey, status: 'CANCELLED' });
+      },
+      isAsked: false,
+    },
+  ],
+])('after a ticket %s, a new purchase buys another one', async (_, { first, again, isAsked }) => {
+  await first();
+  await (again ?? chooseSameTrip)();
+  await rider.press(PAY);
+  expect(await rider.sees('earlier-purchase', 10_000)).toBe(isAsked);
+  if (isAsked) await rider.press('earlier-purchase-another');
+  await payBy('paid');
+  await leadsTo('ticketsTab_homeScreen');
+  turn('settlePendingOrders', 'paid');
+  expect([charges(), boughtJourneys().length]).toEqual([2, 2]);
+});
+
+test('a rider who has forgotten their ticket finds it instead of paying again', async () => {
+  await payBy('paid');
+  await leadsTo('ticketsTab_homeScreen');
+  await chooseSameTrip();
+  await rider.press(PAY);
+  await rider.press('earlier-purchase-show');
+  await leadsTo('ticketsTab_homeScreen');
+  expect(charges()).toBe(1);
+});

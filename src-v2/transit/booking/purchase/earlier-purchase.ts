@@ -1,0 +1,80 @@
+import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import { quietly } from '@/app/async/quietly';
+import { dispatch, store } from '@/app/store/store';
+import { standingOf } from '@/payments/orders/follow-order';
+import type { OrderPayment } from '@/payments/orders/order-status';
+import { forgetOrder, type Order } from '@/payments/orders/orders-slice';
+import { reloadJourney } from '../../planning/changes/leg-changes';
+import { getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
+import { getLegTicketStatus, getTicketStatus, isTicketGood } from '../../tickets/ticket-status';
+import { type Subject, sharesRide } from './subject';
+import { subjectOfLegs } from './subject-of-legs';
+import { selectOpenTicketOrders } from './ticket-orders-slice';
+
+/** A purchase of a ride that is chosen once more. */
+export interface EarlierPurchase {
+  /** Whose end its rider hasn't seen. */
+  orderId?: string;
+  /** Else the ticket that came of it. */
+  journeyId?: string;
+  /** The bank hasn't confirmed it. */
+  isUnderWay?: boolean;
+  /** Pressed again on the same open screen, it is the same purchase. */
+  isThisOne?: boolean;
+}
+
+/** Whether what an order has bought can still be used. One that can't be looked at may be good. */
+async function isStillGood({ domainType }: Order, { domainEntityId }: OrderPayment) {
+  if (domainType || !domainEntityId) return true;
+  const journey = await quietly('The ticket was not loaded:', () => reloadJourney(domainEntityId));
+  return !journey || isTicketGood(getTicketStatus(journey));
+}
+
+/**
+ * The orders for a ride of this purchase that are with the bank or have brought what can still be used, but whose end the
+ * rider hasn't seen. Those that are found to be over are forgotten.
+ */
+async function findOpenOrders(subject: Subject) {
+  const orders = selectOpenTicketOrders(store.getState()).filter(({ wish }) =>
+    sharesRide(wish ?? '', subject),
+  );
+  const open: (Order & Pick<EarlierPurchase, 'isUnderWay'>)[] = [];
+  for (const order of orders) {
+    const standing = await standingOf(order.orderId);
+    if (standing.is === 'notKnown') throw standing.error;
+    const isUnderWay = standing.is === 'underWay';
+    if (isUnderWay || (standing.is === 'bought' && (await isStillGood(order, standing.payment))))
+      open.push({ ...order, isUnderWay });
+    else dispatch(forgetOrder(order.orderId));
+  }
+  return open;
+}
+
+/** The id of an earlier order for the same that is with the bank, or was paid without its rider knowing. */
+export const findPaidOrder = async (subject: Subject) => (await findOpenOrders(subject))[0]?.orderId;
+
+const holdsTicketFor = (subject: Subject, { legs, journeyStatus }: JourneyInfoResp) =>
+  sharesRide(
+    subject,
+    subjectOfLegs(legs.filter(leg => isTicketGood(getLegTicketStatus(leg, journeyStatus)))),
+  );
+
+/** The journey on this device that has a ticket for a ride of this purchase. It may have been used elsewhere. */
+async function findHeldTicket(subject: Subject) {
+  for (const held of getCachedJourneyInfoFromMMKV().filter(journey => holdsTicketFor(subject, journey))) {
+    const now = await quietly('The ticket was not loaded:', () => reloadJourney(held.journeyId));
+    if (!now || holdsTicketFor(subject, now)) return held.journeyId;
+  }
+  return undefined;
+}
+
+/** A purchase of the same ride that the rider may have forgotten, or that goes on. */
+export async function findEarlier(subject: Subject, begunBy: string): Promise<EarlierPurchase | undefined> {
+  const orders = await findOpenOrders(subject);
+  const isThisOne = (order: Order) =>
+    order.begunBy === begunBy && order.wish === subject && order.stage !== 'seen';
+  const order = orders.find(isThisOne) ?? orders.at(0);
+  if (order) return { orderId: order.orderId, isUnderWay: order.isUnderWay, isThisOne: isThisOne(order) };
+  const journeyId = await findHeldTicket(subject);
+  return journeyId ? { journeyId } : undefined;
+}
