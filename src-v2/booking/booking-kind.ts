@@ -46,6 +46,12 @@ export const isDriverAtPickupByArrival = ({ driverArrivalTime, driverArrivalStat
 export const firstLiveRide = ({ rideList }: BookingAPIEntity) =>
   rideList.find(({ status }) => status !== 'CANCELLED');
 
+/** When a ride was over at its destination; nothing for one that was called off. */
+export function endOf({ rideEndTime, rideList }: BookingAPIEntity): number | undefined {
+  const end = Date.parse(rideEndTime ?? rideList[0]?.rideEndTime ?? '');
+  return Number.isNaN(end) ? undefined : end;
+}
+
 /** The rider boards any car of the zone with this code. */
 export const hasStartCode = ({ bookingDetails: { contents } }: BookingAPIEntity) =>
   'otpCode' in contents && !!contents.otpCode;

@@ -10,7 +10,9 @@ import {
   isFarOff,
   isUpcomingBooking,
 } from './booking-kind';
-import { selectBookingDetailsWithId } from './store/booking-selectors';
+import type { BookingRecord } from './store/booking-record';
+import { selectAllBooking, selectBookingDetailsWithId } from './store/booking-selectors';
+import { rideLeft } from './store/booking-slice';
 
 type RideKind = 'plain' | 'rental' | 'intercity' | 'ambulance' | 'delivery';
 
@@ -84,6 +86,7 @@ function ridesOf(state: AppState): StagedRide[] {
     .sort((a, b) => STAGES.indexOf(a.stage) - STAGES.indexOf(b.stage) || startOf(a) - startOf(b));
 }
 
+const OVER: readonly RideStage[] = ['ended', 'rated', 'cancelled'];
 const isUnderWay = ({ stage }: StagedRide) => STAGES.indexOf(stage) < STAGES.indexOf('ended');
 
 /** The rides that have a driver, or a code with which the rider boards any car of the zone, the nearest first. */
@@ -102,6 +105,9 @@ export function selectRideToShow(state: AppState, ...wantedIds: (string | null |
 export const isYetToCome = (booking: BookingAPIEntity) =>
   ['coming', 'boarding', 'ahead'].includes(stageOf(booking));
 
+/** Whether the rider sits in the ride, or its driver waits for them. */
+export const isDriverHere = (booking: BookingAPIEntity) => ['riding', 'waiting'].includes(stageOf(booking));
+
 /** Whether a ride is booked for a time that is still far off. Only home's card asks about it until then. */
 export const isFarAhead = (booking: BookingAPIEntity) =>
   stageOf(booking) === 'ahead' && isFarOff(booking.rideScheduledTime);
@@ -109,9 +115,19 @@ export const isFarAhead = (booking: BookingAPIEntity) =>
 /** For so long after a ride, its driver may still be the one whom the rider needs help with. */
 const JUST_LEFT_MS = 15 * 60_000;
 
-function isJustLeft({ stage, booking: { rideEndTime, rideList } }: StagedRide) {
-  const end = Date.parse(rideEndTime ?? rideList[0]?.rideEndTime ?? '');
-  return (stage === 'ended' || stage === 'rated') && !(serverNow() - end > JUST_LEFT_MS);
+/** The rides that ended or were called off a short while ago, the last one first. They may be rated, or forgotten else. */
+export function selectRidesJustLeft(state: AppState): string[] {
+  const active = selectActiveBookingIds(state);
+  const endOfRide = (bookingId: string, booking: BookingRecord) => {
+    const { bookingDetails: details } = booking;
+    const isStillShown = active.includes(bookingId) && details && OVER.includes(stageOf(details));
+    return (isStillShown ? rideLeft(booking) : booking.left)?.at ?? 0;
+  };
+  return Object.entries(selectAllBooking(state))
+    .map(([bookingId, booking]) => ({ bookingId, at: endOfRide(bookingId, booking) }))
+    .filter(({ at }) => serverNow() - at <= JUST_LEFT_MS)
+    .sort((a, b) => b.at - a.at)
+    .map(({ bookingId }) => bookingId);
 }
 
 /**
@@ -119,7 +135,13 @@ function isJustLeft({ stage, booking: { rideEndTime, rideList } }: StagedRide) {
  * looking at has no say in this.
  */
 export const selectPresentRide = (state: AppState): string | undefined =>
-  ridesOf(state).find(ride => isUnderWay(ride) || isJustLeft(ride))?.bookingId;
+  selectRidesUnderWay(state)[0] ?? selectRidesJustLeft(state)[0];
+
+/** The ride that the rider sits in. Of two, it is the one they are looking at. */
+export function selectRideInside(state: AppState, wished?: string): string | undefined {
+  const inside = ridesOf(state).filter(({ stage }) => stage === 'riding');
+  return (inside.find(({ bookingId }) => bookingId === wished) ?? inside[0])?.bookingId;
+}
 
 const productOf = {
   plain: null,

@@ -48,6 +48,8 @@ export interface BookingRecord {
   /** The start code of rides that are booked without a driver. */
   otpCode: string | null;
   rideId?: string;
+  /** The last ride that the rider had with it, and since when they no longer have it. */
+  left?: { rideId: string; at: number };
   bookedSource?: LocationObject;
   /** The last one is the destination. */
   bookedStops: LocationObject[];

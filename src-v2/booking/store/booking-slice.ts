@@ -3,12 +3,15 @@ import { copyWithStructuralSharing } from '@reduxjs/toolkit/query';
 import { fieldsOf } from '@/api/codec/decoder';
 import type { BookingAPIDetails } from '@/api/entities/rides/booking-details';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { userActions } from '@/app/rider/user-slice';
 import { clearAllUserData } from '@/app/session/clear-all-user-data';
 import type { LocationObject } from '@/app/session/places';
 import { isListOfRecords } from '@/app/storage/fitted';
 import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '@/app/store/keyed-slice';
 import { addSlice } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { transformLocationApiEntityToLocation } from '@/places/addresses/location-transforms';
+import { endOf, isFarOff } from '../booking-kind';
 import { type BookingRecord, blankBooking, blankFlags } from './booking-record';
 import { setRideDriverFlagsPatch } from './ride-driver-flags';
 
@@ -22,7 +25,7 @@ export const assignPendingSpecialAssistance = createAction<{ id: Id }>(
   'booking/assignPendingSpecialAssistance',
 );
 
-/** Drops all that is known of a booking whose driver has left: another driver may take it over. */
+/** Drops what is known of a booking whose driver has left, but for that ride: another driver may take it over. */
 export const forgetBooking = createAction<{ id: Id }>('booking/forgetBooking');
 
 const store = storing<BookingRecord>();
@@ -37,6 +40,12 @@ function stopsOf({ contents }: BookingAPIDetails): LocationObject[] {
   const end = 'toLocation' in contents ? contents.toLocation : undefined;
   const rentalStop = 'stopLocation' in contents ? contents.stopLocation : undefined;
   return [...stops, end, rentalStop].flatMap(stop => transformLocationApiEntityToLocation(stop) ?? []);
+}
+
+/** The ride of a booking that is over. One that is called off long before its pickup was never the rider's. */
+export function rideLeft({ rideId, bookingDetails: details }: BookingRecord): BookingRecord['left'] {
+  if (!rideId || (details?.isScheduled && isFarOff(details.rideScheduledTime))) return undefined;
+  return { rideId, at: (details && endOf(details)) ?? serverNow() };
 }
 
 const bookingSlice = createKeyedSlice({
@@ -96,9 +105,16 @@ const bookingSlice = createKeyedSlice({
           booking.specialAssistance ??= wish;
         });
       })
+      .addCase(userActions.removeActiveBookingId, (bookings, { payload: { payload: id } }) => {
+        const booking = bookings[id];
+        if (booking) booking.left = rideLeft(booking) ?? booking.left;
+      })
       .addCase(clearAllUserData, () => ({}))
       .addCase(forgetBooking, (bookings, { payload: { id } }) => {
-        delete bookings[id ?? ''];
+        if (!id) return;
+        const left = bookings[id]?.left;
+        delete bookings[id];
+        if (left) bookings[id] = { ...blankBooking(), left };
       }),
 });
 

@@ -213,7 +213,7 @@ test('beside a shared location, too, an SOS in a ride goes to the police where t
 });
 
 test.each([
-  ['a moment ago is about that ride', 2, { notifyAllContacts: false, rideId: 'r-1' }],
+  ['a moment ago is about that ride', 2, { notifyAllContacts: true, rideId: 'r-1' }],
   ['hours ago, and waits for its rating, is told to all contacts', 120, { notifyAllContacts: true }],
 ])('an SOS after a ride that ended %s', async (_, minutes, body) => {
   const rideEndTime = new Date(Date.now() - minutes * 60_000).toISOString();

@@ -4,7 +4,7 @@ import { isUnauthorized } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
-import { isYetToCome } from '@/booking/rides';
+import { isDriverHere } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { keepSharing } from '../sharing/sharing-driver';
 import { shareUnderSos } from '../sharing/sos-sharing';
@@ -47,10 +47,13 @@ export function adoptSos({ sosId, kaptureTicketId }: SosRes, sharesLocation = tr
   if (sharesLocation) shareUnderSos();
 }
 
-/** Whoever still waits for their driver is at home or in the street. Their contacts hear of it as outside a ride. */
-function isDriverAway(bookingId: string | undefined) {
-  const booking = selectBookingDetailsWithId(store.getState(), bookingId ?? null);
-  return !!booking && isYetToCome(booking);
+/**
+ * Whoever still waits for their driver, or has left them, is at home or in the street. Their contacts hear of it as outside a
+ * ride.
+ */
+function isWithDriver(bookingId: string | undefined) {
+  const booking = selectBookingDetailsWithId(store.getState(), bookingId);
+  return !!booking && isDriverHere(booking);
 }
 
 function startRequest({ triggerApiList, sharingId }: UnsentSos) {
@@ -60,7 +63,7 @@ function startRequest({ triggerApiList, sharingId }: UnsentSos) {
   }
   const { rideId, bookingId } = sos();
   const body = getSafetyCreatePostBody(rideId, 'SafetyFlow', triggerApiList);
-  body.notifyAllContacts = !rideId || isDriverAway(bookingId);
+  body.notifyAllContacts = !rideId || !isWithDriver(bookingId);
   const call = dispatch(sosCalls.sosCreatePost.initiate({ body }, untracked));
   return { abort: call.abort, answer: call.unwrap() };
 }

@@ -3,20 +3,23 @@ import { clearFront, holdFront } from '@/app/routes/hold-front';
 import { popTo } from '@/app/routes/navigate';
 import { type AppState, store } from '@/app/store/store';
 import { selectIsRideEndedWithId } from '@/booking/ride-selectors';
-import { selectPresentRide, stageOf } from '@/booking/rides';
-import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
+import { selectPresentRide, selectRideInside, stageOf } from '@/booking/rides';
+import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
 import { type SosRide, selectSos } from './sos-slice';
 
 /**
- * The ride of a booking, by default of the one that the rider has now. That one also takes the place of a booking that is off:
- * since the screen was opened, another driver may have taken the ride over.
+ * The ride that an SOS is about: the one that the rider sits in, whatever they are looking at; else that of the booking on
+ * screen; else the one that comes for them, or that they have just left. A booking that is off comes last: since the screen
+ * was opened, another driver may have taken the ride over.
  */
 export function sosRideOf(state: AppState, wished?: string): SosRide {
   const booking = selectBookingDetailsWithId(state, wished);
   const isOff = !!booking && stageOf(booking) === 'cancelled';
-  const bookingId = (isOff ? undefined : wished) ?? selectPresentRide(state) ?? wished;
-  const rideId = selectRideIdWithBookingId(state, bookingId) ?? undefined;
-  return { bookingId: bookingId ?? undefined, rideId, isRideEnded: !!selectIsRideEndedWithId(state, rideId) };
+  const onScreen = isOff ? undefined : wished;
+  const bookingId = selectRideInside(state, wished) ?? onScreen ?? selectPresentRide(state) ?? wished;
+  const { rideId, left } = selectBookingWithId(state, bookingId);
+  const id = rideId ?? left?.rideId;
+  return { bookingId, rideId: id, isRideEnded: !!selectIsRideEndedWithId(state, id) };
 }
 
 /** Keeps a ride that ends or is resumed from covering an SOS. The rider can still open screens. */

@@ -115,3 +115,68 @@ test('while the driver is still on the way, all contacts hear of an SOS', async 
   const { rideId } = mockBookings.find(next).state;
   expect(await raiseSos()).toMatchObject([{ rideId, notifyAllContacts: true }]);
 });
+
+/** Each way in which a ride ends, by the story in which it does. */
+const ends: [string, string, () => Promise<unknown>][] = [
+  [
+    'was rated',
+    'riding',
+    async () => {
+      await act(async () => scenarioEngine.setState('RIDE_COMPLETED'));
+      for (const id of ['rating-star-5', 'send-rating']) await rider.press(id);
+    },
+  ],
+  [
+    'was not rated',
+    'riding',
+    async () => {
+      await act(async () => scenarioEngine.setState('RIDE_COMPLETED'));
+      await rider.press('review_feedback_skip_to_home');
+    },
+  ],
+  ['its driver cancelled at the pickup', 'driver-arrived', () => rider.turn('setPhase', 'DRIVER_CANCELLED')],
+  [
+    'its driver gave back at the pickup',
+    'driver-arrived',
+    async () => {
+      turn('setNobodyAnswers', true);
+      await act(async () => turn('replaceDriver'));
+    },
+  ],
+];
+
+test.each(ends)(
+  'an SOS a minute after a ride that %s names it, and a later one none',
+  async (_, story, end) => {
+    await startStory(story);
+    turn('setDriving', false);
+    const { rideId } = scenarioEngine.getState();
+    await renderApp();
+    await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(1));
+    await end();
+    await eventually(() => expect(selectActiveBookingIds(store.getState())).toEqual([]));
+    await pass(60_000);
+    expect(await raiseSos()).toMatchObject([{ rideId, notifyAllContacts: true }]);
+    expect(unbalanced()).toEqual([]);
+
+    await settled(markSosSafe());
+    await pass(15 * 60_000);
+    const [{ rideId: laterRideId }] = (await raiseSos()) as [{ rideId?: string }];
+    expect(laterRideId).toBeUndefined();
+  },
+);
+
+test('an SOS that is pressed on the screen of the next ride names the cab in which the rider sits', async () => {
+  await startStory('riding');
+  turn('setDriving', false);
+  const cab = scenarioEngine.getState();
+  const next = bookNext();
+  await renderApp();
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).toContain(next));
+  await act(async () => openRide(next, 'flow_status'));
+  await rider.press('ride_confirmed_safety');
+  backend.forgetSent();
+  await rider.press('safety_sos_button');
+  await pass(8000);
+  expect(backend.bodies('POST /sos/create')).toMatchObject([{ rideId: cab.rideId }]);
+});

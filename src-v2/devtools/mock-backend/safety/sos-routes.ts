@@ -52,18 +52,16 @@ function startTracking({ body }: MockRequest) {
   return { sosId: alarm.id, trackingUrl: `https://track.example/${alarm.id}` };
 }
 
-/** Of an SOS in a ride the backend tells the contacts by itself; before and outside of one, only when asked to. */
+/** Of an SOS in a ride the backend tells the contacts by itself; before, after and outside of one, only when asked to. */
 function contactsTold({ rideId, notifyAllContacts }: Record<string, unknown>) {
   const numbers = itemsOf(mockSettings.get().defaultEmergencyNumbers).map(contact =>
     String(fieldsOf(contact).mobileNumber),
   );
-  const isDriverAway = [mockBookings.current(), ...mockBookings.others()].some(
+  const isDriverHere = [mockBookings.current(), ...mockBookings.others()].some(
     ({ state }) =>
-      state.rideId === rideId && ['DRIVER_ASSIGNED', 'DRIVER_EN_ROUTE'].includes(state.currentPhase),
+      state.rideId === rideId && ['DRIVER_ARRIVED', 'RIDE_IN_PROGRESS'].includes(state.currentPhase),
   );
-  return notifyAllContacts === true || (rideId && !isDriverAway)
-    ? { notified: numbers }
-    : { leftOut: numbers };
+  return notifyAllContacts === true || isDriverHere ? { notified: numbers } : { leftOut: numbers };
 }
 
 export const sosRoutes = [

@@ -9,7 +9,7 @@ import { RideChecksType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { notificationConcernsCurrentRide, selectRideNamed } from '@/booking/ride-named';
-import { selectPresentRide } from '@/booking/rides';
+import { selectRidesUnderWay } from '@/booking/rides';
 import { selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { successorOf } from '../better-driver/better-driver-slice';
@@ -73,7 +73,7 @@ export function askIfSafe(check: RideChecksType, message: PushMessage) {
   const state = store.getState();
   const named = selectRideNamed(state, message);
   if (named) changeRider.setBookingId(named);
-  dispatch(sessionActions.setRideCheckType(check, named ?? selectPresentRide(state) ?? null));
+  dispatch(sessionActions.setRideCheckType(check, named ?? selectRidesUnderWay(state)[0] ?? null));
 }
 
 /** Does what a push message means for the ride on screen. */
