@@ -371,6 +371,27 @@ describe('taps', () => {
     expect(jest.mocked(popTo).mock.calls).toEqual([['scheduleRideSummary', { bookingId: 'b-2' }]]);
   });
 
+  test.each([
+    ['names that ride, while the next one comes', 'b-1', ['b-2']],
+    ['names none', '', []],
+  ])(
+    'a message from the driver of a ride that was left, which %s, leads to that ride',
+    async (_, named, next) => {
+      renderInApp(<PushHandler />);
+      const put = (id: string, status: string) => {
+        dispatch(bookingActions.setBookingData({ id, payload: { ...bookedTrip, id, status } as never }));
+        changeRider.addActiveBookingIds(id);
+      };
+      put('b-1', 'COMPLETED');
+      changeRider.removeActiveBookingId('b-1');
+      for (const id of next) put(id, 'TRIP_ASSIGNED');
+      phonePushes.tap({ ...message('CHAT_MESSAGE'), entity_ids: named });
+      await pass(1000);
+      expect(navigate).toHaveBeenCalledWith('myRideDetails', expect.objectContaining({ bookingId: 'b-1' }));
+      expect(store.getState().session.shouldOpenDriverChatFromNotification).toBe(false);
+    },
+  );
+
   test('a message from a contact opens the ride that they follow, of two', async () => {
     renderInApp(<PushHandler />);
     for (const id of ['b-1', 'b-2']) {

@@ -14,10 +14,11 @@ import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
-import { selectRideNamed } from '@/booking/ride-named';
-import { selectRidesUnderWay } from '@/booking/rides';
-import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { notificationConcernsCurrentRide, selectRideNamed } from '@/booking/ride-named';
+import { selectRidesJustLeft, selectRidesUnderWay } from '@/booking/rides';
+import { selectAllBooking, selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
+import { openRideDetails } from '@/ride/after/open-ride-details';
 import { checkFlowStatus } from '@/ride/booking/flow-status/check-flow-status';
 import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
 import { type Follower, followRideApi } from '@/ride/safety/follow/follow-ride-api';
@@ -96,6 +97,26 @@ function openRideToCome(message: PushMessage): Decision | undefined {
   if (!booking || isBookingOver(booking.status) || !isUpcomingBooking(booking)) return undefined;
   openScheduledRide(booking.id);
   return ['navigated', 'scheduled_ride'];
+}
+
+/** The ride that is over and that a message is about. One that names none is about the ride that was just left. */
+function rideLeftNamed(message: PushMessage) {
+  const state = store.getState();
+  if (!message.ride) return selectRidesUnderWay(state).length > 0 ? undefined : selectRidesJustLeft(state)[0];
+  const [id] =
+    Object.entries(selectAllBooking(state)).find(
+      ([id, { bookingDetails, rideId }]) =>
+        isBookingOver(bookingDetails?.status) && notificationConcernsCurrentRide(message, rideId, id),
+    ) ?? [];
+  return id;
+}
+
+/** Opens a past ride that its driver writes about, with the help for what was left in the car. */
+function openRideLeft(message: PushMessage): Decision | undefined {
+  const bookingId = rideLeftNamed(message);
+  if (!bookingId) return undefined;
+  openRideDetails({ bookingId });
+  return ['navigated', 'past_ride'];
 }
 
 /** Asks a rider whose ride stands still or leaves its route whether they are safe, unless it has ended since. */
@@ -177,6 +198,7 @@ const destinations: Record<PushMessage['kind'], Destination> = {
   // The driver of a ride for later can only be called, from its ticket. The chat in front may be with another driver.
   DRIVER_CHAT: message =>
     openRideToCome(message) ??
+    openRideLeft(message) ??
     openChat(sessionActions.setShouldOpenDriverChatFromNotification, 'driver_chat', message),
   SUPPORT_CHAT: ({ issueReportId }) => open('reportIssueChatScreen', { issueReportId }, 'support_chat'),
   BUS_TRACKING: openBus,
