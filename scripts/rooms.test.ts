@@ -65,3 +65,12 @@ test('the home sheet is moved by `gotoStage`, which keeps it at a running search
   );
   expect(movers).toEqual([]);
 });
+
+test('whether a ride is being booked is asked with `selectIsBeingBooked` or `searchPhase`', () => {
+  const readers = files.filter(
+    file =>
+      !file.startsWith('ride/search/record/') &&
+      /\bestimatesStarted\b/.test(readFileSync(join(sources, file), 'utf8')),
+  );
+  expect(readers).toEqual([]);
+});

@@ -1,6 +1,6 @@
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
-import { isOfRunningSearch, isWaitingForDriver } from '@/app/session/driver-search';
+import { isSearchOver, isWaitingForDriver } from '@/app/session/driver-search';
 import { type AppState, store } from '@/app/store/store';
 import { selectRidesUnderWay } from '@/booking/rides';
 import { selectAppConfig } from '@/config/selectors';
@@ -51,7 +51,8 @@ function searchFaults({ session: { bottomSheetStage: stage, isSearchRunning } }:
   if (selections.get().overlapping > 0)
     return ["drivers were asked, and those asked before weren't called off"];
   const told = `the app is at ${stage}, its search is ${isSearchRunning ? 'on' : 'over'}`;
-  if (isAsking() && !isOfRunningSearch(stage)) return [`drivers are asked, but ${told}`];
+  if (isAsking() && !isWaitingForDriver(stage) && !isSearchOver(stage))
+    return [`drivers are asked, but ${told}`];
   if (!isAsking() && isWaitingForDriver(stage)) return [`no driver is asked, but ${told}`];
   return [];
 }

@@ -2,34 +2,25 @@ import { useRef } from 'react';
 import { isAtTabs } from '@/app/routes/navigate';
 import { getCurrentScreenRoute } from '@/app/routes/navigation-ref';
 import { endDriverSearch } from '@/app/session/booking-flow-actions';
+import { isWaitingForDriver } from '@/app/session/driver-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
 import { getNumberItem, setNumberItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { leaveSearch } from '@/places/search/steps/leave-search';
-import { selectSearch } from '@/ride/search/record/search-selectors';
+import { selectIsBeingBooked } from '@/ride/search/record/search-selectors';
 import { stageScreens } from './drusk/stages/stage-screens';
 
 const KEPT_MS = 30 * 60_000;
-
-/** Stages of a search in which no driver is being looked for. */
-const idleStages: readonly BottomSheetStage[] = [
-  BottomSheetStage.Search,
-  BottomSheetStage.ConfirmPickup,
-  BottomSheetStage.IntercitySearchDetails,
-  BottomSheetStage.ChooseRide,
-  BottomSheetStage.ChooseTripMode,
-  BottomSheetStage.RetryBoostedSearch,
-  BottomSheetStage.SearchErrorStates,
-];
 
 export const noteStageChange = () => setNumberItem('SEARCH_STAGE_SINCE', Date.now());
 
 /** Whether the search that is being put together is one of long ago. */
 function isSearchOld() {
+  const { bottomSheetStage: stage } = store.getState().session;
   const age = Date.now() - (getNumberItem('SEARCH_STAGE_SINCE') ?? 0);
-  return idleStages.includes(store.getState().session.bottomSheetStage) && age > KEPT_MS;
+  return stage !== BottomSheetStage.Home && !isWaitingForDriver(stage) && age > KEPT_MS;
 }
 
 function forget() {
@@ -61,7 +52,7 @@ export function useSearchForgottenMeanwhile() {
     onActive() {
       const awayMs = Date.now() - (leftAtMs.current ?? Date.now());
       leftAtMs.current = undefined;
-      const isBooking = selectSearch(store.getState()).estimatesStarted;
+      const isBooking = selectIsBeingBooked(store.getState());
       if (awayMs > KEPT_MS && isSearchOld() && !isBooking && isWhereRidesArePutTogether()) forget();
     },
   });

@@ -86,3 +86,19 @@ test('whatever the rider turns to, the search for their driver stays on screen a
   await eventually(() => expect(backend.calls('POST /estimate/:id/cancel')).toHaveLength(1));
   await eventually(() => expect(screen.queryByTestId('looking-for-rides')).toBeNull());
 });
+
+test.each([
+  ['the shortcut to the search', 'Search', null],
+  ['a place that a friend has shared', 'ConfirmPickup', 'Kempegowda International Airport'],
+  ['the home tab', 'Home', undefined],
+])('once nobody has come, %s leads on from that search', async (name, stage, destination) => {
+  await startStory('looking-for-driver');
+  turn('setNobodyAnswers', true);
+  await settled(checkFlowStatus(true));
+  await renderApp();
+  await eventually(() => expect(searchOnScreen().bottomSheetStage).toBe('RetryBoostedSearch'), 240_000);
+  void entries[name]?.();
+  await eventually(() => expect(searchOnScreen().bottomSheetStage).toBe(stage));
+  const [stop] = store.getState().session.searchedStops;
+  if (destination !== undefined) expect(stop?.title ?? null).toBe(destination);
+});

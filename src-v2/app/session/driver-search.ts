@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { store } from '../store/store';
-import { BottomSheetStage } from './session-enums';
+import type { BottomSheetStage } from './session-enums';
 
 interface Asked {
   searchId: string | null;
@@ -22,13 +22,20 @@ export const driverSearch = {
   ended: createAction<Ended>('driverSearch/ended'),
 };
 
-/** Whether the home sheet waits for a driver, or for the rider's choice among drivers. */
-export const isWaitingForDriver = (stage: BottomSheetStage) =>
-  stage === BottomSheetStage.LookingForRides || stage === BottomSheetStage.SelectQuote;
+/** The stages of the home sheet that show a search for a driver. */
+const searchStages: Partial<Record<BottomSheetStage, 'goes on' | 'is over'>> = {
+  LookingForRides: 'goes on',
+  SelectQuote: 'goes on',
+  // Nobody has come, or the ride was cancelled. The rider may ask once more, or turn to something else.
+  RetryBoostedSearch: 'is over',
+  SearchErrorStates: 'is over',
+};
 
-/** Whether a stage of the home sheet shows a search for a driver. */
-export const isOfRunningSearch = (stage: BottomSheetStage) =>
-  isWaitingForDriver(stage) || stage === BottomSheetStage.RetryBoostedSearch;
+/** Whether the home sheet waits for a driver, or for the rider's choice among drivers. */
+export const isWaitingForDriver = (stage: BottomSheetStage) => searchStages[stage] === 'goes on';
+
+/** Whether the home sheet tells that a search for a driver has ended without one. */
+export const isSearchOver = (stage: BottomSheetStage) => searchStages[stage] === 'is over';
 
 /**
  * Whether a driver is being looked for, or will be once the backend has answered. That goes on wherever the rider looks

@@ -1,5 +1,5 @@
 import { dispatch } from '@/app/store/store';
-import { isOfRunningSearch, isSearchRunning } from './driver-search';
+import { isSearchRunning, isWaitingForDriver } from './driver-search';
 import type { BottomSheetStage } from './session-enums';
 import { sessionActions } from './session-slice';
 
@@ -8,6 +8,6 @@ import { sessionActions } from './session-slice';
  * that search: whoever wants to go on from it ends it first.
  */
 export function gotoStage(stage: BottomSheetStage, src: string) {
-  if (isSearchRunning() && !isOfRunningSearch(stage)) return;
+  if (isSearchRunning() && !isWaitingForDriver(stage)) return;
   dispatch(sessionActions.setBottomSheetStage({ stage, src }));
 }

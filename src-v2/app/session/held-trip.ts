@@ -2,7 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { logger } from '../log/logger';
 import { selectToken } from '../rider/auth-slice';
 import type { AppState } from '../store/store';
-import { isOfRunningSearch } from './driver-search';
+import { isWaitingForDriver } from './driver-search';
 import { fieldsWith, pick } from './field-lives';
 import { sessionFields } from './session-state';
 
@@ -19,7 +19,7 @@ const searchFields = ['searchId', 'confirmedEstimateId', 'awaitedBookingId'] as 
 export function holdTrip(before: AppState | undefined, after: AppState, action: UnknownAction): AppState {
   const [was, now] = [before?.session, after.session];
   if (!before || !was?.isSearchRunning || !now.isSearchRunning) return after;
-  const isStageFree = isOfRunningSearch(now.bottomSheetStage);
+  const isStageFree = isWaitingForDriver(now.bottomSheetStage);
   const changed = tripFields.filter(
     field => now[field] !== was[field] && !(isStageFree && stageFields.includes(field)),
   );

@@ -6,7 +6,7 @@ import { onAction } from '../store/device-writes';
 import { fieldSetters } from '../store/field-setters';
 import { addRule, addSlice, dispatch, store } from '../store/store';
 import { clearAllUserData } from './clear-all-user-data';
-import { driverSearch, isOfRunningSearch } from './driver-search';
+import { driverSearch, isWaitingForDriver } from './driver-search';
 import { fieldsWith, pick } from './field-lives';
 import { holdTrip } from './held-trip';
 import type { LatLngV2 } from './places';
@@ -180,7 +180,7 @@ export const sessionSlice = createSlice({
         state.isSearchRunning = true;
       })
       .addCase(driverSearch.answered, state => {
-        state.isSearchRunning &&= isOfRunningSearch(state.bottomSheetStage);
+        state.isSearchRunning &&= isWaitingForDriver(state.bottomSheetStage);
       })
       .addCase(driverSearch.ended, state => {
         state.isSearchRunning = false;

@@ -126,10 +126,7 @@ export const sessionFields = {
   isCurrentLocationServiceable: forGood<boolean | undefined>(undefined),
 
   // The search that is being put together, or for whose trip a driver is looked for
-  /**
-   * A request for a driver is on its way, the backend asks drivers, or nobody has come and the rider may go on with the
-   * same search. After a restart the stage tells it.
-   */
+  /** A request for a driver is on its way, or the backend asks drivers. After a restart the stage tells it. */
   isSearchRunning: untilLogout(false),
   bottomSheetStage: ofTrip<BottomSheetStage>(BottomSheetStage.Home),
   bottomSheetStageSrc: ofTrip<string | undefined>(undefined),

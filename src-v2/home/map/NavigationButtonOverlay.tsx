@@ -15,7 +15,7 @@ import { floatingShadow } from '@/design/tokens/shadows';
 import { useTranslate } from '@/i18n/translate';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { returnToRental } from '@/ride/later/rentals/rental-choice';
-import { selectSearch } from '@/ride/search/record/search-selectors';
+import { selectIsBeingBooked } from '@/ride/search/record/search-selectors';
 import { revertWalk } from '@/ride/search/walk/revert-walk';
 import { selectRestriction } from '../gate/select-restriction';
 
@@ -32,7 +32,7 @@ function backToPlaces(stage: BottomSheetStage, src: string) {
 
 /** Does nothing while drivers are being asked anew, since the search can't be stopped then. */
 function askToStopSearch() {
-  if (!selectSearch(store.getState()).estimatesStarted) refsContext.stopSearchModalRef.current?.present();
+  if (!selectIsBeingBooked(store.getState())) refsContext.stopSearchModalRef.current?.present();
 }
 
 const leaveRestricted = () => leaveSearch('restricted_back');
@@ -43,13 +43,12 @@ const waysBack: Partial<Record<BottomSheetStage, () => void>> = {
   LookingForRides: askToStopSearch,
   SelectQuote: askToStopSearch,
   ChooseTripMode() {
-    if (!selectSearch(store.getState()).estimatesStarted)
-      gotoStage(BottomSheetStage.ChooseRide, 'chooseTripMode_back');
+    if (!selectIsBeingBooked(store.getState())) gotoStage(BottomSheetStage.ChooseRide, 'chooseTripMode_back');
   },
   ChooseRide() {
     const state = store.getState();
     // Back does nothing while the ride is being booked.
-    if (selectSearch(state).estimatesStarted) return;
+    if (selectIsBeingBooked(state)) return;
     const { chooseRideGoBackStage } = state.session;
     revertWalk();
     dispatch(sessionActions.setSourceSetUsingPin(false));

@@ -11,7 +11,7 @@ import { dispatch, store } from '@/app/store/store';
 import { isYetToCome, stageOf } from '@/booking/rides';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { hearOtherTabs, tellOtherTabs } from '@/platform/storage/other-tabs';
-import { selectMayBeFound } from '../booking/driver-search/waiting-stages';
+import { selectMayBeFound } from '../booking/driver-search/phase';
 import { questionOf } from './question';
 import { isSearchedRide } from './ride-meant';
 

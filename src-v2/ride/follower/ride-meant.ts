@@ -3,7 +3,7 @@ import { selectActiveBookingIds, selectAwaitedBookingId } from '@/app/rider/user
 import { store } from '@/app/store/store';
 import { isBookingOver, isFarOff } from '@/booking/booking-kind';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
-import { selectMayBeFound } from '../booking/driver-search/waiting-stages';
+import { selectMayBeFound } from '../booking/driver-search/phase';
 import { selectIsSilentReallocationActive } from '../booking/reallocation/silent-reallocation';
 
 /**

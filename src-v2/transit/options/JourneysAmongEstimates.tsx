@@ -12,7 +12,7 @@ import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { selectSearch, selectSelectedJourney } from '@/ride/search/record/search-selectors';
+import { selectIsBeingBooked, selectSelectedJourney } from '@/ride/search/record/search-selectors';
 import { searchActions } from '@/ride/search/record/search-slice';
 import { JourneyFilterOption } from './JourneyFilterOption';
 import { optionTexts as texts } from './option-texts';
@@ -25,7 +25,7 @@ const CARDS_SHOWN = 2;
 /** Chooses a journey of the ride search, in place of a ride. */
 export function selectPublicTransportItem(journey: JourneyData) {
   const id = selectSearchId(store.getState());
-  if (selectSearch(store.getState()).estimatesStarted) return;
+  if (selectIsBeingBooked(store.getState())) return;
   dispatch(searchActions.setSelectedPricingItems({ id, payload: undefined }));
   dispatch(searchActions.setSelectedJourney({ id, payload: journey }));
 }

@@ -3,7 +3,7 @@ import { selectSearchId } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import type { JourneyFilterOptions } from '@/ride/search/record/search-record';
-import { selectJourneys, selectSearch } from '@/ride/search/record/search-selectors';
+import { selectIsBeingBooked, selectJourneys, selectSearch } from '@/ride/search/record/search-selectors';
 import { searchActions } from '@/ride/search/record/search-slice';
 import { selectBusTypes, withChosenBuses } from '../preferences/bus-types';
 import type { SwitchableMode } from '../preferences/TransitOption';
@@ -11,7 +11,7 @@ import type { SwitchableMode } from '../preferences/TransitOption';
 function sort(payload: JourneyFilterOptions) {
   const state = store.getState();
   const id = selectSearchId(state);
-  if (selectSearch(state).estimatesStarted) return;
+  if (selectIsBeingBooked(state)) return;
   // Sorting chooses the first journey, so no ride may stay chosen beside it.
   dispatch(searchActions.setSelectedPricingItems({ id, payload: undefined }));
   dispatch(searchActions.setSelectedJourneyFilter({ id, payload }));

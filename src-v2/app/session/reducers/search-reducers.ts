@@ -1,5 +1,5 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
-import { isOfRunningSearch } from '../driver-search';
+import { isWaitingForDriver } from '../driver-search';
 import type { LocationObject } from '../places';
 import { BottomSheetStage, SearchInput, SearchType } from '../session-enums';
 import { defaultSession, type PositionFix, type SessionState } from '../session-state';
@@ -167,7 +167,7 @@ export const searchReducers = {
     if (!placeStages.includes(current) && placeStages.includes(stage)) state.isTransitEnabled = false;
     state.bottomSheetStage = stage;
     state.bottomSheetStageSrc = src;
-    state.isSearchRunning = isOfRunningSearch(stage);
+    state.isSearchRunning = isWaitingForDriver(stage);
   },
 
   clearPickupTime(state: SessionState) {

@@ -6,7 +6,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useRemoteEntryByLanguage } from '@/i18n/remote-by-language';
 import { isWomenDriverTier } from '../../search/options/service-tiers';
-import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
+import { selectIsBeingBooked, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { BoostTips } from '../tip/BoostTips';
 import { useBoostTipOptions } from '../tip/use-boost-tip-options';
 import { BookAnyCard } from './BookAnyCard';
@@ -36,7 +36,7 @@ export function BoostCard() {
   const { lookingForRidesTipEnabled } = useAppSelector(selectNewFeatureFlags);
   const tips = useBoostTipOptions(useBoostData().selectedPricingItemIds);
   const boostCardSelectionText = useRemoteEntryByLanguage('boost_card_selection_text');
-  const isSending = useAppSelector(state => !!selectSearch(state).estimatesStarted);
+  const isSending = useAppSelector(selectIsBeingBooked);
   const hasTeshvaliOmrunTier = useAppSelector(
     state =>
       selectAppConfig(state).uiConfig.teshvaliOmrunConfig.showInfoCarousel &&

@@ -4,7 +4,7 @@ import { dispatch } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { useTranslate } from '@/i18n/translate';
 import { chosenItems } from '../../search/record/search-record';
-import { selectSearch } from '../../search/record/search-selectors';
+import { selectIsBeingBooked, selectSearch } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
 import {
   lookingForRidesActions,
@@ -25,6 +25,7 @@ export function useBoostSubmit({ alwaysSearch = false } = {}) {
   const isTooLate = useAppSelector(
     state => selectAwaitedBookingId(state) !== null || !!selectLookingForRides(state).isCancelling,
   );
+  const isSending = useAppSelector(selectIsBeingBooked);
   const { textKey, isDisabled, boost } = boostPlanOf(useAppSelector(selectBoostDraft), search, alwaysSearch);
   const items = chosenItems(search.pricingItems, boost?.itemIds ?? []);
   const { priceString } = useRideFareCalculation(items, boost?.tip);
@@ -44,7 +45,7 @@ export function useBoostSubmit({ alwaysSearch = false } = {}) {
   return {
     buttonText: t(textKey) + priceString,
     isDisabled: isDisabled || isTooLate,
-    isLoading: !!search.estimatesStarted,
+    isLoading: isSending,
     onBoostPress: () => void onPress(),
   };
 }

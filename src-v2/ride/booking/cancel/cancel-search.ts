@@ -23,14 +23,11 @@ import { isSearchedRide } from '../../follower/ride-meant';
 import { returnToJourney } from '../../journey-leg';
 import { returnToRental } from '../../later/rentals/rental-choice';
 import { TripMode } from '../../search/pricing/pricing-item';
-import {
-  selectPricingItems,
-  selectSearch,
-  selectSelectedPricingItems,
-} from '../../search/record/search-selectors';
+import { selectPricingItems, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
 import { callOffDrivers } from '../driver-search/call-off';
-import { lookingForRidesActions, selectLookingForRides } from '../driver-search/looking-for-rides-slice';
+import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
+import { searchPhase } from '../driver-search/phase';
 import { isSearchGone } from '../flow-status/check-flow-status';
 import { openRide } from '../open-ride';
 
@@ -99,7 +96,7 @@ function selectAsked(state: AppState) {
  */
 export async function cancelSearch() {
   const state = store.getState();
-  if (selectLookingForRides(state).isCancelling || selectSearch(state).estimatesStarted) return;
+  if (searchPhase(state) !== 'looking') return;
   const searchId = selectSearchId(state);
   const isStillWaiting = () => {
     const now = store.getState();

@@ -1,5 +1,5 @@
 import { useAppSelector } from '@/app/store/hooks';
-import { selectSearch } from '../../search/record/search-selectors';
+import { selectIsBeingBooked } from '../../search/record/search-selectors';
 import { confirmRide, type TellOfOtherRide } from './confirm-ride';
 
 /** The one way to book the chosen ride. It settles when the rider is on the way to it, or has been told why not. */
@@ -7,7 +7,7 @@ export function useConfirmRide(): {
   confirm(tellOfOther?: TellOfOtherRide): Promise<void>;
   isConfirming: boolean;
 } {
-  const isConfirming = useAppSelector(state => !!selectSearch(state).estimatesStarted);
+  const isConfirming = useAppSelector(selectIsBeingBooked);
   const confirm = async (tellOfOther?: TellOfOtherRide) => {
     await confirmRide(undefined, tellOfOther);
   };

@@ -5,9 +5,9 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { hearOtherTabs } from '@/platform/storage/other-tabs';
-import { selectSearch } from '../../search/record/search-selectors';
+import { selectIsBeingBooked } from '../../search/record/search-selectors';
 import { leaveCalledOff } from './end-search';
-import { selectIsWaiting } from './waiting-stages';
+import { searchPhase } from './phase';
 import { watchSearch } from './watch-search';
 
 /**
@@ -16,7 +16,7 @@ import { watchSearch } from './watch-search';
  */
 function forgetOldWish() {
   const state = store.getState();
-  if (selectSearch(state).estimatesStarted && state.session.bottomSheetStage !== BottomSheetStage.ChooseRide)
+  if (selectIsBeingBooked(state) && state.session.bottomSheetStage !== BottomSheetStage.ChooseRide)
     dispatch(driverSearch.answered({ searchId: selectSearchId(state) }));
 }
 
@@ -29,9 +29,9 @@ hearOtherTabs<string | null>('searchCalledOff', searchId => {
 /** Looks for a driver for as long as one is wanted, whatever is on screen meanwhile. It shows nothing. */
 export function DriverSearch() {
   useEffect(forgetOldWish, []);
-  const isWaiting = useAppSelector(selectIsWaiting);
+  const isLooking = useAppSelector(state => searchPhase(state) === 'looking');
   const searchId = useAppSelector(state => selectSearchId(state));
   // biome-ignore lint/correctness/useExhaustiveDependencies: another search is watched anew
-  useEffect(() => (isWaiting ? watchSearch() : undefined), [isWaiting, searchId]);
+  useEffect(() => (isLooking ? watchSearch() : undefined), [isLooking, searchId]);
   return null;
 }

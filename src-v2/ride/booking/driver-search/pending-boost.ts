@@ -1,4 +1,4 @@
-import type { BottomSheetStage } from '@/app/session/session-enums';
+import { isSearchOver, isWaitingForDriver } from '@/app/session/driver-search';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { liveActivity } from '@/booking/live-activity';
@@ -14,12 +14,6 @@ import { keepSearchStart } from './search-start';
 
 /** Tells a boost of this run of the app from one that a restart has cut short. */
 const runId = newId();
-
-const waitingStages: readonly BottomSheetStage[] = [
-  'LookingForRides',
-  'RetryBoostedSearch',
-  'SearchErrorStates',
-];
 
 /** Notes how far a boost has come: `isSent` once the drivers asked before are called off. Without a boost, none is under way. */
 export const notePendingBoost = (id: string | null, boost: Boost | undefined, isSent = false) =>
@@ -45,12 +39,9 @@ export function acceptPendingBoost(searchId: string | null) {
 export function offerLostBoost() {
   const state = store.getState();
   const { pendingBoost } = selectSearch(state);
-  if (
-    !pendingBoost ||
-    pendingBoost.runId === runId ||
-    !waitingStages.includes(state.session.bottomSheetStage)
-  )
-    return;
+  const { bottomSheetStage: stage } = state.session;
+  const isShown = isWaitingForDriver(stage) || isSearchOver(stage);
+  if (!pendingBoost || pendingBoost.runId === runId || !isShown) return;
   endSearch({ type: 'expired' }, TripMode.DynamicOffer);
   dispatch(lookingForRidesActions.boostRestored(pendingBoost));
 }

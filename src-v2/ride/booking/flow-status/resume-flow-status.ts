@@ -29,9 +29,9 @@ import { selectSearch } from '../../search/record/search-selectors';
 import { doesSearchFit, tripOf } from '../../trip/trip-again';
 import { leaveCalledOff } from '../driver-search/end-search';
 import { offerLostBoost } from '../driver-search/pending-boost';
+import { searchPhase, selectMayBeFound } from '../driver-search/phase';
 import { BUFFER_TIME_MS, isTimeUp } from '../driver-search/search-progress';
 import { searchStartOf } from '../driver-search/search-start';
-import { selectIsWaiting, selectMayBeFound } from '../driver-search/waiting-stages';
 import { openRide } from '../open-ride';
 import { resumeSearch } from '../resume-search';
 import { leadRider } from './lead-rider';
@@ -151,7 +151,7 @@ function askAgain() {
 function endIdleSearch() {
   offerLostBoost();
   const state = store.getState();
-  if (!selectIsWaiting(state) || selectSearch(state).pendingBoost) return;
+  if (searchPhase(state) !== 'looking' || selectSearch(state).pendingBoost) return;
   const startedAt = searchStartOf(selectSearchId(state)) ?? 0;
   const rest = startedAt + SURELY_ARRIVED_MS - serverNow();
   if (rest > 0) return void setTimeout(askAgain, rest);

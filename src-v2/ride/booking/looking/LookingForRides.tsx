@@ -12,9 +12,9 @@ import { AD_VIEW_UNIT_IDS } from '@/offers/ads/ad-units';
 import { CityAdImage } from '@/offers/ads/city/CityAdImage';
 import { TripCategory, TripMode } from '../../search/pricing/pricing-item';
 import {
+  selectIsBeingBooked,
   selectIsEditClicked,
   selectIsSearchBoosted,
-  selectSearch,
   selectSelectedPricingItems,
 } from '../../search/record/search-selectors';
 import { BoostButton } from '../boost/BoostButton';
@@ -65,7 +65,7 @@ function FirstBoostButton() {
 }
 
 function CancelRideButton({ isAlone }: { isAlone: boolean }) {
-  const isAsking = useAppSelector(state => !!selectSearch(state).estimatesStarted);
+  const isAsking = useAppSelector(selectIsBeingBooked);
   const isCancelling = useAppSelector(state => !!selectLookingForRides(state).isCancelling);
   return (
     <Button

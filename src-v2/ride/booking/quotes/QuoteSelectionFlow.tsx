@@ -1,6 +1,6 @@
 import type { QuoteAPIEntity } from '@/api/entities/rides/quotes';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectSearch } from '../../search/record/search-selectors';
+import { selectIsBeingBooked, selectSearch } from '../../search/record/search-selectors';
 import { cancelSearch } from '../cancel/cancel-search';
 import { StopSearchQuestion } from '../cancel/StopSearchQuestion';
 import { selectLookingForRides, selectSearchPhase } from '../driver-search/looking-for-rides-slice';
@@ -14,9 +14,8 @@ const none: readonly QuoteAPIEntity[] = [];
 export function QuoteSelectionFlow() {
   const phase = useAppSelector(selectSearchPhase);
   const { quotes = none, isCancelling = false } = useAppSelector(selectLookingForRides);
-  const { searchRequest, estimatesStarted: isConfirming = false } = useAppSelector(state =>
-    selectSearch(state),
-  );
+  const isConfirming = useAppSelector(selectIsBeingBooked);
+  const { searchRequest } = useAppSelector(state => selectSearch(state));
   const { distance, duration } = searchRequest?.routeInfo ?? {};
 
   const { confirmQuote, cancelAutoConfirm, ...choice } = useQuoteSelection(

@@ -1,5 +1,5 @@
 import { useAppSelector } from '@/app/store/hooks';
-import { selectSearch } from '../../search/record/search-selectors';
+import { selectIsBeingBooked } from '../../search/record/search-selectors';
 import { BoostButton } from '../boost/BoostButton';
 import { BoostCard } from '../boost/BoostCard';
 import { FareRow } from '../looking/FareRow';
@@ -8,7 +8,7 @@ import { SearchEnd } from './SearchEnd';
 
 /** The stage of the home sheet after no driver has taken the ride: a boost makes the next search more likely to succeed. */
 export function RetryBoostedSearch() {
-  const isSearching = useAppSelector(state => !!selectSearch(state).estimatesStarted);
+  const isSearching = useAppSelector(selectIsBeingBooked);
   return (
     <SearchEnd
       icon={<RetryIcon />}

@@ -7,12 +7,11 @@ import { dispatch, store } from '@/app/store/store';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { TripMode } from '../../search/pricing/pricing-item';
 import type { Boost } from '../../search/record/search-record';
-import { selectSearch } from '../../search/record/search-selectors';
 import { confirmRide } from '../confirm/confirm-ride';
 import { callOffDrivers } from '../driver-search/call-off';
 import { endSearch } from '../driver-search/end-search';
-import { selectLookingForRides } from '../driver-search/looking-for-rides-slice';
 import { notePendingBoost } from '../driver-search/pending-boost';
+import { searchPhase } from '../driver-search/phase';
 import { isSearchGone } from '../flow-status/check-flow-status';
 
 const isLooking = () => store.getState().session.bottomSheetStage === BottomSheetStage.LookingForRides;
@@ -37,7 +36,8 @@ async function freeTheSearch(): Promise<boolean> {
  */
 export async function raiseSearch(boost: Boost): Promise<boolean> {
   const state = store.getState();
-  if (selectSearch(state).estimatesStarted || selectLookingForRides(state).isCancelling) return false;
+  const phase = searchPhase(state);
+  if (phase === 'asking' || phase === 'callingOff') return false;
   const searchId = selectSearchId(state);
 
   if (isLooking()) {

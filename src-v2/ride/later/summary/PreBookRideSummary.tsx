@@ -9,7 +9,7 @@ import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { selectIsRoundTripWithId } from '@/booking/store/booking-selectors';
 import { useRide } from '@/booking/use-ride';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
-import { selectSearch, selectSelectedPricingItems } from '../../search/record/search-selectors';
+import { selectIsBeingBooked, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { bookQuote } from '../booking/book-quote';
 import { leadToBooking } from '../booking/lead-to-booking';
 import { BookingDepositSheet } from '../deposit/BookingDepositSheet';
@@ -47,7 +47,7 @@ export function PreBookRideSummary() {
   const fareLines = quote?.item.fareBreakup;
   const deposit = useBookingDeposit({ onCovered: bookingId => leadToBooking({ bookingId }, fareLines) });
   const [closedFor, setClosedFor] = useState<string | null>(null);
-  const isBooking = useAppSelector(state => !!selectSearch(state).estimatesStarted);
+  const isBooking = useAppSelector(selectIsBeingBooked);
   const unpaidTicket = useUnpaidTicket(deposit.bookingId, fareLines);
   const ticket = unpaidTicket ?? quote?.ticket;
 

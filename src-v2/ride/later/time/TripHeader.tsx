@@ -4,7 +4,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { SearchedPlacesHeader } from '../../search/header/SearchedPlacesHeader';
-import { selectSearch } from '../../search/record/search-selectors';
+import { selectIsBeingBooked } from '../../search/record/search-selectors';
 import { scheduleFor } from '../../search/sheet/schedule-for';
 import { PickupDateTimeSheet } from './PickupDateTimeSheet';
 import { useSchedulePicker } from './use-schedule-picker';
@@ -18,7 +18,7 @@ export function TripHeader() {
   const pickupTime = useAppSelector(selectPickupTime);
   // Rentals and trips out of town get their times on screens of their own.
   const isPlainRide = useAppSelector(selectFareProductType) === null;
-  const isBooking = useAppSelector(state => !!selectSearch(state).estimatesStarted);
+  const isBooking = useAppSelector(selectIsBeingBooked);
   if (!picker.isSchedulable || !isPlainRide) return <SearchedPlacesHeader />;
   return (
     <>

@@ -9,11 +9,16 @@ import {
   type OfferWishes,
   offerWithCode,
 } from '@/offers/fares/offer-fares';
-import { selectPricingItems, selectSearch, selectSelectedPricingItems } from '../record/search-selectors';
+import {
+  selectIsBeingBooked,
+  selectPricingItems,
+  selectSearch,
+  selectSelectedPricingItems,
+} from '../record/search-selectors';
 import { searchActions } from '../record/search-slice';
 
 /** The fare on screen has to stay the one that is being booked. */
-const isBeingBooked = () => !!selectSearch(store.getState()).estimatesStarted;
+const isBeingBooked = () => selectIsBeingBooked(store.getState());
 
 function wishFor({ selectedOfferId, appliedCouponState }: OfferWishes) {
   if (isBeingBooked()) return;

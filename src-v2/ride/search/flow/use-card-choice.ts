@@ -6,7 +6,7 @@ import { selectNewFeatureFlags } from '@/config/selectors';
 import type { PricingItem } from '../pricing/pricing-item';
 import { smartTipOf } from '../pricing/smart-tip';
 import { chosenItems } from '../record/search-record';
-import { selectSearch } from '../record/search-selectors';
+import { selectIsBeingBooked, selectPricingItems } from '../record/search-selectors';
 import { searchActions } from '../record/search-slice';
 import type { RideOption } from './use-ride-options';
 
@@ -19,10 +19,9 @@ function handleSmartTipSuggestion(id: string | null, item: PricingItem, preSelec
 export function selectCardEstimate(ids: readonly string[]) {
   const state = store.getState();
   const id = selectSearchId(state);
-  const { pricingItems, estimatesStarted } = selectSearch(state);
-  const items = chosenItems(pricingItems, ids);
+  const items = chosenItems(selectPricingItems(state), ids);
   const [first] = items;
-  if (!first || estimatesStarted) return;
+  if (!first || selectIsBeingBooked(state)) return;
   const names = items.map(({ serviceTierName }) => serviceTierName).join(',');
   const how = items.length > 1 ? 'BookAny' : 'Normal Estimate';
   logger.logInfo(`SearchId: ${id} - Selected ${how} -> ${names}`, 'BookingFlow');

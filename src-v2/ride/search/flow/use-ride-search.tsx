@@ -17,7 +17,7 @@ import { leadToBooking } from '@/ride/later/booking/lead-to-booking';
 import { selectIsScheduled } from '@/ride/later/time/use-schedule-ride';
 import { selectRidePreferences } from '@/ride/preferences/preferences-slice';
 import { changePlace } from '../map/change-place';
-import { selectSearch } from '../record/search-selectors';
+import { selectIsBeingBooked, selectSearch } from '../record/search-selectors';
 import { getSourceType } from '../request/process-pricing-items';
 import { rideSearchApi } from '../request/ride-search-api';
 import type { Trip } from '../request/ride-search-payload';
@@ -37,7 +37,7 @@ function isAnswered(trip: Trip): boolean {
 /** Finds out from the backend what became of a booking that was on its way when the app was closed. */
 async function catchUpWithBooking() {
   const state = store.getState();
-  if (!selectSearch(state).estimatesStarted) return;
+  if (!selectIsBeingBooked(state)) return;
   dispatch(driverSearch.answered({ searchId: selectSearchId(state) }));
   const takeBack = showToastMeanwhile('PleaseWaitWhileWeSyncYourDetails', {
     backgroundColor: '#FFA500',

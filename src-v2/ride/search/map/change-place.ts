@@ -4,7 +4,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { openSlot } from '@/places/search/inputs/use-search-inputs';
-import { selectSearch } from '../record/search-selectors';
+import { selectIsBeingBooked } from '../record/search-selectors';
 import { revertWalk } from '../walk/revert-walk';
 
 /** Takes the rider back to place search for one end of the trip. The fares found so far are for another trip then. */
@@ -12,7 +12,7 @@ export function changePlace(end: 'source' | 'destination') {
   const state = store.getState();
   const { searchedStops, bottomSheetStage } = state.session;
   // The pins can still be pressed while the ride is being booked.
-  if (bottomSheetStage !== BottomSheetStage.ChooseRide || selectSearch(state).estimatesStarted) return;
+  if (bottomSheetStage !== BottomSheetStage.ChooseRide || selectIsBeingBooked(state)) return;
   const isSource = end === 'source';
   if (!isSource) dispatch(sessionActions.setSourceSetUsingPin(false));
   revertWalk();

@@ -9,7 +9,7 @@ import { fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
 import { DEFAULT_ROUTE_ID } from '@/maps/route/route-ids';
 import { selectTrip } from '../flow/select-trip';
-import { selectSearch } from '../record/search-selectors';
+import { selectIsBeingBooked } from '../record/search-selectors';
 import { focusMap, openWalkOptions } from '../walk/walk-focus';
 import { buildEndWalkLeg } from '../walk/walk-legs';
 import type { WalkSide } from '../walk/walk-options';
@@ -44,7 +44,7 @@ export function useScenePainter() {
   const scene = useAppSelector(selectWalkScene);
   const collapsed = useAppSelector(selectMapFocus) === 'trip';
   const hasSeveralWalks = useAppSelector(selectHasSeveralWalks);
-  const pinsEditable = useAppSelector(state => !selectSearch(state).estimatesStarted);
+  const pinsEditable = useAppSelector(state => !selectIsBeingBooked(state));
   const trip = useAppSelector(selectTrip);
   const ownSource = useAppSelector(selectOwnSource);
   const ownStops = useAppSelector(selectOwnStops);

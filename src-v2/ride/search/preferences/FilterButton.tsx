@@ -9,7 +9,7 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { preferenceTexts } from '../../preferences/preference-table';
 import { useRidePreferences } from '../../preferences/use-ride-preferences';
-import { selectSearch } from '../record/search-selectors';
+import { selectIsBeingBooked } from '../record/search-selectors';
 import { openPreferences } from './preferences-sheet-slice';
 
 const WIDTH = { withLabel: 124, icon: 40 };
@@ -38,7 +38,7 @@ export function FilterButton({ estimatesLoaded }: { estimatesLoaded: boolean }) 
   const t = useTranslate();
   const theme = useTheme();
   const { rows } = useRidePreferences();
-  const isBooking = useAppSelector(state => !!selectSearch(state).estimatesStarted);
+  const isBooking = useAppSelector(selectIsBeingBooked);
   const steps = [...['business', 'pet'].flatMap(id => rows.filter(row => row.id === id)), lastStep];
   const { currentStepData: label, buttonWidthAnimatedStyle } = useFilterButtonAnimation(
     estimatesLoaded,

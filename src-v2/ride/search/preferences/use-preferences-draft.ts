@@ -21,7 +21,7 @@ import {
   selectRememberRidePreferences,
   selectRidePreferences,
 } from '../../preferences/preferences-slice';
-import { selectSearch } from '../record/search-selectors';
+import { selectIsBeingBooked } from '../record/search-selectors';
 import { searchActions } from '../record/search-slice';
 import { closePreferences } from './preferences-sheet-slice';
 
@@ -31,7 +31,7 @@ function handleFilterUpdate(prefs: RidePreferences) {
   // A search that is being repeated takes over the preferences of the one before.
   const id = selectSearchId(state) ?? selectRider(state).searchIdBeforeRequest;
   // The ride is just being booked with the earlier preferences.
-  if (selectSearch(state).estimatesStarted) return;
+  if (selectIsBeingBooked(state)) return;
   if (id) {
     const { tripTypeSelection } = toSearchSeedPreferences(prefs);
     dispatch(searchActions.setTripTypeSelection({ id, payload: tripTypeSelection }));

@@ -40,6 +40,10 @@ export const selectTripTypeSelection = field('tripTypeSelection');
 /** @public No screen reads it. */
 export const selectVehicleChanged = field('vehicleChanged');
 
+/** Whether a ride of the search is being booked: until there is an answer, all that was chosen has to stay. */
+export const selectIsBeingBooked = (state: AppState, searchId: string | null = null) =>
+  !!selectSearch(state, searchId).estimatesStarted;
+
 /** @public No screen reads it. */
 export const selectIsEditButtonDisabled = (state: AppState) => selectSearch(state).isEditButtonDisabled;
 

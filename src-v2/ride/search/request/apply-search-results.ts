@@ -13,7 +13,7 @@ import { convertEstimateToPricingItem, convertQuoteToPricingItem } from '../pric
 import { offerKeyOf, type PricingItem } from '../pricing/pricing-item';
 import { smartTipOf } from '../pricing/smart-tip';
 import { searchResultsApplied } from '../record/ride-search-actions';
-import { selectSearch, selectSelectedPricingItems } from '../record/search-selectors';
+import { selectIsBeingBooked, selectSearch, selectSelectedPricingItems } from '../record/search-selectors';
 import { searchActions } from '../record/search-slice';
 import { type OneClickRide, processPricingItems, type SourceType } from './process-pricing-items';
 import { productSearchedFor, searchedPlaces } from './searched-trip';
@@ -88,7 +88,7 @@ export function applySearchResults(results: GetQuotesRes, options: ResultsFor, s
   const wanted = pricingItems.filter(item => search.wantedOffers.includes(offerKeyOf(item)));
   // The options that the rider had chosen before may come after others.
   const isWantedNew =
-    !search.estimatesStarted && wanted.some(item => !search.selectedItemIds.includes(item.id));
+    !selectIsBeingBooked(state, searchId) && wanted.some(item => !search.selectedItemIds.includes(item.id));
   const isChoiceOpen =
     !search.selectedJourney &&
     (isWantedNew || !chosen.some(({ id }) => pricingItems.some(item => item.id === id)));

@@ -6,7 +6,7 @@ import { dispatch, store } from '@/app/store/store';
 import { getTranslationString } from '@/i18n/translate';
 import { selectTrip } from '../flow/select-trip';
 import { walkApplied } from '../record/ride-search-actions';
-import { selectSearch } from '../record/search-selectors';
+import { selectIsBeingBooked } from '../record/search-selectors';
 import { selectActiveSuggestedAddresses, selectOwner } from '../record/walk-link-selectors';
 import { tripKeyOf } from '../request/trip-key';
 import { applySuggestedFares, buildOriginalPriceMap } from './walk-fares';
@@ -24,7 +24,7 @@ export function applyWalk(optionKey: string): boolean {
   const owner = selectOwner(state);
   const target = pricedWalkOf(owner, optionKey);
   if (!ownerSearchId || !currentId || !target || target.searchId === ownerSearchId) return false;
-  if (selectSearch(state).estimatesStarted) return false;
+  if (selectIsBeingBooked(state)) return false;
   const pricingItems = applySuggestedFares(owner.pricingItems, target.estimates);
   if (pricingItems.length === 0) return false;
 

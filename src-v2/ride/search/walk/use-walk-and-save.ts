@@ -6,7 +6,7 @@ import { useTranslate } from '@/i18n/translate';
 import { usePriceWishes } from '../flow/use-price-wishes';
 import { fareOfCard } from '../options/price-display';
 import { getTierKey } from '../pricing/pricing-item';
-import { selectSearch, selectSelectedPricingItems } from '../record/search-selectors';
+import { selectIsBeingBooked, selectSearch, selectSelectedPricingItems } from '../record/search-selectors';
 import { selectOwner } from '../record/walk-link-selectors';
 import { applyWalk } from './apply-walk';
 import { revertWalk } from './revert-walk';
@@ -35,7 +35,7 @@ const metres = (walk: WalkOption) => formatDistanceWithUnit(walk.walkDistanceMet
 
 /** Does nothing while the ride is being booked, since the driver is asked to come to the current pickup. */
 const takeOwnPickup = () => {
-  if (!selectSearch(store.getState()).estimatesStarted) revertWalk();
+  if (!selectIsBeingBooked(store.getState())) revertWalk();
 };
 
 /** What the toggle and the sheet of walks show and do. Nothing while no walk is worth offering. */
