@@ -16,20 +16,12 @@ const traces = {
 export const KINDS_OF_TRACES = Object.keys(traces).length;
 
 /**
- * These name a ride or a journey, and stay on purpose. The app's own table of what logging out deletes isn't asked: a value
- * that has the wrong owner there has to show.
- */
-const STAYING = ['RIDE_CHECKS', 'DISMISSED_LIVE_JOURNEY_POPUP_IDS'].map(
-  key => `localStorage mmkv.default\\${key}`,
-);
-
-/**
  * The traces of the rider in the browser, each with the places where it lies. The mock backend, which keeps its records there
  * too, may remember its riders.
  */
 export async function tracesOfRider(page: Page) {
   const stored = Object.entries(await storedValues(page)).filter(
-    ([place]) => !place.includes('mock_backend_') && !STAYING.includes(place),
+    ([place]) => !place.includes('mock_backend_'),
   );
   return Object.entries(traces).flatMap(([trace, sign]) => {
     const places = stored.filter(entry => sign.test(entry.join(' '))).map(([place]) => place);
