@@ -1,5 +1,6 @@
-import { cleanupAsync } from '@testing-library/react-native';
+import { act, cleanupAsync } from '@testing-library/react-native';
 import { selectUserId } from '@/app/rider/user-selectors';
+import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { authValidation } from '@/auth/session/auth-validation';
 import { loggingOutUser } from '@/auth/session/log-out';
@@ -109,13 +110,21 @@ test('tickets that the bank confirms after their rider has left are told, and sh
   await shows('event-qr');
 });
 
-test('tickets are on the device after a new sign-in, before there is no network at the gate', async () => {
+test.each([
+  ['after a new sign-in', false],
+  ['once the rider comes back to it, if another phone has bought them', true],
+])('tickets are on the device %s, before there is no network at the gate', async (_, areNew) => {
   pagesEnd('paid');
   open();
   await shows('event-qr');
   await cleanupAsync();
   await signInAnew();
+  if (areNew) backend.answer('GET /ticket/bookings/v2', []);
   renderInApp(<ResumeEventOrder />);
+  await pass(20_000);
+  backend.answer('GET /ticket/bookings/v2');
+  for (const state of ['background', 'active'] as const)
+    act(() => void dispatch(sessionActions.setAppState(state)));
   await pass(5000);
   await cleanupAsync();
   backend.answer('*', noNetwork);

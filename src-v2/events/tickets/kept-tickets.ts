@@ -26,7 +26,7 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
-export function storeTickets(tickets: readonly TicketBookingDetails[]) {
+function storeTickets(tickets: readonly TicketBookingDetails[]) {
   setJsonItem('EVENT_TICKETS', tickets);
   for (const listener of listeners) listener();
 }

@@ -1,7 +1,7 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
 import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
 import { navigate } from '@/app/routes/navigate';
+import { useAskOnReturn } from '@/app/session/use-ask-on-return';
 import { useAppSelector } from '@/app/store/hooks';
 import { serverNow } from '@/app/time/each-second';
 import { trustedNow } from '@/app/time/trusted-time';
@@ -29,16 +29,12 @@ export function HeldTickets() {
   const theme = useTheme();
   const tabs = useAppSelector(selectTabs);
   const kept = useInOrderOfUse(useOfflineTickets().cachedJourneys);
-  const stored = useStoredPasses();
-  const passes = stored?.data ?? [];
-  // Right after signing in, the device has no list of the rider's passes and tickets yet. There may be no network when
-  // they have to be shown, so they come now, also where tabs of their own would load them.
-  const isNewHere = !stored;
-  useEffect(() => {
-    if (!isNewHere) return;
+  const passes = useStoredPasses()?.data ?? [];
+  // Also where tabs of their own would load them: there may be no network when they have to be shown.
+  useAskOnReturn(() => {
     void refreshPasses();
     void fetchTickets();
-  }, [isNewHere]);
+  });
   const tickets = tabs.includes('TicketsTab') ? [] : kept.slice(0, MOST_TICKETS);
   // Also where a tab leads to them: a shuttle's ticket fills that tab, and they would be out of reach.
   const hasEventTickets = useKeptTickets().length > 0;

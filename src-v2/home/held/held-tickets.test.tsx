@@ -43,6 +43,19 @@ test('where tabs lead to tickets and passes, too, they are on the phone before t
   expect(getCachedPurchasedPasses()?.data).toHaveLength(1);
 });
 
+test('what is bought on another phone is on this one as soon as the rider comes back to it', async () => {
+  await startStory('home');
+  dispatch(sessionActions.setOperatingCity('hubli'));
+  renderInApp(<HeldTickets />);
+  await pass(20_000);
+  act(() => void dispatch(sessionActions.setAppState('background')));
+  await settled(seedLiveTickets(['metro']));
+  givePass('GOLD', -9);
+  act(() => void dispatch(sessionActions.setAppState('active')));
+  for (const held of ['held-pass', 'held-ticket-mock-journey-1'])
+    expect([held, await rider.sees(held, 10_000)]).toEqual([held, true]);
+});
+
 test.each([
   ['home, in a city without the service for events', HeldTickets, 'hubli'],
   ['home, also where a shuttle’s ticket may fill the tickets tab', HeldTickets, 'kolkata'],
