@@ -19,7 +19,11 @@ const navigator = 'ServicesTab';
 
 export const eventsScreens = declareScreens({
   TicketingScreen: { navigator, load: async () => (await import('./screens')).TicketingScreen },
-  MyTicketScreen: { navigator, load: async () => (await import('./screens')).MyTicketScreenFlow },
+  MyTicketScreen: {
+    navigator,
+    load: async () => (await import('./screens')).MyTicketScreenFlow,
+    givesWayTo: 'nothing',
+  },
   EventDetails: {
     navigator,
     outsideParams: false,

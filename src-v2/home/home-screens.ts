@@ -23,6 +23,7 @@ export const homeScreens = declareScreens({
   ticketsTab_homeScreen: {
     navigator: 'mainTabNavigation',
     load: async () => (await import('./held/TicketsTab')).TicketsTab,
+    givesWayTo: 'nothing',
   },
   universalSearchScreen: {
     navigator: 'mainNavigation',

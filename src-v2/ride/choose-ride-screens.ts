@@ -26,5 +26,6 @@ export const chooseRideScreens = declareScreens({
     navigator: 'LiveTab',
     load: async () => (await import('./gates/PickupInstructionsFlow')).PickupInstructionsFlow,
     outsideParams: false,
+    givesWayTo: 'rides',
   },
 });

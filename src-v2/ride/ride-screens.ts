@@ -20,21 +20,25 @@ export const rideScreens = declareScreens({
     navigator: 'mainNavigation',
     load: async () => (await import('./trip/edit-pickup/EditPickup')).EditPickup,
     outsideParams: false,
+    givesWayTo: 'rides',
   },
   editDestination: {
     navigator: 'mainNavigation',
     load: async () => (await import('./trip/edit-destination/EditDestination')).EditDestination,
     outsideParams: false,
+    givesWayTo: 'rides',
   },
   driverProfile: {
     navigator: 'mainNavigation',
     load: async () => (await import('./driver-profile/DriverProfileFlow')).DriverProfileFlow,
     outsideParams: false,
+    givesWayTo: 'rides',
   },
   reviewAndFeedback: {
     navigator: 'HomeTab',
     load: async () => (await import('./after/ReviewAndFeedBack')).ReviewAndFeedBack,
     options: { gestureEnabled: false },
     outsideParams: false,
+    givesWayTo: 'rides',
   },
 });

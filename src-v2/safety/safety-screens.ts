@@ -17,23 +17,28 @@ export const safetyScreens = declareScreens({
   safetyTab_homeScreen: {
     navigator: 'mainTabNavigation',
     load: async () => (await import('./tools/SafetyTools')).SafetyToolsTab,
+    givesWayTo: 'nothing',
   },
   safetyTools: {
     navigator: 'SafetyTab',
     load: async () => (await import('./tools/SafetyTools')).SafetyTools,
     outsideParams: record({ bookingId: optional(text), isRideEnded: withDefault(boolean, false) }),
+    givesWayTo: 'nothing',
   },
   safetyCentre: {
     navigator: 'SafetyTab',
     load: async () => (await import('./centre/SafetyCentre')).SafetyCentreScreen,
     outsideParams: record({ bookingId: text }),
+    givesWayTo: 'nothing',
   },
   liveLocationSharing: {
     navigator: 'SafetyTab',
     load: async () => (await import('./sharing/views/LiveLocationSharingPanel')).LiveLocationScreen,
+    givesWayTo: 'nothing',
   },
   emergencyHelplines: {
     navigator: 'SafetyTab',
     load: async () => (await import('./tools/EmergencyHelplines')).EmergencyHelplines,
+    givesWayTo: 'nothing',
   },
 });

@@ -24,6 +24,11 @@ export interface LazyScreen<Props = never> {
   /** Shown while the code loads, in place of a spinner. */
   placeholder?: ReactNode;
   options?: NativeStackNavigationOptions;
+  /**
+   * What may take the rider from this screen by itself: "nothing" while it is a help or shows a code, "rides" where it is
+   * about a ride. By default only what can't wait; `ride/booking/flow-status/lead-rider.ts` has the rule.
+   */
+  givesWayTo?: 'nothing' | 'rides';
 }
 
 /** A second name for a screen, such as the name of a group of screens, which opens the first of them. */

@@ -4,7 +4,7 @@ import { quietly } from '@/app/async/quietly';
 import { wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectActiveBookingIds, selectRider } from '@/app/rider/user-selectors';
-import { clearFront, isFrontHeld } from '@/app/routes/hold-front';
+import { clearFront } from '@/app/routes/hold-front';
 import { navigate } from '@/app/routes/navigate';
 import { endDriverSearch } from '@/app/session/booking-flow-actions';
 import { latLongOf } from '@/app/session/places';
@@ -16,25 +16,29 @@ import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store
 import { assignPendingSpecialAssistance, bookingActions } from '@/booking/store/booking-slice';
 import { getCityFromCode } from '@/config/cities';
 import { showToast } from '@/design/toast/show-toast';
+import { defineTexts } from '@/i18n/define-texts';
 import { fetchServiceability } from '@/places/resolve/serviceability';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { keepFollowers } from '../safety/sharing/followers';
 import { leadRider } from './flow-status/lead-rider';
+
+const texts = defineTexts({ SeeRide: 'See ride' });
 
 /** Who learned of the ride: the search for its driver, a push, or a look at what the rider is in the middle of. */
 type RideSource = 'booking_status' | 'fcm' | 'flow_status';
 
 const { BookingStatus, Notification } = DriverAssignedSource;
 
-/** Opens the ride that has found its driver. A rider who is paying or in an SOS gets a message first, the ride later. */
+/** Opens the ride that has found its driver. Where the screen in front stays, a message leads there. */
 function showFoundRide(bookingId: string) {
   const to = () => {
     // Sheets and a call with another driver would cover the ride. The call goes on.
-    if (!isFrontHeld()) clearFront();
+    clearFront();
     navigate('taxiRideTracking', { bookingId });
   };
-  const isLed = leadRider({ bookingId, over: 'ride', isUrgent: true, to });
-  if (!isLed || isFrontHeld()) showToast('YourDriverIsOnTheWay', { tone: 'success', durationMs: 5000 });
+  if (leadRider({ bookingId, over: 'ride', isUrgent: true, to })) return;
+  const action = { textKey: texts.SeeRide, onPress: to };
+  showToast('YourDriverIsOnTheWay', { tone: 'success', durationMs: 10_000, action });
 }
 
 /** Whether the ride that came of a search is open: a push may tell of it before the request for it is answered. */

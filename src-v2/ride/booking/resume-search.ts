@@ -6,7 +6,7 @@ import { navigate } from '@/app/routes/navigate';
 import { endDriverSearch, gotoLookingForRides } from '@/app/session/booking-flow-actions';
 import { isSearchRunning, isWaitingForDriver } from '@/app/session/driver-search';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
 import { hasAllPlaces, selectTrip } from '../search/flow/select-trip';
@@ -22,7 +22,7 @@ import { productSearchedFor, searchedPlaces } from '../search/request/searched-t
 import { lookingForRidesActions } from './driver-search/looking-for-rides-slice';
 import { acceptPendingBoost } from './driver-search/pending-boost';
 import { keepSearchStart } from './driver-search/search-start';
-import { isBetweenSearches, isPaying } from './flow-status/lead-rider';
+import { isBetweenSearches, leadRider } from './flow-status/lead-rider';
 import { isRideOpenOf } from './open-ride';
 
 interface WaitingSearch {
@@ -129,5 +129,7 @@ export async function resumeSearch({
   }
   noteAsked();
   gotoLookingForRides(source);
-  if (!isPaying() && !isAside) navigate('homeTab_homeScreen');
+  if (isAside) return;
+  const isWanted = (now: AppState) => now.session.isSearchRunning && selectSearchId(now) === searchId;
+  leadRider({ over: 'ride', isUrgent: true, to: () => navigate('homeTab_homeScreen'), isWanted });
 }

@@ -16,10 +16,11 @@ import { selectRidesUnderWay, stageOf } from '@/booking/rides';
 import type { BookingRecord } from '@/booking/store/booking-record';
 import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
 import { forgetBooking } from '@/booking/store/booking-slice';
+import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { askFlowStatusBriefly } from '../booking/flow-status/check-flow-status';
-import { isBetweenSearches, isPaying, leadRider } from '../booking/flow-status/lead-rider';
+import { isBetweenSearches, isFrontTaken, leadRider } from '../booking/flow-status/lead-rider';
 import { resumeFlowStatus } from '../booking/flow-status/resume-flow-status';
 import { resumeSearch } from '../booking/resume-search';
 import { returnToJourney, selectJourneyToGoOn } from '../journey-leg';
@@ -139,10 +140,11 @@ async function goOnAs(flow: FlowStatus, lostBookingId: string) {
 
 /** Asks the backend how the search goes on for a ride that wasn't searched for on this phone, or was for later. */
 async function findSearch(lostBookingId: string) {
-  if (!isPaying()) navigate('homeTab_homeScreen');
+  if (!isFrontTaken()) navigate('homeTab_homeScreen');
   try {
     const status = await askFlowStatusBriefly();
     if (status.status === 'IDLE') tellFailure('YourDriverCancelled', 5000);
+    else if (!isDriverFound(status, lostBookingId)) showToast('FindingAnotherDriver', { durationMs: 4000 });
     await goOnAs(status, lostBookingId);
   } catch {
     // The flow status is asked for again as soon as there is a connection.
@@ -181,7 +183,7 @@ async function onFindAnotherDriver(bookingId: string) {
   if (!search?.searchId) return void findSearch(bookingId);
   const isTypeChanged =
     !!item?.serviceTierType && !isFixedFare && !!booking.bookingDetails && !items.some(isOfType(booking));
-  if (isTypeChanged && !isPaying()) navigate('homeTab_homeScreen');
+  if (isTypeChanged && !isFrontTaken()) navigate('homeTab_homeScreen');
   const flow = isTypeChanged
     ? await quietly('No look for the next driver’s estimate:', askFlowStatusBriefly)
     : undefined;
@@ -240,7 +242,7 @@ const ways: Record<LeaveReason, (bookingId: string) => void> = {
 export function leaveRide(reason: LeaveReason, bookingId: string) {
   const state = store.getState();
   if (!selectActiveBookingIds(state).includes(bookingId)) return;
-  if (reason === 'driverCancelled' && isPaying()) {
+  if (reason === 'driverCancelled' && isFrontTaken()) {
     tellFailure('YourDriverCancelled', 5000);
     return void leadRider({ bookingId, over: 'ride', to: () => leaveRide(reason, bookingId) });
   }

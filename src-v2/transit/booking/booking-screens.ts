@@ -21,5 +21,6 @@ export const ticketBookingScreens = declareScreens({
     load: async () => (await import('./result/PaymentStatusFlow')).PaymentStatusFlow,
     options: { gestureEnabled: false },
     outsideParams: false,
+    givesWayTo: 'nothing',
   },
 });

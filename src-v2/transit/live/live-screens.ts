@@ -11,5 +11,6 @@ export const liveJourneyScreens = declareScreens({
     navigator: 'LiveTab',
     load: async () => (await import('./screens/detail/LiveJourneyDetailFlow')).LiveJourneyDetailFlow,
     outsideParams: false,
+    givesWayTo: 'rides',
   },
 });

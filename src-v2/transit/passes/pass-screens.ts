@@ -17,6 +17,7 @@ export const passScreens = declareScreens({
   passesTab_homeScreen: {
     navigator: 'mainTabNavigation',
     load: async () => (await import('./PassesTab')).PassesTab,
+    givesWayTo: 'nothing',
   },
   passHistory: {
     navigator: 'PassesTab',

@@ -16,5 +16,6 @@ export const shuttleTicketScreens = declareScreens({
     navigator: 'TicketsTab',
     load: async () => (await import('./ticket-screen/ShuttleTicketScreen')).ShuttleTicketScreen,
     outsideParams: false,
+    givesWayTo: 'nothing',
   },
 });

@@ -28,5 +28,6 @@ export const ticketScreens = declareScreens({
     navigator: 'TicketsTab',
     load: async () => (await import('./ShowTicketScreen')).ShowTicketScreen,
     outsideParams: false,
+    givesWayTo: 'nothing',
   },
 });

@@ -1,24 +1,39 @@
 import { fieldsOf } from '@/api/codec/decoder';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { isFrontHeld } from '@/app/routes/hold-front';
 import { isAtTabs, tabBeneath } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
+import { findScreen } from '@/app/routes/screen-registry';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { type AppState, store } from '@/app/store/store';
 import { selectIsBuying } from '@/payments/orders/purchase';
 import { isSearchOnItsWay } from '@/places/search/start/search-step';
 
+// The app leads the rider elsewhere by itself only through `leadRider`, which asks the screen in front. What that screen may
+// give way to stands where it is declared:
+//
+// `givesWayTo: 'nothing'`  help, a friend who needs it, a code to show, the result of a purchase: the rider leaves it
+// `givesWayTo: 'rides'`    it is about a ride, and gives way to whatever becomes of one
+// without a word           over the tabs it gives way only to what is urgent, such as a driver who was found or lost
+// a tab's own screen       gives way to all
+//
+// An SOS and a purchase hold any screen. Whoever leads tells in a toast what has to wait. It comes when the rider is back at
+// home or at the trips.
+
+const frontRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
+const givesWayTo = () => findScreen(frontRoute()?.name ?? '')?.givesWayTo;
+
+/** The screen in front is the rider's until they leave it. */
+export const isFrontTaken = () =>
+  isFrontHeld() || selectIsBuying(store.getState()) || givesWayTo() === 'nothing';
+
+const isAboutRides = () => isAtTabs() || givesWayTo() === 'rides';
+
 /** No ride is being put together or looked for. */
 export const isBetweenSearches = ({ session }: AppState) =>
   session.bottomSheetStage === BottomSheetStage.Home && !isSearchOnItsWay();
 
-const frontRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
-
-/** The rider buys something, or sees the result. */
-export const isPaying = () => selectIsBuying(store.getState()) || frontRoute()?.name === 'paymentStatus';
-
-const isOverTrips = () => isAtTabs() || tabBeneath() === 'liveTab_homeScreen';
-
-function isRatingOther(bookingId: string) {
+function isRatingOther(bookingId?: string) {
   const front = frontRoute();
   return front?.name === 'reviewAndFeedback' && fieldsOf(front.params).bookingId !== bookingId;
 }
@@ -27,32 +42,41 @@ function isRatingOther(bookingId: string) {
 const mayLeave = {
   /** Not even the choice of a ride on home. */
   nothing: () => isAtTabs() && isBetweenSearches(store.getState()),
-  ride: isOverTrips,
-  rideUnlessRated: (bookingId: string) => isOverTrips() && !isRatingOther(bookingId),
+  ride: isAboutRides,
+  rideUnlessRated: (bookingId?: string) => isAboutRides() && !isRatingOther(bookingId),
   summary: () => isAtTabs() || frontRoute()?.name === 'preBookRideSummary',
 };
 
-interface Wish {
-  bookingId: string;
+interface Way {
   over: keyof typeof mayLeave;
-  /** Only a payment puts it off. */
+  /** It comes over any screen that isn't taken. */
   isUrgent?: boolean;
   to(): void;
-  /** By default, while the rider has that ride. */
-  isWanted?(state: AppState): boolean;
   /** The screen to which another wish has led. This one waits until the rider leaves it. */
   behind?: string;
 }
+
+/** By default the rider is led there only while they have that ride. */
+type Wish = Way &
+  (
+    | { bookingId: string; isWanted?(state: AppState): boolean }
+    | { bookingId?: undefined; isWanted(state: AppState): boolean }
+  );
 
 let waiting: Wish[] = [];
 let stops: (() => void)[] = [];
 let ledAt = 0;
 
-const isFree = ({ over, bookingId, behind }: Wish) =>
-  !isPaying() && (!behind || behind !== frontRoute()?.key) && mayLeave[over](bookingId);
+const isFree = ({ over, bookingId }: Wish) => !isFrontTaken() && mayLeave[over](bookingId);
 
-const isStillWanted = ({ bookingId, isWanted }: Wish) =>
-  isWanted?.(store.getState()) ?? selectActiveBookingIds(store.getState()).includes(bookingId);
+const isAtHomeOrTrips = () => ['homeTab_homeScreen', 'liveTab_homeScreen'].includes(tabBeneath() ?? '');
+
+const mayComeNow = (wish: Wish) => isAtHomeOrTrips() && wish.behind !== frontRoute()?.key && isFree(wish);
+
+function isStillWanted({ bookingId, isWanted }: Wish) {
+  const state = store.getState();
+  return isWanted ? isWanted(state) : !!bookingId && selectActiveBookingIds(state).includes(bookingId);
+}
 
 function stopLooking() {
   for (const stop of stops.splice(0)) stop();
@@ -72,7 +96,7 @@ function leadOn() {
     return;
   }
   waiting = waiting.filter(isStillWanted);
-  const next = waiting.find(isFree);
+  const next = waiting.find(mayComeNow);
   waiting = waiting.filter(wish => wish !== next);
   if (waiting.length === 0) stopLooking();
   if (next) lead(next);
@@ -86,12 +110,9 @@ function leadOnSoon() {
   soon = setTimeout(leadOn);
 }
 
-/**
- * Leads the rider elsewhere as soon as that interrupts nothing, such as a purchase, and to one screen after the other. False
- * when they have to wait for it.
- */
+/** Leads the rider elsewhere as soon as the screen in front allows it, and to one after the other. False when that has to wait. */
 export function leadRider(wish: Wish): boolean {
-  const isNow = wish.isUrgent ? !isPaying() : isFree(wish);
+  const isNow = wish.isUrgent ? !isFrontTaken() : isFree(wish);
   if (isNow) lead(wish);
   else waiting.push(wish);
   if (!isNow && stops.length === 0)

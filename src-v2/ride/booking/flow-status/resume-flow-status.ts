@@ -34,7 +34,7 @@ import { BUFFER_TIME_MS, isTimeUp } from '../driver-search/search-progress';
 import { searchStartOf } from '../driver-search/search-start';
 import { openRide } from '../open-ride';
 import { resumeSearch } from '../resume-search';
-import { leadRider } from './lead-rider';
+import { isFrontTaken, leadRider } from './lead-rider';
 import { learnJourneys } from './learn-journeys';
 import { isTooOldToRate } from './rating-due';
 
@@ -50,7 +50,7 @@ function keep(booking: BookingAPIEntity) {
 
 /** At the tabs, without another ride or search. */
 const isFree = (state: AppState) =>
-  !selectMayBeFound(state) && selectRidesUnderWay(state).length === 0 && isAtTabs();
+  !selectMayBeFound(state) && selectRidesUnderWay(state).length === 0 && isAtTabs() && !isFrontTaken();
 
 /**
  * Stores the rides, which home shows, and opens the one whose driver was looked for here. A rider who is free is brought

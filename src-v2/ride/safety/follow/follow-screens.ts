@@ -29,6 +29,7 @@ export const followScreens = declareScreens({
       sosId: optional(text),
       shouldOpenChat: optional(boolean),
     }),
+    givesWayTo: 'nothing',
   },
   EndInfoScreen: {
     navigator: 'SafetyTab',

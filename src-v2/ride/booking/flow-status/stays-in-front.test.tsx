@@ -1,0 +1,66 @@
+import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { navigate } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
+import type { ScreenTarget } from '@/app/routes/screen-params';
+import { friend } from '@/devtools/mock-backend/safety/mock-friend';
+import { startStory, turn } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually, pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
+
+jest.setTimeout(60_000);
+afterEach(cleanupAsync);
+
+const front = () => navigationRef.getCurrentRoute()?.name;
+
+const safety: ScreenTarget = ['safetyTab_homeScreen'];
+const tickets: ScreenTarget = ['ticketsTab_homeScreen'];
+const friendsSos: ScreenTarget = ['followRide', { mode: 'sosTracking', sosId: 'mock-sos-001' }];
+const support: ScreenTarget = ['reportIssueChatScreen', { rideId: 'mock-ride', sosClicked: true }];
+
+const inCab = 'riding';
+const onTheWay = 'driver-on-the-way';
+const asked = 'looking-for-driver';
+
+const drivers = {
+  'ends the ride': () => rider.turn('setPhase', 'RIDE_COMPLETED'),
+  cancels: () => rider.turn('setPhase', 'DRIVER_CANCELLED'),
+  'gives the ride back': () => act(async () => turn('replaceDriver')),
+  async 'is found'() {
+    turn('setNobodyAnswers', false);
+    await rider.turn('advanceClock', 10_000);
+  },
+};
+
+/** What the driver does, what the rider looks at meanwhile, what tells of it there, and what home leads to then. */
+test.each([
+  [inCab, 'ends the ride', safety, undefined, 'reviewAndFeedback'],
+  [inCab, 'ends the ride', friendsSos, undefined, 'reviewAndFeedback'],
+  [inCab, 'ends the ride', tickets, undefined, 'reviewAndFeedback'],
+  [inCab, 'ends the ride', support, undefined, 'reviewAndFeedback'],
+  [onTheWay, 'cancels', safety, 'YourDriverCancelled', 'homeTab_homeScreen'],
+  [onTheWay, 'cancels', tickets, 'YourDriverCancelled', 'homeTab_homeScreen'],
+  [onTheWay, 'gives the ride back', safety, 'FindingAnotherDriver', 'homeTab_homeScreen'],
+  [onTheWay, 'gives the ride back', friendsSos, 'FindingAnotherDriver', 'homeTab_homeScreen'],
+  [asked, 'is found', friendsSos, 'YourDriverIsOnTheWay', 'liveTab_homeScreen'],
+  [asked, 'is found', tickets, 'YourDriverIsOnTheWay', 'liveTab_homeScreen'],
+] as const)('%s: the driver %s, and %j stays in front', async (story, news, screen, told, next) => {
+  await startStory(story);
+  turn('setDriving', false);
+  turn('setNobodyAnswers', true);
+  await renderApp();
+  expect(await rider.sees(story === asked ? 'looking-for-rides' : 'ride_confirmed_safety', 20_000)).toBe(
+    true,
+  );
+  friend.raisesSos();
+  await act(async () => navigate(...(screen as ScreenTarget)));
+  await pass(2000);
+
+  await drivers[news]();
+  await pass(20_000);
+  expect(front()).toBe(screen[0]);
+  if (told) expect(toasts()).toContain(told);
+  await act(async () => navigate('homeTab_homeScreen'));
+  await eventually(() => expect(front()).toBe(next));
+});
