@@ -1,7 +1,7 @@
 import { fieldsOf } from '@/api/codec/decoder';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { isFrontHeld } from '@/app/routes/hold-front';
-import { isAtTabs, tabBeneath } from '@/app/routes/navigate';
+import { isAtTabs } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { findScreen } from '@/app/routes/screen-registry';
 import { BottomSheetStage } from '@/app/session/session-enums';
@@ -17,8 +17,8 @@ import { isSearchOnItsWay } from '@/places/search/start/search-step';
 // without a word           over the tabs it gives way only to what is urgent, such as a driver who was found or lost
 // a tab's own screen       gives way to all
 //
-// An SOS and a purchase hold any screen. Whoever leads tells in a toast what has to wait. It comes when the rider is back at
-// home or at the trips.
+// An SOS and a purchase hold any screen. Whoever leads tells in a toast what has to wait. It comes afterwards, and
+// what isn't urgent spares the other tabs than home and trips then.
 
 const frontRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
 const givesWayTo = () => findScreen(frontRoute()?.name ?? '')?.givesWayTo;
@@ -69,9 +69,11 @@ let ledAt = 0;
 
 const isFree = ({ over, bookingId }: Wish) => !isFrontTaken() && mayLeave[over](bookingId);
 
-const isAtHomeOrTrips = () => ['homeTab_homeScreen', 'liveTab_homeScreen'].includes(tabBeneath() ?? '');
+const HOME = 'homeTab_homeScreen';
+const isAtOtherTab = () => isAtTabs() && ![HOME, 'liveTab_homeScreen'].includes(frontRoute()?.name ?? HOME);
 
-const mayComeNow = (wish: Wish) => isAtHomeOrTrips() && wish.behind !== frontRoute()?.key && isFree(wish);
+const mayComeNow = (wish: Wish) =>
+  (wish.isUrgent || !isAtOtherTab()) && (!wish.behind || wish.behind !== frontRoute()?.key) && isFree(wish);
 
 function isStillWanted({ bookingId, isWanted }: Wish) {
   const state = store.getState();
@@ -91,7 +93,7 @@ function leadOn() {
   // The next screen takes a moment to open.
   if (Math.abs(Date.now() - ledAt) < 500) {
     const front = frontRoute();
-    const behind = front?.name === 'homeTab_homeScreen' ? undefined : front?.key;
+    const behind = front?.name === HOME ? undefined : front?.key;
     waiting = waiting.map(wish => ({ ...wish, behind }));
     return;
   }
