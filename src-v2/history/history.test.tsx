@@ -22,6 +22,7 @@ import { disputeCancellationFee } from './details/details-actions';
 import {
   type BookingDetailCardProps,
   getPropsFromBookingDetails,
+  getPropsFromJourneyDetails,
   getUniqueId,
   RideHistoryStatus,
 } from './entries/history-entry';
@@ -209,11 +210,14 @@ test('back at the list, a ride that was under way is fetched again, and no finis
   expect(backend.sent('POST /rideBooking/:id')).toHaveLength(1);
 });
 
-test('a ticket of a journey opened from the list can be reported', async () => {
+test('a journey is listed with what all its tickets cost, and one of them can be reported', async () => {
   await startStory('my-rides');
   const { list } = await openList();
-  const journey = list.current.entries.map(entry => entry.journeyInfoResp).find(Boolean);
-  renderInApp(<BookingDetailsFlow journeyId={journey?.journeyId} />);
+  const journey = list.current.entries.map(entry => entry.journeyInfoResp).find(each => !!each);
+  if (!journey) throw new Error('No journey is listed');
+  const forTwo = journey.legs.map(leg => ({ ...leg, totalFare: { amount: 31.2, currency: 'EUR' } }));
+  expect(getPropsFromJourneyDetails({ ...journey, legs: forTwo.slice(-1) }).price).toBe('31.2');
+  renderInApp(<BookingDetailsFlow journeyId={journey.journeyId} />);
   expect(await rider.sees('ride-issue-category', 5000)).toBe(true);
 });
 

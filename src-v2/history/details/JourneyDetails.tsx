@@ -8,7 +8,7 @@ import { useTranslate } from '@/i18n/translate';
 import { detailsTexts } from '@/ride/trip/details/details-texts';
 import { useTovikSupportBot } from '@/support/bot/use-tovik-support-bot';
 import { getDistanceOrUnitForJourney } from '@/transit/journey/journey-distances';
-import { getPriceOrCurrencyForJourney, wasCalledOff } from '@/transit/journey/journey-prices';
+import { wasCalledOff } from '@/transit/journey/journey-prices';
 import { getlocationAPIEntitySourceOrDestination } from '@/transit/legs/leg-places';
 import { ModeTile } from '@/transit/modes/ModeIcon';
 import { getTransitType } from '@/transit/modes/modes';
@@ -90,12 +90,12 @@ function useTicketTopics({ journey, issueCategories }: JourneyDetailsProps) {
   return issueCategories ?? support.issueCategories?.categories;
 }
 
-/** A journey with each of its rides. Its price here is what they cost together; the list shows its estimate. */
+/** A journey with each of its rides. */
 export function JourneyDetails(props: JourneyDetailsProps) {
   const { journey } = props;
   const issueCategories = useTicketTopics(props);
   const { journeyId, legs, startTime, endTime, estimatedDistance } = journey;
-  const entry = { ...getPropsFromJourneyDetails(journey), price: getPriceOrCurrencyForJourney(legs).price };
+  const entry = getPropsFromJourneyDetails(journey);
   const { first, last } = endLegsOf(journey);
   const destination = getlocationAPIEntitySourceOrDestination(last, false);
   const { distance, unit } = getDistanceOrUnitForJourney(legs.filter(leg => !wasCalledOff(leg)));

@@ -5,6 +5,7 @@ import { isUpcomingBooking } from '@/booking/booking-kind';
 import { getShortDateParts } from '@/i18n/formats/dates';
 import { getCurrency } from '@/i18n/formats/money';
 import { getPlaceArea } from '@/places/addresses/location-transforms';
+import { getPriceOrCurrencyForJourney } from '@/transit/journey/journey-prices';
 import { getTransitLocation } from '@/transit/legs/leg-places';
 import { getTicketStatus } from '@/transit/tickets/ticket-status';
 import { fareAfterOffers, isCancelledBooking, toReceiptBooking } from '../receipt/receipt-view';
@@ -114,7 +115,10 @@ export function getPropsFromJourneyDetails(journey: JourneyInfoResp): BookingDet
     type: '',
     vehicleIconUrl: '',
     bookingDetail: null,
-    price: String(journey.estimatedMinFare.amount),
+    // For several people, and of tickets that came back, only the legs know what was paid.
+    price: journey.legs.some(leg => leg.totalFare)
+      ? getPriceOrCurrencyForJourney(journey.legs).price
+      : String(journey.estimatedMinFare.amount),
     currency: getCurrency(journey.estimatedMinFare.currency),
     from: getTransitLocation(first, true),
     to: getTransitLocation(last, false),
