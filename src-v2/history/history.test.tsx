@@ -215,7 +215,7 @@ test('a journey is listed with what all its tickets cost, and one of them can be
   const { list } = await openList();
   const journey = list.current.entries.map(entry => entry.journeyInfoResp).find(each => !!each);
   if (!journey) throw new Error('No journey is listed');
-  const forTwo = journey.legs.map(leg => ({ ...leg, totalFare: { amount: 31.2, currency: 'EUR' } }));
+  const forTwo = journey.legs.map(leg => ({ ...leg, totalFare: { amount: 31.2, currency: 'EUR' as const } }));
   expect(getPropsFromJourneyDetails({ ...journey, legs: forTwo.slice(-1) }).price).toBe('31.2');
   renderInApp(<BookingDetailsFlow journeyId={journey.journeyId} />);
   expect(await rider.sees('ride-issue-category', 5000)).toBe(true);

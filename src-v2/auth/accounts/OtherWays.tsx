@@ -7,8 +7,8 @@ import { OrSeparator } from '@/design/text/OrSeparator';
 import { useTheme } from '@/design/theme/theme';
 import { AccountLogo } from './AccountLogo';
 import { AppleSignInButton } from './AppleSignInButton';
-import { oauthService } from './oauth-service';
 import { useAccountSignIn } from './use-account-sign-in';
+import { useAccountWays } from './use-account-ways';
 import { useTruecallerSignIn } from './use-truecaller-sign-in';
 
 interface OtherWaysProps {
@@ -23,13 +23,12 @@ const tall = { height: 52, borderRadius: 16 };
 /** The ways to sign in beside the one on screen, as far as the edition and the build have them. */
 export function OtherWays({ isByEmail, onSwitch, onNumberOnly }: OtherWaysProps) {
   const theme = useTheme();
-  const { enableEmailLogin, ...flowConfig } = useAppSelector(selectAppConfig).flowConfig;
-  const enableGoogleLogin = flowConfig.enableGoogleLogin && oauthService.hasGoogle;
-  const enableAppleLogin = flowConfig.enableAppleLogin && oauthService.hasApple;
+  const { enableEmailLogin } = useAppSelector(selectAppConfig).flowConfig;
+  const { hasGoogle, hasApple } = useAccountWays();
   const { enableTrueCaller } = useAppSelector(selectNewFeatureFlags);
   const { busyWith, signInWith } = useAccountSignIn();
   const truecaller = useTruecallerSignIn(onNumberOnly);
-  if (!enableEmailLogin && !enableGoogleLogin && !enableAppleLogin && !enableTrueCaller) return null;
+  if (!enableEmailLogin && !hasGoogle && !hasApple && !enableTrueCaller) return null;
 
   return (
     <View style={theme.style('mt-8 gap-3')}>
@@ -46,7 +45,7 @@ export function OtherWays({ isByEmail, onSwitch, onNumberOnly }: OtherWaysProps)
           style={tall}
         />
       )}
-      {enableGoogleLogin && (
+      {hasGoogle && (
         <Button
           type="secondary"
           textKey="ContinueWith"
@@ -58,7 +57,7 @@ export function OtherWays({ isByEmail, onSwitch, onNumberOnly }: OtherWaysProps)
           style={tall}
         />
       )}
-      {enableAppleLogin && (
+      {hasApple && (
         <AppleSignInButton
           testID="sign-in-apple"
           isLoading={busyWith === 'IOS'}

@@ -1,4 +1,5 @@
 import { act } from '@testing-library/react-native';
+import { COUNTRIES } from '@/config/countries';
 import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
@@ -30,4 +31,14 @@ it('a code leads on only while the number stands that it was sent to', async () 
   expect(mockNavigation.navigate.mock.calls).toEqual([
     ['OTPVerification', expect.objectContaining({ authId: 'a1', phoneNumber: '9845012346', email: '' })],
   ]);
+});
+
+it('a country to which no code can go is told as soon as it is chosen, and its neighbour is free of that', async () => {
+  const { result } = renderHookInApp(() => useLoginFlow({}));
+  const choose = (code: string) => {
+    const country = COUNTRIES.find(each => each.code === code);
+    if (country) act(() => result.current.onAction({ type: 'COUNTRY_CHOSEN', country }));
+    return result.current.error;
+  };
+  expect([choose('GB'), choose('IN')]).toEqual([{ textKey: 'OtpLoginNotAvailableForCountry' }, undefined]);
 });

@@ -29,6 +29,8 @@ type LoginAction =
 /** A mobile number that was typed where an e-mail address is asked for. */
 const MOBILE_NUMBER = /^[1-9]\d{5,10}$/;
 
+const NO_CODE: CodeError = { textKey: 'OtpLoginNotAvailableForCountry' };
+
 type SentCode = OnboardingRoute<'OTPVerification'>['params'];
 
 interface Start {
@@ -93,7 +95,7 @@ export function useLoginFlow({ emailEnabledLogin = false, prefillMobileNumber = 
     if (!mobileNumber)
       return refuse('phone_number', { text: getCountryBasedMobileNumberError(country, entered) });
     const otpChannel = codeChannelFor(country, store.getState());
-    if (!otpChannel) return setError({ textKey: 'OtpLoginNotAvailableForCountry' });
+    if (!otpChannel) return setError(NO_CODE);
     logEvent('VR_USER_OTP_TRIGGERED');
     const mobileCountryCode = country.dialCode;
     const commsConsent = enableCommsConsent ? hasConsented : undefined;
@@ -129,7 +131,9 @@ export function useLoginFlow({ emailEnabledLogin = false, prefillMobileNumber = 
         return handlePhoneNumberInput(action.text);
       case 'COUNTRY_CHOSEN':
         startAnew();
-        return setCountry(action.country);
+        setCountry(action.country);
+        if (!codeChannelFor(action.country, store.getState())) setError(NO_CODE);
+        return;
       case 'EMAIL_CHANGED':
         startAnew();
         return setEmail(action.text);
