@@ -1,19 +1,18 @@
 import type { LatLong } from '@/app/session/places';
 import type { LegOrder } from '../../legs/leg-order';
 import type { VehicleState } from '../../legs/vehicle-state';
+import { distances } from './checks/distances';
 import {
   type History,
   isLocationDataReliable,
   isLocationDataSuperReliable,
   withoutWildFixes,
 } from './checks/fixes';
-import { distanceToPath } from './checks/route-geometry';
 import {
-  CONFIRMED,
   isAtOrigin,
   isFarFromOriginProximity,
+  metresOffRoute,
   metresToOrigin,
-  NEAR_METRES,
   type StrategyContext,
 } from './checks/verdicts';
 import {
@@ -31,10 +30,10 @@ import {
   withRealTime,
 } from './legs/live-leg';
 import type { TravelSegment } from './legs/travel-times';
-import { catchUp, hasTurnedUpAtEnd, hasWalkedOff, metresOff, OFF_ROUTE_METRES } from './strategies/catch-up';
 import { withMissedVehicle } from './strategies/missed-vehicle';
 import { StrategyManager } from './strategies/strategy-manager';
 import { ExitStationStrategy } from './strategies/street-strategies';
+import { whereabouts } from './whereabouts';
 
 /** The vehicles that serve each leg, as the backend told them at a time. */
 export interface VehicleReport {
@@ -46,7 +45,6 @@ const VEHICLES_VALID_MS = 5 * 60_000;
 const AT_STOP_SECONDS = 20;
 /** How long the screens say that the bus has reached the rider's stop, before the leg ends. */
 const GETTING_OFF_MS = 15_000;
-const FAR_AWAY_METRES = 1000;
 
 function vehiclesNow(report: VehicleReport | undefined, legOrder: LegOrder, now: number): LiveVehicle[] {
   if (!report || now - report.at > VEHICLES_VALID_MS) return [];
@@ -84,16 +82,14 @@ const atPlatform = (leg: LiveJourneyLeg, now: number): LiveJourneyLeg =>
 
 /**
  * Handles a vehicle that has reached the rider's stop. The leg ends at once if the rider changes
- * lines, after a moment for a bus, and otherwise as `hasWalkedOff` and `ExitStationStrategy` tell.
+ * lines, after a moment for a bus, and otherwise once they are seen outside the station.
  */
 function leave(context: StrategyContext, next: LiveJourneyLeg | undefined) {
-  const { locationHistory, now } = context;
+  const { now } = context;
   const leg = atPlatform(context.leg, now);
   if (isConnected(leg, next)) return finish(leg);
   if (leg.transitMode === 'BUS') return now - (leg.arrivedAt ?? now) >= GETTING_OFF_MS ? finish(leg) : leg;
-  return hasWalkedOff(leg, next, locationHistory, now)
-    ? finish(leg)
-    : ExitStationStrategy.update({ ...context, leg });
+  return ExitStationStrategy.update({ ...context, leg });
 }
 
 const PROGRESS: readonly VehicleState[] = [...RIDING, 'ARRIVEDATSTATIONPLATFORM', 'RIDEREACHEDDESTINATION'];
@@ -103,31 +99,28 @@ const PROGRESS: readonly VehicleState[] = [...RIDING, 'ARRIVEDATSTATIONPLATFORM'
  * Anywhere along it they are at its platform or in a train.
  */
 const isOnLineAfterChange = (before: LiveJourneyLeg | undefined, leg: LiveJourneyLeg) =>
-  !!before && isConnected(before, leg) && metresOff(leg) <= OFF_ROUTE_METRES;
+  !!before && isConnected(before, leg) && metresOffRoute(leg) <= distances.offRoute;
 
 function farawayTargetOf(leg: LiveJourneyLeg, before: LiveJourneyLeg | undefined, now: number) {
   if (!isLocationDataSuperReliable(leg.riderLocation, now) || goesBy(leg, TAXI_MODES)) return undefined;
   if (leg.userState === 'WAITING')
     return isFarFromOriginProximity(leg) && !isOnLineAfterChange(before, leg) ? 'origin' : undefined;
-  return distanceToPath(leg.riderLocation, leg.staticInfo.filteredRouteWaypoints) > FAR_AWAY_METRES
-    ? 'destination'
-    : undefined;
+  return metresOffRoute(leg) > distances.farAway ? 'destination' : undefined;
 }
 
-function followCurrent(context: StrategyContext, next: LiveJourneyLeg | undefined): LiveJourneyLeg {
+function followCurrent(
+  context: StrategyContext,
+  next: LiveJourneyLeg | undefined,
+  strategy = StrategyManager.getStrategiesForLeg(context.leg, next)[0],
+): LiveJourneyLeg {
   const { leg, legs, now } = context;
   const isPublic = goesBy(leg, PUBLIC_MODES);
-  if (
-    isPublic &&
-    (leg.userState === 'EXITSTATION' || (leg.userState === 'WAITING' && hasTurnedUpAtEnd(leg, now)))
-  ) {
-    return leave(context, next);
-  }
-  const strategies = StrategyManager.getStrategiesForLeg(leg, next);
-  const strategy = strategies.find(each => each.verify(context) === CONFIRMED) ?? strategies[0];
+  if (strategy === ExitStationStrategy) return leave(context, next);
   let moved = strategy?.update(context) ?? leg;
 
-  if (isPublic && moved.userState === 'WAITING') moved = withMissedVehicle(context, moved);
+  // Whoever looks at their ticket elsewhere, as at home for the evening, misses nothing.
+  const isComing = !leg.isFirstLeg || !isFarFromOriginProximity(leg);
+  if (isPublic && moved.userState === 'WAITING' && isComing) moved = withMissedVehicle(context, moved);
   // A poor fix ends no leg. Only the metro, which is followed by the clock, arrives without a good one.
   const isTrusted = isLocationDataReliable(leg.riderLocation, now) || leg.transitMode === 'METRO';
   const hasArrived = isFinished(moved) || moved.vehicleState === 'ARRIVEDATSTATIONPLATFORM';
@@ -145,7 +138,7 @@ function wayTo(legs: Legs, from: number, to: number, now: number): TravelSegment
     const isAway =
       !isOnLineAfterChange(legs[to - 1], leg) &&
       isLocationDataReliable(leg.riderLocation, now) &&
-      metresToOrigin(leg) > 1.5 * NEAR_METRES;
+      metresToOrigin(leg) > distances.onRoute;
     return isAway ? [{ mode: 'WALK' }] : [];
   }
   let way: TravelSegment[] = [];
@@ -205,8 +198,8 @@ export function step(before: Legs, fixes: History, vehicles: VehicleReport | und
       },
     ),
   );
-  const firstOpen = legs.findIndex(leg => !isFinished(leg));
-  let current = firstOpen < 0 ? legs.length : catchUp(legs, firstOpen, locationHistory, now);
+  const here = whereabouts(legs, locationHistory, now);
+  let current = here?.at ?? legs.length;
 
   for (const [i, leg] of legs.entries()) {
     const context = {
@@ -221,7 +214,7 @@ export function step(before: Legs, fixes: History, vehicles: VehicleReport | und
     else
       legs[i] =
         i === current
-          ? followCurrent(context, legs[i + 1])
+          ? followCurrent(context, legs[i + 1], i === here?.at ? here.strategy : undefined)
           : lookAhead(context, legs[i - 1], i === current + 1);
     if (i === current && isFinished(legs[i])) current++;
   }

@@ -1,8 +1,5 @@
-import { destinationPoint, distanceMetres } from '@/maps/geometry/spherical-geometry';
-import { splitConnectedLeg } from '@/transit/legs/connected-legs';
-import { legLines } from '@/transit/legs/leg-ends';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { identifyTrainFromStation } from '@/transit/live/engine/checks/identify-train';
-import { buildLiveLegs } from '@/transit/live/engine/legs/build-live-legs';
 import {
   goesBy,
   isConnected,
@@ -10,76 +7,19 @@ import {
   type Legs,
   type RiderLocation,
 } from '@/transit/live/engine/legs/live-leg';
-import { planLeg } from '@/transit/live/engine/legs/planned-leg';
 import { step } from '@/transit/live/engine/step';
 import { expectedArrival } from '@/transit/live/engine/strategies/in-vehicle-strategies';
 import { vehicleReportOf } from '@/transit/live/engine/tracking/vehicle-report';
-import { journeyInfoOf } from '../answers/journey-answers';
-import { isTransit } from '../journeys/legs';
 import type { StoredJourney } from '../journeys/stored-journeys';
 import { callOf, indexOnRoute, known, type Route } from '../network/network';
-import { seededPick, seededShare } from '../network/seeded-random';
-import { ANY_TRANSIT, planJourneys } from '../planner/plan-journeys';
-import { routeAnswer } from '../routes/network-routes';
-import { HOUR_MS, scheduledAt, tripsCalling } from '../service/trips';
 import { loadNetwork, type World } from '../world';
 import { journeyStatusOf } from './journey-status';
-import { scattered, stagesOf, timeStage } from './trace';
+import { liveLegsOf, MORNING, seededFix, seededJourney, seededJourneys, timedStages } from './seeded-journey';
+import type { TimedStage } from './trace';
 
-const MORNING = new Date(2026, 2, 3, 6).getTime();
 const FIX_MS = 10_000;
-const SCATTER = 30;
 /** How far from its stop a bus or a train may be when the app says that it has arrived. */
 const MOST_METRES_LEFT = 300;
-
-async function seededJourney(world: World, seed: number): Promise<StoredJourney | undefined> {
-  const { stops } = world.network;
-  // Every other journey is between railway stations, which are few among the stops.
-  const near = seed % 2 ? stops : stops.filter(stop => stop.vehicleType !== 'BUS');
-  const somewhere = (end: number) => ({
-    ...destinationPoint(
-      seededPick(near, seed, end),
-      seededShare(seed, end, 1) * 360,
-      seededShare(seed, end, 2) * 600,
-    ),
-    title: 'Somewhere',
-  });
-  const [origin, destination] = [somewhere(1), somewhere(2)];
-  if (distanceMetres(origin, destination) < 3000) return undefined;
-  const plans = await planJourneys(world, origin, destination, ANY_TRANSIT);
-  const legs = seededPick(plans, seed, 3).map(leg =>
-    isTransit(leg) ? { ...leg, bookingStatus: { tag: 'FRFSTicket', contents: 'ACTIVE' } as const } : leg,
-  );
-  return {
-    id: 'replay',
-    status: 'INPROGRESS',
-    createdAt: world.now,
-    startsAt: world.now,
-    isPreferred: true,
-    origin,
-    destination,
-    legs,
-  };
-}
-
-function liveLegsOf({ network, now }: World, journey: StoredJourney) {
-  const zoneOf = (code: string) => {
-    const station = network.station(known(network.stop(code)).placeCode);
-    return station && { coordinates: station.outline };
-  };
-  return buildLiveLegs(journeyInfoOf(network, journey).legs.flatMap(splitConnectedLeg), leg => {
-    const ride = leg.legExtraInfo.tag === 'Bus' ? leg.legExtraInfo.contents : legLines(leg)?.[0];
-    const route = network.route(ride?.routeCode ?? '');
-    if (!ride || !route) return planLeg(leg, {});
-    const { stops = [], waypoints = [] } = routeAnswer(network, route);
-    const at = indexOnRoute(route, ride.originStop.code);
-    const timetable = tripsCalling({ route, at }, now, now + 5 * HOUR_MS, {}).map(trip => ({
-      id: '',
-      time: scheduledAt(trip, at),
-    }));
-    return planLeg(leg, { route: { stops, waypoints }, timetable, zoneOf });
-  });
-}
 
 const rankOf = (leg: Legs[number]) =>
   isFinished(leg) ? 3 : { WALK: 0, WAITING: 0, INVEHICLE: 1, EXITSTATION: 2 }[leg.userState];
@@ -95,20 +35,13 @@ function replay(world: World, journey: StoredJourney, seed: number) {
   const events: { name: string; time: number }[] = [];
 
   let now = world.now;
-  function passUntil(end: number, at: ReturnType<typeof timeStage>['at']) {
+  function passUntil(end: number, at: TimedStage['at']) {
     for (; now < end; now += FIX_MS) {
       const { position, isUnderground } = at(now);
       const tick = (now - world.now) / FIX_MS;
-      const isWild = seededShare(seed, tick, 3) < 1 / 50;
       if (!isUnderground) {
-        const measured = isWild
-          ? destinationPoint(
-              position,
-              seededShare(seed, tick, 4) * 360,
-              300 + seededShare(seed, tick, 5) * 3000,
-            )
-          : scattered(position, SCATTER, seed, tick);
-        fixes = [...fixes.slice(-12), { ...measured, accuracy: SCATTER, timestamp: now }];
+        const { fix, isWild } = seededFix(position, seed, tick);
+        fixes = [...fixes.slice(-12), { ...fix, timestamp: now }];
         if (!isWild) goodFixTimes.push(now);
       }
       if (tick % 6 === 0) vehicles = vehicleReportOf(journeyStatusOf({ ...world, now }, journey), now);
@@ -139,14 +72,11 @@ function replay(world: World, journey: StoredJourney, seed: number) {
     }
   }
 
-  let [startsAt, index] = [now, 0];
-  for (const stage of stagesOf(world.network, journey.legs)) {
-    const { endsAt, at } = timeStage(world, stage, startsAt);
+  for (const { kind, legIndex, endsAt, at } of timedStages(world, journey)) {
     passUntil(endsAt, at);
-    startsAt = endsAt;
-    if (stage.kind !== 'street')
-      events.push({ name: `${index} ${stage.kind === 'wait' ? 'boarding' : 'alighting'}`, time: endsAt });
-    if (stage.kind !== 'wait') events.push({ name: `${index++} end`, time: endsAt });
+    if (kind !== 'street')
+      events.push({ name: `${legIndex} ${kind === 'wait' ? 'boarding' : 'alighting'}`, time: endsAt });
+    if (kind !== 'wait') events.push({ name: `${legIndex} end`, time: endsAt });
   }
   passUntil(now + 120_000, () => ({ position: known(journey.legs.at(-1)).to, isUnderground: false }));
 
@@ -164,19 +94,9 @@ function replay(world: World, journey: StoredJourney, seed: number) {
 }
 
 test('the engine follows 100 journeys through scatter, wild fixes and tunnels', async () => {
-  const network = await loadNetwork();
-  const results: ReturnType<typeof replay>[] = [];
-  const modes = new Set<string>();
-  for (let seed = 0; results.length < 100; seed++) {
-    const world = {
-      network,
-      conditions: {},
-      now: MORNING + Math.floor(seededShare(seed) * 12 * 3600) * 1000,
-    };
-    const journey = await seededJourney(world, seed);
-    for (const leg of journey?.legs ?? []) modes.add(leg.mode);
-    if (journey) results.push(replay(world, journey, seed));
-  }
+  const journeys = await seededJourneys(100);
+  const modes = new Set(journeys.flatMap(({ journey }) => journey.legs.map(({ mode }) => mode)));
+  const results = journeys.map(({ world, journey, seed }) => replay(world, journey, seed));
   const late = results.map(result => result.late).filter(faults => faults.length > 0);
   expect(modes.size).toBe(5);
   expect(results.flatMap(result => result.grave)).toEqual([]);

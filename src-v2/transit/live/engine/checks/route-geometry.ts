@@ -147,6 +147,19 @@ function metresBeforePoints(path: Path): readonly number[] {
   return measured;
 }
 
+const outruns = (rider: RiderLocation, fix: RiderLocation, metres: number) =>
+  metres >
+  Math.max(SCATTER_METRES, fix.accuracy + rider.accuracy) +
+    (BRISK_WALK_METRES_PER_SECOND * (rider.timestamp - fix.timestamp)) / 1000;
+
+/** The fixes of the last minute and a half from which the rider has come faster than anybody walks. */
+export const outrunFixes = (rider: RiderLocation, history: readonly RiderLocation[]) =>
+  history.filter(
+    fix =>
+      rider.timestamp - fix.timestamp <= MOVEMENT_WINDOW_MS &&
+      outruns(rider, fix, distanceMetres(fix, rider)),
+  );
+
 /** Whether the rider is on a route; with `mustMove`, also going along it faster than anybody walks. */
 export function isLocationOnPath(
   rider: RiderLocation,
@@ -161,17 +174,11 @@ export function isLocationOnPath(
     const { index, point } = position;
     return (metresBeforePoints(path)[index] ?? 0) + distanceMetres(path[index] ?? point, point);
   };
-  const outruns = (fix: RiderLocation, metres: number) =>
-    metres >
-    Math.max(SCATTER_METRES, fix.accuracy + rider.accuracy) +
-      (BRISK_WALK_METRES_PER_SECOND * (rider.timestamp - fix.timestamp)) / 1000;
-  const leftBehind = history.filter(
-    fix => rider.timestamp - fix.timestamp <= MOVEMENT_WINDOW_MS && outruns(fix, distanceMetres(fix, rider)),
-  );
+  const leftBehind = outrunFixes(rider, history);
   if (mustMove && leftBehind.length === 0) return false;
   const here = metresAlong(rider);
   if (here === undefined) return false;
-  return !mustMove || leftBehind.some(fix => outruns(fix, here - (metresAlong(fix) ?? here)));
+  return !mustMove || leftBehind.some(fix => outruns(rider, fix, here - (metresAlong(fix) ?? here)));
 }
 
 const USELESS_ACCURACY = 1000;

@@ -1,13 +1,20 @@
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { type LegEnd, type Legs, type LiveJourneyLeg, legBefore, type RiderLocation } from '../legs/live-leg';
 import type { TravelSegment } from '../legs/travel-times';
+import { distances } from './distances';
 import {
   getMostRecentSuperReliableLocation,
   type History,
   isLocationDataReliable,
   isLocationDataSuperReliable,
 } from './fixes';
-import { getBoundingBox, isLocationOnPath, isPointInBoundingBox, isPointInPolygon } from './route-geometry';
+import {
+  distanceToPath,
+  getBoundingBox,
+  isLocationOnPath,
+  isPointInBoundingBox,
+  isPointInPolygon,
+} from './route-geometry';
 
 export interface StrategyVerdict {
   status: 'CONFIRMED' | 'POSSIBLE' | 'IMPOSSIBLE';
@@ -26,32 +33,32 @@ export interface StrategyContext {
   now: number;
 }
 
-export const NEAR_METRES = 100;
-const PROXIMITY_METRES = 500;
-const ON_PATH_METRES = 200;
 const RECENT_SECONDS = 60;
 
 export const isInZone = (fix: RiderLocation, end: LegEnd) => isPointInPolygon(fix, end.geoJson?.coordinates);
 const isNear = (fix: RiderLocation, end: LegEnd) =>
-  end.geoJson ? isInZone(fix, end) : distanceMetres(fix, end.latLong) < NEAR_METRES;
+  end.geoJson ? isInZone(fix, end) : distanceMetres(fix, end.latLong) < distances.atStop;
 
 export const metresToOrigin = (leg: LiveJourneyLeg) =>
   distanceMetres(leg.riderLocation, leg.staticInfo.origin.latLong);
 export const metresToDestination = (leg: LiveJourneyLeg) =>
   distanceMetres(leg.riderLocation, leg.staticInfo.destination.latLong);
 
+export const metresOffRoute = (leg: LiveJourneyLeg) =>
+  distanceToPath(leg.riderLocation, leg.staticInfo.filteredRouteWaypoints);
+
 export const isNearOrigin = (leg: LiveJourneyLeg) => isNear(leg.riderLocation, leg.staticInfo.origin);
 const isNearDestination = (leg: LiveJourneyLeg) => isNear(leg.riderLocation, leg.staticInfo.destination);
 export const isFarFromDestination = (leg: LiveJourneyLeg) => !isNearDestination(leg);
-export const isFarFromOriginProximity = (leg: LiveJourneyLeg) => metresToOrigin(leg) > PROXIMITY_METRES;
+export const isFarFromOriginProximity = (leg: LiveJourneyLeg) => metresToOrigin(leg) > distances.nearStop;
 export const inNearDestinationProximity = (leg: LiveJourneyLeg) =>
-  metresToDestination(leg) < PROXIMITY_METRES;
+  metresToDestination(leg) < distances.nearStop;
 
 /** Whether the rider is seen at the leg's first stop, or about to reach it. */
 export const isAtOrigin = (leg: LiveJourneyLeg, now: number) =>
-  isLocationDataReliable(leg.riderLocation, now) &&
+  now - leg.riderLocation.timestamp < RECENT_SECONDS * 1000 &&
   !isFarFromOriginProximity(leg) &&
-  metresToOrigin(leg) < metresToDestination(leg);
+  metresToOrigin(leg) + leg.riderLocation.accuracy < metresToDestination(leg);
 
 /**
  * Whether the rider can have ridden the leg. Without this, whoever looks at the ticket
@@ -64,7 +71,13 @@ export const isInRouteBox = (leg: LiveJourneyLeg, fix = leg.riderLocation) =>
   isPointInBoundingBox(fix, getBoundingBox(leg.staticInfo.filteredRouteWaypoints));
 
 export const isMovingAlong = (leg: LiveJourneyLeg, history: History) =>
-  isLocationOnPath(leg.riderLocation, leg.staticInfo.filteredRouteWaypoints, ON_PATH_METRES, history, true);
+  isLocationOnPath(
+    leg.riderLocation,
+    leg.staticInfo.filteredRouteWaypoints,
+    distances.onRoute,
+    history,
+    true,
+  );
 
 export function verifyInsideVehicle({ leg, locationHistory, isFirstIncompleteLeg, now }: StrategyContext) {
   if (isMovingAlong(leg, locationHistory)) return isFirstIncompleteLeg ? CONFIRMED : POSSIBLE;

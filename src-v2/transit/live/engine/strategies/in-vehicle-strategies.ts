@@ -1,12 +1,14 @@
 import { nearestPositionOnRoute } from '@/maps/geometry/route-position';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import type { VehicleState } from '../../../legs/vehicle-state';
+import { distances } from '../checks/distances';
 import { isLocationDataSuperReliable } from '../checks/fixes';
 import { findClosestStop, routeSecondsAt } from '../checks/identify-train';
 import { findNextStop, isPointInPolygon } from '../checks/route-geometry';
 import {
   CONFIRMED,
   isMovingAlong,
+  metresOffRoute,
   metresToDestination,
   POSSIBLE,
   type StrategyContext,
@@ -26,10 +28,6 @@ import {
 import { type LegStateStrategy, withWayToGo } from './strategy';
 import { straightWay } from './street-strategies';
 
-const AT_BUS_STOP_METRES = 100;
-/** The length of a platform. */
-const AT_PLATFORM_METRES = 200;
-
 /**
  * Whether the rider is at the leg's last stop, or has gone past
  * it: then the route's end is the point of it nearest to them.
@@ -41,6 +39,9 @@ function isAtStop(leg: LiveJourneyLeg, metres: number) {
     metresToDestination(leg) <= metres || (!!place && !!end && distanceMetres(place.point, end) <= metres)
   );
 }
+
+/** A rider on foot is rather beside a ride's line than in the ride. */
+const metresOffRide = (leg: LiveJourneyLeg) => metresOffRoute(leg) + distances.atStop;
 
 /** The last minute of a ride can be most of the way between two stops, so the minutes alone tell no arrival. */
 function riding(
@@ -70,16 +71,18 @@ export const BusInVehicleStrategy: LegStateStrategy = {
     // Off the route, the rider's nearest point of it may be its end,
     // even from far away. The straight line is then the better guess.
     const way = along && along.distance > straight.distance ? along : straight;
-    return riding(leg, way, way.time / 60, 'RIDEREACHEDDESTINATION', AT_BUS_STOP_METRES);
+    return riding(leg, way, way.time / 60, 'RIDEREACHEDDESTINATION', distances.atStop);
   },
+  metresOff: metresOffRide,
 };
 
 export const TrainInVehicleStrategy: LegStateStrategy = {
   verify: verifyInsideVehicle,
   update({ leg }) {
     const way = straightWay(leg, 'SUBWAY');
-    return riding(leg, way, Math.round(way.time / 60), 'ARRIVEDATSTATIONPLATFORM', AT_PLATFORM_METRES);
+    return riding(leg, way, Math.round(way.time / 60), 'ARRIVEDATSTATIONPLATFORM', distances.onRoute);
   },
+  metresOff: metresOffRide,
 };
 
 /** Without a good fix, a train is taken to be this late. */
@@ -100,14 +103,16 @@ function determineVehicleState(
   const isSeen = isLocationDataSuperReliable(leg.riderLocation, now);
   const metres = metresToDestination(leg);
   if (stop?.stopCode === destination.stopCode) {
-    const hasArrived = isSeen ? metres <= 200 : now >= expectedArrival(leg, boardedAt) + LATE_MS;
+    const hasArrived = isSeen
+      ? metres <= distances.onRoute
+      : now >= expectedArrival(leg, boardedAt) + LATE_MS;
     return hasArrived ? 'ARRIVEDATSTATIONPLATFORM' : 'RIDECLOSETODESTINATION';
   }
   if (!stop || stop.stopCode !== preDestination?.stopCode || leg.insideSpecialZone) return 'RIDESTARTED';
-  if (isSeen && metres < 100) return 'ARRIVEDATSTATIONPLATFORM';
+  if (isSeen && metres < distances.atStop) return 'ARRIVEDATSTATIONPLATFORM';
   const seconds = calculateTravelTimeFromStops(origin.stopCode, stop.stopCode, onRouteStops, false);
   const isClose = isSeen
-    ? metres < 300
+    ? metres < distances.offRoute
     : seconds !== undefined && now >= boardedAt + seconds * 1000 + LATE_MS;
   return isClose ? 'RIDECLOSETODESTINATION' : 'RIDESTARTED';
 }
@@ -173,4 +178,5 @@ export const MetroInVehicleStrategy: LegStateStrategy = {
       { distance: metresToDestination(leg), time: Math.max(expectedArrival(leg, boardedAt) - now, 0) / 1000 },
     );
   },
+  metresOff: metresOffRide,
 };

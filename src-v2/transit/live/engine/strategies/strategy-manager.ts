@@ -25,6 +25,7 @@ const inVehicleStrategies: ByMode = {
 export const StrategyManager = {
   getDefaultStrategy: () => DefaultStrategy,
   getWaitingStrategy: (mode: TransitMode) => waitingStrategies[mode] ?? DefaultStrategy,
+  getInVehicleStrategy: (mode: TransitMode) => inVehicleStrategies[mode] ?? DefaultStrategy,
 
   /** The situations that a leg is in or can go on to. The first is the one that it is in. */
   getStrategiesForLeg(leg: LiveJourneyLeg, nextLeg?: LiveJourneyLeg): LegStateStrategy[] {
@@ -33,7 +34,7 @@ export const StrategyManager = {
     if (checkTaxiLeg(mode)) return [TaxiStrategy];
     const exit = isConnected(leg, nextLeg) ? [] : [ExitStationStrategy];
     if (userState === 'EXITSTATION') return exit;
-    const inVehicle = inVehicleStrategies[mode] ?? DefaultStrategy;
+    const inVehicle = StrategyManager.getInVehicleStrategy(mode);
     return userState === 'INVEHICLE'
       ? [inVehicle, ...exit]
       : [StrategyManager.getWaitingStrategy(mode), inVehicle, ...exit];

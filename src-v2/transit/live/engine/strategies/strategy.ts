@@ -8,6 +8,8 @@ import { type LiveJourneyLeg, withRealTime } from '../legs/live-leg';
 export interface LegStateStrategy {
   verify(context: StrategyContext): StrategyVerdict;
   update(context: StrategyContext): LiveJourneyLeg;
+  /** How far the rider is from where it takes place. */
+  metresOff(leg: LiveJourneyLeg): number;
 }
 
 export const withWayToGo = (leg: LiveJourneyLeg, { distance, time }: { distance: number; time: number }) =>

@@ -1,5 +1,6 @@
 import { isBookingStatusConfirmed } from '../../../legs/leg-status';
 import type { TransitMode } from '../../../modes/modes';
+import { distances } from '../checks/distances';
 import { isLocationDataReliable, isLocationDataSuperReliable } from '../checks/fixes';
 import {
   CONFIRMED,
@@ -9,7 +10,8 @@ import {
   isFarFromDestination,
   isInRouteBox,
   isInZone,
-  NEAR_METRES,
+  metresOffRoute,
+  metresToDestination,
   POSSIBLE,
   type StrategyContext,
   verifyWalkOrTaxi,
@@ -17,8 +19,6 @@ import {
 import { isIn, type LiveJourneyLeg, RIDING, UNBOOKED } from '../legs/live-leg';
 import { calculateTravelTime } from '../legs/travel-times';
 import { type LegStateStrategy, withWayToGo } from './strategy';
-
-const CLOSE_METRES = 200;
 
 export const straightWay = ({ riderLocation, staticInfo }: LiveJourneyLeg, mode: TransitMode) =>
   calculateTravelTime(riderLocation, staticInfo.destination.latLong, [{ mode }]);
@@ -36,11 +36,12 @@ export const WalkStrategy: LegStateStrategy = {
     const { leg } = context;
     const insideSpecialZone = isInZone(leg.riderLocation, leg.staticInfo.origin);
     const way = wayLeft(context, 'WALK');
-    const underWay = way.distance < CLOSE_METRES ? 'RIDECLOSETODESTINATION' : 'RIDESTARTED';
+    const underWay = way.distance < distances.onRoute ? 'RIDECLOSETODESTINATION' : 'RIDESTARTED';
     const vehicleState =
-      way.distance < NEAR_METRES && !insideSpecialZone ? 'RIDEREACHEDDESTINATION' : underWay;
+      way.distance < distances.atStop && !insideSpecialZone ? 'RIDEREACHEDDESTINATION' : underWay;
     return withWayToGo({ ...leg, userState: 'WALK', vehicleState, insideSpecialZone }, way);
   },
+  metresOff: metresOffRoute,
 };
 
 export const TaxiStrategy: LegStateStrategy = {
@@ -48,9 +49,10 @@ export const TaxiStrategy: LegStateStrategy = {
   update(context) {
     const { leg } = context;
     const way = wayLeft(context, leg.vehicleState === 'RIDESKIPPED' ? 'WALK' : 'TAXI');
-    const isThere = isIn(leg, UNBOOKED) && way.distance < NEAR_METRES;
+    const isThere = isIn(leg, UNBOOKED) && way.distance < distances.atStop;
     return withWayToGo(isThere ? { ...leg, vehicleState: 'RIDEREACHEDDESTINATION' } : leg, way);
   },
+  metresOff: metresOffRoute,
 };
 
 export const ExitStationStrategy: LegStateStrategy = {
@@ -72,6 +74,11 @@ export const ExitStationStrategy: LegStateStrategy = {
       vehicleState: isOver ? 'RIDEREACHEDDESTINATION' : 'ARRIVEDATSTATIONPLATFORM',
     };
   },
+  metresOff: metresToDestination,
 };
 
-export const DefaultStrategy: LegStateStrategy = { verify: () => IMPOSSIBLE, update: ({ leg }) => leg };
+export const DefaultStrategy: LegStateStrategy = {
+  verify: () => IMPOSSIBLE,
+  update: ({ leg }) => leg,
+  metresOff: () => Infinity,
+};

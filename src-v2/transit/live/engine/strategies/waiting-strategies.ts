@@ -3,6 +3,7 @@ import { getPossibleCheckInStations } from '../checks/fixes';
 import {
   IMPOSSIBLE,
   isInZone,
+  metresToOrigin,
   POSSIBLE,
   type StrategyContext,
   verifyWaitingAtOrigin,
@@ -47,6 +48,7 @@ function waiting({ leg, pastModes, now }: StrategyContext, countsStops: boolean)
 export const BusWaitingStrategy: LegStateStrategy = {
   verify: verifyWaitingAtOrigin,
   update: context => waiting(context, true),
+  metresOff: metresToOrigin,
 };
 
 export const MetroWaitingStrategy: LegStateStrategy = {
@@ -63,4 +65,5 @@ export const MetroWaitingStrategy: LegStateStrategy = {
     );
     return withRealTime(waiting(context, false), { possibleCheckInStations });
   },
+  metresOff: metresToOrigin,
 };

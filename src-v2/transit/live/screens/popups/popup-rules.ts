@@ -1,3 +1,4 @@
+import { hasSetOut } from '../../engine/checks/verdicts';
 import type { JourneyHandlerContext } from '../../engine/handlers/handler-context';
 import { onPressSkipAndTakeNext } from '../../engine/handlers/leg-handlers';
 import {
@@ -188,7 +189,7 @@ export const journeyPopupRules: readonly JourneyPopupRule[] = [
   { condition: (leg, legs) => !!missedLeg(leg, legs), handler: willMiss },
   {
     transitModes: PUBLIC_MODES,
-    condition: leg => !isFinished(leg) && !leg.farawayTarget && !isIn(leg, MISSED),
+    condition: leg => !isFinished(leg) && !leg.farawayTarget && !isIn(leg, MISSED) && hasSetOut(leg),
     handler: transitStatus,
   },
   {

@@ -1,0 +1,219 @@
+import { MOCKDATA } from '@/devtools/journey-simulation/use-mock-journey';
+import { getExtendedPath } from '@/maps/geometry/extend-path';
+import { destinationPoint } from '@/maps/geometry/spherical-geometry';
+import type { TransitMode } from '../../modes/modes';
+import { filterExtraWaypoints } from './checks/route-geometry';
+import {
+  isFinished,
+  isIn,
+  type Legs,
+  type LiveJourneyLeg,
+  MISSED,
+  type RiderLocation,
+} from './legs/live-leg';
+import { step } from './step';
+import { withFix } from './tracking/location-history';
+
+/** Metres to the east and to the north of a place in the city. */
+type Place = readonly [number, number];
+const at = ([x, y]: Place) => destinationPoint(destinationPoint({ lat: 12.97, lon: 77.6 }, 90, x), 0, y);
+const START = new Date(2026, 2, 3, 9).getTime();
+
+function legOf(mode: TransitMode, way: readonly Place[], more: Partial<LiveJourneyLeg> = {}) {
+  const [from, to] = [at(way[0] as Place), at(way.at(-1) as Place)];
+  const [base] = MOCKDATA as [LiveJourneyLeg];
+  const stops = [from, to].map((place, i) => ({
+    ...place,
+    stopCode: `${way}${i}`,
+    name: '',
+    sequenceNum: i + 1,
+    timeFromPrev: 600,
+  }));
+  const isRide = mode === 'BUS' || mode === 'METRO';
+  const { points } = getExtendedPath(way.map(at), 50);
+  const staticInfo = {
+    ...base.staticInfo,
+    stops,
+    onRouteStops: stops,
+    origin: { latLong: from, stopCode: stops[0]?.stopCode },
+    destination: { latLong: to, stopCode: stops[1]?.stopCode },
+    filteredRouteWaypoints: filterExtraWaypoints(points, from, to, isRide ? stops : []),
+    timetable: [300, 900, 1500, 2100].map(seconds => ({ id: '', time: START + seconds * 1000 })),
+  };
+  return {
+    ...base,
+    staticInfo: { ...staticInfo, filteredRouteWaypoints: points },
+    transitMode: mode,
+    userState: mode === 'WALK' ? 'WALK' : 'WAITING',
+    vehicleState: 'NOLIVEDATA',
+    bookingStatus: { tag: 'FRFSTicket', contents: 'ACTIVE' },
+    ...more,
+  } as LiveJourneyLeg;
+}
+const journeyOf = (...legs: LiveJourneyLeg[]): Legs =>
+  legs.map((leg, i) => ({
+    ...leg,
+    staticInfo: { ...leg.staticInfo, legOrder: String(i) },
+    isFirstLeg: i === 0,
+    isLastLeg: i === legs.length - 1,
+  }));
+
+/** From one place to another, between two seconds of the journey. Between the stretches the phone is in the pocket. */
+type Stretch = readonly [fromSecond: number, toSecond: number, from: Place, to?: Place];
+
+function travel(journey: Legs, stretches: readonly Stretch[], accuracy = 20) {
+  // The app knows the timetable before the first fix.
+  let legs = step(journey, [], undefined, START);
+  let fixes: readonly RiderLocation[] = [];
+  const hasMissed = new Set<boolean>();
+  for (const [start, end, from, to = from] of stretches) {
+    for (let second = start; second <= end; second += 10) {
+      const part = (second - start) / (end - start);
+      const place = at([from[0] + (to[0] - from[0]) * part, from[1] + (to[1] - from[1]) * part]);
+      const now = START + second * 1000;
+      fixes = withFix(fixes, { ...place, accuracy, timestamp: now });
+      legs = step(legs, fixes, undefined, now);
+      hasMissed.add(legs.some(leg => isIn(leg, MISSED)));
+    }
+  }
+  const current = legs.findIndex(leg => !isFinished(leg));
+  const leg = legs[current];
+  return {
+    is: leg ? `${current} ${leg.transitMode} ${leg.userState}` : 'over',
+    hasMissed: hasMissed.has(true),
+  };
+}
+
+const STOP: Place = [400, 0];
+const commute = journeyOf(
+  legOf('WALK', [[0, 0], STOP]),
+  legOf('BUS', [STOP, [4400, 0]]),
+  legOf('WALK', [
+    [4400, 0],
+    [4400, 600],
+  ]),
+  legOf('METRO', [
+    [4400, 600],
+    [4400, 8600],
+  ]),
+  legOf('WALK', [
+    [4400, 8600],
+    [4900, 8600],
+  ]),
+);
+const toStop: Stretch = [0, 360, [0, 0], STOP];
+const onBus: Stretch = [400, 500, STOP, [1400, 0]];
+
+test.each<[string, Stretch, string]>([
+  ['in the bus', [1000, 1060, [3000, 0], [3600, 0]], '1 BUS INVEHICLE'],
+  ['on the way to the metro', [1200, 1260, [4400, 250], [4400, 310]], '2 WALK WALK'],
+  ['at the metro station', [1500, 1560, [4400, 600]], '3 METRO WAITING'],
+  ['in the metro', [1900, 1960, [4400, 3000], [4400, 3900]], '3 METRO INVEHICLE'],
+  ['on the last walk', [2600, 2660, [4600, 8600], [4660, 8600]], '4 WALK WALK'],
+  ['at the office', [9000, 9060, [4900, 8600]], 'over'],
+])('a phone that was pocketed at the stop or in the bus, and is taken out %s', (_, takenOut, expected) => {
+  expect(travel(commute, [toStop, takenOut]).is).toBe(expected);
+  expect(travel(commute, [toStop, onBus, takenOut]).is).toBe(expected);
+});
+
+const ROAD: Place[] = [
+  [0, 0],
+  [4000, 0],
+];
+const back = [...ROAD].reverse();
+const beyond: Place[] = [
+  [4000, 0],
+  [8000, 0],
+];
+const aboard: Stretch = [0, 100, [0, 0], [1000, 0]];
+
+test.each<[string, Legs, Stretch[], string]>([
+  [
+    'the second of two buses on one road is told by its place',
+    journeyOf(legOf('BUS', ROAD), legOf('BUS', beyond)),
+    [aboard, [1200, 1260, [5000, 0], [5600, 0]]],
+    '1 BUS INVEHICLE',
+  ],
+  [
+    'the way back over the same stops is told by its direction',
+    journeyOf(legOf('BUS', ROAD), legOf('BUS', back)),
+    [aboard, [3000, 3060, [2600, 0], [2000, 0]]],
+    '1 BUS INVEHICLE',
+  ],
+  [
+    'a bus stays the bus where a later metro runs under its street',
+    journeyOf(
+      legOf('BUS', ROAD),
+      legOf('METRO', [
+        [1000, 50],
+        [6000, 50],
+      ]),
+    ),
+    [[0, 300, [0, 0], [3000, 0]]],
+    '0 BUS INVEHICLE',
+  ],
+  [
+    'a bus that stands for four minutes shortly before its stop has not arrived',
+    commute,
+    [toStop, [400, 800, STOP, [4150, 0]], [810, 1050, [4150, 0]]],
+    '1 BUS INVEHICLE',
+  ],
+  [
+    'a walk past a later stop goes on',
+    journeyOf(
+      legOf('WALK', [
+        [0, 0],
+        [900, 0],
+      ]),
+      legOf('BUS', [
+        [900, 0],
+        [900, 2000],
+        [300, 2000],
+        [300, 120],
+      ]),
+    ),
+    [[0, 400, [0, 0], [400, 20]]],
+    '0 WALK WALK',
+  ],
+  ['a rider who stands still is still on their walk', commute, [[0, 900, [150, 30]]], '0 WALK WALK'],
+  [
+    'a ticket that is looked at beside its line is still to be ridden',
+    journeyOf(legOf('METRO', ROAD)),
+    [[0, 600, [2000, 60]]],
+    '0 METRO WAITING',
+  ],
+  [
+    'so is one that is looked at where it leads to',
+    journeyOf(
+      legOf('METRO', ROAD),
+      legOf('WALK', [
+        [4000, 0],
+        [4300, 0],
+      ]),
+    ),
+    [[0, 600, [4250, 0]]],
+    '0 METRO WAITING',
+  ],
+  [
+    'whoever waits for their driver beside the next stop still waits for the driver',
+    journeyOf(
+      legOf('AUTO', ROAD, { vehicleState: 'VEHICLEISARRIVING', wasAtOrigin: true }),
+      legOf('BUS', [
+        [300, 0],
+        [300, 4000],
+      ]),
+    ),
+    [[0, 600, [300, 0]]],
+    '0 AUTO WAITING',
+  ],
+])('%s', (_, journey, stretches, expected) => expect(travel(journey, stretches).is).toBe(expected));
+
+test('poor fixes alone show that the rider has gone on', () => {
+  expect(travel(commute, [toStop, [1500, 1560, [4400, 4000]]], 400).is).toBe('3 METRO INVEHICLE');
+});
+
+test('a train is missed by a rider who was at its station, and not by one who looks at their ticket at home', () => {
+  const ticket = journeyOf(legOf('METRO', ROAD));
+  expect(travel(ticket, [[0, 1800, [-5000, 0]]]).hasMissed).toBe(false);
+  expect(travel(ticket, [[0, 1800, [0, 0]]]).hasMissed).toBe(true);
+});
