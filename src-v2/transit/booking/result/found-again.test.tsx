@@ -87,9 +87,10 @@ test('a ticket that is bought on the way leaves the journey under way alone', as
 });
 
 test.each([
-  ['never set out on isn’t followed for days', 'CONFIRMED'],
-  ['set out on while the phone didn’t hear of it is followed further', 'INPROGRESS'],
-] as const)('a journey that the rider %s', async (_, status) => {
+  ['never set out on ends with its tickets', 'CONFIRMED', 18, false],
+  ['set out on while the phone didn’t hear of it is followed further', 'INPROGRESS', 18, true],
+  ['looked at once is over days later, also for the backend', 'INPROGRESS', 72, false],
+] as const)('a journey that the rider %s', async (_, status, hours, isFollowed) => {
   await startStory('home');
   await settled(seedLiveTickets(['metro']));
   const bought = boughtJourneys().at(-1)?.id ?? '';
@@ -99,7 +100,9 @@ test.each([
   await pass(2000);
   expect(store.getState().session.liveJourneyId).toBe(bought);
   for (const journey of boughtJourneys()) storedJourneys.save({ ...journey, status });
-  await rider.turn('advanceClock', 3 * 86_400_000);
+  await rider.turn('advanceClock', hours * 3_600_000);
   await pass(5000);
-  expect(store.getState().session.liveJourneyId).toBe(status === 'INPROGRESS' ? bought : null);
+  expect(store.getState().session.liveJourneyId).toBe(isFollowed ? bought : null);
+  const isOnAtBackend = boughtJourneys().some(journey => journey.status === 'INPROGRESS');
+  expect(isOnAtBackend).toBe(isFollowed);
 });

@@ -11,7 +11,6 @@ import { selectAppConfig } from '@/config/selectors';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { defineTexts } from '@/i18n/define-texts';
 import { type LegRideEnd, legRideSettled, type MultimodalProps } from '@/ride/journey-leg';
-import { convertJourneyToJourneyInfoResp } from '../../../journey/journey-record';
 import {
   selectIsJourneyOver,
   selectJourneyStatus,
@@ -19,7 +18,7 @@ import {
 } from '../../../journey/journey-selectors';
 import { journeyActions } from '../../../journey/journey-slice';
 import { fetchTickets } from '../../../tickets/list/use-ticket-data';
-import { getTicketStatus } from '../../../tickets/ticket-status';
+import { ticketEndOf } from '../../../tickets/ticket-status';
 import { PopupDismissalTracker, rideCompletePopupId } from '../../screens/popups/popup-dismissal-tracker';
 import { completeJourney } from '../handlers/complete-journey';
 import { journeyActionsFor, refreshStoredJourney } from '../journey-actions';
@@ -31,23 +30,27 @@ import { useRiderLocation } from './use-rider-location';
 
 const texts = defineTexts({ JourneyInProgress: 'Journey in progress' });
 
-addUnderWay(
-  state => selectJourneyStatus(state, selectLiveJourneyId(state)) === 'INPROGRESS' && texts.JourneyInProgress,
-);
+const isUnderWay = (state: AppState, journeyId: string | null) =>
+  selectJourneyStatus(state, journeyId) === 'INPROGRESS';
 
+addUnderWay(state => isUnderWay(state, selectLiveJourneyId(state)) && texts.JourneyInProgress);
+
+const HOUR_MS = 3_600_000;
 /**
- * How long a journey is still followed after its tickets have expired.
- * Without a network the backend doesn't know that the rider boarded in time.
+ * How long a journey is still followed after its last ticket has run out. Without
+ * a network the backend doesn't know that the rider has set out in time.
  */
-const LONGEST_RIDE_MS = 3 * 3_600_000;
+const FOLLOWED_MS = { notBegun: 3 * HOUR_MS, underWay: 24 * HOUR_MS };
 
-/** Whether a journey that hasn't begun needn't be followed further, as its tickets have expired. */
-function haveTicketsRunOut(state: AppState, journeyId: string) {
+/** Whether nobody can be on that journey any more. Where no ticket tells an end, the planned one counts. */
+function hasRunOut(state: AppState, journeyId: string) {
   const journey = selectJourneyWithId(state, journeyId);
-  if (!journey || journey.status === 'INPROGRESS') return false;
-  return (
-    getTicketStatus(convertJourneyToJourneyInfoResp(journey), serverNow() - LONGEST_RIDE_MS) === 'expired'
-  );
+  if (!journey) return false;
+  const ticketEnds = journey.legs.flatMap(leg => ticketEndOf(leg) ?? []);
+  const plannedEnd =
+    Date.parse(journey.startTime ?? journey.createdAt) + (journey.estimatedDuration ?? 0) * 1000;
+  const end = ticketEnds.length > 0 ? Math.max(...ticketEnds) : plannedEnd;
+  return serverNow() > end + FOLLOWED_MS[isUnderWay(state, journeyId) ? 'underWay' : 'notBegun'];
 }
 
 /** Applies the end of a leg's ride to the journey, once the rider is back from the ride screens. */
@@ -84,21 +87,29 @@ function Following({ journeyId }: { journeyId: string }) {
   return null;
 }
 
-/** The rider may have set out since the journey was stored, so the backend is asked before it is given up. */
+/** Ends a journey at the backend, which would otherwise name it again after each start. */
+async function endOldJourney(journeyId: string) {
+  // The rider may have set out, or bought another ticket, since the journey was stored.
+  await refreshStoredJourney(journeyId);
+  if (!hasRunOut(store.getState(), journeyId) || !isUnderWay(store.getState(), journeyId)) return;
+  await journeyActionsFor(journeyId).completeJourney();
+  await refreshStoredJourney(journeyId);
+}
+
 function EndWithTickets({ journeyId }: { journeyId: string }) {
-  const haveRunOut = useOverTime(state => haveTicketsRunOut(state, journeyId));
-  const [isUnknown, setIsUnknown] = useState(false);
-  const check = async () => {
-    const isAnswered = await refreshStoredJourney(journeyId).then(
+  const isOld = useOverTime(state => hasRunOut(state, journeyId));
+  const [isUnanswered, setIsUnanswered] = useState(false);
+  const end = async () => {
+    const isAnswered = await endOldJourney(journeyId).then(
       () => true,
       error => !mayGetThroughLater(error),
     );
-    setIsUnknown(!isAnswered);
-    if (isAnswered && haveTicketsRunOut(store.getState(), journeyId)) stopFollowing(journeyId);
+    setIsUnanswered(!isAnswered);
+    if (isAnswered && hasRunOut(store.getState(), journeyId)) stopFollowing(journeyId);
   };
-  const begin = useEffectEvent(() => void check());
-  useEffect(() => (haveRunOut ? begin() : undefined), [haveRunOut]);
-  useRetryWhile(haveRunOut && isUnknown, () => void check());
+  const begin = useEffectEvent(() => void end());
+  useEffect(() => (isOld ? begin() : undefined), [isOld]);
+  useRetryWhile(isOld && isUnanswered, () => void end());
   return null;
 }
 
