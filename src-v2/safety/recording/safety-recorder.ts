@@ -8,7 +8,8 @@ import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import type { DefinedTextKey } from '@/i18n/define-texts';
 import { fileStore } from '@/platform/files/file-store';
-import { selectIsSosRunning, sosActions } from '../sos/sos-slice';
+import { sosRideOf } from '../sos/sos-screen';
+import { type SosRide, selectIsSosRunning, sosActions } from '../sos/sos-slice';
 import { recordingTexts } from './recording-texts';
 
 // The one recorder of all safety screens. It goes on while they change, also on a locked phone, and its recording stays
@@ -28,6 +29,8 @@ interface RecorderState {
   seconds: number;
   /** Where it can be read during this run of the app. */
   uri?: string;
+  /** The ride in which it was made. It can be sent for that one when the rider has left it, too. */
+  rideId?: string;
   /** It was made before the rider was safe again. */
   isPast?: boolean;
 }
@@ -48,11 +51,14 @@ declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof recorderSlice> {}
 }
 addSlice(recorderSlice, {
-  saved: { version: 1, fields: ['fileName', 'seconds', 'startedAt', 'isPast'] },
+  saved: { version: 1, fields: ['fileName', 'seconds', 'startedAt', 'rideId', 'isPast'] },
   vital: 'all',
 });
 
 export const selectRecorder = (state: AppState) => state.safetyRecorder;
+/** What a recording is sent for: the ride in which it was made, else the one on screen. */
+export const selectRecordedRideId = (state: AppState, onScreen: SosRide) =>
+  selectRecorder(state).rideId ?? onScreen.rideId;
 export const changeRecorder = (changes: Partial<RecorderState>) =>
   void dispatch(recorderSlice.actions.changed(changes));
 const recorder = () => selectRecorder(store.getState());
@@ -99,7 +105,8 @@ export async function openRecorder(): Promise<boolean> {
   if (!started) return fail(recordingTexts.SafetyRecordingFailed);
   if (started.pausesBehind) showToast(recordingTexts.SafetyRecordingPauses, { durationMs: 5000 });
   const isStillWanted = recorder().status === 'starting';
-  changeRecorder({ status: 'recording', startedAt: Date.now(), fileName: undefined, isPast: false });
+  const { rideId } = sosRideOf(store.getState());
+  changeRecorder({ status: 'recording', startedAt: Date.now(), rideId, fileName: undefined, isPast: false });
   if (!isStillWanted) await finishRecording().then(discardRecording);
   return isStillWanted;
 }

@@ -7,7 +7,7 @@ import { selectSosIdFor } from '../sos/reports-slice';
 import { reportToTeam } from '../sos/sos-commands';
 import type { SosRide } from '../sos/sos-slice';
 import { reportSafetyAudioIssue } from './report-safety-audio';
-import { changeRecorder, discardRecording, selectRecorder } from './safety-recorder';
+import { changeRecorder, discardRecording, selectRecordedRideId, selectRecorder } from './safety-recorder';
 
 const SOS_WITHIN_MS = 8000;
 const STEP_MS = 200;
@@ -16,10 +16,10 @@ const STEP_MS = 200;
 export type ShareVia = 'sos' | 'issue';
 
 /** The id of the SOS that gets the recording. Without an SOS or a report, a report is sent first. */
-async function sosIdFor(ride: SosRide) {
-  reportToTeam('SafetyFlow', ride);
+async function sosIdFor(rideId: string | undefined) {
+  reportToTeam('SafetyFlow', rideId);
   for (let waited = 0; waited < SOS_WITHIN_MS; waited += STEP_MS) {
-    const sosId = selectSosIdFor(store.getState(), ride.rideId);
+    const sosId = selectSosIdFor(store.getState(), rideId);
     if (sosId) return sosId;
     await wait(STEP_MS);
   }
@@ -35,14 +35,15 @@ export async function shareRecordedAudio(
   const { status, uri, fileName } = selectRecorder(store.getState());
   if (status === 'Uploading' || !uri || !fileName) return false;
   const file = { uri, fileName: sentAs ?? fileName, contentType: 'audio/mpeg' };
+  const rideId = selectRecordedRideId(store.getState(), ride);
   changeRecorder({ status: 'Uploading' });
   try {
     if (shareVia === 'issue') {
-      await reportSafetyAudioIssue(file, ride.rideId);
+      await reportSafetyAudioIssue(file, rideId);
       // The file stays, since the support chat plays it. The next recording deletes it.
       changeRecorder({ status: 'none', fileName: undefined, uri: undefined });
     } else {
-      const path = url`/sos/${await sosIdFor(ride)}/upload`;
+      const path = url`/sos/${await sosIdFor(rideId)}/upload`;
       await uploadFile({ path, file, part: 'payload', fields: { fileType: 'Audio' } });
       await discardRecording();
     }

@@ -9,7 +9,7 @@ import { type SosRide, selectHasAudioBeenShared, selectIsSosRunning, sosActions 
 import { AudioSuccessToast } from './AudioSuccessToast';
 import { AudioRecordingLimitModal, AudioSharingFailedModal, SOSAudioRecordingModal } from './RecordingSheets';
 import { recordingTexts } from './recording-texts';
-import { openRecorder, selectRecorder } from './safety-recorder';
+import { openRecorder, selectRecordedRideId, selectRecorder } from './safety-recorder';
 import { type ShareVia, shareRecordedAudio } from './share-recording';
 
 /**
@@ -20,8 +20,9 @@ export function useRecordingSheets(ride: SosRide, shareVia: ShareVia = 'sos') {
   const [open, setOpen] = useState<'recording' | 'failed' | 'limit'>();
   const { seconds, status, uri } = useAppSelector(selectRecorder);
   const hasBeenShared = useAppSelector(selectHasAudioBeenShared);
-  const isTeamTold = useAppSelector(state => selectIsSosRunning(state) || !!selectReport(state, ride.rideId));
-  const canBeSent = isTeamTold || !!ride.rideId;
+  const rideId = useAppSelector(state => selectRecordedRideId(state, ride));
+  const isTeamTold = useAppSelector(state => selectIsSosRunning(state) || !!selectReport(state, rideId));
+  const canBeSent = isTeamTold || !!rideId;
   const safetyLine = useAppSelector(selectSafetyLine);
   const close = () => setOpen(undefined);
 
@@ -68,11 +69,7 @@ export function useRecordingSheets(ride: SosRide, shareVia: ShareVia = 'sos') {
         />
       )}
       {open === 'limit' && (
-        <AudioRecordingLimitModal
-          isInRideSos={!!ride.rideId}
-          safetyHelplineNumber={safetyLine}
-          onClose={close}
-        />
+        <AudioRecordingLimitModal isInRideSos={!!rideId} safetyHelplineNumber={safetyLine} onClose={close} />
       )}
     </>
   );

@@ -46,7 +46,7 @@ export function forgetOldIncident() {
 }
 
 /** Tells the safety team of a call or a recording, unless they know already. It returns at once. */
-export function reportToTeam(flow: SosFlow, { rideId }: SosRide) {
+export function reportToTeam(flow: SosFlow, rideId: string | undefined) {
   forgetOldIncident();
   const state = store.getState();
   if (selectIsSosRunning(state) || selectReport(state, rideId)) return;
@@ -94,7 +94,7 @@ export function leaveCallingPolice() {
 
 export function callPolice(ride: SosRide, number = selectPoliceNumber(store.getState())) {
   dial(number);
-  reportToTeam('Police', ride);
+  reportToTeam('Police', ride.rideId);
   dispatch(sosActions.setHasDialerOpened(true));
   leaveCallingPolice();
 }
@@ -102,7 +102,7 @@ export function callPolice(ride: SosRide, number = selectPoliceNumber(store.getS
 export function callSafetyTeam(ride: SosRide) {
   dial(selectSafetyLine(store.getState()));
   logEvent('VR_USER_CALL_SAFETY_TEAM', withSource());
-  reportToTeam('CustomerCare', ride);
+  reportToTeam('CustomerCare', ride.rideId);
 }
 
 /** Keeps a report that only the backend knew, as after a new sign-in. The next tool sends no second one. */

@@ -1,5 +1,7 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import * as uploads from '@/app/files/upload-file';
 import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
 import { store } from '@/app/store/store';
 import { selectPresentRide } from '@/booking/rides';
 import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
@@ -8,6 +10,8 @@ import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { mockTrip, tripPlace } from '@/devtools/mock-backend/ride/mock-trip';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
 import { unbalanced } from '@/devtools/unbalanced';
+import { AudioModule } from '@/platform/audio/audio-module';
+import { fileStore } from '@/platform/files/file-store';
 import { openRide } from '@/ride/booking/open-ride';
 import { backend } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
@@ -179,4 +183,32 @@ test('an SOS that is pressed on the screen of the next ride names the cab in whi
   await rider.press('safety_sos_button');
   await pass(8000);
   expect(backend.bodies('POST /sos/create')).toMatchObject([{ rideId: cab.rideId }]);
+});
+
+test('a recording that was made in a ride can be sent for it 40 minutes later, from home', async () => {
+  const file = { uri: 'file:///kept.m4a', fileName: 'safety-recording-1.m4a', contentType: 'audio/mpeg' };
+  jest.spyOn(AudioModule, 'startRecording').mockResolvedValue({ pausesBehind: false });
+  jest.spyOn(AudioModule, 'stopRecording').mockResolvedValue(file);
+  jest.spyOn(fileStore, 'list').mockResolvedValue([]);
+  const upload = jest.spyOn(uploads, 'uploadFile').mockResolvedValue({});
+  await startStory('riding');
+  turn('setDriving', false);
+  const { rideId } = scenarioEngine.getState();
+  await renderApp();
+  await rider.press('ride_confirmed_safety');
+  for (const id of ['safety-tool-RecordAudio', 'safety-recording-stop', 'safety-recording-keep'])
+    await rider.press(id);
+  await act(async () => scenarioEngine.setState('RIDE_COMPLETED'));
+  await act(async () =>
+    navigate('reviewAndFeedback', { bookingId: scenarioEngine.getState().bookingId ?? '' }),
+  );
+  await rider.press('review_feedback_skip_to_home');
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).toEqual([]));
+  await pass(40 * 60_000);
+  backend.forgetSent();
+  await act(async () => navigate('safetyTools', { bookingId: null }));
+  for (const id of ['safety-tool-RecordAudio', 'safety-recording-send']) await rider.press(id);
+  await pass(2000);
+  expect(backend.bodies('POST /sos/create')).toMatchObject([{ flow: { tag: 'SafetyFlow' }, rideId }]);
+  expect(upload).toHaveBeenCalledTimes(1);
 });
