@@ -1,4 +1,5 @@
 import { nanoid } from '@reduxjs/toolkit';
+import { AppState as AppStatus } from 'react-native';
 import { fieldsOf } from '@/api/codec/decoder';
 import type { Sos } from '@/api/entities/rider/sos';
 import { logEvent } from '@/app/analytics/log-event';
@@ -7,7 +8,7 @@ import { wait } from '@/app/async/wait';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
-import { dispatch, store } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { lastKnownClockOffsetMs } from '@/app/time/server-clock';
 import { selectAppConfig } from '@/config/selectors';
@@ -35,14 +36,10 @@ const SERVICE_HEAD_START_MS = 250;
 
 export const withSource = () => ({ trigger_source: selectSosTriggerSource(store.getState()) });
 
-/** Resets an old incident. It would keep the safety team from being told, and the SOS from dialling. */
+/** Resets an old incident. It would keep the safety team from being told. */
 export function forgetOldIncident() {
-  const state = store.getState();
-  const last = selectReports(state).at(-1);
-  const isOpen = !!last && !last.isOver;
-  if (isOpen && Date.now() - last.madeAt > INCIDENT_MS) dispatch(sosActions.resetSosState());
-  // The report of an earlier call that never got through has been dropped, and nothing else tells how old the call is.
-  if (!isOpen && selectSosStage(state) === 'DeActivated') dispatch(sosActions.setHasDialerOpened(false));
+  const last = selectReports(store.getState()).at(-1);
+  if (last && !last.isOver && Date.now() - last.madeAt > INCIDENT_MS) dispatch(sosActions.resetSosState());
 }
 
 /** Tells the safety team of a call or a recording, unless they know already. It returns at once. */
@@ -56,18 +53,40 @@ export function reportToTeam(flow: SosFlow, rideId: string | undefined) {
   driveSos();
 }
 
+/** The default contact, if the rider has chosen that an SOS calls them. */
+export function selectContactToCall(state: AppState) {
+  const { autoCallDefaultContact, defaultContact } = selectSos(state);
+  return autoCallDefaultContact && defaultContact && dialableNumberOf(defaultContact)
+    ? defaultContact
+    : undefined;
+}
+
+/** Makes the call that belongs to the SOS: to the chosen contact, else to the police. */
+export function placeSosCall() {
+  const state = store.getState();
+  dispatch(sosActions.setHasDialerOpened(true));
+  dispatch(sosActions.setIsCallDue(false));
+  const contact = selectContactToCall(state);
+  if (contact) dial(dialableNumberOf(contact), { placesCall: true });
+  else dial(selectPoliceNumber(state));
+}
+
 /**
- * Opens the dialer once for each SOS. It calls the default contact, if the rider has chosen that. Else the new design
- * dials the police, unless contacts follow the rider already.
+ * Calls once for each SOS. Without a chosen contact the new design calls the police, unless contacts follow the rider already
+ * or the rider has called the police a short while ago.
  */
 function callByItself(wasSharing: boolean) {
   const state = store.getState();
-  const { sosStage, autoCallDefaultContact, defaultContact } = selectSos(state);
+  const { sosStage, policeCalledAt = 0 } = selectSos(state);
   if (sosStage === 'DeActivated' || selectHasDialerOpened(state)) return;
-  dispatch(sosActions.setHasDialerOpened(true));
-  const chosen = autoCallDefaultContact && defaultContact && dialableNumberOf(defaultContact);
-  if (chosen) dial(chosen, { placesCall: true });
-  else if (selectAppConfig(state).sosConfig.enableNewSafetyUI && !wasSharing) dial(selectPoliceNumber(state));
+  const callsPolice =
+    selectAppConfig(state).sosConfig.enableNewSafetyUI &&
+    !wasSharing &&
+    Date.now() - policeCalledAt > INCIDENT_MS;
+  if (!selectContactToCall(state) && !callsPolice) return;
+  // Android drops a call that an app makes behind the lock screen.
+  if (AppStatus.currentState === 'background') dispatch(sosActions.setIsCallDue(true));
+  else placeSosCall();
 }
 
 /** Raises the SOS when the countdown has run out. */
@@ -95,7 +114,7 @@ export function leaveCallingPolice() {
 export function callPolice(ride: SosRide, number = selectPoliceNumber(store.getState())) {
   dial(number);
   reportToTeam('Police', ride.rideId);
-  dispatch(sosActions.setHasDialerOpened(true));
+  dispatch(sosActions.setPoliceCalledAt(Date.now()));
   leaveCallingPolice();
 }
 

@@ -34,6 +34,7 @@ import {
   callSafetyTeam,
   leaveCallingPolice,
   loadSosDetails,
+  placeSosCall,
   showCallingPolice,
 } from './sos-commands';
 import { driveSos, requestSosForFollowedRide } from './sos-engine';
@@ -315,6 +316,40 @@ test.each(['safety', 'safety-classic'])(
     expect(numbers()).toEqual(['+919999911111']);
   },
 );
+
+describe('an SOS with a chosen contact', () => {
+  beforeEach(async () => {
+    mockSettings.update({ autoCallDefaultContact: true });
+    await settled(dispatch(emergencySettingsApi.endpoints.profileGetEmergencySettingsGet.initiate({})));
+  });
+
+  test('calls them also when the rider has called the police a moment ago', async () => {
+    callPolice(outside);
+    await pass(60_000);
+    await raised();
+    expect(numbers()).toEqual(['112', '+919999911111']);
+  });
+
+  test('leaves the call to the rider when the phone is locked meanwhile', async () => {
+    jest.mocked(AppState.addEventListener).mockRestore();
+    activateSos('shake', outside);
+    await pass(1000);
+    putAway();
+    await pass(1000);
+    takeUp();
+    await pass(1000);
+    expect([numbers(), sos().isCallDue]).toEqual([[], true]);
+    placeSosCall();
+    expect([numbers(), sos().isCallDue]).toEqual([['+919999911111'], false]);
+  });
+});
+
+test('an SOS outside a ride doesn’t open the dialer for the police again when the rider has just called them', async () => {
+  callPolice(outside);
+  await pass(60_000);
+  await raised();
+  expect(numbers()).toEqual(['112']);
+});
 
 test.each([
   ['once there is a network', 60_000, 1],

@@ -49,7 +49,12 @@ export interface SosState extends SosRide {
   activeSafetyTool?: 'PlaySiren' | 'RecordAudio';
   isSirenPlaying: boolean;
   isMarkingSafe: boolean;
+  /** For this SOS, by itself. */
   hasDialerOpened: boolean;
+  /** The phone was locked when this SOS was to call somebody. The rider can place that call when they are back. */
+  isCallDue?: boolean;
+  /** When the rider called the police themselves, or saw the dialer with their number. */
+  policeCalledAt?: number;
   hasAudioBeenShared: boolean;
   defaultContact?: PersonDefaultEmergencyNumberAPIEntity;
   autoCallDefaultContact: boolean;
@@ -107,6 +112,8 @@ const sosSlice = createSlice({
       setSirenPlaying: 'isSirenPlaying',
       setIsMarkingSafe: 'isMarkingSafe',
       setHasDialerOpened: 'hasDialerOpened',
+      setIsCallDue: 'isCallDue',
+      setPoliceCalledAt: 'policeCalledAt',
       setAudioShared: 'hasAudioBeenShared',
       setDefaultContact: 'defaultContact',
       setAutoCallDefaultContact: 'autoCallDefaultContact',
@@ -184,6 +191,7 @@ addSlice(sosSlice, {
       ...(['sosStage', 'sosId', 'unsent', 'bookingId', 'rideId', 'isRideEnded', 'triggerSource'] as const),
       ...(['safetyFlow', 'kaptureTicketId', 'isWithTeam', 'hasDialerOpened', 'hasAudioBeenShared'] as const),
       ...(['defaultContact', 'autoCallDefaultContact', 'withdrawn', 'foreignIds'] as const),
+      ...(['isCallDue', 'policeCalledAt'] as const),
       ...(['inWorkSince', 'mayHaveTwin', 'wasLookedFor', 'safetyFlowRideId'] as const),
     ],
     checks: { sosStage: saved => stages.includes(saved as SosStage), unsent: isObject },

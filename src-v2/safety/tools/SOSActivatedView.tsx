@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { chatTexts } from '@/chat/chat-texts';
 import { Button } from '@/design/button/Button';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
@@ -11,6 +12,7 @@ import { useSosChatSessions } from '../contacts/use-sos-chat-sessions';
 import { SafetyCard } from '../parts/SafetyCard';
 import { safetyTexts as texts } from '../safety-texts';
 import { markSosSafe } from '../sos/mark-safe';
+import { placeSosCall, selectContactToCall } from '../sos/sos-commands';
 import { selectSos, selectSosId } from '../sos/sos-slice';
 import type { DesignProps } from './InitialSOSView';
 import { SOSBodyView } from './SOSBodyView';
@@ -37,11 +39,30 @@ function SosContacts() {
   );
 }
 
+/** The call that the phone couldn't place while it was locked. */
+function DueCall() {
+  const theme = useTheme();
+  const isDue = useAppSelector(state => selectSos(state).isCallDue);
+  const contact = useAppSelector(selectContactToCall);
+  if (!isDue) return null;
+  return (
+    <Button
+      testID="sos-due-call"
+      textKey={contact ? chatTexts.CallPerson : texts.CallPolice}
+      args={[contact?.name || contact?.mobileNumber]}
+      bgColor={theme.danger}
+      textColor={theme.onInverse}
+      onPress={placeSosCall}
+    />
+  );
+}
+
 /** The classic screen lists no chats, but opens that of a contact whose message the rider taps. */
 const TappedChat = () => useSosChatSessions(useAppSelector(selectSosId)).chatSheet;
 
 export const SOSActivatedView = ({ ride, isNewDesign, onRecordAudioClick }: DesignProps) => (
   <>
+    <DueCall />
     <SosStatus />
     {isNewDesign ? (
       <>
