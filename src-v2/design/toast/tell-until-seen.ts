@@ -11,6 +11,8 @@ interface Notice {
   about: string;
   message: Parameters<typeof showToast>[0];
   options: Omit<ToastOptions, 'durationMs'>;
+  /** It stays until the rider presses its button: the phone may be in a pocket. */
+  isUntilRead?: boolean;
   /** Whether the rider has found it out in another way by now. */
   isKnown?(): boolean;
 }
@@ -29,7 +31,7 @@ const isNews = ({ toldAt, rider, isKnown }: News) =>
   Date.now() - toldAt < NEWS_FOR_MS && rider === selectToken(store.getState()) && !isKnown?.();
 
 function show(news: News) {
-  showToast(news.message, { ...news.options, durationMs: SEEN_AFTER_MS });
+  showToast(news.message, { ...news.options, durationMs: news.isUntilRead ? 'untilHidden' : SEEN_AFTER_MS });
   shown = { news, toast: currentToast() };
 }
 

@@ -9,6 +9,7 @@ import { dispatch, purge, type AppState as State, store } from '@/app/store/stor
 import { addUnderWay } from '@/auth/session/under-way';
 import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
+import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { getTranslationString } from '@/i18n/translate';
 import { standInPosition } from '@/places/location/mock-position';
 import { locationService } from '@/platform/location/location-service';
@@ -131,7 +132,13 @@ async function endBeforeLogout() {
 export async function endSharingWithRide() {
   if (!selectLocationSharingContext(store.getState())) return;
   await stopLocationSharing();
-  showToast(safetyTexts.SharingEndedWithRide, { durationMs: 8000 });
+  tellUntilSeen({
+    about: 'sharing',
+    message: safetyTexts.SharingEndedWithRide,
+    options: { action: { textKey: 'GotIt', onPress() {} } },
+    isUntilRead: true,
+    isKnown: () => !!selectLocationSharingContext(store.getState()),
+  });
 }
 
 // Whoever has to sign in anew mustn't walk on and believe that somebody still follows.

@@ -521,7 +521,8 @@ test('the end of a ride ends a plain sharing at the backend too, and says so, bu
   await settled(stopSharing('b-1', 'completed'));
   await pass(2000);
   expect([mockAlarms.list()[0]?.status, sharing(), service.isRunning]).toEqual(['Resolved', null, false]);
-  expect(toasts()).toEqual(['SharingEndedWithRide']);
+  await pass(10 * 60_000);
+  expect([toasts(), store.getState().session.toastProps.visible]).toEqual([['SharingEndedWithRide'], true]);
   await raised(inRide);
   await settled(stopSharing('b-1', 'completed'));
   expect([sharing()?.sosOrigin, service.isRunning]).toEqual(['SOS', true]);

@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectRidesUnderWay } from '@/booking/rides';
 import { Button } from '@/design/button/Button';
 import { Pressable } from '@/design/press/pressables';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
@@ -27,11 +29,18 @@ interface DurationProps {
 export function LocationDurationSelectionModal({ onDurationSelected, onClose }: DurationProps) {
   const t = useTranslate();
   const theme = useTheme();
+  const endsWithRide = useAppSelector(state => selectRidesUnderWay(state).length > 0);
   const [chosen, choose] = useState<Choice>('1_HOUR');
   return (
     <ShownSheet onClose={onClose}>
       <SheetFrame testID="duration-selection" titleKey={safetyTexts.ShareLiveLocation}>
-        <Text textKey={sharingTexts.LiveLocationForHowLong} type="body-2" tone="muted" />
+        <Text
+          textKey={
+            endsWithRide ? sharingTexts.LiveLocationUntilRideEnds : sharingTexts.LiveLocationForHowLong
+          }
+          type="body-2"
+          tone="muted"
+        />
         <View accessibilityRole="radiogroup" style={theme.style('flex-row p-1 rounded-2xl bg-fill')}>
           {options.map(([choice, count, unit]) => (
             <Pressable

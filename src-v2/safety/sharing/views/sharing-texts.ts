@@ -5,6 +5,7 @@ export const sharingTexts = defineTexts({
   SelectDuration: 'Select {0}',
   LiveLocationHint: 'Let someone you trust see where you are.',
   LiveLocationForHowLong: 'For how long?',
+  LiveLocationUntilRideEnds: 'Until your ride ends, but no longer than:',
   LiveLocationWithWhom: 'Who can see where you are?',
   LiveLocationTitle: 'Live location',
   LiveLocationLinkOnly: 'Anyone with your link can see where you are.',
