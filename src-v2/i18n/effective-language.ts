@@ -9,12 +9,12 @@ interface LanguageSources {
   appName: string;
   userHasSetLanguage: boolean;
   sessionLanguage: LanguageName | undefined;
-  profileLanguage: string | undefined;
-  defaultLanguage: string | undefined;
+  profileLanguage: LanguageName | undefined;
+  defaultLanguage: LanguageName | undefined;
 }
 
 /** The first of these languages that is known, in the order that the edition wants. */
-export function getEffectiveLanguage(sources: LanguageSources): string {
+export function getEffectiveLanguage(sources: LanguageSources): LanguageName {
   const { appName, userHasSetLanguage, sessionLanguage, profileLanguage, defaultLanguage } = sources;
   const chosen = userHasSetLanguage ? sessionLanguage : undefined;
   if (prefersUserChosenLanguage(appName) && chosen) return chosen;
@@ -22,7 +22,7 @@ export function getEffectiveLanguage(sources: LanguageSources): string {
 }
 
 /** The language in which the app speaks to the rider. */
-export function selectLanguage(state: AppState): string {
+export function selectLanguage(state: AppState): LanguageName {
   const { appName, userHasSetLanguage, userLanguage } = state.session;
   return getEffectiveLanguage({
     appName,

@@ -1,3 +1,4 @@
+import { languageNamed } from '../session/languages';
 import type { AppState } from '../store/store';
 import { selectToken } from './auth-slice';
 import './user-slice';
@@ -11,7 +12,9 @@ export const selectRider = (state: AppState): RiderRecord => state.user[selectTo
 export const selectUserProfile = (state: AppState) => selectRider(state).profile;
 /** Empty ids count as none: a profile has one only once the backend has answered. */
 export const selectUserId = (state: AppState) => selectUserProfile(state)?.id || undefined;
-export const selectUserProfileLanguage = (state: AppState) => selectUserProfile(state)?.language;
+/** What is stored may be damaged, and the backend may know languages that the app doesn't. */
+export const selectUserProfileLanguage = (state: AppState) =>
+  languageNamed(selectUserProfile(state)?.language);
 export const selectSearchId = (state: AppState, searchId: string | null = null) =>
   searchId ?? selectRider(state).searchId;
 export const selectBookingId = (state: AppState) => selectRider(state).bookingId;

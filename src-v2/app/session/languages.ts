@@ -22,8 +22,9 @@ export const languageNames = [
 
 export type LanguageName = (typeof languageNames)[number];
 
-/** "Hindi" as HINDI; a name that isn't among the app's languages counts as ENGLISH. */
-export function toLanguageName(name: string): LanguageName {
-  const upper = name.toUpperCase();
-  return languageNames.find(language => language === upper) ?? 'ENGLISH';
-}
+/** "Hindi" as HINDI; nothing for what isn't among the app's languages. */
+export const languageNamed = (name: unknown): LanguageName | undefined =>
+  typeof name === 'string' ? languageNames.find(language => language === name.toUpperCase()) : undefined;
+
+/** As `languageNamed`, with ENGLISH for all others. */
+export const toLanguageName = (name: string): LanguageName => languageNamed(name) ?? 'ENGLISH';

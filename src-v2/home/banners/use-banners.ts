@@ -1,12 +1,12 @@
 import { GlimraAPI } from '@glimra';
 import { useEffect, useState } from 'react';
 import { fieldsOf } from '@/api/codec/decoder';
-import { selectUserLanguage } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type {
   CarouselBannerConfig,
   CarouselBannerItem,
 } from '@/config/remote-defaults/screens/home-sections';
+import { selectLanguage } from '@/i18n/effective-language';
 
 export interface HomeBannerItem extends CarouselBannerItem {
   id?: string;
@@ -24,7 +24,7 @@ function fromContent(value: unknown): HomeBannerItem[] {
 
 /** The operators' banners: those of the configuration, then those of the content package. */
 export function useBanners({ carouselItems }: CarouselBannerConfig): HomeBannerItem[] {
-  const language = useAppSelector(selectUserLanguage);
+  const language = useAppSelector(selectLanguage);
   const [ofContent, setOfContent] = useState<HomeBannerItem[]>([]);
   useEffect(() => {
     let isWanted = true;

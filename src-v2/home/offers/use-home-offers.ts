@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { selectUserLanguage } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import { selectLanguage } from '@/i18n/effective-language';
 import { useHomeOffersGetQuery } from '@/offers/available/home-offers-endpoint';
 import { toPromoCard } from './promo-card';
 
@@ -12,7 +12,7 @@ const HOME_OFFERS_MAX_AGE_MS = 300_000;
 /** The rider's offers. Back on the home screen they are asked for anew once they are old, or in another language. */
 export function useHomeOffers() {
   const { data, isLoading, isError, refetch, fulfilledTimeStamp } = useHomeOffersGetQuery();
-  const language = useAppSelector(selectUserLanguage);
+  const language = useAppSelector(selectLanguage);
   const fetchedIn = useRef(language);
   const isFocused = useIsFocused();
 

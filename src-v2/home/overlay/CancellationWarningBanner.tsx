@@ -5,13 +5,13 @@ import Animated, {
   type SharedValue,
   useAnimatedStyle,
 } from 'react-native-reanimated';
-import { selectUserProfileLanguage } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { floatingShadow } from '@/design/tokens/shadows';
+import { selectLanguage } from '@/i18n/effective-language';
 import { type BannerTexts, bannerText } from './cancellation-warning';
 import { overlayTexts } from './overlay-texts';
 
@@ -39,7 +39,7 @@ export function CancellationWarningBanner({
   additionalOffset = 0,
 }: CancellationWarningBannerProps) {
   const theme = useTheme();
-  const language = useAppSelector(selectUserProfileLanguage);
+  const language = useAppSelector(selectLanguage);
   const docked = useAnimatedStyle(() => {
     if (!sheetAnimatedIndex || !sheetAnimatedPosition) return { opacity: visible ? 1 : 0 };
     return {

@@ -1,7 +1,8 @@
-import { selectOperatingCity, selectUserLanguage } from '@/app/session/session-selectors';
+import { selectOperatingCity } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { ExploreItem } from '@/config/remote-defaults/screens/home-sections';
 import { selectCityConfig } from '@/config/selectors';
+import { selectLanguage } from '@/i18n/effective-language';
 import { locationFromExploreSection } from '@/places/addresses/location-transforms';
 import { useGoToPlace } from '@/places/suggestions/use-go-to-place';
 import { openOutside } from '@/platform/links/incoming-links';
@@ -26,7 +27,7 @@ const pressKindOf = ({ dynamic_action, lat, lon }: ExploreItem): SpotPress => {
 /** The city's spots that lead somewhere. */
 export function useFamousSpots(): { spots: FamousSpot[]; city: string } {
   const city = useAppSelector(selectOperatingCity);
-  const language = useAppSelector(selectUserLanguage);
+  const language = useAppSelector(selectLanguage);
   const items = useAppSelector(state => selectCityConfig(state, 'explore_section'));
   const { goTo } = useGoToPlace();
 

@@ -1,10 +1,10 @@
-import { selectUserProfileLanguage } from '@/app/rider/user-selectors';
 import { popTo } from '@/app/routes/navigate';
 import type { LocationObject, PickupGate } from '@/app/session/places';
 import { SearchInput } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import { selectLanguage } from '@/i18n/effective-language';
 import '@/config/remote/remote-values-slice';
 import { transformGatesInfoFullToLocation } from '@/maps/zones/gate-place';
 import { startSearch } from '@/places/search/start/start-search';
@@ -33,7 +33,7 @@ function gatesWithSteps(gates: readonly PickupGate[], here?: LocationObject | nu
 export function useGatesWithSteps(gates: readonly PickupGate[], here?: LocationObject | null) {
   'use no memo'; // The compiler can't see that remote values change.
   useAppSelector(({ remoteValues }) => remoteValues.changes);
-  return gatesWithSteps(gates, here, useAppSelector(selectUserProfileLanguage));
+  return gatesWithSteps(gates, here, useAppSelector(selectLanguage));
 }
 
 /** Begins a search with the gate as its settled pickup. The destination is left to choose. */

@@ -12,9 +12,6 @@ import { refreshProfile } from '@/app/rider/refresh-profile';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
-import { isChoosingLanguage } from '@/auth/language/choose-language';
-import { selectLanguage } from '@/i18n/effective-language';
-import { initTranslation } from '@/i18n/loading/load-translations';
 import { getDeviceId } from '@/platform/device/device-id';
 import { updateCTEventData } from '@/ride/first-ride-events';
 
@@ -69,8 +66,6 @@ export async function syncProfile() {
     keepProfile(profile);
     glimraLogin(profile.id, getStringItem('FCM_TOKEN'));
     takeUpLeftRequests(profile.id);
-    // A choice that the rider has just made is newer than the profile.
-    if (!isChoosingLanguage()) void initTranslation(selectLanguage(store.getState()));
     const news = await newsOfDevice(profile);
     if (Object.keys(news).length > 0)
       await dispatch(profileApi.endpoints.updateProfile.initiate(news)).unwrap();

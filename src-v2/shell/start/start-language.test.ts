@@ -1,7 +1,12 @@
+import type { ProfileRes } from '@/api/entities/rider/profile';
 import { replaceExchange } from '@/app/http/exchange';
+import { setToken } from '@/app/rider/auth-slice';
+import { userActions } from '@/app/rider/user-slice';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { chooseLanguage } from '@/auth/language/choose-language';
+import { convertLanguageToFCMSuggestionType } from '@/i18n/languages';
+import { selectLanguageCode } from '@/transit/passes/data/refresh-passes';
 import { startGlimra } from './start-glimra';
 import { startLanguage } from './start-language';
 
@@ -42,6 +47,20 @@ test('a phone that was offline at the first start speaks its own language once i
   for (const tell of mockConnection.listeners) tell();
   await settle();
   expect(shown()).toBe('TAMIL');
+});
+
+test('a new phone goes over to the language of the profile, quick replies and passes too; a damaged one counts for nothing', async () => {
+  mockConnection.isConnected = true;
+  replaceExchange(async () => new Response('{"Cancel":"…"}'));
+  startLanguage();
+  dispatch(setToken('asha'));
+  const spokenWith = async (language: unknown) => {
+    dispatch(userActions.setProfile({ id: 'asha', payload: { id: 'p1', language } as ProfileRes }));
+    await settle();
+    return [shown(), convertLanguageToFCMSuggestionType(), selectLanguageCode(store.getState())];
+  };
+  expect(await spokenWith('HINDI')).toEqual(['HINDI', 'hi_in', 'hi']);
+  expect(await spokenWith({})).toEqual(['TAMIL', 'ta_in', 'ta']);
 });
 
 test('a language whose texts never come is given up, and the rider is told', async () => {

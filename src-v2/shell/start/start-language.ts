@@ -3,10 +3,9 @@ import { selectUserHasSetLanguage } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
-import { isChoosingLanguage } from '@/auth/language/choose-language';
+import { followLanguage } from '@/auth/language/follow-language';
 import { selectLanguage } from '@/i18n/effective-language';
 import { getDeviceLanguage } from '@/i18n/languages';
-import { initTranslation } from '@/i18n/loading/load-translations';
 import { selectOfferedLanguages } from '@/i18n/offered-languages';
 import { networkInfo } from '@/platform/network/network-info';
 
@@ -21,20 +20,14 @@ function adoptDeviceLanguage() {
   setStringItem('LANGUAGE_INITIALIZED', 'true');
 }
 
-/** The texts of the rider's language; nothing happens when they are in use already. */
-function loadLanguage() {
-  if (!isChoosingLanguage()) void initTranslation(selectLanguage(store.getState()));
-}
-
 export function startLanguage() {
   adoptDeviceLanguage();
-  setStringItem('USER_LANGUAGE', selectLanguage(store.getState()));
   // English is built in. Looking for changes to it can wait, as all texts are rendered again then.
-  if (selectLanguage(store.getState()) === 'ENGLISH') whenFirstContentFrameDrawn(loadLanguage);
-  else loadLanguage();
+  if (selectLanguage(store.getState()) === 'ENGLISH') whenFirstContentFrameDrawn(followLanguage);
+  else followLanguage();
   // If the first start had no connection, the app is in English. It loads the rider's language once there is
   // one.
   networkInfo.subscribe(() => {
-    if (networkInfo.get().isConnected) loadLanguage();
+    if (networkInfo.get().isConnected) followLanguage();
   });
 }

@@ -7,6 +7,7 @@ import { store } from '@/app/store/store';
 import { chooseLanguage } from '@/auth/language/choose-language';
 import { readableNameOf } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
+import { selectLanguage } from '@/i18n/effective-language';
 import { toEnglishName } from '@/i18n/languages';
 import { MOCK_CITIES } from '@/places/location/mock-position';
 import { type GalleryPage, shownPage } from '../../gallery/shown-page';
@@ -50,7 +51,7 @@ const language = choiceFor<LanguageName>({
   name: 'language',
   label: '',
   options: labelled(languageNames, toEnglishName),
-  get: () => store.getState().session.userLanguage,
+  get: () => selectLanguage(store.getState()),
   set: name => void chooseLanguage(name),
 });
 

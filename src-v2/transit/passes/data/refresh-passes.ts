@@ -1,12 +1,12 @@
 import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
-import { selectUserLanguage } from '@/app/session/session-selectors';
 import { type AppState, dispatch, store } from '@/app/store/store';
+import { selectLanguage } from '@/i18n/effective-language';
 import { languageToCode } from '@/i18n/languages';
 import { getUTSDeviceId } from '../../booking/railway/uts-device';
 import { passApi } from './pass-endpoints';
 
-export const selectLanguageCode = (state: AppState) => languageToCode(selectUserLanguage(state));
+export const selectLanguageCode = (state: AppState) => languageToCode(selectLanguage(state));
 
 /** The request for the rider's passes. All callers use this one, so that they share its answer. */
 export const heldPassesRequest = (imeiNumber: string | undefined, language: string) =>
