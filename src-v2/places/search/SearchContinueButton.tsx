@@ -13,11 +13,9 @@ import { dispatch, store } from '@/app/store/store';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { tailwind } from '@/design/styling/utility-classes';
-import { tellFailure } from '@/design/toast/tell-failure';
 import { FloatingMapButton } from './FloatingMapButton';
 import { openSlot, openSlotOf } from './inputs/use-search-inputs';
-import { checkInterCity } from './intercity/check-intercity';
-import { checkCityAndGoOn, mayBecomeIntercity, openNextStage } from './steps/next-stage';
+import { checkCityAndGoOn } from './steps/next-stage';
 import { slotToFill } from './steps/slot-to-fill';
 
 /** Lets the rider set the place of the open input with the pin; after the stops were reordered, the one that is missing. */
@@ -40,23 +38,10 @@ export function SearchContinueButton({ isTyping }: { isTyping: boolean }) {
   if (isTyping || slotToFill('source', source, stops, isRental) !== undefined)
     return <FloatingMapButton handleOnPress={setOnMap} />;
 
-  const goOnUnlessOutOfTown = async () => {
-    const isOutOfTown = await checkInterCity(source, stops);
-    const { bottomSheetStage, searchedStops } = store.getState().session;
-    const isSameTrip = bottomSheetStage === BottomSheetStage.Search && searchedStops === stops;
-    if (!isSameTrip || isOutOfTown === undefined) return;
-    if (isOutOfTown) return tellFailure('IntercityRideDetectedBetweenStops');
-    dispatch(sessionActions.setIsPickup(true));
-    openNextStage('continue');
-  };
   const handleContinue = async () => {
     setIsChecking(true);
-    // A trip to another city has no stops on its way.
-    if (stops.length > 1 && mayBecomeIntercity()) await goOnUnlessOutOfTown();
-    else {
-      dispatch(sessionActions.setIsPickup(true));
-      await checkCityAndGoOn('continue');
-    }
+    dispatch(sessionActions.setIsPickup(true));
+    await checkCityAndGoOn('continue');
     setIsChecking(false);
   };
   return (

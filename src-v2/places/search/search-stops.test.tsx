@@ -1,16 +1,19 @@
 import { fireEvent, screen } from '@testing-library/react-native/pure';
 import { servedPoint } from '@/api/samples/places';
 import type { LocationObject } from '@/app/session/places';
+import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { doWithoutFinger, rider } from '@/testing/rider';
-import { pass } from '@/testing/time';
+import { pass, settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { openSlot } from './inputs/use-search-inputs';
 import { SearchModalFlow } from './SearchModalFlow';
 import { startSearch } from './start/start-search';
+import { checkCityAndGoOn } from './steps/next-stage';
 
 const at = (title: string, lat: number): LocationObject => ({
   title,
@@ -105,4 +108,24 @@ test('stops change places without being dragged', async () => {
   // The last one has no way but up.
   await doWithoutFinger('drag-stop-2');
   expect(stops()).toEqual(['Museum', 'Market', 'Airport']);
+});
+
+test('after a stop was set on the map, the next place is the destination', async () => {
+  await search(null, null);
+  dispatch(sessionActions.setIsPickup(false));
+  dispatch(sessionActions.updateSelectedSearchedStop(at('Market', 12.8)));
+  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ConfirmPickup }));
+  await settled(checkCityAndGoOn('drop'));
+  expect(session()).toMatchObject({ bottomSheetStage: 'Search', selectedStopIndex: 1 });
+});
+
+test('a trip to another city has no stops on its way, however it is put together', async () => {
+  backend.answer('POST /serviceability/isInterCity', { isInterCity: true, isCrossCity: false });
+  await search(at('Market', 12.8), null);
+  openSlot(1);
+  await rider.type('stop-input-1', 'whitef');
+  await pressWhitefield();
+  await answer();
+  expect([stops(), session().bottomSheetStage]).toEqual([['Market', 'Whitefield'], 'Search']);
+  expect(toasts()).toEqual(['IntercityRideDetectedBetweenStops']);
 });

@@ -7,7 +7,9 @@ import { BottomSheetStage, SearchType } from '@/app/session/session-enums';
 import { selectSourceSetUsingPin } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { tellFailure } from '@/design/toast/tell-failure';
 import { pickupGatesOf, placeAtGate, snapPlace } from '../../confirm-pickup/snap-place';
+import { openSlot } from '../inputs/use-search-inputs';
 import { checkInterCity } from '../intercity/check-intercity';
 import { searchStep } from '../start/search-step';
 import { isGateLeftBehind, isPickupLeftBehind, isPickupOfRider } from './pickup-of-rider';
@@ -51,7 +53,7 @@ export function openNextStage(step: SearchStep, srcPrefix = '', isIntercity = fa
   const state = store.getState();
   const { session } = state;
   const isDestination = step === 'destination' || step === 'drop';
-  const { stage, src, activeInput, opensJourney } = stageAfterSearch({
+  const { stage, src, slot, opensJourney } = stageAfterSearch({
     step,
     source: session.searchedSource,
     stops: session.searchedStops,
@@ -74,7 +76,7 @@ export function openNextStage(step: SearchStep, srcPrefix = '', isIntercity = fa
   }
   if (src === 'cpf_srcNotServiceable')
     logger.logDebug(`Source not serviceable -> ${session.searchedSource?.title}`, 'SearchFlow');
-  if (activeInput) dispatch(sessionActions.setActiveInput(activeInput));
+  if (slot !== undefined) openSlot(slot);
   if (stagesOfTrip.includes(stage)) keepToGates();
   gotoStage(stage, srcPrefix + src);
 }
@@ -82,7 +84,7 @@ export function openNextStage(step: SearchStep, srcPrefix = '', isIntercity = fa
 const keptProducts: readonly (string | null)[] = ['RENTAL', 'AMBULANCE'];
 
 /** False for a rental, an ambulance and public transport: they never turn into a trip to another city. */
-export function mayBecomeIntercity() {
+function mayBecomeIntercity() {
   const { fareProductType, searchType } = store.getState().session;
   return !keptProducts.includes(fareProductType) && searchType !== SearchType.PUBLIC_TRANSPORT;
 }
@@ -111,6 +113,8 @@ export async function checkCityAndGoOn(step: SearchStep, srcPrefix = '', isWante
     !isWanted()
   )
     return;
+  // A trip to another city has no stops on its way.
+  if (isIntercity && searchedStops.length > 1) return tellFailure('IntercityRideDetectedBetweenStops');
   // On home, the rider's next position has taken the place of any pickup, also of one that belongs to this trip.
   if (bottomSheetStage === BottomSheetStage.Home && !wasOfRider) {
     const { currentLocation, currentLocationCoords } = session;

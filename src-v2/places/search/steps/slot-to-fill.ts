@@ -37,3 +37,9 @@ export function slotToFill(
   const unserved = stops.findIndex(stop => stop && isOpen(stop));
   return unserved >= 0 ? unserved : undefined;
 }
+
+/** The stop that is to be filled next, whatever the pickup; the last one when all are set. */
+export function stopToFill(stops: readonly (LocationObject | null)[]): number {
+  const next = slotToFill('source', { serviceable: true }, stops);
+  return typeof next === 'number' ? next : stops.length - 1;
+}

@@ -1,5 +1,7 @@
 import type { LocationObject } from '@/app/session/places';
-import { BottomSheetStage, SearchInput } from '@/app/session/session-enums';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import type { SearchSlot } from '../inputs/use-search-inputs';
+import { stopToFill } from './slot-to-fill';
 
 /** What the rider has just done: chosen a place from the list, gone on with all of them, or confirmed a pin. */
 export type SearchStep = 'destination' | 'source' | 'continue' | 'pickup' | 'drop';
@@ -26,7 +28,7 @@ interface NextStage {
   /** Names the reason of the stage change. */
   src: string;
   /** The input that is filled next, when the rider has to go back to the search. */
-  activeInput?: SearchInput;
+  slot?: SearchSlot;
   /** The search ends on the journey screen. */
   opensJourney?: boolean;
 }
@@ -41,11 +43,16 @@ export const hasOnlyDropGates = ({ specialLocation }: LocationObject) =>
 export const isGateMissing = (pickup: LocationObject | null) =>
   pickup?.specialLocation?.locationType === 'Closed' && !pickup.gateInfo;
 
-const backToDestination = (src: string): NextStage => ({
+const backToStops = (src: string, { stops }: SearchChoice): NextStage => ({
   stage: BottomSheetStage.Search,
   src,
-  activeInput: SearchInput.Destination,
+  slot: stopToFill(stops),
 });
+const backToPickup: NextStage = {
+  stage: BottomSheetStage.Search,
+  src: 'cpf_srcNotServiceable',
+  slot: 'source',
+};
 
 function afterPlace({ step, source, stops, isIntercity, isPickupSettled }: SearchChoice): NextStage {
   if (isIntercity && (step === 'destination' || isPickupSettled)) {
@@ -58,12 +65,11 @@ function afterPlace({ step, source, stops, isIntercity, isPickupSettled }: Searc
   return { stage: BottomSheetStage.ConfirmPickup, src };
 }
 
-function afterPickup({ source, stops, isIntercity, isRental }: SearchChoice): NextStage {
+function afterPickup(choice: SearchChoice): NextStage {
+  const { source, stops, isIntercity, isRental } = choice;
   const areStopsServed = stops.some(Boolean) && stops.every(stop => !stop || isServed(stop));
-  if (source && !isServed(source)) {
-    return { stage: BottomSheetStage.Search, src: 'cpf_srcNotServiceable', activeInput: SearchInput.Source };
-  }
-  if (!source || !(areStopsServed || isRental)) return backToDestination('cpf_no_serviceable_stops');
+  if (source && !isServed(source)) return backToPickup;
+  if (!source || !(areStopsServed || isRental)) return backToStops('cpf_no_serviceable_stops', choice);
   return isIntercity
     ? { stage: BottomSheetStage.IntercitySearchDetails, src: 'cpf_intercity' }
     : { stage: BottomSheetStage.ChooseRide, src: 'cpf_else' };
@@ -78,10 +84,8 @@ const isPickupDue = ({ source, stops, isPickupSettled }: SearchChoice) =>
 
 function afterDrop(choice: SearchChoice): NextStage {
   const { source, stops, isIntercity } = choice;
-  if (stops.length === 0 || !stops.every(isServed)) return backToDestination('cpf_else_dest2');
-  if (!isServed(source)) {
-    return { stage: BottomSheetStage.Search, src: 'cpf_srcNotServiceable', activeInput: SearchInput.Source };
-  }
+  if (stops.length === 0 || !stops.every(isServed)) return backToStops('cpf_else_dest2', choice);
+  if (!isServed(source)) return backToPickup;
   const toPickup = { stage: BottomSheetStage.ConfirmPickup, src: 'cpf_pickup_after_dest' };
   if (choice.isPickupLeftBehind && !choice.isPickupSettled) return toPickup;
   if (isIntercity) return { stage: BottomSheetStage.IntercitySearchDetails, src: 'cpf_intercity_dest' };
