@@ -2,6 +2,7 @@ import type { PropsWithChildren } from 'react';
 import { LocationPermissionModal } from '@/places/location/LocationPermissionModal';
 import { PositionAccessContext, useRiderPosition } from '@/places/location/use-rider-position';
 import { useMemoryUpkeep } from '@/places/memory/upkeep/use-memory-upkeep';
+import { useFreshSavedLocations } from '@/places/saved/use-saved-locations';
 import { forgetOldSearch, useSearchForgottenMeanwhile } from './forget-old-search';
 import { SeenPositionContext, usePositionsForHome } from './seen-position';
 import { useWhereRiderStands } from './use-where-rider-stands';
@@ -15,6 +16,7 @@ export function RiderAtHome({ children }: PropsWithChildren) {
   const { seen, start } = usePositionsForHome();
   useWhereRiderStands(start);
   useMemoryUpkeep();
+  useFreshSavedLocations();
   return (
     <PositionAccessContext value={positionAccess}>
       <SeenPositionContext value={seen}>{children}</SeenPositionContext>

@@ -4,7 +4,6 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import type { FavouriteKind } from '@/places/saved/favourite-tag-rules';
 import { getLocationFromSavedLoc } from '@/places/saved/saved-place-location';
-import { useFreshSavedLocations } from '@/places/saved/use-saved-locations';
 import { recentSearchesVariantOf } from '@/places/suggestions/recent-searches-variant';
 import { useGoToPlace } from '@/places/suggestions/use-go-to-place';
 import { FavouritesComponentFlow } from './FavouritesComponentFlow';
@@ -16,7 +15,6 @@ const kindToAdd: Partial<Record<SavedLocType, FavouriteKind>> = { ADD_HOME: 'Hom
 export function Favourites({ isMultimodal = false }) {
   const variants = useAppSelector(state => selectAppConfig(state).uiConfig.homeScreenVariants);
   const { goTo, resolving } = useGoToPlace();
-  useFreshSavedLocations();
 
   const press = ({ place, savedLocType }: FavouriteRow) => {
     if (!place) return navigate('addFavourite', { intendedTag: kindToAdd[savedLocType] });

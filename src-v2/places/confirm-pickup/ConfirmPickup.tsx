@@ -17,8 +17,10 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { MapContext } from '@/maps/map-context';
+import { joined } from '../addresses/location-transforms';
 import { usePickupPreference } from '../pickup-preferences/use-pickup-preference';
 import { usePinOverMap } from '../pin/use-pin-over-map';
+import { favouriteTagOf } from '../search/results/place-row-lines';
 import { checkCityAndGoOn } from '../search/steps/next-stage';
 import { isFar, isPickupOfRider } from '../search/steps/pickup-of-rider';
 import { leadsNowhere } from '../search/steps/slot-to-fill';
@@ -37,6 +39,10 @@ function useConfirmedPlace(isPickup: boolean) {
   const place = isPickup ? source && withPickupGates(source) : (stops[selected] ?? null);
   return { place, start: place ?? current ?? source, isRideless: leadsNowhere(source, stops, isRental) };
 }
+
+/** "Home" alone wouldn't tell where the ride goes. */
+const nameOfDestination = ({ title, subtitle, tag }: LocationObject) =>
+  favouriteTagOf(tag) ? joined(title, subtitle) : title;
 
 interface PinnedPosition {
   /** Absent while none is known. */
@@ -73,7 +79,7 @@ interface ConfirmPickupProps {
 function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boolean }) {
   const { mapRef } = use(MapContext);
   const { place, start, isRideless } = useConfirmedPlace(isPickup);
-  const destination = useAppSelector(selectSearchedStops).at(-1)?.title;
+  const destination = useAppSelector(selectSearchedStops).at(-1);
   const [firstPosition] = useState(pinnedPosition);
   /** The pin follows the rider until they choose a spot. */
   const followed = useRef(isPickup ? firstPosition : undefined);
@@ -158,7 +164,7 @@ function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boo
     >
       <ConfirmPickupView
         isPickup={isPickup}
-        destination={isPickup ? destination : undefined}
+        destination={isPickup && destination ? nameOfDestination(destination) : undefined}
         place={place}
         state={state}
         isConfirming={isConfirming}

@@ -1,14 +1,17 @@
+import { act } from '@testing-library/react-native/pure';
 import { syncPendingRequests } from '@/app/http/connection/pending-requests';
 import { store } from '@/app/store/store';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { savedPlaces } from '@/devtools/mock-backend/places/saved-place-routes';
 import { backend, noNetwork } from '@/testing/backend';
+import { putAway, takeUp } from '@/testing/fake-app-state';
 import { signedInRider } from '@/testing/fresh-app';
+import { renderHookInApp } from '@/testing/render';
 import { pass, settled } from '@/testing/time';
 import { selectFavouriteSavedLocations } from '../memory/memory-selectors';
 import { deleteLocation, saveLocation, updateLocation } from './change-saved-locations';
 import { getLocationFromSavedLoc, toSavedLocation } from './saved-place-location';
-import { refetchSavedLocations } from './use-saved-locations';
+import { refetchSavedLocations, useFreshSavedLocations } from './use-saved-locations';
 
 test('a saved place keeps its title', () => {
   const place = {
@@ -50,6 +53,16 @@ describe('changing saved places', () => {
     backend.answer('GET /savedLocation/list', noNetwork);
     await settled(updateLocation('Morning run', park));
     expect(shown()).toEqual(['Home', 'Park', 'Work']);
+  });
+
+  it('shows what was changed on another device as soon as the app comes to the front', async () => {
+    renderHookInApp(useFreshSavedLocations);
+    await pass(1000);
+    savedPlaces.update({ list: [park] });
+    act(putAway);
+    act(takeUp);
+    await pass(1000);
+    expect(shown()).toEqual(['Park']);
   });
 
   it('takes a place as saved whose answer got lost', async () => {

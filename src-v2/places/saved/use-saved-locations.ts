@@ -3,6 +3,7 @@ import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-plac
 import { answerOf } from '@/app/http/answer-of';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectSavedLocations } from '@/app/rider/user-selectors';
+import { useAppStateChange } from '@/app/session/use-app-state-change';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { selectFavouriteSavedLocations, selectIsLocationMemoryEnabled } from '../memory/memory-selectors';
@@ -44,10 +45,11 @@ export function useSavedLocations() {
   return savedLocations;
 }
 
-/** Keeps the saved places fresh; for the screen on which the rider starts. */
+/** Asks for the saved places again each time the app comes to the front: they may have changed on another device. */
 export function useFreshSavedLocations() {
-  useEffect(() => {
-    if (selectChosenList(store.getState())) void refetchSavedLocations();
-  }, []);
-  return useSavedLocations();
+  useAppStateChange({
+    onActive() {
+      if (selectChosenList(store.getState())) void refetchSavedLocations();
+    },
+  });
 }

@@ -1,3 +1,4 @@
+import { deadline } from '@/app/async/deadline';
 import { quietly } from '@/app/async/quietly';
 import { selectSavedLocations } from '@/app/rider/user-selectors';
 import { openByName } from '@/app/routes/open-by-name';
@@ -16,23 +17,28 @@ import { followSharedRide } from './follow-shared-ride';
 import { openHome } from './open-home';
 import { handleLocationShortcutAction, handleSearchShortcutAction } from './shortcuts';
 
+const LONGEST_WAIT_MS = 3000;
+
+/** The rider may have moved, and changed the place on another device. Without an answer in time, the known one counts. */
+async function newestSavedLocations() {
+  const known = selectSavedLocations(store.getState());
+  if (!known) return refetchSavedLocations();
+  return (await deadline(LONGEST_WAIT_MS, refetchSavedLocations).catch(() => undefined)) ?? known;
+}
+
 async function rideToSavedPlace(destination: 'home' | 'work') {
-  const ride = () =>
-    handleLocationShortcutAction({
-      savedLocations: selectSavedLocations(store.getState()),
-      destination,
-      currentLocation: store.getState().session.currentLocation,
-      source: 'shortcut',
-    });
   markNewSearch();
   const isNewest = watchNewestSearch();
-  let result = await ride();
-  if (result.status === 'missingSavedLocation') {
-    await refetchSavedLocations();
-    // The rider has begun another search meanwhile.
-    if (!isNewest()) return;
-    result = await ride();
-  }
+  const savedLocations = await newestSavedLocations();
+  // The rider has begun another search meanwhile.
+  if (!isNewest()) return;
+  const { currentLocation } = store.getState().session;
+  const result = await handleLocationShortcutAction({
+    savedLocations,
+    destination,
+    currentLocation,
+    source: 'shortcut',
+  });
   if (result.status === 'missingSavedLocation') emitMissingShortcutLocation(result.locationType);
 }
 

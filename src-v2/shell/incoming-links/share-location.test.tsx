@@ -4,11 +4,12 @@ import { Provider } from 'react-redux';
 import { servedPoint } from '@/api/samples/places';
 import { wait } from '@/app/async/wait';
 import { setToken } from '@/app/rider/auth-slice';
+import { changeRider } from '@/app/rider/change-rider';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
 import { startSearch } from '@/places/search/start/start-search';
-import { backend } from '@/testing/backend';
+import { backend, noNetwork } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { pass } from '@/testing/time';
 import { followLink } from './follow-link';
@@ -46,9 +47,10 @@ it('rides also to a point that has no address', async () => {
   ]);
 });
 
+const home = { tag: 'Home', locationName: 'Home', lat: 12.9, lon: 77.6 };
+
 describe('a place that is found late', () => {
   const airport = { title: 'Airport', lat: 13.2, lng: 77.7, serviceable: true };
-  const home = { tag: 'Home', lat: 12.9, lon: 77.6 };
 
   it.each([
     ['that was shared', () => share(12.9)],
@@ -89,5 +91,29 @@ describe('a place that is found late', () => {
     lists[0]?.answer({ list: [home] });
     await pass(20_000);
     expect(store.getState().session.searchedStops).toMatchObject([{ title: 'Airport' }]);
+  });
+});
+
+describe('the shortcut to a home that was moved on another device', () => {
+  const follow = async (answer: object) => {
+    freshApp();
+    dispatch(setToken('rider'));
+    backend.answer('POST /serviceability/destination', servedPoint);
+    backend.answer('GET /savedLocation/list', answer);
+    find.mockRejectedValue(new Error('not known'));
+    changeRider.setSavedLocations([{ ...home, area: 'Old street' }]);
+    followLink('https://www.rombu.example/u?vp=widgetHome');
+    await pass(20_000);
+    return store.getState().session.searchedStops;
+  };
+  const moved = { ...home, lat: 12.8, area: 'New street' };
+
+  it('leads to the new one, and names its address', async () => {
+    expect(await follow({ list: [moved] })).toMatchObject([
+      { title: 'Home', subtitle: 'New street', lat: 12.8 },
+    ]);
+  });
+  it('leads to the known one without a connection', async () => {
+    expect(await follow(noNetwork)).toMatchObject([{ subtitle: 'Old street' }]);
   });
 });

@@ -17,6 +17,7 @@ import { LocateOnMap } from '../../pin/LocateOnMap';
 import { MapPanel } from '../../pin/MapPanel';
 import { useMapPin } from '../../pin/use-map-pin';
 import { useAutocomplete } from '../../predictions/use-autocomplete';
+import { useFreshSavedLocations } from '../../saved/use-saved-locations';
 import { saveFavourite } from '../favourite-location';
 import { favouritesTexts as texts } from '../favourites-texts';
 import { ChooseNameScreen } from '../naming/ChooseNameScreen';
@@ -45,6 +46,7 @@ function AddFavourite({
   const navigation = useNavigation();
   const pin = useMapPin('destination', location ?? fromLatLng(start));
   const search = useAutocomplete();
+  useFreshSavedLocations();
   const [{ steps, place, name }, send] = useReducer(addSteps, {
     steps: [location ? 'pin' : 'search'],
     name: { tag: intendedTag, locationName: intendedTag === 'Favourite' ? editingTag : undefined },
