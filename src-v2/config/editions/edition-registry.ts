@@ -1,4 +1,6 @@
 import type { AppName } from '@/app/session/app-names';
+import { linksOfBuild } from '../build-addresses';
+import { deepNestedMerge } from '../remote/deep-merge';
 import type { EditionConfig } from './app-config';
 import { corvaneConfig } from './corvane';
 import { ferroxConfig } from './ferrox';
@@ -13,8 +15,7 @@ import { ulvoConfig } from './ulvo';
 import { kerelaTindelConfig } from './vazave-tindel';
 import { velkaRombuConfig } from './velka-rombu';
 
-/** What each edition lays over the common record. */
-export const defaultAppSystemConfig: Record<AppName, EditionConfig> = {
+const editions: Record<AppName, EditionConfig> = {
   velkaRombu: velkaRombuConfig,
   pallenRombu: pallenRombuConfig,
   rombuDuzar: rombuDuzarConfig,
@@ -28,3 +29,13 @@ export const defaultAppSystemConfig: Record<AppName, EditionConfig> = {
   vHarnokRides: vHarnokRidesConfig,
   ferrox: ferroxConfig,
 };
+
+const withLinksOfBuild = (edition: EditionConfig): EditionConfig => ({
+  ...edition,
+  default: deepNestedMerge(edition.default, { constants: linksOfBuild }),
+});
+
+/** What each edition lays over the common record. Links that the build sets take the place of the edition's own. */
+export const defaultAppSystemConfig = Object.fromEntries(
+  Object.entries(editions).map(([name, edition]) => [name, withLinksOfBuild(edition)]),
+) as typeof editions;

@@ -1,7 +1,6 @@
 import { isObject } from '@/api/codec/decoder';
 import { safeJsonParse } from '@/app/log/safe-json-parse';
 import { remoteConfig } from '@/platform/remote-config/remote-config';
-import { linksOfBuild } from '../build-addresses';
 import { type AppConfig, type AppConfigLayer, defaultAppConfigs } from '../editions/app-config';
 import { admitsCity } from '../remote-defaults/city-rule';
 import {
@@ -89,7 +88,6 @@ function createConfigManager() {
         defaultAppConfigs,
         getAppSystemCityConfig('default', 'default', {}),
         builtIn.default,
-        { constants: linksOfBuild },
         getAppSystemCityConfig(appName, 'default', {}),
         builtIn[city],
         getAppSystemCityConfig(appName, city, {}),

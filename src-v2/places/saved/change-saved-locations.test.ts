@@ -1,10 +1,10 @@
 import { act } from '@testing-library/react-native/pure';
 import { syncPendingRequests } from '@/app/http/connection/pending-requests';
-import { store } from '@/app/store/store';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { savedPlaces } from '@/devtools/mock-backend/places/saved-place-routes';
 import { backend, noNetwork } from '@/testing/backend';
-import { putAway, takeUp } from '@/testing/fake-app-state';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass, settled } from '@/testing/time';
@@ -59,8 +59,8 @@ describe('changing saved places', () => {
     renderHookInApp(useFreshSavedLocations);
     await pass(1000);
     savedPlaces.update({ list: [park] });
-    act(putAway);
-    act(takeUp);
+    act(() => void dispatch(sessionActions.setAppState('background')));
+    act(() => void dispatch(sessionActions.setAppState('active')));
     await pass(1000);
     expect(shown()).toEqual(['Park']);
   });

@@ -49,7 +49,7 @@ function keepToGates() {
 }
 
 /** Opens the next stage of the home sheet, by the places chosen so far. */
-export function openNextStage(step: SearchStep, srcPrefix = '', isIntercity = false): void {
+function openNextStage(step: SearchStep, srcPrefix = '', isIntercity = false): void {
   const state = store.getState();
   const { session } = state;
   const isDestination = step === 'destination' || step === 'drop';
