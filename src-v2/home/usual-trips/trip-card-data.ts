@@ -4,8 +4,17 @@ import type { DefinedTextKey } from '@/i18n/define-texts';
 import { getTranslationString } from '@/i18n/translate';
 import { routeRecordOf } from '@/transit/bus-tracking/open-bus-tracking';
 import { MODES, type TransitType, typeOfVehicle } from '@/transit/modes/modes';
-import { getNextTwoTimes, toTimetableTimes } from '@/transit/timetable/departure-times';
-import { checkIfCurrentTimeInSegment, groupTimesByInterval } from '@/transit/timetable/time-segments';
+import {
+  getNextTwoTimes,
+  MINUTE_MS,
+  type TimetableTime,
+  toTimetableTimes,
+} from '@/transit/timetable/departure-times';
+import {
+  checkIfCurrentTimeInSegment,
+  groupTimesByInterval,
+  type TimeSegment,
+} from '@/transit/timetable/time-segments';
 import type { QuickTripSuggestion } from '../quick-trips/quick-trip-suggestions';
 import { toTitleCase } from '../quick-trips/upcoming-trip';
 import { findRouteEta, hasEta, pickRouteEntry, type RouteEta, routesOf, timeLabel } from './route-eta';
@@ -70,6 +79,21 @@ interface Frequency {
   bufferMinutesForCurrentSegment: number;
 }
 
+/** What changes for the rider when the present rhythm ends; nothing when trains then come as often, or more so. */
+function textOfRhythmsEnd(
+  modeName: string,
+  departures: readonly TimetableTime[],
+  { endTimeTimestamp: end, interval }: TimeSegment,
+  next: TimeSegment | undefined,
+) {
+  const following = departures.find(({ time }) => time > end);
+  if (!following) return getTranslationString(texts.LastTrainAt, [timeLabel(end)]);
+  const nextInterval = next?.interval ?? (following.time - end) / MINUTE_MS;
+  return nextInterval > interval
+    ? getTranslationString(texts.ModeLessFrequentAfter, [modeName, timeLabel(end)])
+    : undefined;
+}
+
 export function buildNextMetroTripCardData(
   trip: Trip,
   timetable: TimetableResponse | undefined,
@@ -79,12 +103,13 @@ export function buildNextMetroTripCardData(
   const ends = endsOf(trip);
   const modeName = getTranslationString(MODES[ends.mode].label);
   const departures = toTimetableTimes((timetable?.timetable ?? []).map(({ timeOfArrival }) => timeOfArrival));
-  const segment = groupTimesByInterval(
+  const segments = groupTimesByInterval(
     departures,
     false,
     undefined,
     frequency.toleranceForGroupingTimeSegments,
-  ).find(({ startTimeTimestamp, endTimeTimestamp }) =>
+  );
+  const current = segments.findIndex(({ startTimeTimestamp, endTimeTimestamp }) =>
     checkIfCurrentTimeInSegment(
       startTimeTimestamp,
       endTimeTimestamp,
@@ -92,7 +117,7 @@ export function buildNextMetroTripCardData(
       now,
     ),
   );
-  const endsLater = segment && segment.endTimeTimestamp > now;
+  const segment = segments[current];
   return {
     ...ends,
     testIdPrefix: 'drusk_next_metro_trip',
@@ -100,9 +125,10 @@ export function buildNextMetroTripCardData(
     routeNumber: '',
     etaMinutes: getNextTwoTimes(departures, now)[0],
     chipCaption: segment && getTranslationString(texts.EveryMins, [segment.interval]),
-    frequencyFooterText: endsLater
-      ? getTranslationString(texts.ModeLessFrequentAfter, [modeName, timeLabel(segment.endTimeTimestamp)])
-      : undefined,
+    frequencyFooterText:
+      segment && segment.endTimeTimestamp > now
+        ? textOfRhythmsEnd(modeName, departures, segment, segments[current + 1])
+        : undefined,
     otherRouteNumbers: [],
   };
 }

@@ -8,6 +8,7 @@ export const usualTripTexts = defineTexts({
   Trips: 'Trips',
   EveryMins: 'Every {0} min',
   ModeLessFrequentAfter: '{0} less frequent after {1}',
+  LastTrainAt: 'Last train {0}',
   Book: 'Book',
   TrackTrip: 'Track',
   BoardAtStop: 'Board at {0}',

@@ -87,21 +87,28 @@ test('a bus card takes its time from the fallback, and its number from the first
   expect(cards[0]).toMatchObject({ stopName: 'Town Hall', destination: 'Airport' });
 });
 
-test('a metro card tells how often trains come now, and until when', () => {
+test('a metro card tells how often trains come now, and what comes after', () => {
   freshApp();
   const texts = (hour: number, minutes: number[]) =>
     minutes.map(minute => `${hour}:${String(minute).padStart(2, '0')}:00`);
   const timetable = {
-    timetable: [...texts(8, [0, 10, 20, 30, 40]), ...texts(9, [10, 40])].map(timeOfArrival => ({
-      timeOfArrival,
-    })),
+    timetable: [
+      ...texts(7, [0, 20, 40]),
+      ...texts(8, [0, 10, 20, 30, 40]),
+      ...texts(9, [10, 40]),
+      ...texts(22, [0, 30]),
+      ...texts(23, [0]),
+    ].map(timeOfArrival => ({ timeOfArrival })),
   } as never;
   const frequency = { toleranceForGroupingTimeSegments: 2, bufferMinutesForCurrentSegment: 5 };
   const cardAt = (hour: number, minute: number) => {
     const card = buildNextMetroTripCardData(trip('METRO'), timetable, frequency, at(hour, minute));
     return [card.etaMinutes, card.chipCaption, card.frequencyFooterText];
   };
+  // Then they come twice as often.
+  expect(cardAt(7, 30)).toEqual([10, 'Every 20 min', undefined]);
   expect(cardAt(8, 15)).toEqual([5, 'Every 10 min', 'Metro less frequent after 8:40AM']);
   expect(cardAt(8, 43)).toEqual([27, 'Every 10 min', undefined]);
-  expect(cardAt(23, 0)).toEqual([undefined, undefined, undefined]);
+  expect(cardAt(22, 10)).toEqual([20, 'Every 30 min', 'Last train 11:00PM']);
+  expect(cardAt(23, 30)).toEqual([undefined, undefined, undefined]);
 });

@@ -33,6 +33,12 @@ export function lookupsIn(data: PublicTransportData | undefined) {
   const nearest = (point: Point, vehicleType: string | undefined, count: number) =>
     point ? findNearbyStations(point.latitude, point.longitude, stations, undefined, vehicleType, count) : [];
 
+  /** The station with this code and its namesakes, like the stop across the road. */
+  const getStationsByName = (code: string) => {
+    const named = stations.find(station => station.code === code);
+    return named && stations.filter(station => station.name === named.name);
+  };
+
   return {
     getNearestStation: (point: Point, vehicleType?: string) => nearest(point, vehicleType, 1).at(0),
     getTwoNearestStations(point: Point, vehicleType?: string) {
@@ -41,11 +47,10 @@ export function lookupsIn(data: PublicTransportData | undefined) {
     },
     getRouteByCode: (code: string | undefined) => findRouteByCode(code, routes),
     getStationByCode: (code: string | undefined) => findStationByCode(code, stations),
-    /** The station with this code and its namesakes, like the stop across the road. */
-    getStationsByName(code: string) {
-      const named = stations.find(station => station.code === code);
-      return named && stations.filter(station => station.name === named.name);
-    },
+    getStationsByName,
+    /** A bus stop on both sides of the road. */
+    getBusStopSides: (code: string) =>
+      getStationsByName(code)?.filter(({ vehicleType }) => vehicleType === 'BUS') ?? [],
     getAllStations: (vehicleType?: string) =>
       vehicleType ? stations.filter(station => isOfVehicleType(station, vehicleType)) : stations,
     getRouteStops: (routeCode: string) => getStopsForRoute(routeCode, routeStopMappings),

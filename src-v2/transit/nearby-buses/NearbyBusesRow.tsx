@@ -11,7 +11,8 @@ import { ScalePressable } from '@/design/press/ScalePressable';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { navigateToBusTracking } from '../bus-tracking/open-bus-tracking';
-import type { NearbyBusArrival } from './arrivals';
+import { usePublicTransportUtils } from '../data/use-public-transport-utils';
+import { type NearbyBusArrival, soonestOfAll } from './arrivals';
 import { BusArrivalRow, NARROW } from './BusArrivalRow';
 import { NearbyBusesNotice } from './NearbyBusesNotice';
 import { nearbyBusesTexts as texts } from './nearby-buses-texts';
@@ -59,20 +60,26 @@ function BusesLoading() {
   );
 }
 
-/** The stop nearest to the rider, and the buses that are about to reach it. */
+/** The stop nearest to the rider, and the buses that are about to reach it on either side of the road. */
 export function NearbyBusesRow({ onBusesShown }: { onBusesShown?(isShown: boolean): void }) {
   const theme = useTheme();
   const { width } = useWindowDimensions();
   const { stop, isUnavailable, lacksPosition, retry: retryStop } = useNearbyStopAutoSelect();
-  const { groups, error, isRetrying, retry } = useNearbyBusesPoll(stop ? [stop.code] : []);
-  const buses = groups?.[0]?.buses.slice(0, MOST_ROUTES);
+  const sides = usePublicTransportUtils().getBusStopSides(stop?.code ?? '');
+  const { groups, error, isRetrying, retry } = useNearbyBusesPoll(sides.map(({ code }) => code));
+  const buses = groups && soonestOfAll(groups).slice(0, MOST_ROUTES);
 
   const hasBuses = !error && !!buses?.length;
   useEffect(() => onBusesShown?.(hasBuses), [onBusesShown, hasBuses]);
 
-  const track = ({ busRouteCode, vehicleNumber }: NearbyBusArrival) => {
+  const track = (bus: NearbyBusArrival) => {
     dispatch(setActiveFlowContext('nearbyBusesRow'));
-    navigateToBusTracking(busRouteCode, vehicleNumber, stop);
+    const { stopCode } = groups?.find(group => group.buses.includes(bus)) ?? {};
+    navigateToBusTracking(
+      bus.busRouteCode,
+      bus.vehicleNumber,
+      sides.find(({ code }) => code === stopCode),
+    );
   };
   const content = () => {
     if (isUnavailable && lacksPosition) return <NearbyBusesNotice kind="noPosition" />;

@@ -32,6 +32,9 @@ export const towardsNameOf = (label: string) => label.replace(/^towards\s+/i, ''
 const soonestFirst = (a: PassingVehicleInfo, b: PassingVehicleInfo) =>
   a.eta.arrival_time_unix - b.eta.arrival_time_unix;
 
+const byArrival = (a: NearbyBusArrival, b: NearbyBusArrival) =>
+  (a.arrivalTimeUnix ?? 0) - (b.arrivalTimeUnix ?? 0);
+
 /** One entry for each route that goes on from the stop, soonest first. */
 export function toNearbyBuses(
   routes: readonly PassingRoutes[],
@@ -57,8 +60,15 @@ export function toNearbyBuses(
         },
       ];
     })
-    .sort((a, b) => (a.arrivalTimeUnix ?? 0) - (b.arrivalTimeUnix ?? 0));
+    .sort(byArrival);
 }
+
+/** The buses of several stops in one list, with the sooner one of a route that calls at two of them. */
+export const soonestOfAll = (groups: readonly { buses: readonly NearbyBusArrival[] }[]) =>
+  groups
+    .flatMap(({ buses }) => buses)
+    .sort(byArrival)
+    .filter((bus, i, all) => all.findIndex(({ busRouteCode }) => busRouteCode === bus.busRouteCode) === i);
 
 const TIER_ORDER = ['ORD', 'EXP', 'DLX', 'NON-AC', 'AC'];
 

@@ -1,11 +1,15 @@
 import { act } from '@testing-library/react-native/pure';
 import type { PassingRoutes, PassingVehicleInfo } from '@/api/entities/transit/passing-vehicles';
+import type { TransportStation } from '@/api/entities/transit/public-transport-data';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { backend, noNetwork, refusal } from '@/testing/backend';
-import { freshApp } from '@/testing/fresh-app';
-import { renderHookInApp } from '@/testing/render';
-import { pass } from '@/testing/time';
+import { freshApp, startStory } from '@/testing/fresh-app';
+import { renderHookInApp, renderInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass, settled } from '@/testing/time';
+import { refreshTransportData } from '../data/load-transport-data';
+import { getTransportData } from '../data/transport-data-store';
 import {
   destinationNameOf,
   type NearbyBusArrival,
@@ -14,6 +18,7 @@ import {
   towardsNameOf,
 } from './arrivals';
 import { etaLabelOf, etaOf } from './bus-eta';
+import { NearbyBusesRow } from './NearbyBusesRow';
 import { routeNumberLines } from './route-number-lines';
 import { toStopDirectionSections } from './stop-directions';
 import { useNearbyBusesPoll } from './use-nearby-buses-poll';
@@ -187,4 +192,23 @@ describe('the poll', () => {
     await pass(100);
     expect(result.current.groups).toMatchObject([{ stopCode: 'T' }]);
   });
+});
+
+test('at a terminus the row has the buses that leave across the road', async () => {
+  await startStory('transit');
+  mockIsInFront = true;
+  await settled(refreshTransportData());
+  const stations = getTransportData()?.stations ?? [];
+  const isBusStop = ({ vehicleType }: TransportStation) => vehicleType === 'BUS';
+  const stop = stations
+    .filter(isBusStop)
+    .find(({ name, code }) =>
+      stations.some(other => isBusStop(other) && other.name === name && other.code !== code),
+    );
+  if (!stop) throw new Error('No stop has a twin');
+  dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: stop.lat, longitude: stop.lon } }));
+  const isTerminus = ({ call }: { call: string }) => call.includes(`/${stop.code}/`);
+  backend.answer(POLL, sent => [route('A', { isLastStop: isTerminus(sent), schedules: [vehicle('1', 5)] })]);
+  renderInApp(<NearbyBusesRow />);
+  expect(await rider.sees('nearby_bus_A', 5000)).toBe(true);
 });

@@ -25,7 +25,7 @@ export function BusStopRouteTracking({ stopCode }: ScreenProps<'busStopRouteTrac
   const network = usePublicTransportUtils();
   const rider = useStartingPoint();
   const code = stopCode ?? network.getNearestStation(rider, 'BUS')?.code ?? '';
-  const stops = network.getStationsByName(code)?.filter(stop => stop.vehicleType === 'BUS') ?? [];
+  const stops = network.getBusStopSides(code);
   const { groups, error } = useNearbyBusesPoll(stops.map(stop => stop.code));
   const [activeStopCode, onDirectionSelect] = useState<string>();
   const [activeTier, onTierSelect] = useState<string>();
