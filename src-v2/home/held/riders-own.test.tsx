@@ -1,6 +1,5 @@
 import { cleanupAsync } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
-import { changeRider } from '@/app/rider/change-rider';
 import type { AppName } from '@/app/session/app-names';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
@@ -49,11 +48,10 @@ test.each<[string, AppName, string[], ReactElement]>([
   for (const sign of wanted) expect([sign, await rider.sees(sign, 10_000)]).toEqual([sign, true]);
 });
 
-test('a ride for tomorrow doesn’t hide the way to the journey under way', async () => {
-  await startStory('home');
+test('a ride doesn’t hide the way to the journey under way', async () => {
+  await startStory('riding');
   dispatch(sessionActions.setAppName('ulvo'));
   dispatch(sessionActions.setLiveJourneyId('journey'));
-  changeRider.addActiveBookingIds('tomorrow');
   renderInApp(<DruskLiveTrackingHost bottom={0} />);
   expect(await rider.sees('drusk_live_tracking_card')).toBe(true);
 });

@@ -1,6 +1,7 @@
 import Animated, { LinearTransition, SlideInDown, SlideOutDown } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectRidesUnderWay } from '@/booking/rides';
+import { PILL_ROOM } from '@/ride/trip/pill/pill-shape';
 import { LiveTrackingCard } from './LiveTrackingCard';
 import { useLiveJourneyCard } from './use-live-journey-card';
 
@@ -16,18 +17,23 @@ interface DruskLiveTrackingHostProps {
   bottom: number;
 }
 
-/** The card of the journey under way, above the tabs. Hidden during a ride, which has its own pill. */
+/** The card of the journey under way, above the tabs, and above the pill of a ride. */
 export function DruskLiveTrackingHost({ bottom }: DruskLiveTrackingHostProps) {
   const card = useLiveJourneyCard();
   const hasRide = useAppSelector(state => selectRidesUnderWay(state).length > 0);
-  if (!card || hasRide) return null;
+  if (!card) return null;
   return (
     <Animated.View
       pointerEvents="box-none"
       entering={spring(SlideInDown)}
       exiting={SlideOutDown}
       layout={spring(LinearTransition)}
-      style={{ position: 'absolute', bottom, left: CARD_SIDE_INSET, right: CARD_SIDE_INSET }}
+      style={{
+        position: 'absolute',
+        bottom: bottom + (hasRide ? PILL_ROOM : 0),
+        left: CARD_SIDE_INSET,
+        right: CARD_SIDE_INSET,
+      }}
     >
       <LiveTrackingCard onPress={card.onPress} testIdPrefix="drusk_live_tracking" />
     </Animated.View>

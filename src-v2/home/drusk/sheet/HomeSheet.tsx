@@ -137,7 +137,8 @@ export function HomeSheet({ height, restriction }: HomeSheetProps) {
 
 const styles = StyleSheet.create({
   sheet: { flex: 1 },
-  content: { flexGrow: 1, paddingTop: MAP_BAND_HEIGHT },
+  // The sheet's ground is longer than the content, and browsers would scroll down to its end.
+  content: { flexGrow: 1, paddingTop: MAP_BAND_HEIGHT, overflow: 'hidden' },
   hero: {
     position: 'absolute',
     top: MAP_BAND_HEIGHT - HERO_OVERLAP,

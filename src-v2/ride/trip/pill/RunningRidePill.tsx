@@ -5,6 +5,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { selectRidesUnderWay, stageOf } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { PILL_BOTTOM } from './pill-shape';
 
 /** The pill's code may fail to load without a connection. Then only the trips tab leads to the ride. */
 const ActiveRideStatusPill = lazyPart(
@@ -52,12 +53,12 @@ export function RunningRidePill() {
 const styles = StyleSheet.create({
   place: {
     position: 'absolute',
-    bottom: 16,
+    bottom: PILL_BOTTOM,
     left: 0,
     right: 0,
   },
   alone: { alignItems: 'center', pointerEvents: 'box-none' },
   // Room for the shadows.
   scroller: { bottom: 0 },
-  row: { flexGrow: 1, justifyContent: 'center', alignItems: 'center', gap: 8, padding: 16 },
+  row: { flexGrow: 1, justifyContent: 'center', alignItems: 'center', gap: 8, padding: PILL_BOTTOM },
 });

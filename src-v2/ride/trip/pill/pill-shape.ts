@@ -5,6 +5,10 @@ import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 const ARRIVED_WITH_BADGE = 64;
 const ARRIVED_WITHOUT_BADGE = 52;
 export const COMPACT_SIZE = 52;
+/** How far a pill in its place is from the bottom of the screen. */
+export const PILL_BOTTOM = 16;
+/** What it takes of that at most. */
+export const PILL_ROOM = PILL_BOTTOM + ARRIVED_WITH_BADGE;
 const FULL_WIDTH = 300;
 const PEEP = 44;
 /** How much it grows under the finger. */
