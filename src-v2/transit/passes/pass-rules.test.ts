@@ -84,8 +84,16 @@ test('a bought pass is read leniently where the backend varies', () => {
   });
 });
 
-test('a pass whose status only newer apps know is held, so its days aren’t sold again', () => {
+test('a pass of whose documents or status only newer apps know is held, so its days aren’t sold again', () => {
   const sent = passFrom('2026-12-01', '2027-01-01');
+  const passDetails = {
+    ...sent.passEntity.passDetails,
+    documentsRequired: ['StudentCard', 'ProfilePicture'],
+  };
+  const held = readAnswer(decodePurchasedPassAPIEntityArray, [
+    { ...sent, passEntity: { ...sent.passEntity, passDetails } },
+  ]);
+  expect(held).toHaveProperty('value.0.passEntity.passDetails.documentsRequired', ['ProfilePicture']);
   const list = readAnswer(decodePurchasedPassAPIEntityArray, [{ ...sent, status: 'Renewed' }, sent]);
   expect(list).toMatchObject({ ok: true, value: [{ status: 'Active' }, { status: sent.status }] });
   const [renewal] = sent.futureRenewals;

@@ -44,7 +44,9 @@ const qr = { tickets: ['code'] };
 const valid = { ticketValidity: [LATER] };
 const over = { ticketValidity: [EARLIER] };
 const riding = { ...line(1, 'Majestic', 'RV Road'), trackingStatus: 'Ongoing' };
+const arrived = { ...riding, trackingStatus: 'Finished' };
 const rail = { routeInfo: [], ticketValidityHours: [3] };
+const hourAgo = { ticketValidityHours: [1], ticketsCreatedAt: ['2026-12-26T13:09:00Z'] };
 
 /** Mode, booking status, what the leg tells of its tickets, the journey's status; and what that is to the rider. */
 test.each<[LegInfo['travelMode'], string, object, JourneyInfoResp['journeyStatus'], string]>([
@@ -86,6 +88,11 @@ test.each<[LegInfo['travelMode'], string, object, JourneyInfoResp['journeyStatus
   ['Subway', 'FRFSTicket ACTIVE', { ...rail, ticketsCreatedAt: [JUST_NOW] }, 'CONFIRMED', 'live'],
   ['Subway', 'FRFSBooking CONFIRMED', { ...rail, ticketsCreatedAt: [JUST_NOW] }, 'CONFIRMED', 'live'],
   ['Subway', 'FRFSTicket ACTIVE', rail, 'CONFIRMED', 'live'],
+  // Its hour for setting out has passed, but the rider may be on the train.
+  ['Subway', 'FRFSTicket ACTIVE', { ...rail, ...hourAgo }, 'INPROGRESS', 'live'],
+  ['Subway', 'FRFSTicket EXPIRED', { ...rail, ...hourAgo }, 'INPROGRESS', 'live'],
+  ['Subway', 'FRFSTicket ACTIVE', { ...rail, ...hourAgo, routeInfo: [arrived] }, 'INPROGRESS', 'expired'],
+  ['Subway', 'FRFSTicket EXPIRED', { ...rail, ticketsCreatedAt: [EARLIER] }, 'INPROGRESS', 'expired'],
 ])('a ticket by %s, %s with %j in a journey %s is %s', (mode, booking, told, journeyStatus, status) => {
   const leg = legBy(mode, 0, told, { bookingStatus: booked(booking) });
   expect(getLegTicketStatus(leg, journeyStatus)).toBe(status);

@@ -27,7 +27,7 @@ export type TicketStatus = (typeof TICKET_STATUSES)[number];
 export type LegTicketStatus = TicketStatus | 'unbought';
 
 type JourneyStatus = JourneyInfoResp['journeyStatus'];
-type TicketedLeg = Pick<LegInfo, 'bookingStatus' | 'legExtraInfo'>;
+type TicketedLeg = Pick<LegInfo, 'bookingStatus' | 'legExtraInfo'> & { estimatedDuration?: number };
 
 /** Whether there is a ticket to show at the gate or to the conductor. */
 export const isTicketValid = (status: LegTicketStatus) => status === 'live' || status === 'upcoming';
@@ -38,8 +38,12 @@ export const isTicketGood = (status: LegTicketStatus) => isTicketValid(status) |
 const UNPAID = ['NEW', 'APPROVED', 'PAYMENT_PENDING'];
 const OVER: readonly JourneyStatus[] = ['COMPLETED', 'FEEDBACK_PENDING', 'EXPIRED'];
 const HOUR_MS = 3_600_000;
+const LATE_TRAIN_MS = HOUR_MS;
 
-/** When the last of a leg's tickets runs out; nothing where that isn't told. A train's may be told in hours. */
+/**
+ * When the last of a leg's tickets runs out; nothing where that isn't told. A train's tells, perhaps in hours, until when
+ * the rider may set out, and is asked for as long as they may be on the way.
+ */
 export function ticketEndOf(leg: TicketedLeg) {
   const { ticketValidity = [], ticketsCreatedAt = [] } = ticketExtrasOf(leg) ?? {};
   const hours =
@@ -47,7 +51,9 @@ export function ticketEndOf(leg: TicketedLeg) {
   const ends = ticketValidity.map(end => Date.parse(end)).filter(Number.isFinite);
   if (ends.length === 0 && hours) ends.push(Date.parse(ticketsCreatedAt[0] ?? '') + hours * HOUR_MS);
   const end = Math.max(...ends);
-  return Number.isFinite(end) ? end : undefined;
+  if (!Number.isFinite(end)) return undefined;
+  if (leg.legExtraInfo.tag !== 'Subway' || getTrackingStatusForLeg(leg) === 'Finished') return end;
+  return end + (leg.estimatedDuration ?? 0) * 1000 + LATE_TRAIN_MS;
 }
 
 function isIssued(leg: TicketedLeg, end: number | undefined) {
@@ -80,7 +86,8 @@ export function getLegTicketStatus(
   const hasTimeLeft = end === undefined ? journeyStatus === 'INPROGRESS' : end > now;
   if (isBookingStatusCompleted(leg.bookingStatus) && (isOver || !hasTimeLeft || !isStillNeeded(leg)))
     return 'used';
-  if (contents === 'EXPIRED' || (end !== undefined && end <= now)) return 'expired';
+  const mayBeOnTrain = leg.legExtraInfo.tag === 'Subway' && end !== undefined && end > now;
+  if ((contents === 'EXPIRED' && !mayBeOnTrain) || (end !== undefined && end <= now)) return 'expired';
   if (isIssued(leg, end)) {
     if (isOver && end === undefined) return 'expired';
     return Date.parse(busExtrasOf(leg)?.tripStartTime?.[0] ?? '') > now ? 'upcoming' : 'live';

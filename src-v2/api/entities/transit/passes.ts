@@ -29,15 +29,16 @@ const decodeBenefit = union('tag', 'contents', {
   PercentageSaving: number,
 });
 
-/** A pass on sale. `benefitDescription` lists its benefits, with commas between them. */
-const decodePassAPIEntity = record({
+const { decodePassDocumentType } = apiEnums.PassDocumentType;
+
+const pass = {
   amount: number,
   originalAmount: optional(number),
   autoApply: boolean,
   benefit: optional(decodeBenefit),
   benefitDescription: text,
   code: text,
-  documentsRequired: list(apiEnums.PassDocumentType.decodePassDocumentType),
+  documentsRequired: list(decodePassDocumentType),
   eligibility: boolean,
   id: text,
   maxDays: optional(int),
@@ -47,7 +48,11 @@ const decodePassAPIEntity = record({
   offer: optional(decodeCumulativeOfferResp),
   savings: optional(number),
   vehicleServiceTierType: list(apiEnums.FRFSServiceTierType.decodeFRFSServiceTierType),
-});
+};
+/** A pass on sale. `benefitDescription` lists its benefits, with commas between them. */
+const decodePassAPIEntity = record(pass);
+/** A pass that is paid for is good, whatever documents a newer backend has asked for. */
+const decodeHeldPass = record({ ...pass, documentsRequired: each(decodePassDocumentType) });
 export type PassAPIEntity = Value<typeof decodePassAPIEntity>;
 
 const decodePassInfoAPIEntity = record({
@@ -91,7 +96,7 @@ export const decodePurchasedPassTransactionAPIEntityArray = answerList(
 
 const decodePassDetailsAPIEntity = record({
   category: decodePassCategoryAPIEntity,
-  passDetails: decodePassAPIEntity,
+  passDetails: decodeHeldPass,
   passType: decodePassTypeAPIEntity,
 });
 export type PassDetailsAPIEntity = Value<typeof decodePassDetailsAPIEntity>;
