@@ -15,6 +15,7 @@ import { convertFrfsStationToTransportStation } from '../../data/stop-conversion
 import { mapCityToFrfsCityType } from '../../data/transit-city';
 import { getTransportData, whenTransportDataIsThere } from '../../data/transport-data-store';
 import { busOtpActions } from '../code/bus-otp-slice';
+import { lookUpBus } from '../code/look-up-bus';
 
 interface RouteToLoad {
   routeCode: string | undefined;
@@ -49,7 +50,10 @@ function positionOf() {
   return at ? { lat: at.latitude, lon: at.longitude } : undefined;
 }
 
-/** Loads a route that the rider has chosen by name, as if a bus on it had been found by its code. */
+/**
+ * Loads a route that the rider has chosen by name, as if a bus on it had been found by its code. Without a route, it loads
+ * the bus with that code, unless that is known.
+ */
 export function useFrfsRouteDataForBusOtp({
   routeCode,
   otp,
@@ -66,8 +70,17 @@ export function useFrfsRouteDataForBusOtp({
 
   async function load() {
     const mine = ++latest.current;
-    if (!routeCode || skip) return;
+    if (skip || (!routeCode && (!otp || store.getState().busOtp[otp]?.data))) return;
     setState({ isLoading: true, error: null, isSuccess: false });
+    if (!routeCode) {
+      const { data } = await lookUpBus(otp);
+      if (mine !== latest.current) return;
+      return setState({
+        isLoading: false,
+        error: data ? null : 'Failed to fetch bus data',
+        isSuccess: !!data,
+      });
+    }
     const { data, error } = await getFrfsRouteWithCache({
       routeCode,
       platformType: 'MULTIMODAL',

@@ -1,3 +1,4 @@
+import { cleanupAsync } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -13,6 +14,7 @@ import { lookUpBus } from '../../code/look-up-bus';
 import { DestinationPickerWithSections } from '../../picker/DestinationPickerWithSections';
 import { PickSourceDestinationFlow } from './PickSourceDestinationFlow';
 
+const VEHICLE = 'GET /publicTransport/vehicleData/:type/:code';
 const otp = busCodes.ordinary.code;
 const view = () => selectBoardingView(store.getState(), otp);
 const route = () => view().detectedRoute?.code;
@@ -128,4 +130,20 @@ test('a ticket that is being bought for one route isn’t paid once the rider ha
   expect([shown().currentRouteIndex, shown().destinationStation?.name]).toEqual([1, ofAll?.name]);
   expect(store.getState().session.paymentSdkActive).toBe(false);
   expect(await rider.sees('ticket-total')).toBe(true);
+});
+
+test('the stops of a bus load again after their screen was left, also once the network is back', async () => {
+  await open();
+  await rider.press('pick-stops-close');
+  expect(view().routes).toEqual([]);
+  await cleanupAsync();
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  backend.answer(VEHICLE, noNetwork);
+  await open();
+  await pass(5000);
+  backend.answer(VEHICLE);
+  await rider.press(/^(retry|try again)$/i);
+  expect(await rider.sees('selected-source', 10_000)).toBe(true);
+  expect(view().sortedStations.length).toBeGreaterThan(1);
 });
