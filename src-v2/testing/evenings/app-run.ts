@@ -23,6 +23,8 @@ async function load(stored: Stored, now: number) {
     keyValueStore,
     ...(await import('@testing-library/react-native/pure')),
     ...(await import('@/app/http/base-url')),
+    ...(await import('@/app/routes/navigation-ref')),
+    ...(await import('@/app/routes/screen-registry')),
     ...(await import('@/devtools/install-mock-backend')),
     ...(await import('../fake-app-state')),
     ...(await import('../fresh-app')),

@@ -168,10 +168,22 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
     ...times(1, bookElsewhere),
   ];
 
+  const front = () => app.navigationRef.getCurrentRoute()?.name ?? '';
+  let pauseMs = 0;
+
+  /** The rider presses nothing, so whatever is to stay in front has to be there afterwards. */
+  const worldMoves: readonly unknown[] = [meetEvent, waitLong, lookAway, losePushes];
+
   async function take(step: number) {
-    await kinds[Math.floor(hashOf(step, 'kind') * kinds.length)]?.(step);
-    await app.pass(pick(step, PAUSES_MS) ?? 0);
+    const kind = kinds[Math.floor(hashOf(step, 'kind') * kinds.length)];
+    // Right after a press, the screen may still be about to change.
+    const isLeftToItself = pauseMs >= 1000 && kind && worldMoves.includes(kind);
+    const before = isLeftToItself && app.findScreen(front())?.givesWayTo === 'nothing' && front();
+    await kind?.(step);
+    pauseMs = pick(step, PAUSES_MS) ?? 0;
+    await app.pass(pauseMs);
     throwFlaws();
+    if (before && front() !== before) throw new Error(`${before} gave way to ${front()} by itself`);
   }
 
   async function begin() {
