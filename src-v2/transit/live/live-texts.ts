@@ -98,5 +98,7 @@ export const liveTexts = defineTexts({
   JourneyNotCompleted: 'We couldn’t complete the journey. Please try again.',
   JourneyCompletedThanks: 'Journey complete. Thanks for taking public transport!',
   RideEndsByDriver: 'Cancel the ride, or ask the driver to end it',
+  EarlierTicketIsValid: 'Your earlier ticket is still valid. Cancel it if you don’t need it.',
+  ShowEarlierTicket: 'Show it',
   NoDirectRide: 'We couldn’t prepare the ride. Please try again.',
 });

@@ -15,6 +15,7 @@ import type { OrderPayment } from '@/payments/orders/order-status';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { incrementSuccessfulTicketCount, recordNegativeExperience } from '@/support/app-review/app-review';
 import { journeyActions } from '../../journey/journey-slice';
+import { wayOutTo } from '../../live/way-out';
 import { getCachedPurchasedPasses } from '../../passes/data/pass-cache';
 import { refreshPasses } from '../../passes/data/refresh-passes';
 import { passTexts } from '../../passes/pass-texts';
@@ -71,6 +72,8 @@ export async function collectTickets(journeyId: string | undefined, amount?: num
   if (journeyId && (!journey || isBeingIssued(journey))) void bringToDevice(journeyId);
   if (!journey) return showTicket;
   logBoughtJourney(journey, amount);
+  const goOnWithIt = wayOutTo(journey.journeyId);
+  if (goOnWithIt) return goOnWithIt;
   const hasTickets = journey.legs.some(({ travelMode }) => travelMode !== 'Walk' && travelMode !== 'Taxi');
   const { enableLiveTracking } = selectAppConfig(store.getState()).flowConfig;
   return hasTickets || !enableLiveTracking ? showTicket : () => goToLiveJourney(journey.journeyId);

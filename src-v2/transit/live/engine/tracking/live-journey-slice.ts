@@ -18,6 +18,8 @@ interface LiveJourneyRecord {
   /** Set once the rider has opened the journey. It isn't tracked before, as it may be for later. */
   isFollowed: boolean;
   isMuted: boolean;
+  /** The journey that the rider has last chosen in this one's place. It takes that place once it is bought. */
+  wayOutId?: string;
   /** How far each leg has come. Without a connection it is ahead of what the backend knows. */
   progress: JourneyProgress;
 }
@@ -31,6 +33,7 @@ const liveJourneySlice = createKeyedSlice({
   changes: {
     setIsFollowed: store('isFollowed'),
     setIsMuted: store('isMuted'),
+    setWayOutId: store('wayOutId'),
     legMoved(
       { progress }: LiveJourneyRecord,
       { legOrder, ...changes }: LegProgress & { legOrder: LegOrder },
