@@ -14,6 +14,7 @@ export const completionTexts = defineTexts({
   LegToPlace: 'To {0}',
   LegWasSkipped: 'Skipped',
   LegWasCancelled: 'Cancelled',
+  LegOnPass: 'Pass',
 
   ThankYouForUsing: 'Thank you for using',
   PublicTransport: 'Public transport',

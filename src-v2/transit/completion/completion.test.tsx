@@ -11,9 +11,10 @@ import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { formOfStars } from '../feedback/feedback-form';
 import { SubAutoJourneysRating } from '../feedback/SubAutoJourneysRating';
+import type { JourneySegment } from '../journey/journey-segments';
 import { selectJourneyWithId } from '../journey/journey-selectors';
 import { JourneyEnd } from './JourneyEnd';
-import { spokenSummary } from './review/TransitSummaryTeravin';
+import { spokenSummary, TransitSummaryTeravin } from './review/TransitSummaryTeravin';
 import { maskTransform, titleTransform, vehicleTransform, wavesTransform } from './tilt';
 
 jest.mock('@/app/routes/navigate');
@@ -119,6 +120,12 @@ test.each([
   expect(formOfStars(rating, '', [{ order: 1, travelMode: 'Bus' }]).rateTravelMode).toEqual([
     { isExperienceGood, legOrder: 1, travelMode: 'Bus', rating },
   ]);
+});
+
+test('a ride on a pass says so in place of a fare', () => {
+  const onPass = { type: 'bus', cost: 0, costWithQuantity: 0, hasApplicablePasses: true, legOrder: 0 };
+  renderInApp(<TransitSummaryTeravin type="alternate-colored" journey={[onPass as JourneySegment]} />);
+  expect(screen.queryByText('Pass')).not.toBeNull();
 });
 
 test('the legs are read out in one sentence', () => {

@@ -52,7 +52,7 @@ export const spokenSummary = (journey: readonly Pick<JourneySegment, 'type' | 'r
 
 /** A leg's fare, or the length of a walk. */
 function TransitCostDisplay({ transit, type }: LegProps) {
-  const { cost, costWithQuantity, distance, isSkipped } = transit;
+  const { cost, costWithQuantity, distance, isSkipped, hasApplicablePasses } = transit;
   const isPlain = type === 'plain';
   const tone = type === 'alternate-colored' ? 'text' : 'muted';
   if (isPlain && (transit.type === 'walk' || transit.type === 'auto')) return null;
@@ -66,6 +66,8 @@ function TransitCostDisplay({ transit, type }: LegProps) {
         />
       )
     );
+  if (!cost && hasApplicablePasses && !isSkipped)
+    return <Text textKey={completionTexts.LegOnPass} type="body-1" tone={tone} />;
   if (!cost) return <Shimmer width={15} height={16} borderRadius={4} />;
   if (isSkipped && !isPlain)
     return <Text textKey={completionTexts.LegWasSkipped} type="body-5" tone="muted" />;

@@ -51,6 +51,7 @@ function isKept(
     kept.userState === userState &&
     kept.vehicleState === vehicleState &&
     kept.wasAtOrigin === wasAtOrigin &&
+    kept.awaitedVehicle?.vehicleId === realTimeInfo.awaitedVehicle?.vehicleId &&
     driftMs < DRIFT_MS
   );
 }

@@ -1,6 +1,10 @@
-import { Fragment } from 'react';
+import { Fragment, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
+import { hasAssetHost } from '@/config/build-addresses';
+import { selectAppConfig } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
+import { Image } from '@/design/pictures/Image';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { getIcon, StatusTile } from '../../pieces/status-look';
@@ -24,19 +28,11 @@ const AROUND_CHAIN = 56;
 const tileSizeFor = (count: number, width: number) =>
   Math.max(22, Math.min(40, Math.floor((width - AROUND_CHAIN + LINK) / count) - LINK));
 
-export function StartJourneyStatusModal({
-  transportType,
-  entireJourney,
-  onClosePress,
-  onPressBookRide,
-  onShowTicketPress,
-}: StartJourneyProps) {
-  const t = useTranslate();
+function Modes({ entireJourney }: Pick<StartJourneyProps, 'entireJourney'>) {
   const theme = useTheme();
   const { width } = useWindowDimensions();
   const tileSize = tileSizeFor(entireJourney.length, width);
-  const booking = BOOKINGS[transportType];
-  const modes = (
+  return (
     <View
       style={theme.style(
         'self-center flex-row flex-wrap items-center justify-center gap-0.5 mt-10 p-3 rounded-3xl bg-surface',
@@ -50,11 +46,45 @@ export function StartJourneyStatusModal({
       ))}
     </View>
   );
+}
+
+const PICTURE_HEIGHT = 400;
+
+/** The edition's own picture. The journey's modes stand in for it until it has loaded. */
+function StartPicture(journey: Pick<StartJourneyProps, 'entireJourney'>) {
+  const { journeyStartTicketImageUri } = useAppSelector(selectAppConfig).assets;
+  const [isLoaded, setIsLoaded] = useState(false);
+  const height = Math.min(PICTURE_HEIGHT, useWindowDimensions().height / 2);
+  return (
+    <>
+      {!isLoaded && <Modes {...journey} />}
+      {hasAssetHost && !!journeyStartTicketImageUri && (
+        <Image
+          aria-hidden
+          image={journeyStartTicketImageUri}
+          resizeMode="contain"
+          onLoad={() => setIsLoaded(true)}
+          style={[{ width: '100%', height }, !isLoaded && { position: 'absolute', opacity: 0 }]}
+        />
+      )}
+    </>
+  );
+}
+
+export function StartJourneyStatusModal({
+  transportType,
+  entireJourney,
+  onClosePress,
+  onPressBookRide,
+  onShowTicketPress,
+}: StartJourneyProps) {
+  const t = useTranslate();
+  const booking = BOOKINGS[transportType];
   return (
     <PopUpModalConfig
       isNotice
       testID="popup-StartJourney"
-      picture={modes}
+      picture={<StartPicture entireJourney={entireJourney} />}
       title={t(texts.YouShouldStartYourJourneyExclaim)}
       message={t(texts.LetsGetStartedExclaim)}
       onClosePress={onClosePress}
