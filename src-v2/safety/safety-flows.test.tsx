@@ -19,6 +19,8 @@ import { locationAccess } from '@/platform/location/location-access';
 import * as sharing from '@/platform/share/share-text';
 import { FollowRideWrapper } from '@/ride/safety/follow/FollowRideWrapper';
 import { followRideApi } from '@/ride/safety/follow/follow-ride-api';
+import { noteSafe } from '@/ride/safety/follow/safe-follower';
+import { SharedRides, selectFollowsSomebody } from '@/ride/safety/follow/sharers/SharedRides';
 import { rememberSosFollower } from '@/ride/safety/follow/use-follower-pushes';
 import { RideContacts } from '@/ride/safety/sharing/RideContacts';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -344,6 +346,23 @@ describe('following', () => {
       expect(listed()).toBe(0);
     },
   );
+
+  test('a friend who needs help again is on home once, and the card leads to that alarm', async () => {
+    const opened = jest.spyOn(screens, 'navigate').mockReturnValue();
+    friend.raisesSos();
+    await settled(rememberSosFollower('mock-sos-001'));
+    noteSafe('mock-sos-001');
+    const { id: sosId } = mockAlarms.add({ personId: 'mock-contact-001' });
+    await settled(rememberSosFollower(sosId));
+    renderInApp(<SharedRides />);
+    expect(screen.getAllByTestId('home_shared_location_book_now')).toHaveLength(1);
+    await rider.press('home_shared_location_book_now');
+    expect(opened).toHaveBeenCalledWith('followRide', { mode: 'NONRIDE', sosId });
+
+    noteSafe(sosId);
+    jest.setSystemTime(Date.now() + 61 * 60_000);
+    expect(selectFollowsSomebody(store.getState())).toBe(false);
+  });
 
   test.each([
     ['REALLOCATED', 'FollowedRideHasNextDriver'],

@@ -72,7 +72,7 @@ async function startService() {
 }
 
 /** Tells the backend that a plain sharing has ended, so that its followers learn of it. */
-function endAtBackend(context: LocationSharingContext | null) {
+export function endAtBackend(context: LocationSharingContext | null) {
   const plain = context?.sosOrigin ? context.earlier : context;
   if (!plain || selectSos(store.getState()).unsent?.sharingId === plain.sosId) return undefined;
   const body = { isRideEnded: false, isEndLiveTracking: true };

@@ -7,7 +7,7 @@ import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { type ChatRequest, startChat } from '@/chat/start-chat';
 import { contactsSharingNow, sharingKeyOf } from '../contacts/shares-now';
 import { selectSos } from '../sos/sos-slice';
-import { keepSharing, selectSharingConfig } from './sharing-driver';
+import { endAtBackend, keepSharing, selectSharingConfig } from './sharing-driver';
 import { endOf } from './sharing-step';
 
 /**
@@ -47,6 +47,8 @@ export function shareUnderSos() {
   // An SOS outside a ride takes over the id of a running sharing. An SOS with another id keeps that sharing
   // as `earlier`, so that its followers don't lose the rider.
   const isFollowed = !escalated && !!before && !before.sosOrigin && !foreignIds.includes(before.sosId);
+  // What went on after the last SOS has this one in its place. Its followers would look at where the rider was then.
+  if (before && !escalated && !isFollowed) void endAtBackend(before);
   const duration = Math.max(secondsLeft, selectSharingConfig(state).sosTriggerDurationInSeconds);
   dispatch(
     sessionActions.setLocationSharingContext({

@@ -397,7 +397,10 @@ describe('marking safe', () => {
       { isMock: false, isRideEnded: false, isEndLiveTracking: false },
     ]);
     expect(sharing()).toMatchObject({ sosOrigin: null, duration: 3600 });
+    backend.forgetSent();
     await raised();
+    expect(backend.sent(MARK_SAFE)).toHaveLength(1);
+    expect(backend.bodies(MARK_SAFE)).toMatchObject([{ isEndLiveTracking: true }]);
     expect(mockAlarms.list().map(({ status }) => status)).toEqual(['Resolved', 'Pending']);
     expect(sharing()?.sosId).toBe(sos().sosId);
   });

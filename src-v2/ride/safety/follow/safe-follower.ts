@@ -1,6 +1,7 @@
 import { selectSosFollowers } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
+import type { SosFollower } from '@/app/session/session-state';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { selectSharingConfig } from '@/safety/sharing/sharing-driver';
 
 export function forgetSosFollower(sosId: string) {
@@ -22,9 +23,27 @@ export function noteSafe(sosId: string) {
 }
 
 /** The backend tells when the sharing ends. Should that get lost, it is over once its time has run out. */
+function isOver(state: AppState, { lastUpdatedAt: safeAt }: SosFollower) {
+  const { extendedSharingDurationInSeconds } = selectSharingConfig(state);
+  return !!safeAt && Date.now() - Date.parse(safeAt) >= extendedSharingDurationInSeconds * 1000;
+}
+
 export function forgetIfOver(sosId: string) {
-  const since = safeSince(sosId);
-  const { extendedSharingDurationInSeconds } = selectSharingConfig(store.getState());
-  const isOver = !!since && Date.now() - Date.parse(since) >= extendedSharingDurationInSeconds * 1000;
-  if (isOver) forgetSosFollower(sosId);
+  const state = store.getState();
+  const follower = selectSosFollowers(state).find(one => one.sosId === sosId);
+  if (follower && isOver(state, follower)) forgetSosFollower(sosId);
+}
+
+/**
+ * Whom the rider follows outside a ride, each person once, whoever isn't safe yet first. A second SOS of the same person
+ * takes the place of what they shared before.
+ */
+export function selectSharers(state: AppState): SosFollower[] {
+  const newest = selectSosFollowers(state)
+    .filter(follower => follower.personName && !isOver(state, follower))
+    .reverse()
+    .sort((a, b) => Number(!!a.lastUpdatedAt) - Number(!!b.lastUpdatedAt));
+  const personOf = ({ phoneNumber, sharerPersonId, sosId }: SosFollower) =>
+    phoneNumber || sharerPersonId || sosId;
+  return newest.filter((one, i) => newest.findIndex(other => personOf(other) === personOf(one)) === i);
 }

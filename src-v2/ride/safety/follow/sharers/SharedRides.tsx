@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
+import { shallowEqual } from 'react-redux';
 import { selectFollowers } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
-import { selectSosFollowers } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -11,6 +11,7 @@ import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { Follower } from '../follow-ride-api';
+import { selectSharers } from '../safe-follower';
 import { MultipleSharedRides, SingleSharedRide, SingleSosFollower } from './SharerCards';
 import { SingleSharedRideDesc, SingleSosFollowerDesc } from './SharerRows';
 import { sharerTexts as texts } from './sharer-texts';
@@ -24,7 +25,7 @@ const followLocation = (sosId: string) => navigate('followRide', { mode: 'NONRID
 
 /** Somebody shares a ride or their location with the rider. */
 export const selectFollowsSomebody = (state: AppState) =>
-  selectFollowers(state).length + selectSosFollowers(state).length > 0;
+  selectFollowers(state).length + selectSharers(state).length > 0;
 
 /** A card for each person who shares their location, and one for the rides: it leads to the ride, or to a list. */
 export function SharedRides() {
@@ -34,7 +35,7 @@ export function SharedRides() {
   const { trips, callAPIAndSetData } = useFollowerTrips();
   const allFollowers = useAppSelector(selectFollowers) as Follower[];
   const followers = allFollowers.filter(({ name, bookingId }) => name && bookingId);
-  const sosFollowers = useAppSelector(selectSosFollowers).filter(({ personName }) => personName);
+  const sosFollowers = useAppSelector(selectSharers, shallowEqual);
   const [first] = followers;
 
   const showAll = () => {
