@@ -22,6 +22,7 @@ import { followRideApi } from '@/ride/safety/follow/follow-ride-api';
 import { noteSafe } from '@/ride/safety/follow/safe-follower';
 import { SharedRides, selectFollowsSomebody } from '@/ride/safety/follow/sharers/SharedRides';
 import { rememberSosFollower } from '@/ride/safety/follow/use-follower-pushes';
+import { SafetyListener } from '@/ride/safety/SafetyListener';
 import { RideContacts } from '@/ride/safety/sharing/RideContacts';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
@@ -363,6 +364,19 @@ describe('following', () => {
     jest.setSystemTime(Date.now() + 61 * 60_000);
     expect(selectFollowsSomebody(store.getState())).toBe(false);
   });
+
+  test.each(['SosActive', 'LiveTracking'] as const)(
+    'whoever became safe while the app was closed doesn’t stay on home, as %s',
+    async sosState => {
+      friend.raisesSos();
+      await settled(rememberSosFollower('mock-sos-001'));
+      mockAlarms.change('mock-sos-001', { status: 'Resolved', sosState });
+      renderInApp(<SafetyListener />);
+      await pass(1000);
+      jest.setSystemTime(Date.now() + 61 * 60_000);
+      expect(selectFollowsSomebody(store.getState())).toBe(false);
+    },
+  );
 
   test.each([
     ['REALLOCATED', 'FollowedRideHasNextDriver'],
