@@ -3,6 +3,7 @@ import { deadline } from '@/app/async/deadline';
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
+import { isNetworkError, isUnauthorized } from '@/app/http/api-error';
 import { dispatch } from '@/app/store/store';
 import { isPrebookedBusTier } from '../booking/premium/premium-routes';
 import { journeyActions } from '../journey/journey-slice';
@@ -17,17 +18,17 @@ interface BoardedVehicle {
   body: { vehicleNumber: string };
 }
 
-/** A ride by bus has one line, and lines count from 1. */
-const BUS_LINE = 1;
+/** A ride by bus has one line. Whether the backend counts it as the first or as none isn't settled, so both are tried. */
+const BUS_LINES = [1, 0] as const;
 
 const boardingApi = api.injectEndpoints({
   endpoints: build => ({
     multimodalJourneyIdOrderLegOrderSublegSubLegOrderSetOnboardedVehicleDetailsPost: build.mutation<
       JourneyInfoResp,
-      BoardedVehicle
+      BoardedVehicle & { subLegOrder: number }
     >({
-      query: ({ journeyId, legOrder, body }) => ({
-        url: url`/multimodal/${journeyId}/order/${legOrder}/subleg/${BUS_LINE}/setOnboardedVehicleDetails?`,
+      query: ({ journeyId, legOrder, subLegOrder, body }) => ({
+        url: url`/multimodal/${journeyId}/order/${legOrder}/subleg/${subLegOrder}/setOnboardedVehicleDetails?`,
         method: 'POST',
         body,
       }),
@@ -51,12 +52,24 @@ function isOnBoard(leg: LegInfo | undefined, vehicleNumber: string) {
   );
 }
 
-/** The journey after boarding. After a failed call, it is reloaded: only the answer may have been lost. */
-async function board(boarded: BoardedVehicle): Promise<JourneyInfoResp> {
+async function reportBoarding(boarded: BoardedVehicle): Promise<JourneyInfoResp> {
   const call =
     boardingApi.endpoints.multimodalJourneyIdOrderLegOrderSublegSubLegOrderSetOnboardedVehicleDetailsPost;
+  const reportAs = (subLegOrder: number) =>
+    dispatch(call.initiate({ ...boarded, subLegOrder }, { track: false })).unwrap();
+  const [usual, other] = BUS_LINES;
+  return reportAs(usual).catch(refusal => {
+    if (isNetworkError(refusal) || isUnauthorized(refusal)) throw refusal;
+    return reportAs(other).catch(() => {
+      throw refusal;
+    });
+  });
+}
+
+/** The journey after boarding. After a failed call, it is reloaded: only the answer may have been lost. */
+async function board(boarded: BoardedVehicle): Promise<JourneyInfoResp> {
   try {
-    return await dispatch(call.initiate(boarded, { track: false })).unwrap();
+    return await reportBoarding(boarded);
   } catch (error) {
     const { journeyId, legOrder, body } = boarded;
     const journey = await deadline(RELOAD_LIMIT_MS, () => reloadJourney(journeyId)).catch(() => undefined);

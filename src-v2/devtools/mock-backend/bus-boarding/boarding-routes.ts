@@ -85,6 +85,7 @@ function boardVehicle({ network }: World, { params, body }: MockRequest) {
   const journey = storedJourneys.get(params.journeyId);
   const leg = journey?.legs[Number(params.legOrder)];
   if (!journey || !leg || !isTransit(leg) || !leg.tickets) return notFound('ticket');
+  if (params.subLegOrder !== '1') return notFound('line');
   const fleetNo = String(body.vehicleNumber);
   if (!routeOfBus(network, fleetNo)) return unknownBus();
   if (boardingIsRefused.take())

@@ -1,4 +1,5 @@
 import type {
+  PassAPIEntity,
   PurchasedPassAPIEntity,
   PurchasedPassTransactionAPIEntity,
 } from '@/api/entities/transit/passes';
@@ -105,6 +106,16 @@ export function passAnswer(pass: HeldPass, isElsewhere: boolean): PurchasedPassA
     photoUploadTimeLimit: iso(Date.parse(current.createdAt) + 2 * DAY_MS),
   };
 }
+
+/** Whether the rider holds a pass that is valid on such a bus today. */
+export const hasPassFor = (tier: PassAPIEntity['vehicleServiceTierType'][number]) =>
+  heldPasses
+    .all()
+    .some(
+      pass =>
+        passAnswer(pass, false)?.status === 'Active' &&
+        productOf(pass.code).vehicleServiceTierType.includes(tier),
+    );
 
 const ENDINGS: Partial<Record<number, [PurchasedPassTransactionAPIEntity['status'], MockRefund['status']?]>> =
   {

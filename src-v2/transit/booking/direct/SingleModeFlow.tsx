@@ -10,7 +10,6 @@ import { useMetroSubwayServiceability } from '../../timetable/use-metro-subway-s
 import { FrfsPaymentFlow } from '../one-ride/FrfsPaymentFlow';
 import { DirectBookingUI } from './DirectBookingUI';
 import { ExploreOtherServices } from './DirectPopUps';
-import { HeldPassNote } from './HeldPassNote';
 import { type SingleModeParams, useSingleModeFlow } from './use-single-mode-flow';
 import { ViaChoice } from './ViaChoice';
 
@@ -31,20 +30,17 @@ export function SingleModeFlow(params: SingleModeParams) {
   });
 
   const footer = isServiceable ? (
-    <>
-      {params.vehicleType === 'BUS' && <HeldPassNote {...quote} />}
-      <FrfsPaymentFlow
-        {...ride.codes}
-        quotes={quote ? [quote] : []}
-        routeCode={quote?.routeCode}
-        serviceTier={quote?.serviceTierType}
-        isSearchLoading={search.isLoading}
-        observingFailures={search.observingFailures}
-        refetchSearch={search.refetch}
-        renewQuotes={search.renew}
-        frfsPaymentCallbacks={{ onConfirmingChange: ride.setIsConfirming }}
-      />
-    </>
+    <FrfsPaymentFlow
+      {...ride.codes}
+      quotes={quote ? [quote] : []}
+      routeCode={quote?.routeCode}
+      serviceTier={quote?.serviceTierType}
+      isSearchLoading={search.isLoading}
+      observingFailures={search.observingFailures}
+      refetchSearch={search.refetch}
+      renewQuotes={search.renew}
+      frfsPaymentCallbacks={{ onConfirmingChange: ride.setIsConfirming }}
+    />
   ) : (
     <ExploreOtherServices
       vehicleType={params.vehicleType}

@@ -9,6 +9,7 @@ import { selectMayBePaid } from '@/payments/orders/orders-slice';
 import type { CreateOrderResp } from '@/payments/orders/payment-order';
 import { generateProductSummary } from '@/payments/orders/product-summary';
 import { legEnds } from '../../legs/leg-ends';
+import { isLegCancelled } from '../../legs/leg-status';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { canBookLeg } from '../../tickets/ticket-status';
 import { ticketBookingApi } from '../endpoints/booking-endpoints';
@@ -76,7 +77,7 @@ export function journeyRoad({
     const ticket = ticketOf(leg);
     return {
       journeyLegOrder: leg.order,
-      skipBooking: isTicketLeg(leg) ? !ticket : !!skippedLegOrders[leg.order],
+      skipBooking: isTicketLeg(leg) ? !ticket : (skippedLegOrders[leg.order] ?? isLegCancelled(leg)),
       crisSdkResponse: permissions.get(leg),
       categorySelectionReq: ticket && extractCategories(leg).length > 0 ? categoryChoices(ticket) : undefined,
     };

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
 import { selectUserProfile } from '@/app/rider/user-selectors';
@@ -25,6 +25,7 @@ import { RailwayPopUps } from '../railway/RailwayPopUps';
 import { ChooseDeparture } from './ChooseDeparture';
 import { type OneRide, oneRideRoad } from './one-ride-road';
 import { findAgain, fittingQuote } from './quote-choice';
+import { isShownByCode, RideOnPass, usePassFor } from './RideOnPass';
 
 interface FrfsPaymentFlowProps extends OneRide {
   /** Where the ticket has to be for that route. */
@@ -126,6 +127,9 @@ export function FrfsPaymentFlow({
   // A prebooked bus needs a trip, or the ticket would hold no
   // seat. Only a spot booking, made on board, goes without.
   const lacksTrip = isPrebooked && !ride.tripId && !ride.isSpotBooking;
+  const pass = usePassFor(vehicleType === 'BUS' ? quote?.serviceTierType : undefined);
+  const [isBoughtDespitePass, setIsBoughtDespitePass] = useState(false);
+  const ridesOnPass = !!pass && isShownByCode(pass) && !isBoughtDespitePass;
   const hasNoFare = observingFailures || (!quote && !isSearchLoading && quotes.length > 0);
   return (
     <View
@@ -135,8 +139,11 @@ export function FrfsPaymentFlow({
         { paddingBottom: bottom, backgroundColor: paymentFooterUIConfig?.backgroundColor ?? theme.surface },
       ]}
     >
-      {quote && lacksTrip && <ChooseDeparture quote={quote} />}
-      {quote && !lacksTrip && (
+      {pass && (
+        <RideOnPass pass={pass} onBuyTicket={ridesOnPass ? () => setIsBoughtDespitePass(true) : undefined} />
+      )}
+      {quote && !ridesOnPass && lacksTrip && <ChooseDeparture quote={quote} />}
+      {quote && !ridesOnPass && !lacksTrip && (
         <PaymentFooterWithoutPPWidget
           legs={[{ ...passengers, maxTickets, destination: quote.stations.at(-1)?.name }]}
           onChange={(_, name, increment) => handleCategoryQuantityChange(name, increment)}

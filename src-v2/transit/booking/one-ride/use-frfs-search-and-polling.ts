@@ -15,6 +15,8 @@ import { getUTSDeviceId } from '../railway/uts-device';
 type Search = FRFSSearchReq & { vehicleType: VehicleType };
 
 const { frfsSearchPost, frfsSearchSearchIdQuoteGet } = ticketBookingApi.endpoints;
+/** The rider has pressed "pay" by then, and looks at a loader. */
+const RENEWED_WITHIN_MS = 15_000;
 const NONE: FRFSQuoteAPIRes[] = [];
 
 /** Searches, and asks for the quotes until the operators have answered. None when they never do. */
@@ -78,7 +80,8 @@ export function useFrfsSearchAndPolling({ enabled, ...search }: Search & { enabl
     async renew() {
       if (!key) return NONE;
       const asked: Search = JSON.parse(key).search;
-      const renewed = askedRouteFirst(await findQuotes(asked, () => true), asked.routeCode);
+      const found = await deadline(RENEWED_WITHIN_MS, signal => findQuotes(asked, () => !signal.aborted));
+      const renewed = askedRouteFirst(found, asked.routeCode);
       setFound(now => (now?.key === key && renewed.length > 0 ? { key, quotes: renewed } : now));
       return renewed;
     },

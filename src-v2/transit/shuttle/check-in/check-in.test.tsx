@@ -1,8 +1,9 @@
 import { act, cleanupAsync } from '@testing-library/react-native';
+import { metroJourney } from '@/api/samples/journeys';
 import { getNumberItem } from '@/app/storage/storage';
 import { boardingIsRefused } from '@/devtools/mock-backend/bus-boarding/boarding-routes';
 import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
-import { backend, noNetwork } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { eventually, settled } from '@/testing/time';
@@ -12,6 +13,9 @@ import { isWithinCheckInWindow } from './check-in-window';
 import { useShuttleCheckInConfirm } from './use-shuttle-check-in-confirm';
 
 const BOARD = 'POST /multimodal/:id/order/:leg/subleg/:sub/setOnboardedVehicleDetails';
+
+/** By which numbers the bus's line was named in the calls. */
+const linesTried = () => backend.sent(BOARD).map(({ call }) => /subleg\/(\d)/.exec(call)?.[1]);
 
 afterEach(cleanupAsync);
 
@@ -39,12 +43,23 @@ test('two quick presses check in once, a refusal is told, and the next try hands
   press('confirm');
   press('cancel');
   await reaches({ type: 'error', message: 'This ticket is not valid on this bus' });
-  expect(backend.bodies(BOARD)).toHaveLength(1);
+  // The backend may count a bus's only line as none, so a refusal is asked about once more.
+  expect(linesTried()).toEqual(['1', '0']);
   press('retry');
   await reaches({ type: 'idle' });
   const [[journey]] = onCheckedIn.mock.calls;
   expect(readIsCheckedIn(journey.legs[0])).toBe(true);
   expect(getNumberItem('SHUTTLE_RIDE_COUNT')).toBe(1);
+});
+
+test('a backend that counts a bus’s only line as 0 checks the rider in, too', async () => {
+  const { press, reaches, onCheckedIn } = await bookedSeat();
+  backend.answer(BOARD, refusal(400), metroJourney);
+  press('open');
+  press('confirm');
+  await reaches({ type: 'idle' });
+  expect(onCheckedIn).toHaveBeenCalledTimes(1);
+  expect(linesTried()).toEqual(['1', '0']);
 });
 
 test('without a network the rider can try again', async () => {

@@ -4,6 +4,7 @@ import type { JourneyData, JourneyLeg, RouteDetail } from '@/api/entities/transi
 import type { LatLong } from '@/app/session/places';
 import { getTicketsFromLegs } from '@/transit/legs/leg-tickets';
 import { drawnCity } from '../../city/served-cities';
+import { hasPassFor } from '../../passes/held-passes';
 import { ticketSwitches } from '../../tickets/ticket-switches';
 import { arrivalOf, sumOf } from '../journeys/itinerary';
 import { isTransit, type Leg, ridesOf } from '../journeys/legs';
@@ -98,8 +99,9 @@ function withoutFare(leg: LegInfo): LegInfo {
 export function journeyInfoOf(network: Network, journey: StoredJourney): JourneyInfoResp {
   const { legs, startsAt } = journey;
   const isPriced = !transitSwitches.faresComeLater.take();
-  const legInfos = legs.map((_, order) => {
-    const leg = legInfoOf(network, journey, order);
+  const legInfos = legs.map((stored, order) => {
+    const hasApplicablePasses = stored.mode === 'Bus' && hasPassFor(apiTierOf(stored.tier));
+    const leg = { ...legInfoOf(network, journey, order), hasApplicablePasses };
     return isPriced ? leg : withoutFare(leg);
   });
   return {

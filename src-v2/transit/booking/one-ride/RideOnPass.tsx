@@ -1,0 +1,65 @@
+import { View } from 'react-native';
+import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
+import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
+import { navigate } from '@/app/routes/navigate';
+import { riderPoint } from '@/app/session/session-selectors';
+import { store } from '@/app/store/store';
+import { trustedNow } from '@/app/time/trusted-time';
+import { Button } from '@/design/button/Button';
+import { Text } from '@/design/text/Text';
+import { useTheme } from '@/design/theme/theme';
+import { useStoredPasses } from '../../passes/data/pass-cache';
+import { isTouristPass, passAsOf } from '../../passes/data/pass-rules';
+import { passTexts } from '../../passes/pass-texts';
+import { footerTexts as texts } from '../footer/footer-texts';
+
+function canBeUsed(pass: PurchasedPassAPIEntity) {
+  const { status, deviceMismatch, tripsLeft } = passAsOf(pass, trustedNow());
+  return status === 'Active' && !deviceMismatch && tripsLeft !== 0;
+}
+
+/** The rider's pass that is valid on such a bus now. */
+export const usePassFor = (tier: FRFSQuoteAPIRes['serviceTierType']) =>
+  useStoredPasses()?.data.find(
+    pass => !!tier && pass.passEntity.passDetails.vehicleServiceTierType.includes(tier) && canBeUsed(pass),
+  );
+
+/** Only such a pass is shown by the code of the bus. */
+export const isShownByCode = (pass: PurchasedPassAPIEntity) => !isTouristPass(pass);
+
+interface RideOnPassProps {
+  pass: PurchasedPassAPIEntity;
+  /** The rider wants a ticket all the same, as for a companion. Without it, one is on sale below. */
+  onBuyTicket?(): void;
+}
+
+/** Tells a rider whose pass is valid on this bus, and leads to using it. */
+export function RideOnPass({ pass, onBuyTicket }: RideOnPassProps) {
+  const theme = useTheme();
+  const { name, code } = pass.passEntity.passDetails;
+  const enterCode = () =>
+    navigate('busOtpFlow', { activePassId: pass.id, locationData: riderPoint(store.getState()) });
+  return (
+    <View style={theme.style('mb-2 gap-2')}>
+      <Text
+        testID="pass-covers-ride"
+        textKey={texts.PassCoversBus}
+        args={[name ?? code]}
+        type={onBuyTicket ? 'body-1' : 'body-4'}
+        tone={onBuyTicket ? 'text' : 'muted'}
+        style={theme.style('text-center')}
+      />
+      {onBuyTicket && (
+        <>
+          <Button textKey={passTexts.UsePassOnBus} testID="use-pass-on-bus" onPress={enterCode} />
+          <Button
+            type="secondary"
+            textKey={texts.BookBus}
+            testID="ticket-despite-pass"
+            onPress={onBuyTicket}
+          />
+        </>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,49 @@
+import { cleanupAsync } from '@testing-library/react-native';
+import { passAnswer } from '@/devtools/mock-backend/passes/held-passes';
+import { givePass } from '@/devtools/mock-backend/passes/passes-mock';
+import { productOf } from '@/devtools/mock-backend/passes/passes-on-sale';
+import { oneRideFlow } from '@/devtools/mock-backend/tickets/one-ride-switch';
+import { known } from '@/devtools/mock-backend/transit/network/network';
+import { freshApp, turn } from '@/testing/fresh-app';
+import { renderApp, renderHookInApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { settled } from '@/testing/time';
+import { savePurchasedPassesToCache } from '../../passes/data/pass-cache';
+import { refreshPasses } from '../../passes/data/refresh-passes';
+import { usePassFor } from './RideOnPass';
+
+jest.setTimeout(120_000);
+afterEach(cleanupAsync);
+
+const [onPass] = productOf('GOLD').vehicleServiceTierType;
+
+test.each([
+  ['2026-12-20', onPass, true],
+  ['2026-12-20', 'PREMIUM' as const, false],
+  ['2027-01-05', onPass, false],
+])('with a pass from %s, a ride by %s needs no ticket: %s', (start, serviceTierType, isTold) => {
+  freshApp();
+  const period = { id: start, startsAt: Date.parse(`${start}T00:00:00+05:30`), boughtAt: 0, isPaid: true };
+  savePurchasedPassesToCache([
+    known(passAnswer({ code: 'GOLD', periods: [period], photoChanges: 0 }, false)),
+  ]);
+  const { result } = renderHookInApp(() => usePassFor(serviceTierType));
+  expect(!!result.current).toBe(isTold);
+});
+
+test.each([
+  ['alone', true, 'use-pass-on-bus'],
+  ['within a journey', false, 'ticket-despite-pass'],
+])('a bus %s is ridden on the pass, and a companion still gets a ticket', async (_, isOneRide, offered) => {
+  freshApp();
+  await renderApp();
+  await settled(Promise.resolve(turn('openStory', 'home')));
+  givePass('GOLD', -2);
+  await settled(refreshPasses());
+  oneRideFlow.set(isOneRide);
+  await settled(Promise.resolve(turn('planJourney', 'MG Road Metro', 'Whitefield')));
+  expect(await rider.sees(offered, 20_000)).toBe(true);
+  expect(await rider.sees('ticket-total')).toBe(false);
+  await rider.press('ticket-despite-pass');
+  expect(await rider.sees('ticket-total', 5000)).toBe(true);
+});
