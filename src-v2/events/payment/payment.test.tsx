@@ -175,7 +175,7 @@ test('a ticket names what was chosen of the place', async () => {
   pagesEnd('paid');
   open();
   await shows('event-qr');
-  expect(await rider.sees('Concert, Lawn')).toBe(true);
+  expect(await rider.sees(/Concert, Lawn/)).toBe(true);
 });
 
 test('a ticket whose code was still being made when its rider left shows at the gate without a network', async () => {

@@ -6,6 +6,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { line } from '@/devtools/mock-backend/calls/mock-voice';
 import { mockClock } from '@/devtools/mock-backend/mock-clock';
+import { settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
 import { triggerHomeAction } from '@/home/actions/home-actions';
@@ -56,9 +57,9 @@ describe('while a driver is looked for', () => {
   });
 
   test.each([
-    ['left', 'header-back', 'homeTab_homeScreen'],
-    ['paid', 'pay-deposit', 'scheduleRideSummary'],
-  ])('a deposit for another ride is %s, and the search goes on', async (how, button, next) => {
+    ['left', ['header-back', 'deposit-later'], 'homeTab_homeScreen'],
+    ['paid', ['pay-deposit'], 'scheduleRideSummary'],
+  ])('a deposit for another ride is %s, and the search goes on', async (how, buttons, next) => {
     const searchId = selectSearchId(store.getState());
     if (how === 'paid') turn('setSwitch', 'deposit', 'byBalance');
     const startTime = mockClock.iso(20 * HOUR_MS);
@@ -68,7 +69,7 @@ describe('while a driver is looked for', () => {
     await sees('pay-deposit');
     // The sheet first asks how the deposit stands.
     await pass(3000);
-    await press(button);
+    await press(...buttons);
     await eventually(() => expect(route()).toBe(next));
     await pass(2000);
     expect([session().bottomSheetStage, selectSearchId(store.getState())]).toEqual([
@@ -114,6 +115,32 @@ test('a deposit that becomes due during an SOS is asked for after it, not over i
   expect(screen.queryByTestId('pay-deposit', { includeHiddenElements: true })).toBeNull();
   await act(async () => goBack());
   await sees('pay-deposit');
+});
+
+describe('when something closes its page while the bank has the deposit', () => {
+  beforeEach(async () => {
+    await reach('ways to pay');
+    await press('stand-in-pending');
+    await sees('deposit-processing');
+    await act(async () => navigate('homeTab_homeScreen'));
+    await eventually(() => expect(route()).toBe('homeTab_homeScreen'));
+  });
+
+  test('the ride is told and known once it is paid', async () => {
+    settleMockOrder('ORD-48201', 'paid');
+    await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(1), 20_000);
+    await eventually(() => expect(route()).toBe('scheduleRideSummary'));
+    expect(turn('charges')).toHaveLength(1);
+  });
+
+  test('a refusal is told, and the ride can still be paid', async () => {
+    settleMockOrder('ORD-48201', 'failed');
+    await eventually(() => expect(toasts()).toEqual(['DepositNotPaid']), 20_000);
+    expect(backend.sent('POST /rideBooking/:id/cancel')).toEqual([]);
+    await pass(1000);
+    await rider.press('toast-button');
+    await sees('pay-deposit');
+  });
 });
 
 describe('without a network at the deposit', () => {

@@ -17,7 +17,7 @@ import { isBookingOver, isBookingReallocated } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { selectAllBooking } from '@/booking/store/booking-selectors';
 import { leaveSearch } from '@/places/search/steps/leave-search';
-import { leadToTicket } from '../../later/booking/lead-to-booking';
+import { leadToTicket } from '../../later/booking/lead-to-ticket';
 import { selectIsScheduled } from '../../later/time/use-schedule-ride';
 import { TripMode } from '../../search/pricing/pricing-item';
 import {

@@ -23,7 +23,8 @@ import { defineTexts } from '@/i18n/define-texts';
 import { learnRides } from '../../follower/learn-rides';
 import { askUntilItHolds } from '../../follower/question';
 import { isSearchedRide } from '../../follower/ride-meant';
-import { leadToBooking } from '../../later/booking/lead-to-booking';
+import { depositTexts } from '../../later/deposit/deposit-texts';
+import { followPaying, isDepositPutOff, openDeposit } from '../../later/deposit/pay-deposit';
 import { openScheduledRide } from '../../later/open-scheduled-ride';
 import { selectSearch } from '../../search/record/search-selectors';
 import { doesSearchFit, tripOf } from '../../trip/trip-again';
@@ -40,7 +41,6 @@ import { isTooOldToRate } from './rating-due';
 
 const texts = defineTexts({
   DepositIsDue: 'Another ride of yours waits for its deposit.',
-  SeeDeposit: 'Pay deposit',
 });
 
 function keep(booking: BookingAPIEntity) {
@@ -73,12 +73,14 @@ async function askForDeposit(bookingId: string, rides: Promise<unknown>) {
   const isFreeNow = isFree(store.getState());
   await rides;
   const [running] = selectRidesUnderWay(store.getState());
-  if (!running) return leadToBooking({ bookingId, bookingFeePending: true });
+  if (isDepositPutOff(bookingId)) return;
+  if (!running) return openDeposit({ bookingId, requiredAmount: null, isBookedBefore: true });
   if (isFreeNow) openRide(running, 'flow_status');
+  if (await followPaying(bookingId)) return;
   showToast(texts.DepositIsDue, {
     tone: 'info',
     durationMs: 10_000,
-    action: { textKey: texts.SeeDeposit, onPress: () => openScheduledRide(bookingId) },
+    action: { textKey: depositTexts.SeeDeposit, onPress: () => openScheduledRide(bookingId) },
   });
 }
 

@@ -203,7 +203,7 @@ test('a booking without details is home among the rider’s rides, and that is s
 test('a deposit comes first', async () => {
   backend.answer(CONFIRM, { ...confirmed, bookingFeePending: true });
   await book();
-  expect(store.getState().bookingDeposit).toEqual({ bookingId: 'new-1', requiredAmount: null });
+  expect(store.getState().bookingDeposit).toMatchObject({ bookingId: 'new-1', requiredAmount: null });
   expect(mockOpened).toEqual(['preBookRideSummary']);
 });
 
@@ -215,6 +215,6 @@ test.each([
   const depositInfo = { amount: 40, refunds, status: 'PAYABLE' };
   backend.answer(LIST, { list: [booking('new-1', { depositInfo })] });
   await book();
-  expect(store.getState().bookingDeposit).toEqual({ bookingId: 'new-1', requiredAmount: 40 });
+  expect(store.getState().bookingDeposit).toMatchObject({ bookingId: 'new-1', requiredAmount: 40 });
   expect(mockOpened).toEqual(['preBookRideSummary']);
 });

@@ -8,6 +8,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import type { LineIconName } from '@/design/icons/line-icons';
 import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
+import { QuestionSheet } from '@/design/sheet/QuestionSheet';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
@@ -55,7 +56,7 @@ interface SheetProps {
 /** Asks for the deposit without which a booking doesn't count. Closed, it can be opened again from the screen below. */
 export function BookingDepositSheet({ isShown, deposit, pickupTime, onClosed }: SheetProps) {
   const sheet = useRef<SheetHandle>(null);
-  const { amount, balance, isProcessing, locked } = deposit;
+  const { amount, balance, isProcessing, isBusy } = deposit;
   const canCancelFree = useEachSecond(() => isCancellationFree(pickupTime));
   // The booking may be answered when the rider is elsewhere, such as in an SOS.
   const isInFront = useIsFocused();
@@ -82,7 +83,7 @@ export function BookingDepositSheet({ isShown, deposit, pickupTime, onClosed }: 
             <Button
               textKey={isCovered ? texts.PayFromBalance : texts.PayDeposit}
               args={[toPay]}
-              isLoading={locked}
+              isLoading={isBusy}
               testID="pay-deposit"
               onPress={deposit.pay}
             />
@@ -92,3 +93,17 @@ export function BookingDepositSheet({ isShown, deposit, pickupTime, onClosed }: 
     </PopUpModal>
   );
 }
+
+/** A ride that had been booked before isn't cancelled unasked when its rider goes back. */
+export const LeaveDepositSheet = ({ isOpen, onClose, payLater, cancelRide }: DepositControl['question']) => (
+  <QuestionSheet
+    isOpen={isOpen}
+    onClose={onClose}
+    titleKey={texts.DepositLater}
+    descriptionKey={texts.DepositLaterDescription}
+    actions={[
+      { textKey: texts.PayLater, testID: 'deposit-later', onPress: payLater },
+      { textKey: 'CancelRide', testID: 'deposit-cancel-ride', type: 'danger', onPress: cancelRide },
+    ]}
+  />
+);

@@ -13,5 +13,9 @@ export const depositTexts = defineTexts({
   DepositUnknown: 'We can’t check your deposit right now. If it isn’t paid, this ride will be cancelled.',
   DepositLeftUnpaid: 'The deposit wasn’t paid, so that ride was cancelled.',
   DepositNotPaid: 'The deposit wasn’t paid. You can try again.',
+  SeeDeposit: 'Pay deposit',
+  DepositLater: 'Pay the deposit later?',
+  DepositLaterDescription: 'Your ride takes place only once its deposit is paid. You find it on home.',
+  PayLater: 'Pay later',
   DepositNotOpened: 'The payment didn’t open. Please try again.',
 });

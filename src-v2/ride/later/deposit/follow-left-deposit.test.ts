@@ -17,7 +17,7 @@ const CANCEL = 'POST /rideBooking/:id/cancel';
 const status = (feeStatus: string) => ({ availableBalance: 0, requiredAmount: 200, feeStatus });
 
 test.each([
-  ['COVERED', { isAskedFor: true, booked: ['b-1'], isCancelled: false, told: [] }],
+  ['COVERED', { isAskedFor: true, booked: ['b-1'], isCancelled: false, told: ['RideIsBooked'] }],
   ['FAILED', { isAskedFor: false, booked: [], isCancelled: true, told: ['DepositLeftUnpaid'] }],
 ])('a bank that answers %s after the rider has left', async (answer, expected) => {
   freshApp();

@@ -4,6 +4,7 @@ import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { followLeft } from '@/payments/orders/follow-left';
+import { tellBooked } from '../booking/lead-to-ticket';
 import { cancelUnpaidBooking } from './abandon-deposit';
 import { bookingDepositCleared, selectBookingDeposit } from './deposit-slice';
 import { depositStep } from './deposit-step';
@@ -18,31 +19,40 @@ async function showBooking(bookingId: string) {
   dispatch(sessionActions.setRecallFlowStatus(true));
 }
 
+function endUnpaid(bookingId: string) {
+  cancelUnpaidBooking(bookingId);
+  tellFailure(depositTexts.DepositLeftUnpaid);
+}
+
 /**
- * Goes on with a deposit that the rider has left open. Once it is paid, home gets the card of the ride; a booking whose
- * deposit isn't paid ends, as it does when a rider leaves without paying.
+ * Goes on with a deposit that the rider has left open, and tells them how it ends. Once it is paid, home gets the card of the
+ * ride. By default, a booking whose deposit isn't paid ends, as it does when a rider leaves without paying.
  */
-export const followLeftDeposit = (bookingId: string) =>
+export const followLeftDeposit = (bookingId: string, onUnpaid = endUnpaid) =>
   followLeft({
     id: bookingId,
     isOpen: () => selectBookingDeposit(store.getState()).bookingId !== bookingId,
     async settle() {
       const { next, cancelsOnLeaving } = depositStep((await fetchDepositStatus(bookingId)).feeStatus);
       if (next === 'wait') return undefined;
-      if (!cancelsOnLeaving) return () => showBooking(bookingId);
+      if (cancelsOnLeaving) return () => onUnpaid(bookingId);
       return () => {
-        cancelUnpaidBooking(bookingId);
-        tellFailure(depositTexts.DepositLeftUnpaid);
+        if (next === 'continue') tellBooked();
+        return showBooking(bookingId);
       };
     },
   });
 
-/** The rider has chosen another ride. A booking whose deposit was left open ends, unless that is being paid. */
+/**
+ * The rider has chosen another ride. A booking that was just made, and whose deposit was left open, ends, unless that is
+ * being paid.
+ */
 export async function endOpenDeposit() {
-  const { bookingId } = selectBookingDeposit(store.getState());
+  const { bookingId, isBookedBefore, isProcessing } = selectBookingDeposit(store.getState());
   if (!bookingId) return;
   dispatch(bookingDepositCleared());
+  if (isBookedBefore && !isProcessing) return;
   const found = await fetchDepositStatus(bookingId).catch(() => undefined);
-  if (depositStep(found?.feeStatus).cancelsOnLeaving) cancelUnpaidBooking(bookingId);
+  if (!isBookedBefore && depositStep(found?.feeStatus).cancelsOnLeaving) endUnpaid(bookingId);
   else await followLeftDeposit(bookingId);
 }

@@ -11,8 +11,7 @@ import { useRide } from '@/booking/use-ride';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { selectIsBeingBooked, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { bookQuote } from '../booking/book-quote';
-import { leadToBooking } from '../booking/lead-to-booking';
-import { BookingDepositSheet } from '../deposit/BookingDepositSheet';
+import { BookingDepositSheet, LeaveDepositSheet } from '../deposit/BookingDepositSheet';
 import { bookingDepositCleared } from '../deposit/deposit-slice';
 import { useBookingDeposit } from '../deposit/use-booking-deposit';
 import type { FareLine } from '../ticket/fare-line';
@@ -45,7 +44,7 @@ function useUnpaidTicket(bookingId: string | null, fareLines?: readonly FareLine
 export function PreBookRideSummary() {
   const [quote] = useState(takeQuote);
   const fareLines = quote?.item.fareBreakup;
-  const deposit = useBookingDeposit({ onCovered: bookingId => leadToBooking({ bookingId }, fareLines) });
+  const deposit = useBookingDeposit();
   const [closedFor, setClosedFor] = useState<string | null>(null);
   const isBooking = useAppSelector(selectIsBeingBooked);
   const unpaidTicket = useUnpaidTicket(deposit.bookingId, fareLines);
@@ -63,7 +62,7 @@ export function PreBookRideSummary() {
     else if (quote) void bookQuote(quote.item);
   };
   const handleBack = () => {
-    if (isBooking) return;
+    if (isBooking || deposit.locked) return;
     if (deposit.isPending) return deposit.leave();
     dispatch(bookingDepositCleared());
     gotoStage(BottomSheetStage.ChooseRide, 'pb_navigateToChooseRide');
@@ -72,7 +71,7 @@ export function PreBookRideSummary() {
   return (
     <SummaryView
       ticket={ticket}
-      isBusy={isBooking || deposit.locked}
+      isBusy={isBooking || deposit.isBusy}
       isUnpaid={deposit.isPending}
       isProcessing={deposit.isPending && deposit.isProcessing}
       onBack={handleBack}
@@ -85,6 +84,7 @@ export function PreBookRideSummary() {
           pickupTime={ticket?.pickupTime}
           onClosed={() => setClosedFor(deposit.bookingId)}
         />
+        <LeaveDepositSheet {...deposit.question} />
       </View>
     </SummaryView>
   );
