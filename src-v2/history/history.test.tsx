@@ -8,6 +8,7 @@ import type { ScreenProps } from '@/app/routes/screen-params';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { store } from '@/app/store/store';
+import { booked, legBy, sampleJourney } from '@/devtools/journey-simulation/sample-legs';
 import { historyActions, selectPastBooking } from '@/ride/after/history-slice';
 import { refreshData } from '@/ride/after/use-past-trip';
 import { searchActions } from '@/ride/search/record/search-slice';
@@ -247,4 +248,17 @@ test('the invoice of a business ride goes to the verified work address, unless t
   await send(true, 'export-private-email');
   await send(false, 'export-email');
   expect(onEmail.mock.calls.flat()).toEqual(['asha@work.example', 'asha@home.example', 'asha@home.example']);
+});
+
+test('a journey that has ended isn’t active any more, though its ticket still holds and its rating is due', () => {
+  const ticketValidity = [new Date(Date.now() + 3_600_000).toISOString()];
+  const legs = [
+    legBy('Metro', 0, { routeInfo: [], ticketValidity }, { bookingStatus: booked('FRFSTicket ACTIVE') }),
+  ];
+  const statusOf = (journeyStatus: 'INPROGRESS' | 'FEEDBACK_PENDING') =>
+    getPropsFromJourneyDetails({ ...sampleJourney, legs, journeyStatus }).rideStatus;
+  expect([statusOf('INPROGRESS'), statusOf('FEEDBACK_PENDING')]).toEqual([
+    RideHistoryStatus.Active,
+    RideHistoryStatus.Completed,
+  ]);
 });

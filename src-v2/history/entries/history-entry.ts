@@ -6,6 +6,7 @@ import { getShortDateParts } from '@/i18n/formats/dates';
 import { getCurrency } from '@/i18n/formats/money';
 import { getPlaceArea } from '@/places/addresses/location-transforms';
 import { getPriceOrCurrencyForJourney } from '@/transit/journey/journey-prices';
+import { journeyStageOf } from '@/transit/journey/journey-stage';
 import { getTransitLocation } from '@/transit/legs/leg-places';
 import { getTicketStatus } from '@/transit/tickets/ticket-status';
 import { fareAfterOffers, isCancelledBooking, toReceiptBooking } from '../receipt/receipt-view';
@@ -58,7 +59,7 @@ const hasFailedTicketBooking = ({ legs }: JourneyInfoResp) =>
 
 function getRideStatusFromJourney(journey: JourneyInfoResp): RideHistoryStatus {
   const { journeyStatus: status } = journey;
-  if (status === 'COMPLETED' || status === 'EXPIRED') return RideHistoryStatus.Completed;
+  if (journeyStageOf(status) === 'ended') return RideHistoryStatus.Completed;
   if (status === 'CANCELLED') return RideHistoryStatus.Cancelled;
   if (status === 'FAILED' || hasFailedTicketBooking(journey)) return RideHistoryStatus.Failed;
   // A ticket can be used as soon as it is paid, so the journey needn't have begun.

@@ -3,6 +3,7 @@ import { journeyProgress } from '@/app/analytics/telemetry/booking/journey-progr
 import type { Id } from '@/app/store/keyed-slice';
 import type { AppState } from '@/app/store/store';
 import { blankJourney, type JourneyRecord } from './journey-record';
+import { isJourneyOver } from './journey-stage';
 import './journey-slice';
 
 const unknownJourney = blankJourney();
@@ -22,10 +23,8 @@ export const selectJourneyEstimatedFare = createSelector(
   (min, max) => [min, max] as const,
 );
 
-const OVER: readonly unknown[] = ['COMPLETED', 'FEEDBACK_PENDING', 'CANCELLED', 'EXPIRED', 'FAILED'];
-
 /** Whether the backend has said so: without a connection, the last known status may be from before the start. */
-export const selectIsJourneyOver = (state: AppState, id: Id) => OVER.includes(selectJourneyStatus(state, id));
+export const selectIsJourneyOver = (state: AppState, id: Id) => isJourneyOver(selectJourneyStatus(state, id));
 
 const createdMs = (journey: JourneyRecord) => Date.parse(journey.createdAt) || 0;
 

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { fieldsOf } from '@/api/codec/decoder';
+import { metroJourney } from '@/api/samples/journeys';
 import { selectBookingId } from '@/app/rider/user-selectors';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { dispatch, store } from '@/app/store/store';
@@ -18,6 +19,7 @@ import { journeyStatusApi } from '../endpoints/journey-status-endpoints';
 import { selectJourneyLegs, selectJourneyStatus } from '../journey/journey-selectors';
 import { fetchTickets } from '../tickets/list/use-ticket-data';
 import { getCachedJourneyInfoFromMMKV } from '../tickets/offline-tickets';
+import { journeyActionsFor } from './engine/journey-actions';
 
 jest.mock('@/design/video/VideoPlayer', () => ({ VideoPlayer: () => null }));
 jest.setTimeout(240_000);
@@ -192,6 +194,24 @@ test('without fixes the badge leads to correcting the leg, forwards and back; a 
   expect(store.getState().session.liveJourneyId).toBeNull();
   await eventually(() => expect(getCachedJourneyInfoFromMMKV()).toEqual([]));
 });
+
+test.each([
+  ['EXPIRED', true],
+  ['INPROGRESS', false],
+])(
+  'when the backend refuses to end a journey that is %s, it has ended: %s',
+  async (journeyStatus, hasEnded) => {
+    freshApp();
+    backend.answer('POST /multimodal/:id/complete', refusal());
+    backend.answer('GET /multimodal/:id/booking/info', { ...metroJourney, journeyStatus });
+    const ending = journeyActionsFor(metroJourney.journeyId).completeJourney();
+    const isDone = ending.then(
+      () => true,
+      () => false,
+    );
+    expect(await settled(isDone)).toBe(hasEnded);
+  },
+);
 
 test('a journey that can’t be loaded and is closed gives way to the one under way', async () => {
   await begin('live-metro');

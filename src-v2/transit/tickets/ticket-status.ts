@@ -1,5 +1,6 @@
 import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
 import { serverNow } from '@/app/time/each-second';
+import { journeyStageOf } from '../journey/journey-stage';
 import { legLines } from '../legs/leg-ends';
 import {
   getTrackingStatusForLeg,
@@ -36,7 +37,6 @@ export const isTicketGood = (status: LegTicketStatus) => isTicketValid(status) |
 
 /** Bookings that nobody has paid yet. */
 const UNPAID = ['NEW', 'APPROVED', 'PAYMENT_PENDING'];
-const OVER: readonly JourneyStatus[] = ['COMPLETED', 'FEEDBACK_PENDING', 'EXPIRED'];
 const HOUR_MS = 3_600_000;
 const LATE_TRAIN_MS = HOUR_MS;
 
@@ -81,7 +81,7 @@ export function getLegTicketStatus(
   if (journeyStatus === 'CANCELLED' || isLegCancelled(leg)) return 'cancelled';
   if (journeyStatus === 'FAILED' || isLegFailed(leg)) return 'failed';
   const { tag, contents } = leg.bookingStatus;
-  const isOver = !!journeyStatus && OVER.includes(journeyStatus);
+  const isOver = journeyStageOf(journeyStatus) === 'ended';
   const end = ticketEndOf(leg);
   const hasTimeLeft = end === undefined ? journeyStatus === 'INPROGRESS' : end > now;
   if (isBookingStatusCompleted(leg.bookingStatus) && (isOver || !hasTimeLeft || !isStillNeeded(leg)))
@@ -120,5 +120,5 @@ export function getTicketStatus(
   if (status) return status;
   if (journeyStatus === 'CANCELLED') return 'cancelled';
   if (journeyStatus === 'FAILED') return 'failed';
-  return OVER.includes(journeyStatus) ? 'expired' : 'issuing';
+  return journeyStageOf(journeyStatus) === 'ended' ? 'expired' : 'issuing';
 }

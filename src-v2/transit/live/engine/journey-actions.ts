@@ -17,7 +17,7 @@ import { rideSearchApi } from '@/ride/search/request/ride-search-api';
 import { journeySearchApi } from '../../endpoints/journey-search-endpoints';
 import { journeyStatusApi, type TrackingUpdate } from '../../endpoints/journey-status-endpoints';
 import { legApi } from '../../endpoints/leg-endpoints';
-import { selectJourneyLegs, selectJourneyStatus } from '../../journey/journey-selectors';
+import { selectIsJourneyOver, selectJourneyLegs } from '../../journey/journey-selectors';
 import { journeyActions } from '../../journey/journey-slice';
 import { combineSplitLegs } from '../../legs/connected-legs';
 import { getOrder, getSubOrder, type LegOrder } from '../../legs/leg-order';
@@ -65,8 +65,7 @@ export async function refreshStoredJourney(journeyId: string) {
  */
 async function isOverAlready(journeyId: string) {
   await quietly('The journey was not loaded again:', () => refreshStoredJourney(journeyId));
-  const status = selectJourneyStatus(store.getState(), journeyId);
-  return status === 'COMPLETED' || status === 'FEEDBACK_PENDING';
+  return selectIsJourneyOver(store.getState(), journeyId);
 }
 
 /**

@@ -3,9 +3,12 @@ import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
+import { store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { reportRatingSkipped } from '../../../feedback/submit-feedback';
+import { selectJourneyStatus } from '../../../journey/journey-selectors';
+import { journeyStageOf } from '../../../journey/journey-stage';
 import { fetchTickets } from '../../../tickets/list/use-ticket-data';
 import { liveTexts as texts } from '../../live-texts';
 import { refreshStoredJourney } from '../journey-actions';
@@ -30,19 +33,21 @@ export async function completeJourney({
     tellFailure(texts.JourneyNotCompleted, 5000);
     throw error;
   }
+  // It may have been cancelled elsewhere, and then there is nothing to rate or to thank for.
+  const isOff = journeyStageOf(selectJourneyStatus(store.getState(), journeyId)) === 'off';
   logEvent('VELKA_TRANSIT_RIDE_COMPLETED');
   stopFollowing(journeyId);
   // Loads the journey and the list of tickets again, because its tickets count as used after the completion.
   refreshStoredJourney(journeyId).catch(() => undefined);
   void fetchTickets();
   gotoStage(BottomSheetStage.Home, 'journey_complete');
-  if (allLegs.some(leg => goesBy(leg, TAXI_MODES))) {
+  if (!isOff && allLegs.some(leg => goesBy(leg, TAXI_MODES))) {
     navigate('liveTab_homeScreen', {});
     return void setTimeout(() => navigate('multiTransitFeedback', { journeyId }));
   }
   void reportRatingSkipped();
   navigate('homeTab_homeScreen');
-  showToast(texts.JourneyCompletedThanks, { tone: 'success' });
+  if (!isOff) showToast(texts.JourneyCompletedThanks, { tone: 'success' });
 }
 
 /**
