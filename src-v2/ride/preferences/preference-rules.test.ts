@@ -1,4 +1,5 @@
 import { persistor, store } from '@/app/store/store';
+import { startSearch } from '@/places/search/start/start-search';
 import { freshApp } from '@/testing/fresh-app';
 import {
   DEFAULT_RIDE_PREFERENCES,
@@ -7,7 +8,7 @@ import {
   resolveInitialRidePreferences,
 } from './preference-rules';
 import { preferenceRows } from './preference-table';
-import { commitPreferences } from './preferences-slice';
+import { commitPreferences, selectRidePreferences } from './preferences-slice';
 
 type Some = Partial<RidePreferences>;
 const withDefaults = (some: Some) => ({ ...DEFAULT_RIDE_PREFERENCES, ...some });
@@ -40,4 +41,16 @@ test('what was chosen last stands after logging out, as it does after a restart'
     persistor.purge();
     expect(store.getState().ridePreferences).toMatchObject({ prefs: { isPetRide }, remember: true });
   }
+});
+
+test.each([
+  ['for one ride', false],
+  ['for all rides', true],
+])('what is chosen %s counts so long', (_, remember) => {
+  freshApp();
+  commitPreferences({ ...DEFAULT_RIDE_PREFERENCES, isAutoAssign: false }, remember);
+  const isAutoAssign = () => selectRidePreferences(store.getState()).isAutoAssign;
+  expect(isAutoAssign()).toBe(false);
+  startSearch({ source: 'test' });
+  expect(isAutoAssign()).toBe(!remember);
 });

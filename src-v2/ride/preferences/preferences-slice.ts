@@ -1,5 +1,6 @@
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { selectUserProfile } from '@/app/rider/user-selectors';
+import { sessionActions } from '@/app/session/session-slice';
 import { getJsonItem, getStringItem, setJsonItem, setStringItem } from '@/app/storage/storage';
 import { type AppState, addSlice, dispatch } from '@/app/store/store';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
@@ -13,6 +14,8 @@ import {
 interface PreferencesState {
   /** Null until the rider has chosen: the edition's defaults count then. */
   prefs: RidePreferences | null;
+  /** Chosen for one ride only. They count in place of the others until the next search begins. */
+  prefsOfRide: RidePreferences | null;
   /** Whether changes are kept for future rides. */
   remember: boolean;
 }
@@ -29,11 +32,24 @@ const preferencesSlice = createSlice({
   name: 'ridePreferences',
   initialState: (): PreferencesState => ({
     prefs: getSavedPreferences(),
+    prefsOfRide: null,
     remember: getSavedRememberFlag(),
   }),
   reducers: {
-    setRidePreferences: (_, { payload }: PayloadAction<PreferencesState>) => payload,
+    setRidePreferences: (
+      { prefs },
+      { payload }: PayloadAction<{ chosen: RidePreferences; remember: boolean }>,
+    ): PreferencesState => {
+      const { chosen, remember } = payload;
+      return remember
+        ? { prefs: chosen, prefsOfRide: null, remember }
+        : { prefs, prefsOfRide: chosen, remember };
+    },
   },
+  extraReducers: builder =>
+    builder.addCase(sessionActions.searchStarted, state => {
+      state.prefsOfRide = null;
+    }),
 });
 
 declare module '@/app/store/store' {
@@ -43,9 +59,9 @@ declare module '@/app/store/store' {
 }
 addSlice(preferencesSlice, { keptByLogout: ['prefs', 'remember'] });
 
-/** The choice counts until the app is closed. Remembered, it also replaces the one kept on the device. */
+/** The choice counts for this ride. Remembered, it counts for all to come. */
 export function commitPreferences(prefs: RidePreferences, remember: boolean) {
-  dispatch(preferencesSlice.actions.setRidePreferences({ prefs, remember }));
+  dispatch(preferencesSlice.actions.setRidePreferences({ chosen: prefs, remember }));
   saveRememberFlag(remember);
   if (remember) setJsonItem('RIDE_PREFERENCES', prefs);
 }
@@ -70,9 +86,12 @@ export const selectPreferenceConfig = createSelector(
   }),
 );
 
-/** The standing preferences, with which each new search starts. */
+/** The preferences with which each new search starts. */
 export const selectRidePreferences = createSelector(
-  [(state: AppState) => state.ridePreferences.prefs, selectPreferenceConfig],
+  [
+    ({ ridePreferences }: AppState) => ridePreferences.prefsOfRide ?? ridePreferences.prefs,
+    selectPreferenceConfig,
+  ],
   resolveInitialRidePreferences,
 );
 

@@ -72,9 +72,11 @@ export function ChooseRideFlow(journeyParts: ChooseRideFlowProps) {
 
   const state = stateNow();
   const shown = options.find(({ card }) => card.isSelected);
+  // Of several ambulances the rider has to pick one.
+  const isPicked = !shown?.card.choices || shown.card.choices.pickedId !== undefined;
   const { control, notice, asked, agree, refuse } = useConfirmChoice({
     chosen,
-    isReady: !!shown && (state === 'options' || state === 'stale'),
+    isReady: !!shown && isPicked && (state === 'options' || state === 'stale'),
     hasTwoWays: !!shown?.hasTwoWays,
   });
 

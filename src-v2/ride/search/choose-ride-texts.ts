@@ -4,6 +4,7 @@ export const chooseRideTexts = defineTexts({
   OpensRateCard: 'Opens the rate card',
   DrivenByWomen: 'Driven by women',
   LearnMore: 'Learn more',
+  ByTheHour: 'By the hour',
   WithTip: 'Includes a tip of {0}',
   OneAmbulanceSelected: '1 selected.',
   NoAmbulanceSelected: 'None selected.',

@@ -84,6 +84,35 @@ test('business is not offered without a verified profile, and a single option is
   expect(await rider.sees('looking-for-rides', 10_000)).toBe(true);
 });
 
+describe('among the fares of an ordinary ride', () => {
+  const CONFIRM = 'POST /rideSearch/quotes/:id/confirm';
+
+  test('an ambulance is booked only once the rider has picked which', async () => {
+    await openFares('mixed-fares');
+    await rider.press('estimate_ambulance_services');
+    expect(await rider.sees('choose_ride_ambulance_item_icu_ambulance', 1000)).toBe(true);
+    await rider.slide('slide-to-confirm');
+    await pass(2000);
+    expect(await rider.sees('ambulance-ride-confirm-button')).toBe(false);
+    await rider.press('choose_ride_ambulance_item_icu_ambulance');
+    await rider.slide('slide-to-confirm');
+    await rider.press('ambulance-ride-confirm-button');
+    await eventually(() => expect(backend.calls(CONFIRM)).toHaveLength(1));
+    expect(backend.calls(CONFIRM)[0]).toContain('ambulance_ventilator');
+    // The booking has to end within this test.
+    await pass(5000);
+  });
+
+  test('a cab by the hour says so, with its own hours, and is never chosen for the rider', async () => {
+    await openFares('mixed-fares');
+    expect(await rider.sees(/^By the hour · 2 hours, 20 km$/, 10_000)).toBe(true);
+    await rider.press(/^By the hour/);
+    await rider.slide('slide-to-confirm');
+    expect(await rider.sees('ride-summary', 5000)).toBe(true);
+    expect(await rider.sees(/^1 hr$|^10 km$/)).toBe(false);
+  });
+});
+
 test('the slide books once for who presses it with a switch, and a tap books nothing', async () => {
   await openFares('home');
   await rider.sees('fare_sedan', 10_000);

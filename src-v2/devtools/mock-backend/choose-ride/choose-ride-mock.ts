@@ -8,7 +8,7 @@ import type { MockFeature } from '../mock-feature';
 import { mockRider } from '../mock-rider';
 import { addDue } from '../payments/mock-dues';
 import { mockTrip } from '../ride/mock-trip';
-import { hasOneTier, suggestsWalks, walkPricingFails } from '../ride/ride-switches';
+import { hasMixedFares, hasOneTier, suggestsWalks, walkPricingFails } from '../ride/ride-switches';
 import { currentBooking } from '../ride/routes/booking-routes';
 import { airportBadges, airportDirections } from './airport-directions';
 import { hasOffers, hasPersonalDiscount, isNight } from './fare-extras';
@@ -49,12 +49,26 @@ export const chooseRideMock: MockFeature = {
   panel: {
     subject: 'Ride',
     sections: {
-      Fares: [isNight, hasPersonalDiscount, hasOffers, hasOneTier, suggestsWalks, walkPricingFails],
+      Fares: [
+        isNight,
+        hasPersonalDiscount,
+        hasOffers,
+        hasOneTier,
+        hasMixedFares,
+        suggestsWalks,
+        walkPricingFails,
+      ],
     },
   },
   stories: [
     { id: 'walk-and-save', title: 'Walk and save', hint },
     { id: 'business-rider', title: 'A rider with a business profile', hint, prepare: verifyBusiness },
+    {
+      id: 'mixed-fares',
+      title: 'Ambulances and cabs by the hour among the fares',
+      hint,
+      prepare: () => hasMixedFares.set(true),
+    },
     {
       id: 'assisted-rider',
       title: 'A rider with a disability',

@@ -10,6 +10,10 @@ export const slowness = () => (isCalm.get() ? CALM_FACTOR : 1);
 export const nobodyAnswers = mockSwitch('nobodyAnswers', 'No driver answers');
 export const hasPastRides = mockSwitch('hasPastRides', 'The rider has earlier rides', { isOn: true });
 export const hasOneTier = mockSwitch('hasOneTier', 'A search finds one ride option only');
+export const hasMixedFares = mockSwitch(
+  'hasMixedFares',
+  'A search finds ambulances and cabs by the hour, too',
+);
 export const laterIsOffered = mockSwitch('laterIsOffered', 'Drivers are asked for rides for later, too');
 export const suggestsWalks = mockSwitch('suggestsWalks', 'A search suggests walks', { isOn: true });
 export const walkPricingFails = mockSwitch('walkPricingFails', 'Other walks can’t be priced');

@@ -1,4 +1,4 @@
-import { selectIsPetRide } from '@/app/session/session-selectors';
+import { selectIsPetRide, selectIsRentalSearch } from '@/app/session/session-selectors';
 import type { AppState } from '@/app/store/store';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { formatDistance } from '@/i18n/formats/distance';
@@ -28,6 +28,8 @@ export function ticketOfQuote(state: AppState, item: PricingItem): Ticket {
   const { duration, distance = 0 } = searchRequest?.routeInfo ?? {};
   const seconds = rideType === ScheduledRideType.OneWay ? duration : session.rideDuration;
   const ownMetres = item.isRoundTrip ? 2 * distance : distance;
+  // One that was found among other fares has its own hours, which its description tells.
+  const isDescribed = rideType === ScheduledRideType.Rental && !selectIsRentalSearch(state);
   const metres = rideType === ScheduledRideType.Rental ? session.rentalDistance : ownMetres;
   const offers = { countsOffers: true, selectedOfferId, appliedCouponState };
   const wishes = { isPetRide: selectIsPetRide(state), tripType, ...offers };
@@ -37,8 +39,8 @@ export function ticketOfQuote(state: AppState, item: PricingItem): Ticket {
     pickupTime: selectTimeAhead(state),
     returnTime: item.isRoundTrip ? (session.dropTime ?? undefined) : undefined,
     fare: fareOfCard([item], wishes).fare,
-    duration: secondsToHours(seconds),
-    distance: metres ? formatDistance(metres) : '',
+    duration: isDescribed ? item.serviceTierShortDesc : secondsToHours(seconds),
+    distance: metres && !isDescribed ? formatDistance(metres) : '',
     serviceTierType: item.serviceTierType,
     vehicleName: item.serviceTierName,
     origin: placeOf(session.searchedSource),

@@ -77,13 +77,17 @@ function TripFareIncludesCard({ testID, distance, duration, ...extra }: { testID
   return (
     <SummarySection testID={testID} titleTextKey={texts.TripFareIncludes}>
       <View style={theme.style('flex-row gap-4')}>
-        <ChargesTile
-          labelTextKey={texts.Distance}
-          value={distance}
-          extraTextKey={texts.ExtraPerKmCharge}
-          extraValue={extra.extraPerKm}
-        />
-        <View style={theme.style('w-px bg-line')} />
+        {!!distance && (
+          <>
+            <ChargesTile
+              labelTextKey={texts.Distance}
+              value={distance}
+              extraTextKey={texts.ExtraPerKmCharge}
+              extraValue={extra.extraPerKm}
+            />
+            <View style={theme.style('w-px bg-line')} />
+          </>
+        )}
         <ChargesTile
           labelTextKey={texts.Time}
           value={duration}

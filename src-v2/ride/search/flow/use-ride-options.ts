@@ -1,6 +1,7 @@
 import { use } from 'react';
 import {
   selectIsAmbulanceWanted,
+  selectIsRentalSearch,
   selectPickupTime,
   selectSearchedSource,
 } from '@/app/session/session-selectors';
@@ -60,6 +61,7 @@ export function useRideOptions(search: SearchRecord) {
   const priceWishes = usePriceWishes(search);
   const { isPetRide, tripType } = priceWishes;
   const source = useAppSelector(selectSearchedSource);
+  const isRentalSearch = useAppSelector(selectIsRentalSearch);
   const isAmbulanceWanted = useAppSelector(selectIsAmbulanceWanted);
   const { businessEstimatedOrder } = useAppSelector(selectAppConfig).flowConfig.businessProfileConfig;
   const { bookAnyPosition } = useAppSelector(selectNewFeatureFlags).estimateCardsPositionConfig;
@@ -85,6 +87,10 @@ export function useRideOptions(search: SearchRecord) {
 
   const detailOf = (item: PricingItem) => {
     if (item.serviceTierName === BOOK_ANY) return getTranslationString('BookAnyDescription');
+    if (item.tripCategory === 'Rental' && !isRentalSearch)
+      return [getTranslationString(chooseRideTexts.ByTheHour), item.serviceTierShortDesc]
+        .filter(Boolean)
+        .join(' · ');
     const minutes = isForLater ? undefined : arrivalOf(item.serviceTierType);
     if (minutes === undefined) return item.serviceTierShortDesc;
     if (!tripSeconds || item.tripCategory === 'Rental') return getTranslationString('MinutesAway', [minutes]);

@@ -2,7 +2,11 @@ import { copyWithStructuralSharing } from '@reduxjs/toolkit/query';
 import type { GetQuotesRes } from '@/api/entities/rides/ride-search';
 import { logEvent } from '@/app/analytics/log-event';
 import { selectSearchId } from '@/app/rider/user-selectors';
-import { selectIsAmbulanceWanted, selectSelectedOneClickRide } from '@/app/session/session-selectors';
+import {
+  selectIsAmbulanceWanted,
+  selectIsRentalSearch,
+  selectSelectedOneClickRide,
+} from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import type { AppDispatch, AppState } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
@@ -10,7 +14,7 @@ import { filterPricingItems } from '../options/estimate-sections';
 import { canBeBooked } from '../options/service-tiers';
 import { applyAgencyRule } from '../pricing/agency-names';
 import { convertEstimateToPricingItem, convertQuoteToPricingItem } from '../pricing/convert-to-pricing-item';
-import { offerKeyOf, type PricingItem } from '../pricing/pricing-item';
+import { offerKeyOf, type PricingItem, TripCategory } from '../pricing/pricing-item';
 import { smartTipOf } from '../pricing/smart-tip';
 import { searchResultsApplied } from '../record/ride-search-actions';
 import { selectIsBeingBooked, selectSearch, selectSelectedPricingItems } from '../record/search-selectors';
@@ -96,7 +100,11 @@ export function applySearchResults(results: GetQuotesRes, options: ResultsFor, s
     isPetRide: state.session.isPetRide,
     isAmbulanceWanted: selectIsAmbulanceWanted(state),
   });
-  const selection = wanted.length > 0 ? wanted : fitting.filter(canBeBooked).slice(0, 1);
+  // A cab by the hour is never chosen for a rider who came for a ride.
+  const isUsual = ({ tripCategory }: PricingItem) =>
+    tripCategory !== TripCategory.Rental || selectIsRentalSearch(state);
+  const usual = fitting.filter(item => canBeBooked(item) && isUsual(item));
+  const selection = wanted.length > 0 ? wanted : usual.slice(0, 1);
   const isTipChosen = selectNewFeatureFlags(state).preSelectedSmartTip;
 
   options.onPrepared?.();

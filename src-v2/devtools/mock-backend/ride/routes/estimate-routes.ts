@@ -1,5 +1,6 @@
 import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import { isQueueQuote } from '../../choose-ride/airport-fares';
+import { changedByFare } from '../../choose-ride/mixed-fares';
 import { askForDeposit } from '../../later/deposits';
 import { createRoute, type MockRequest, refused } from '../../mock-routes';
 import { refusalForDues } from '../../payments/mock-dues';
@@ -34,6 +35,7 @@ const wishedTrip = (
   wish: Record<string, unknown>,
 ): MockTrip => ({
   ...trip,
+  ...changedByFare(String(estimateIds[0])),
   rating: undefined,
   cancellationReason: undefined,
   isConfirmed: false,

@@ -1,5 +1,6 @@
 import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import { withAirportFares } from '../../choose-ride/airport-fares';
+import { mixedFaresOf } from '../../choose-ride/mixed-fares';
 import { alternatesOf, hasWalks, suggestedFareOf } from '../../choose-ride/walks';
 import { createRoute, type MockRequest, refused } from '../../mock-routes';
 import { pointIn } from '../../point-in';
@@ -10,7 +11,7 @@ import { fixedQuotesOf } from '../fixed-quotes';
 import { mockBookings, startsLater, statusesOf } from '../mock-bookings';
 import { mockSearches } from '../mock-searches';
 import { type MockTrip, mockTrip, type TripKind, type TripPlace, tripRoad } from '../mock-trip';
-import { laterIsOffered } from '../ride-switches';
+import { hasMixedFares, laterIsOffered } from '../ride-switches';
 import { routeInfoOf } from '../route-info';
 
 const SEARCH_MS = 15 * 60_000;
@@ -85,11 +86,14 @@ async function resultsOf({ params, state }: MockRequest) {
   }
   const isFixed = trip.kind !== 'ONE_WAY' || (startsLater(trip) && !laterIsOffered.get());
   const found = { name: state.name, estimateId };
+  const fares = isFixed
+    ? { estimates: [], quotes: await fixedQuotesOf(trip, found) }
+    : withAirportFares(trip, await estimatesOf(trip, found));
+  const others = hasMixedFares.get() && trip.kind === 'ONE_WAY' ? await mixedFaresOf(trip, found) : [];
   return {
     allJourneysLoaded: true,
-    ...(isFixed
-      ? { estimates: [], quotes: await fixedQuotesOf(trip, found) }
-      : withAirportFares(trip, await estimatesOf(trip, found))),
+    ...fares,
+    quotes: [...fares.quotes, ...others],
     alternateSuggestions: hasWalks(trip) ? await alternatesOf(searchId, trip, state.name) : undefined,
     fromLocation: trip.pickup,
     stops: trip.stops,
