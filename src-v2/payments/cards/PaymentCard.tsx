@@ -5,14 +5,11 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { TextKey } from '@/i18n/english';
 import { useTranslate } from '@/i18n/translate';
+import { expiryOf, hasExpired } from './card-expiry';
 import { cardLabel } from './card-label';
 import { cardTexts } from './card-texts';
 import { MethodTile } from './MethodTile';
 import { PaymentCardBrandLogo } from './PaymentCardBrandLogo';
-
-/** "08/30" */
-const expiryOf = ({ expMonth, expYear }: CustomerCard) =>
-  expMonth && expYear ? `${String(expMonth).padStart(2, '0')}/${String(expYear).slice(-2)}` : undefined;
 
 interface PaymentCardProps {
   card: CustomerCard;
@@ -39,6 +36,7 @@ export function PaymentCard({
   const { cardId, last4 = '' } = card;
   const brand = card.brand.toUpperCase();
   const expiry = expiryOf(card);
+  const isExpired = hasExpired(card);
 
   const action = (name: string, textKey: TextKey, run?: (cardId: string) => void) =>
     run && (
@@ -55,7 +53,7 @@ export function PaymentCard({
     );
   const actions = (onSetDefault || onEdit || onDelete) && (
     <View style={theme.style('flex-row border-t border-line')}>
-      {!isDefault && action('default', cardTexts.CardMakeDefault, onSetDefault)}
+      {!isDefault && !isExpired && action('default', cardTexts.CardMakeDefault, onSetDefault)}
       {action('edit', 'Edit', onEdit)}
       {action('delete', cardTexts.CardDelete, onDelete)}
     </View>
@@ -68,11 +66,19 @@ export function PaymentCard({
       actions={actions}
       testID={`payment-card-${last4}`}
       eventName="payment_card_option"
+      disabled={isExpired}
       onPress={onSelect}
     >
       <Text textWithoutTranslation={cardLabel(last4, brand)} type="subhead-3" />
       <View style={theme.style('flex-row flex-wrap gap-x-2')}>
-        {expiry && <Text textKey={cardTexts.CardExpires} args={[expiry]} type="body-4" tone="muted" />}
+        {expiry && (
+          <Text
+            textKey={isExpired ? cardTexts.CardHasExpired : cardTexts.CardExpires}
+            args={[expiry]}
+            type="body-4"
+            tone={isExpired ? 'danger' : 'muted'}
+          />
+        )}
         {isDefault && <Text textKey={cardTexts.CardIsDefault} type="body-5" tone="success" />}
       </View>
     </MethodTile>

@@ -13,6 +13,7 @@ export const cardTexts = defineTexts({
   SaveCard: 'Save card',
   CardEndingIn: '{0} ending in {1}',
   CardExpires: 'Expires {0}',
+  CardHasExpired: 'Expired {0}',
   CardIsDefault: 'Default',
   CardMakeDefault: 'Make default',
   CardDelete: 'Delete',

@@ -50,6 +50,17 @@ test('the default card pays until the rider chooses; a chosen card becomes the d
   await eventually(() => expect(screen.getByTestId('payment-card-5454')).toHaveTextContent(/Default/));
 });
 
+test('a card whose last month is over pays nothing and can’t be chosen, though it is the default', async () => {
+  const card = { brand: 'visa', last4: '4242', expMonth: 11, expYear: 2026, cardId: 'old' };
+  const list = [card, { ...card, last4: '5454', cardId: 'good', expYear: 2040 }];
+  await openScreen(() => backend.answer('GET /payment/methods', { list, defaultPaymentMethodId: 'old' }));
+  expect(rideMethod()).toBeUndefined();
+  expect(screen.getByTestId('payment-card-4242')).toHaveTextContent(/Expired 11\/26/);
+  expect(screen.getByTestId('payment-card-4242')).toBeDisabled();
+  await rider.press('payment-card-5454');
+  expect(rideMethod()).toBe('good');
+});
+
 test('a new default card pays the next ride, although the earlier one has paid the last', async () => {
   await openScreen();
   await rider.press('payment-card-4242');

@@ -10,6 +10,7 @@ import { selectNewFeatureFlags } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { CASH_PAYMENT_ID } from '../payment-instrument';
 import { cardsApi } from './card-endpoints';
+import { hasExpired } from './card-expiry';
 import { cardTexts } from './card-texts';
 
 type PaymentMethod = RiderRecord['selectedPaymentMethod'];
@@ -37,6 +38,10 @@ const selectMethodsQuery = endpoints.paymentMethodsGet.select();
 const selectMethods = (state: AppState) => selectMethodsQuery(state).data;
 const selectCard = (state: AppState, id?: string) =>
   selectMethods(state)?.list.find(card => card.cardId === id);
+const selectGoodCard = (state: AppState, id?: string) => {
+  const card = selectCard(state, id);
+  return card && !hasExpired(card) ? card : undefined;
+};
 
 export const selectAreCardsOn = (state: AppState) => !!selectNewFeatureFlags(state).enableStripePayments;
 
@@ -44,14 +49,15 @@ export const selectDefaultCard = (state: AppState): CustomerCard | undefined =>
   selectCard(state, selectMethods(state)?.defaultPaymentMethodId);
 
 /**
- * What the next ride is paid with: the rider's choice, else the default card. A chosen card that was deleted
- * since doesn't count.
+ * What the next ride is paid with: the rider's choice, else the default card. A card that was deleted or
+ * has expired since doesn't count.
  */
 export function selectRidePaymentMethod(state: AppState): PaymentMethod {
   const chosen = selectSelectedPaymentMethod(state);
   if (chosen === 'Cash' || chosen?.cardId === CASH_PAYMENT_ID) return 'Cash';
   if (!selectMethods(state)) return chosen;
-  return selectCard(state, chosen?.cardId) ?? selectDefaultCard(state) ?? null;
+  const defaultId = selectMethods(state)?.defaultPaymentMethodId;
+  return selectGoodCard(state, chosen?.cardId) ?? selectGoodCard(state, defaultId) ?? null;
 }
 
 /** The id under which lists show a method. */
@@ -130,7 +136,7 @@ export async function ensureDefault(id: string | undefined) {
 /** The rider's choice for the next ride. A card also becomes the default; an id that isn't listed changes nothing. */
 export function choosePaymentMethod(id: string) {
   if (id === CASH_PAYMENT_ID) return storePaymentMethod('Cash');
-  const card = selectCard(store.getState(), id);
+  const card = selectGoodCard(store.getState(), id);
   if (!card) return;
   storePaymentMethod(card);
   handleSetDefaultPaymentMethod(id).catch(error => logger.error('Failed to set default card:', error));
