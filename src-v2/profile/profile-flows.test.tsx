@@ -65,7 +65,8 @@ test('a profile that comes after its form has opened keeps its email', async () 
     dispatch(userActions.setProfile({ id: 'just-signed-in', payload: profile as ProfileRes })),
   );
   await press('has-disability-no', 'save-profile');
-  expect(backend.bodies('POST /profile').at(-1)).toMatchObject({ email: 'asha@example.com' });
+  // Another device may have changed the name or the address meanwhile.
+  expect(backend.bodies('POST /profile').at(-1)).toEqual({ hasDisability: false });
 });
 
 describe('the edit form', () => {
@@ -104,7 +105,7 @@ describe('the edit form', () => {
       email: 'asha@example.com',
       hasDisability: false,
     };
-    expect(backend.bodies('POST /profile').at(-1)).toEqual({ ...saved, gender: 'UNKNOWN' });
+    expect(backend.bodies('POST /profile').at(-1)).toEqual(saved);
     expect(selectUserProfile(store.getState())).toMatchObject(saved);
     expect(popTo).toHaveBeenCalledWith('myProfile', { refetchProfile: true, showPopup: false });
 

@@ -86,7 +86,8 @@ export function MyProfileScreen({ refetchProfile, showPopup = false, bookingId }
   const setParams = useSetParams<'myProfile'>();
 
   useEffect(() => {
-    if (!refetchProfile) return;
+    // Asked for when the screen opens, too: the rider may have changed it on another device.
+    if (refetchProfile === false) return;
     setParams({ refetchProfile: false });
     void quietly('The profile was not fetched again:', refreshProfile);
   }, [refetchProfile, setParams]);

@@ -22,7 +22,7 @@ import { checkProfile, type FieldMessage } from './check-profile';
 /** The edit form's fields, and saving them. What was typed stays when a save fails. */
 export function useEditProfile({ origin, bookingId }: ScreenProps<'updateMyProfile'>) {
   const profile = useAppSelector(selectUserProfile);
-  // What the rider hasn't changed follows the profile, which may come late. Saved as empty, it would be lost.
+  // What the rider hasn't changed follows the profile, which may come late.
   const [typedName, setName] = useState<string>();
   const name = typedName ?? fullNameOf(profile);
   const [typedEmail, setEmail] = useState<string>();
@@ -46,13 +46,15 @@ export function useEditProfile({ origin, bookingId }: ScreenProps<'updateMyProfi
 
   async function save() {
     try {
+      // Only what was changed here: the rest may have been changed on another device.
       await saveProfile({
-        ...splitName(name),
-        // An absent field stays as it is, so a cleared address goes out as the empty text.
-        email: address || (profile?.email && ''),
-        gender,
-        hasDisability,
-        disability: hasDisability ? disability : undefined,
+        ...(name !== fullNameOf(profile) && splitName(name)),
+        ...(address !== (profile?.email ?? '') && { email: address }),
+        gender: chosenGender,
+        ...((answer !== undefined || picked) && {
+          hasDisability,
+          disability: hasDisability ? disability : undefined,
+        }),
       });
     } catch (error) {
       logger.warn('Profile Update Error:', error);
