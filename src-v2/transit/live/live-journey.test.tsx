@@ -136,6 +136,25 @@ test('a search for a driver that is called off skips the leg, which can be booke
   await sees(/^Walk \d+ min to Indiranagar$/);
 });
 
+test('a phone that is pocketed on the first walk and taken out in the bus shows the bus, and the backend hears of it', async () => {
+  await begin('live-metro');
+  await rider.press('start-journey-button');
+  act(putAway);
+  for (let step = 0; step < 9; step++) await rider.turn('travelNextStep');
+  expect(statuses()[0]).toBe('Walk: Ongoing');
+  act(takeUp);
+  await sees(/^Get off at .* in .* min\.$/, 60_000);
+  await eventually(() =>
+    expect(statuses()).toEqual([
+      'Walk: Finished',
+      'Metro: Finished, Finished',
+      'Walk: Finished',
+      'Bus: Ongoing',
+      'Walk: InPlan',
+    ]),
+  );
+});
+
 test('a missed metro is told, and the next one takes its place', async () => {
   await begin('live-metro');
   await rider.press('start-journey-button');

@@ -1,21 +1,41 @@
-import { freshRun, nextRun } from '@/testing/evenings/app-run';
+import { endRun, freshRun, nextRun } from '@/testing/evenings/app-run';
 import { travelUntil } from '@/testing/ways/live-journey-way';
 
 jest.setTimeout(240_000);
 
-test.each([
+const PHONES = [
   ['the same phone', false],
   ['a new phone', true],
-])(
+] as const;
+
+async function onMetro() {
+  const run = await freshRun();
+  await run.renderApp();
+  await run.settled(Promise.resolve(run.turn('openStory', 'live-metro', 'velkaRombu')));
+  await run.rider.press('start-journey-button');
+  await travelUntil(/^Get off at Majestic in/)(run.rider);
+  return run;
+}
+
+test.each(PHONES)('a journey of two days ago is over when the app starts on %s', async (_, isNewPhone) => {
+  const before = await onMetro();
+  await endRun(before);
+  before.turn('advanceClock', 2 * 86_400_000);
+  const app = await nextRun(before, { isNewPhone });
+  const statusAtBackend = () =>
+    (app.turn('boughtJourneys') as { status: string }[]).map(({ status }) => status);
+  await app.eventually(() => expect(statusAtBackend()).toEqual(['COMPLETED']));
+  await app.pass(5000);
+  expect(app.navigationRef.getCurrentRoute()?.name).toBe('homeTab_homeScreen');
+  expect(await app.missedUnderWay({ ...app.rider, openTab: tab => app.rider.press(`tab-${tab}`) })).toEqual(
+    [],
+  );
+});
+
+test.each(PHONES)(
   'when the app starts on %s, it leads to the journey that the rider is in the middle of',
   async (_, isNewPhone) => {
-    const before = await freshRun();
-    await before.renderApp();
-    await before.settled(Promise.resolve(before.turn('openStory', 'live-metro', 'velkaRombu')));
-    await before.rider.press('start-journey-button');
-    await travelUntil(/^Get off at Majestic in/)(before.rider);
-
-    const { rider, ...app } = await nextRun(before, { isNewPhone });
+    const { rider, ...app } = await nextRun(await onMetro(), { isNewPhone });
     const openTab = (tab: string) => rider.press(`tab-${tab}`);
     expect(await app.missedUnderWay({ ...rider, openTab })).toEqual([]);
     await app.eventually(() => expect(app.turn('unbalanced')).toEqual([]));

@@ -1,6 +1,8 @@
 import { Fragment, useEffect, useEffectEvent, useState } from 'react';
 import { useRetryWhile } from '@/app/async/use-retry-while';
 import { mayGetThroughLater } from '@/app/http/api-error';
+import { navigate } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
@@ -105,7 +107,11 @@ function EndWithTickets({ journeyId }: { journeyId: string }) {
       error => !mayGetThroughLater(error),
     );
     setIsUnanswered(!isAnswered);
-    if (isAnswered && hasRunOut(store.getState(), journeyId)) stopFollowing(journeyId);
+    if (!isAnswered || !hasRunOut(store.getState(), journeyId)) return;
+    stopFollowing(journeyId);
+    // The app may have started on it.
+    const isShown = navigationRef.getCurrentRoute()?.name === 'liveTab_homeScreen';
+    if (isShown && !selectLiveJourneyId(store.getState())) navigate('homeTab_homeScreen');
   };
   const begin = useEffectEvent(() => void end());
   useEffect(() => (isOld ? begin() : undefined), [isOld]);
