@@ -33,17 +33,16 @@ export interface RailwaySdk {
   requestReinitialization(request: Record<string, never>, sdkData: string): Promise<UTSResponse>;
 }
 
-let standIn: RailwaySdk | undefined;
+const ofHost = (): RailwaySdk | undefined => NativeModules.UTSModule;
+let sdk = ofHost;
 
 /**
- * Puts another SDK in the host's place, or with nothing takes it away again.
+ * Looks for the SDK elsewhere than in the host.
  * @internal For the mock backend and tests.
  */
-export function replaceRailwaySdk(sdk: RailwaySdk | undefined) {
-  standIn = sdk;
+export function replaceRailwaySdk(find: () => RailwaySdk | undefined) {
+  sdk = find;
 }
-
-const sdk = (): RailwaySdk | undefined => standIn ?? NativeModules.UTSModule;
 
 export const hasRailwaySdk = () => !!sdk();
 

@@ -17,14 +17,15 @@ import {
   orderAnswer,
   settleMockOrder,
 } from '@/devtools/mock-backend/payments/mock-orders';
+import { oneRideFlow } from '@/devtools/mock-backend/tickets/one-ride-switch';
 import { railwaySecrets } from '@/devtools/mock-backend/tickets/railway-secrets';
 import type { TransitLeg } from '@/devtools/mock-backend/transit/journeys/legs';
 import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-journeys';
+import { planJourney } from '@/devtools/mock-backend/transit/planning-stories';
 import { selectIsBuying } from '@/payments/orders/purchase';
 import { setPaymentLatencyLogsEnabled } from '@/payments/sdk/latency-metrics';
 import * as location from '@/places/location/location-permission';
 import { VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
-import { replaceRailwaySdk } from '@/platform/railway/uts-service';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 import { backend, noNetwork } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
@@ -62,11 +63,11 @@ const spiesOn = (service: object) =>
     typeof member === 'function' ? jest.spyOn(service as Record<string, () => void>, name) : [],
   );
 
-async function open(story: string) {
+async function open(story: string, sign = 'ticket-total') {
   freshApp();
   await renderApp();
   await settled(Promise.resolve(turn('openStory', story)));
-  await sees('ticket-total');
+  await sees(sign);
 }
 
 async function payBy(method: string) {
@@ -192,9 +193,10 @@ test.each(roads)('%s: a railway token that has run out is renewed by the same pr
   await landsOn('ticketsTab_homeScreen');
 });
 
-test('without the railway’s SDK a train is unavailable, and the journey can start without a ticket', async () => {
+test('while the railway is out of order a train is unavailable, and the journey can start without a ticket', async () => {
   await open('buy-journey');
-  replaceRailwaySdk(undefined);
+  jest.spyOn(location, 'isLocationOff').mockResolvedValue(false);
+  turn('setSwitch', 'railwayAnswer', 'unknown');
   await rider.press(PAY);
   await sees(/^Train booking unavailable$/);
   await rider.press('railway-report');
@@ -210,6 +212,24 @@ test('without the railway’s SDK a train is unavailable, and the journey can st
     skipBooking: true,
   });
 });
+
+test.each([
+  ['ride', true],
+  ['journey', false],
+])(
+  'without the railway’s SDK the rider of a %s is sent to the station for the ticket',
+  async (_, isOneRide) => {
+    await open('home', 'home_where_are_you_going');
+    turn('setSwitch', 'railwayAnswer', 'missing');
+    oneRideFlow.set(isOneRide);
+    await settled(planJourney('BNC', 'HEB'));
+    await sees('ticket-at-station');
+    expect(await rider.sees(PAY)).toBe(false);
+    if (isOneRide) return;
+    await rider.press(START_JOURNEY_ID);
+    await landsOn('liveTab_homeScreen');
+  },
+);
 
 test('where no metro tickets are sold, a ride by metro is a journey that starts without one', async () => {
   await open('buy-metro');

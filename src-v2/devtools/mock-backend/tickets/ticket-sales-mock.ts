@@ -41,7 +41,7 @@ const {
 
 export const ticketSalesMock: MockFeature = {
   routes: [...ticketRoutes, ...railwayRoutes],
-  install: () => replaceRailwaySdk(railwayStandIn),
+  install: () => replaceRailwaySdk(() => (railway.get() === 'missing' ? undefined : railwayStandIn)),
   panel: {
     subject: 'Tickets',
     sections: {

@@ -15,6 +15,7 @@ import { footerTexts as texts } from '../footer/footer-texts';
 import { PaymentFooterWithoutPPWidget } from '../footer/PaymentFooter';
 import { RailwayPopUps } from '../railway/RailwayPopUps';
 import { selectSubwayPopUpState, setSubwayErrorVisible } from '../railway/railway-refusals';
+import { TicketAtStation } from '../railway/TicketAtStation';
 import { SkipAndStartJourneyModal } from './SkipAndStartJourneyModal';
 import type { JourneyPayment } from './use-journey-payment';
 
@@ -111,11 +112,16 @@ export function JourneyPaymentUI({
 }: JourneyPaymentUIProps) {
   const { legCategorySelections: legs, isConfirmingJourney, confirmJourney } = payment;
   const { multimodalTrackWithoutBooking, enableLiveTracking } = useAppSelector(selectAppConfig).flowConfig;
-  const passNote = payment.coveredLeg && <PassNote leg={payment.coveredLeg} payment={payment} />;
+  const notes = (
+    <>
+      {payment.hasTicketAtStation && <TicketAtStation />}
+      {payment.coveredLeg && <PassNote leg={payment.coveredLeg} payment={payment} />}
+    </>
+  );
   if (!payment.hasBookableLeg)
     return (
       <View>
-        {passNote}
+        {notes}
         {/* Without live tracking, a journey that needs no tickets can't be started. */}
         {enableLiveTracking && (
           <StartJourneyButton
@@ -129,7 +135,7 @@ export function JourneyPaymentUI({
 
   return (
     <View>
-      {passNote}
+      {notes}
       <PaymentFooterWithoutPPWidget
         legs={legs}
         onChange={payment.handleCategoryQuantityChange}

@@ -5,6 +5,7 @@ import { quietly } from '@/app/async/quietly';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
+import { hasRailwaySdk } from '@/platform/railway/uts-service';
 import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
 import { legEnds } from '../../legs/leg-ends';
 import { isFareMissing } from '../../legs/leg-fares';
@@ -83,8 +84,10 @@ export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed 
     leg => isTicketLeg(leg) && canBookLeg(leg) && !isLegCompleted(leg) && !skippedLegOrders[leg.order],
   );
   const isOnPass = (leg: LegInfo) => passEnabled && !!leg.hasApplicablePasses;
+  const isSoldAtStation = (leg: LegInfo) => leg.travelMode === 'Subway' && !hasRailwaySdk();
   const isOnSale = (leg: LegInfo) =>
     !isFareMissing({ ...leg, hasApplicablePasses: false }) &&
+    !isSoldAtStation(leg) &&
     (metroBookingEnable || leg.travelMode !== 'Metro');
   const ignoresPass = !!journey && soldDespitePass === journey.journeyId;
   const bookableLegs = legsAhead.filter(leg => isOnSale(leg) && (ignoresPass || !isOnPass(leg)));
@@ -110,6 +113,7 @@ export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed 
   return {
     legCategorySelections,
     hasBookableLeg: !!first,
+    hasTicketAtStation: legsAhead.some(isSoldAtStation),
     /** The first leg ahead that one of the rider's passes covers. */
     coveredLeg: legsAhead.find(isOnPass),
     /** The legs that the rider travels on a pass, without a ticket. */

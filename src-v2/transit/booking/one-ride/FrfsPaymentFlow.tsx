@@ -10,18 +10,22 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { showToast } from '@/design/toast/show-toast';
 import type { TextKey } from '@/i18n/english';
+import { amountText } from '@/i18n/formats/money';
+import { hasRailwaySdk } from '@/platform/railway/uts-service';
 import { modeOfVehicle } from '../../modes/modes';
 import { footerTexts } from '../footer/footer-texts';
 import { FooterSkeleton, PaymentFooterWithoutPPWidget } from '../footer/PaymentFooter';
 import { asAdultFare } from '../passengers/plain-fare';
 import type { PaymentFooterUIConfig } from '../passengers/Stepper';
 import { createLegCategorySelection, getMaxTicketsForLeg } from '../passengers/selections';
+import { totalsOf } from '../passengers/totals';
 import { useFrfsCategorySelection } from '../passengers/use-frfs-category-selection';
 import { isPrebookedBusTier } from '../premium/premium-routes';
 import { purchaseTexts } from '../purchase/purchase-texts';
 import { selectIsQuoteUsed } from '../purchase/ticket-orders-slice';
 import { usePurchase } from '../purchase/use-purchase';
 import { RailwayPopUps } from '../railway/RailwayPopUps';
+import { TicketAtStation } from '../railway/TicketAtStation';
 import { ChooseDeparture } from './ChooseDeparture';
 import { type OneRide, oneRideRoad } from './one-ride-road';
 import { findAgain, fittingQuote } from './quote-choice';
@@ -130,6 +134,7 @@ export function FrfsPaymentFlow({
   const pass = usePassFor(vehicleType === 'BUS' ? quote?.serviceTierType : undefined);
   const [isBoughtDespitePass, setIsBoughtDespitePass] = useState(false);
   const ridesOnPass = !!pass && isShownByCode(pass) && !isBoughtDespitePass;
+  const isSoldAtStation = vehicleType === 'SUBWAY' && !hasRailwaySdk();
   const hasNoFare = observingFailures || (!quote && !isSearchLoading && quotes.length > 0);
   return (
     <View
@@ -143,7 +148,8 @@ export function FrfsPaymentFlow({
         <RideOnPass pass={pass} onBuyTicket={ridesOnPass ? () => setIsBoughtDespitePass(true) : undefined} />
       )}
       {quote && !ridesOnPass && lacksTrip && <ChooseDeparture quote={quote} />}
-      {quote && !ridesOnPass && !lacksTrip && (
+      {quote && isSoldAtStation && <TicketAtStation fare={amountText(totalsOf([passengers]).amount)} />}
+      {quote && !ridesOnPass && !lacksTrip && !isSoldAtStation && (
         <PaymentFooterWithoutPPWidget
           legs={[{ ...passengers, maxTickets, destination: quote.stations.at(-1)?.name }]}
           onChange={(_, name, increment) => handleCategoryQuantityChange(name, increment)}

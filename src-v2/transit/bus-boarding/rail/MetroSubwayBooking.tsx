@@ -4,6 +4,7 @@ import { LoadFailure } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { hasRailwaySdk } from '@/platform/railway/uts-service';
 import { MODES } from '../../modes/modes';
 import { useMetroSubwayServiceability } from '../../timetable/use-metro-subway-serviceability';
 import { StopsPickerShimmer } from '../one-route/RouteScreen';
@@ -38,6 +39,8 @@ export function MetroSubwayBooking(params: ScreenProps<'metroSubwayBooking'>) {
   const t = useTranslate();
   const { isServiceable } = useMetroSubwayServiceability(vehicleType);
   const isTrain = vehicleType === 'SUBWAY';
+  const hasTickets = !isTrain || hasRailwaySdk();
+  const isSold = isServiceable && hasTickets;
 
   const content = () => {
     if (loading.isLoading) return <StopsPickerShimmer />;
@@ -87,15 +90,15 @@ export function MetroSubwayBooking(params: ScreenProps<'metroSubwayBooking'>) {
   return (
     <Screen
       testID="metro-subway-booking"
-      titleKey={isTrain ? texts.TrainTickets : texts.MetroTickets}
+      titleKey={!hasTickets ? MODES.train.label : isTrain ? texts.TrainTickets : texts.MetroTickets}
       scrolls={false}
       isPadded={false}
       onBack={() => mpDispatch({ type: 'GO_BACK' })}
       footer={
         source && destination && !ride.opened ? (
           <BookTicketButton
-            buttonTextKey={isServiceable ? texts.BookTicket : texts.ReviewJourney}
-            buttonTextArgs={isServiceable ? [t(MODES[isTrain ? 'train' : 'metro'].label)] : undefined}
+            buttonTextKey={isSold ? texts.BookTicket : texts.ReviewJourney}
+            buttonTextArgs={isSold ? [t(MODES[isTrain ? 'train' : 'metro'].label)] : undefined}
             onPress={() => mpDispatch({ type: 'CONFIRM_SELECTION' })}
           />
         ) : undefined
