@@ -49,6 +49,7 @@ const rideSlice = createKeyedSlice({
     setRatingScreen(ride, screen: RatingScreenType) {
       ride.ratingScreen = screen;
     },
+    setBookedFrom: put('bookedFrom'),
     setContribution: put('contribution'),
     setCurrentChatSessionId: put('currentChatSessionId'),
     setDestinationETA: put('destinationETA'),

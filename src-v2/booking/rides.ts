@@ -11,8 +11,9 @@ import {
   isUpcomingBooking,
 } from './booking-kind';
 import type { BookingRecord } from './store/booking-record';
-import { selectAllBooking, selectBookingDetailsWithId } from './store/booking-selectors';
+import { selectAllBooking, selectBookingDetailsWithId, selectBookingWithId } from './store/booking-selectors';
 import { rideLeft } from './store/booking-slice';
+import { isOwnRide } from './who-rides';
 
 type RideKind = 'plain' | 'rental' | 'intercity' | 'ambulance' | 'delivery';
 
@@ -130,17 +131,22 @@ export function selectRidesJustLeft(state: AppState): string[] {
     .map(({ bookingId }) => bookingId);
 }
 
+const isOwn = (state: AppState) => (bookingId: string) => {
+  const { rideId, left } = selectBookingWithId(state, bookingId);
+  return isOwnRide(state, rideId ?? left?.rideId);
+};
+
 /**
  * The ride that the rider has now: they sit in it, or it comes for them, or they have just left it. Whatever ride they are
- * looking at has no say in this.
+ * looking at has no say in this, and one that they have booked for somebody far away is none of theirs.
  */
 export const selectPresentRide = (state: AppState): string | undefined =>
-  selectRidesUnderWay(state)[0] ?? selectRidesJustLeft(state)[0];
+  [...selectRidesUnderWay(state), ...selectRidesJustLeft(state)].find(isOwn(state));
 
 /** The ride that the rider sits in. Of two, it is the one they are looking at. */
 export function selectRideInside(state: AppState, wished?: string): string | undefined {
-  const inside = ridesOf(state).filter(({ stage }) => stage === 'riding');
-  return (inside.find(({ bookingId }) => bookingId === wished) ?? inside[0])?.bookingId;
+  const inside = ridesOf(state).flatMap(({ stage, bookingId }) => (stage === 'riding' ? bookingId : []));
+  return inside.find(id => id === wished) ?? inside.find(isOwn(state));
 }
 
 const productOf = {

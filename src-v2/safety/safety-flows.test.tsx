@@ -379,14 +379,19 @@ describe('following', () => {
   );
 
   test.each([
-    ['REALLOCATED', 'FollowedRideHasNextDriver'],
-    ['CANCELLED', 'FollowedRideWasCancelled'],
-  ])('a ride that is %s is said to be so', async (status, mainTextKey) => {
+    ['given back', { status: 'REALLOCATED' }, 'FollowedRideHasNextDriver'],
+    [
+      'taken over by a better driver',
+      { status: 'CANCELLED', supersededByBookingId: 'b-2' },
+      'FollowedRideHasNextDriver',
+    ],
+    ['cancelled', { status: 'CANCELLED' }, 'FollowedRideWasCancelled'],
+  ])('a ride that is %s is said to be so', async (_, changes, mainTextKey) => {
     friend.sharesRide();
     const { data } = await settled(
       dispatch(followRideApi.endpoints.getFollowedBooking.initiate(follower.bookingId)),
     );
-    backend.answer('POST /rideBooking/:id', { ...data, status });
+    backend.answer('POST /rideBooking/:id', { ...data, ...changes });
     open(<FollowRideWrapper mode="RIDE" defaultFollower={follower} />);
     await pass(6000);
     expect(replaced).toHaveBeenCalledWith('EndInfoScreen', { mainTextKey });

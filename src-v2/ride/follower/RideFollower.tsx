@@ -26,6 +26,7 @@ import { useBookingDetailsOnStatusChange } from '../trip/updates/use-booking-det
 import { hearOfRide } from './hear-of-ride';
 import { useNewsFromElsewhere } from './learn-under-way';
 import { followRideNews } from './ride-news';
+import { useWhoRides } from './use-who-rides';
 
 const RideCalls = lazyHelper<{ front: string | null }>(
   'The driver can’t ring in the app:',
@@ -40,6 +41,7 @@ addUnderWay(state => isWaitingForDriver(state.session.bottomSheetStage) && texts
 /** Keeps one ride up to date, and does what its progress asks for. */
 function FollowedRide({ bookingId }: { bookingId: string }) {
   useBookingDetailsOnStatusChange(bookingId);
+  useWhoRides(bookingId);
   useSilentReallocationSwap({ bookingId });
   useBetterDriverSwap(bookingId);
   useEffect(() => followRide(bookingId), [bookingId]);

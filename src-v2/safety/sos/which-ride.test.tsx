@@ -2,14 +2,17 @@ import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import * as uploads from '@/app/files/upload-file';
 import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
-import { store } from '@/app/store/store';
-import { selectPresentRide } from '@/booking/rides';
+import type { LatLong } from '@/app/session/places';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
+import { selectPresentRide, selectRidesUnderWay } from '@/booking/rides';
 import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
 import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { mockTrip, tripPlace } from '@/devtools/mock-backend/ride/mock-trip';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
 import { unbalanced } from '@/devtools/unbalanced';
+import { positionAt } from '@/places/location/current-position';
 import { AudioModule } from '@/platform/audio/audio-module';
 import { fileStore } from '@/platform/files/file-store';
 import { openRide } from '@/ride/booking/open-ride';
@@ -211,4 +214,26 @@ test('a recording that was made in a ride can be sent for it 40 minutes later, f
   await pass(2000);
   expect(backend.bodies('POST /sos/create')).toMatchObject([{ flow: { tag: 'SafetyFlow' }, rideId }]);
   expect(upload).toHaveBeenCalledTimes(1);
+});
+
+test('an SOS at home doesn’t name the cab that was booked for somebody far away, unless it is raised on that cab’s screen', async () => {
+  await startStory('driver-arrived');
+  turn('setDriving', false);
+  const { rideId } = scenarioEngine.getState();
+  const { lat, lon } = mockTrip.get().pickup;
+  const stayAt = (coordinates: LatLong) =>
+    act(async () => void dispatch(sessionActions.setCurrentLocationCoords(positionAt(coordinates))));
+  await renderApp();
+  await eventually(() => expect(selectRidesUnderWay(store.getState())).toHaveLength(1));
+  await stayAt({ lat: lat + 0.1, lon });
+  await act(async () => scenarioEngine.setState('RIDE_IN_PROGRESS'));
+  await pass(10_000);
+  const { bookingId } = scenarioEngine.getState();
+  expect(sosRideOf(store.getState(), bookingId ?? '').rideId).toBe(rideId);
+  expect(await raiseSos()).toMatchObject([{ notifyAllContacts: true }]);
+  expect(backend.bodies('POST /sos/create')[0]).not.toHaveProperty('rideId', rideId);
+
+  await settled(markSosSafe());
+  await stayAt({ lat: lat + 0.05, lon });
+  expect(await raiseSos()).toMatchObject([{ rideId }]);
 });

@@ -29,8 +29,9 @@ export function useFollowedBooking(bookingId: string, name: string, isInFront: b
     dispatch(bookingActions.setBookingData({ id: bookingId, payload: booking }));
     // Nobody is told that a friend has arrived safely while their SOS is open.
     if (followRideSosStatusOf(booking.sosStatus) === FollowRideSosOptions.TRIGGERED) return;
+    const hasNextDriver = booking.status === 'REALLOCATED' || !!booking.supersededByBookingId;
+    if (hasNextDriver) return end({ mainTextKey: 'FollowedRideHasNextDriver' });
     if (booking.status === 'CANCELLED') end({ mainTextKey: 'FollowedRideWasCancelled' });
-    if (booking.status === 'REALLOCATED') end({ mainTextKey: 'FollowedRideHasNextDriver' });
     if (booking.status !== 'COMPLETED') return;
     const { bookedSource, bookedStops } = selectBookingWithId(store.getState(), bookingId);
     end({
