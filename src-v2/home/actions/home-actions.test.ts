@@ -10,6 +10,7 @@ import { airportZone } from '@/devtools/mock-backend/city/airport-zone';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { transitModes } from '../modes/transit-modes';
 import { triggerHomeAction } from './home-actions';
 
@@ -69,6 +70,13 @@ it.each<[string, boolean, BottomSheetStage, BottomSheetStage]>([
 it('looks for an ambulance when a card asks for one', async () => {
   await triggerHomeAction('navigateToStage', { actionData: 'Search', source: 'AMBULANCE_SERVICE' });
   expect(session()).toMatchObject({ fareProductType: 'AMBULANCE', ambulanceServiceClicked: true });
+});
+
+it('says that the search for a cab is in the way of an ambulance, and offers to call one', async () => {
+  setStage('LookingForRides');
+  await triggerHomeAction('navigateToStage', { actionData: 'Search', source: 'AMBULANCE_SERVICE' });
+  expect(toasts()).toEqual(['RideIsLookedFor']);
+  expect(session()).toMatchObject({ bottomSheetStage: 'LookingForRides', fareProductType: null });
 });
 
 it('opens a rental without the destination of an earlier search', async () => {

@@ -1,8 +1,10 @@
 import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
+import { isSearchRunning } from '@/app/session/driver-search';
 import { gotoStage } from '@/app/session/goto-stage';
 import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage, SearchInput, SearchType } from '@/app/session/session-enums';
+import { selectIsAmbulanceWanted } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
@@ -12,6 +14,7 @@ import { fetchServiceability, getSpecialLocation } from '@/places/resolve/servic
 import { markNewSearch, watchNewestSearch } from '@/places/search/start/newest-search';
 import { openTransitSearch, selectSearchesTransit } from '@/places/search/start/open-transit-search';
 import { startRideTo, startSearch } from '@/places/search/start/start-search';
+import { tellNoAmbulance } from '@/ride/booking/call-ambulance';
 
 const SRC = 'Home_action_navigateToStage';
 
@@ -29,7 +32,10 @@ export function navigateToStage(name: string, source?: string) {
     return openTransitSearch(SRC);
   const hasPlaces = store.getState().session.searchedStops.some(Boolean);
   if (name === BottomSheetStage.Search || (laterStages.includes(name) && !hasPlaces)) {
-    if (source === 'AMBULANCE_SERVICE') startSearch({ source: 'serviceOptionCard', product: 'AMBULANCE' });
+    const isForAmbulance = source === 'AMBULANCE_SERVICE';
+    if (isForAmbulance && isSearchRunning() && !selectIsAmbulanceWanted(store.getState()))
+      return tellNoAmbulance('RideIsLookedFor');
+    if (isForAmbulance) startSearch({ source: 'serviceOptionCard', product: 'AMBULANCE' });
     else startSearch({ source: SRC, product: null });
     dispatch(sessionActions.setActiveInput(SearchInput.Destination));
     return;

@@ -11,26 +11,30 @@ import { dispatch, store } from '@/app/store/store';
 import { isYetToCome, stageOf } from '@/booking/rides';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { hearOtherTabs, tellOtherTabs } from '@/platform/storage/other-tabs';
-import { selectMayBeFound } from '../booking/driver-search/phase';
+import { searchPhase } from '../booking/driver-search/phase';
+import { openRide } from '../booking/open-ride';
 import { questionOf } from './question';
 import { isSearchedRide } from './ride-meant';
 
 function keepNew(rides: readonly BookingAPIEntity[]): readonly BookingAPIEntity[] {
   const state = store.getState();
   const known = selectActiveBookingIds(state);
-  // The search on this phone opens its own ride or ticket.
+  const phase = searchPhase(state);
   const isOfSearch = (booking: BookingAPIEntity) =>
-    selectMayBeFound(state) && isYetToCome(booking) && isSearchedRide(booking);
+    phase !== 'none' && isYetToCome(booking) && isSearchedRide(booking);
   // A ride for now is still being looked for, unless it has a driver or the rider boards any car with a code.
   const isNew = (booking: BookingAPIEntity) =>
     (booking.isScheduled || booking.status === 'TRIP_ASSIGNED' || stageOf(booking) === 'boarding') &&
     !known.includes(booking.id) &&
-    !isOfSearch(booking);
+    // A search that goes on opens its own ride or ticket.
+    (phase === 'over' || !isOfSearch(booking));
   const found = rides.filter(isNew);
+  const foundLate = found.find(isOfSearch);
   for (const booking of found) {
     dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
     changeRider.addActiveBookingIds(booking.id);
   }
+  if (foundLate) openRide(foundLate.id, 'flow_status', true);
   return found;
 }
 

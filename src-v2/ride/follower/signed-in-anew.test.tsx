@@ -72,6 +72,7 @@ test.each(['AMBULANCE', 'RENTAL'] as const)('that nobody takes a ride is said: %
   mockTrip.update({ cancellationReason: { source: 'ByApplication' } });
   await rider.turn('setPhase', 'RIDER_CANCELLED');
   await sees('search-again', 60_000);
+  expect(await rider.sees('call-ambulance')).toBe(kind === 'AMBULANCE');
   await rider.press('search-again');
   await sees(/^Slide to book \w|^Book \w/);
   expect(backend.bodies('POST /rideSearch').at(-1)).toMatchObject({ fareProductType: kind });
@@ -203,19 +204,26 @@ test('a search that is called off on another phone ends here when the app comes 
   await sees('home_services');
 });
 
-test('a driver who comes after the search has ended is there when the app comes to the front', async () => {
-  await begin('looking-for-driver');
-  turn('setNobodyAnswers', true);
-  await renderApp();
-  await pass(210_000);
-  expect(store.getState().session.bottomSheetStage).toBe('RetryBoostedSearch');
-  turn('setSwitch', 'losesRidePushes', true);
-  act(putAway);
-  startMockRide('DRIVER_ASSIGNED');
-  await pass(1000);
-  act(takeUp);
-  await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('liveTab_homeScreen'));
-});
+test.each([
+  ['as the status tells', undefined],
+  ['though the status names something else', { currentStatus: { status: 'IDLE' }, isValueAddNP: false }],
+])(
+  'a driver who comes after the search has ended is there when the app comes to the front, %s',
+  async (_, flow) => {
+    await begin('looking-for-driver');
+    turn('setNobodyAnswers', true);
+    await renderApp();
+    await pass(210_000);
+    expect(store.getState().session.bottomSheetStage).toBe('RetryBoostedSearch');
+    turn('setSwitch', 'losesRidePushes', true);
+    act(putAway);
+    startMockRide('DRIVER_ASSIGNED');
+    if (flow) backend.answer('GET /frontend/flowStatus', flow);
+    await pass(1000);
+    act(takeUp);
+    await eventually(() => expect(navigationRef.getCurrentRoute()?.name).toBe('liveTab_homeScreen'));
+  },
+);
 
 test('a journey that is under way and can’t be loaded is there again after the rider has closed it', async () => {
   const INFO = 'GET /multimodal/:id/booking/info';

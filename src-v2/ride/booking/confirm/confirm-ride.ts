@@ -15,11 +15,8 @@ import { kindOf } from '@/booking/rides';
 import { bookingActions, PENDING_BOOKING_ID } from '@/booking/store/booking-slice';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { tellUntilSeen } from '@/design/toast/tell-until-seen';
-import { defineTexts } from '@/i18n/define-texts';
 import { tellCardsUnknown } from '@/payments/cards/saved-cards';
 import { promptForDues } from '@/payments/dues/clear-dues';
-import { dial, selectPoliceNumber } from '@/safety/sos/dial';
 import { laterBookingTexts } from '../../later/booking/booking-texts';
 import { leadToBooking } from '../../later/booking/lead-to-booking';
 import { selectIsScheduled } from '../../later/time/use-schedule-ride';
@@ -34,6 +31,7 @@ import {
   selectTripDistance,
 } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
+import { tellNoAmbulance } from '../call-ambulance';
 import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
 import { acceptPendingBoost, notePendingBoost } from '../driver-search/pending-boost';
 import { buildSearchSeed } from '../driver-search/search-seed';
@@ -44,11 +42,6 @@ import { isRideOpenOf, returnToRide } from '../open-ride';
 import { refusalOf } from './booking-refusal';
 import { logQuoteRequestedEvents, noteBooked } from './confirm-events';
 import { type Selected, type Selection, selectPricingItems } from './select-pricing-items';
-
-const texts = defineTexts({
-  NoAmbulanceWasBooked: 'No ambulance was booked: you already have a ride. Call one, or end that ride first.',
-  CallAmbulance: 'Call ambulance',
-});
 
 function beginSearch({ searchId, items, customerTip, isBoost }: Selection, { bookingId }: Selected) {
   const state = store.getState();
@@ -109,24 +102,11 @@ export type TellOfOtherRide = () => unknown;
 
 const tellInPassing = () => showToast(laterBookingTexts.ActiveBookingAlreadyPresent, { tone: 'info' });
 
-const tellNoAmbulance = () =>
-  tellUntilSeen({
-    about: 'ambulance',
-    message: texts.NoAmbulanceWasBooked,
-    options: {
-      tone: 'danger',
-      action: {
-        textKey: texts.CallAmbulance,
-        onPress: () => dial(selectPoliceNumber(store.getState())),
-      },
-    },
-  });
-
 /** Brings the rider to the ride that the backend says they have already. */
 async function onActiveBookingExists(selection: Selection, tellOfOther: TellOfOtherRide): Promise<boolean> {
   const booking = await findActiveBooking();
   if (isAmbulance(selection.items[0]) && (!booking || isWrongKind(selection, booking))) {
-    tellNoAmbulance();
+    tellNoAmbulance('NoAmbulanceWasBooked');
     return false;
   }
   if (booking) returnToRide(booking.id);

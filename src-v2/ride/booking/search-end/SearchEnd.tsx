@@ -1,11 +1,16 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
+import { selectIsAmbulanceWanted } from '@/app/session/session-selectors';
+import { useAppSelector } from '@/app/store/hooks';
 import { OpeningText } from '@/design/accessibility/OpeningText';
 import { Button } from '@/design/button/Button';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import type { TextKey } from '@/i18n/english';
+import { isAmbulance } from '../../search/options/service-tiers';
+import { selectSelectedPricingItems } from '../../search/record/search-selectors';
+import { ambulanceTexts, callAmbulance } from '../call-ambulance';
 import { backToRideOptions } from '../cancel/cancel-search';
 import { WaitingSheet } from '../looking/WaitingSheet';
 
@@ -27,6 +32,9 @@ export function SearchEnd({
   searchButton,
   children,
 }: SearchEndProps) {
+  const isForAmbulance = useAppSelector(
+    state => selectIsAmbulanceWanted(state) || selectSelectedPricingItems(state).some(isAmbulance),
+  );
   const leave = () => backToRideOptions('search_ended');
   useDebounceBackPress(() => {
     if (!isSearching) leave();
@@ -35,6 +43,14 @@ export function SearchEnd({
   const footer = (
     <>
       {searchButton}
+      {isForAmbulance && (
+        <Button
+          type="danger"
+          textKey={ambulanceTexts.CallAmbulance}
+          testID="call-ambulance"
+          onPress={callAmbulance}
+        />
+      )}
       <Button
         type="clear"
         size="md"
