@@ -173,6 +173,26 @@ describe('without a network at the deposit', () => {
   });
 });
 
+test.each([
+  [20, /^Your deposit of ₹200 comes back/, /^Ride cancelled. Your deposit of ₹200 comes back/],
+  [1, /may not come back in full/, /^Ride cancelled. My rides shows/],
+])(
+  'who cancels a ride in %d hours reads what becomes of its deposit, before and after',
+  async (hours, before, after) => {
+    await startStory('home');
+    await renderApp();
+    const settlement = { deposit: { amount: 200, status: 'COVERED' } };
+    const startTime = mockClock.iso(hours * HOUR_MS);
+    const { state } = mockBookings.bookForLater({ ...mockTrip.get(), startTime, settlement } as never);
+    await act(async () => navigate('scheduleRideSummary', { bookingId: state.bookingId ?? '' }));
+    await press('schedule_summary_cancel_booking');
+    await sees(before);
+    await press('schedule_summary_cancel-cancel-ride');
+    await eventually(() => expect(route()).toBe('homeTab_homeScreen'));
+    await sees(after);
+  },
+);
+
 describe('the ticket of a ride for tomorrow', () => {
   beforeEach(async () => {
     await startStory('scheduled-ride');

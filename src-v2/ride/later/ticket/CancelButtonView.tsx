@@ -1,5 +1,7 @@
 import { View } from 'react-native';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { Shimmer } from '@/design/loading/Shimmer';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
@@ -12,6 +14,7 @@ import { CancellationRideImage, useCancellationImage } from '../../booking/cance
 import { feeTexts, useGetRemoteConfigTexts } from '../../booking/cancel/fee/cancellation-texts';
 import { useCancelWish } from '../../booking/cancel/use-cancel-wish';
 import { cancelBookedRide } from './cancel-booked-ride';
+import { depositBackOf } from './deposit-back';
 import { ticketTexts as texts } from './ticket-texts';
 
 interface FeeProps {
@@ -61,6 +64,8 @@ export function CancelButtonView({
   const { isRunning, run } = useOneAtATime();
   const wish = useCancelWish();
   const image = useCancellationImage(vehicleVariant);
+  const booking = useAppSelector(state => selectBookingDetailsWithId(state, bookingId));
+  const deposit = depositBackOf(booking, !!fee || !!isFeeUnknown);
   const cancel = () =>
     run(async () => {
       wish.begin();
@@ -73,11 +78,25 @@ export function CancelButtonView({
       // "Keep ride" was pressed too late.
       if (wish.isRideKept()) showToast('RideWasCancelled', { durationMs: 5000 });
       onCancellationSuccess();
+      if (deposit)
+        showToast(deposit.isWhole ? texts.CancelledDepositComesBack : texts.CancelledDepositMayBeKept, {
+          args: deposit.args,
+          tone: 'success',
+          durationMs: 8000,
+        });
     });
   return (
     <PopUpModal sheetRef={sheet} borderRadius={24} onDismissed={wish.close}>
       <SheetFrame titleKey={texts.AreYouSureWantToCancel} testID="cancel-booked-ride">
         <CancellationFeeNotice fee={fee} isUnknown={isFeeUnknown} isLoading={isFeeFetching} />
+        {deposit && !isFeeFetching && (
+          <Text
+            testID="cancellation-deposit"
+            textKey={deposit.isWhole ? texts.DepositComesBack : texts.DepositMayBeKept}
+            args={deposit.args}
+            type="body-2"
+          />
+        )}
         <View>
           <CancellationRideImage image={image} />
         </View>

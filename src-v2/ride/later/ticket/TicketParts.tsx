@@ -112,7 +112,7 @@ const Notice = ({ textKey, args }: { textKey: (typeof texts)[keyof typeof texts]
 /** The way, and what has been paid already. */
 export function TripDetailsCard({ ticket, showRoute }: { ticket: Ticket; showRoute: boolean }) {
   const theme = useTheme();
-  const { origin, stops, deposit, pickupTime, isOver } = ticket;
+  const { origin, stops, deposit, isDepositPaid, pickupTime, isOver } = ticket;
   const canCancelFree = useEachSecond(() => !isOver && isCancellationFree(pickupTime));
   return (
     <YellowFrame>
@@ -124,12 +124,15 @@ export function TripDetailsCard({ ticket, showRoute }: { ticket: Ticket; showRou
           stops={stops.map(({ title, address }) => ({ area: title, address }))}
         />
       )}
-      {deposit && (
+      {deposit && !isOver && (
         <View
           testID="deposit-notice"
           style={theme.style('gap-2 p-3 rounded-xl border border-warning bg-warningSoft')}
         >
-          <Notice textKey={texts.BookingDepositRefundableAfterTrip} args={[deposit]} />
+          <Notice
+            textKey={isDepositPaid ? texts.BookingDepositRefundableAfterTrip : texts.DepositIsConfirmed}
+            args={[deposit]}
+          />
           {canCancelFree && (
             <Notice
               textKey={texts.FreeCancellationHoursBeforePickup}

@@ -28,5 +28,10 @@ export const ticketTexts = defineTexts({
   DriverComesLater: 'Driver details appear here before pickup',
   DriverComesLaterDescription: 'We’ll notify you when a driver accepts.',
   CallYourDriverNow: 'Call',
+  DepositComesBack: 'Your deposit of {0} comes back.',
+  DepositMayBeKept: 'Your deposit of {0} may not come back in full.',
+  CancelledDepositComesBack: 'Ride cancelled. Your deposit of {0} comes back.',
+  CancelledDepositMayBeKept: 'Ride cancelled. My rides shows what comes back of your deposit of {0}.',
+  DepositIsConfirmed: 'Deposit of {0}: your bank is confirming the payment',
   AreYouSureWantToCancel: 'Cancel this ride?',
 });

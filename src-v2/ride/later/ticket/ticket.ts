@@ -6,6 +6,7 @@ import { formatDistance } from '@/i18n/formats/distance';
 import { formatCurrencyWithSymbol, getCurrency } from '@/i18n/formats/money';
 import { secondsToHours } from '@/i18n/formats/times';
 import { rideTypeOf, type ScheduledRideType } from '../trip/ride-kind';
+import { depositText } from './deposit-back';
 import type { FareLine } from './fare-line';
 
 export interface PlaceSummary {
@@ -33,6 +34,8 @@ export interface Ticket {
   /** Tolls that the fare holds already. */
   toll?: PriceAPIEntity;
   deposit?: string;
+  /** Otherwise the bank has yet to confirm it. */
+  isDepositPaid?: boolean;
   /** "₹18", for each kilometre and minute beyond what the fare includes. */
   extraPerKm?: string;
   extraPerMinute?: string;
@@ -99,12 +102,8 @@ export function ticketOf(
     origin: placeOf(source),
     stops: stops.map(placeOf),
     toll: tollIn([...lines, ...(booked ?? [])]),
-    deposit:
-      booking.depositInfo &&
-      moneyText({
-        amount: booking.depositInfo.amount,
-        currency: booking.estimatedFareWithCurrency.currency,
-      }),
+    deposit: depositText(booking),
+    isDepositPaid: booking.depositInfo?.status === 'COVERED',
     ...extraCharges(lines, editionSymbol),
   };
 }

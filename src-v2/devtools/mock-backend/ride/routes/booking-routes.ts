@@ -81,7 +81,14 @@ function cancelBooking({ params, body }: MockRequest) {
   if (body.reallocate !== true) {
     const { reasonCode, reasonStage, additionalInfo } = body;
     const cancellationReason = { source: 'ByUser', reasonCode, reasonStage, additionalInfo };
-    mockBookings.changeTrip(bookingId, { cancellationReason, owedFee: feeIn(booking) });
+    const { settlement } = booking.trip;
+    const { deposit } = settlement ?? {};
+    const isBack = deposit?.status === 'COVERED';
+    mockBookings.changeTrip(bookingId, {
+      cancellationReason,
+      owedFee: feeIn(booking),
+      ...(isBack && { settlement: { ...settlement, deposit: { ...deposit, status: 'REFUND_IN_PROGRESS' } } }),
+    });
     mockBookings.setPhase(bookingId, 'RIDER_CANCELLED');
   } else if (booking.isForLater) {
     const state = { ...booking.state, rideId: null, driverId: null };
