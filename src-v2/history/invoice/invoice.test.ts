@@ -115,14 +115,18 @@ test('a journey’s invoice holds what was paid: no skipped ride, and of a cance
   const legs = [
     bus(0, 'FRFSTicket USED'),
     legBy('Taxi', 1, { origin: {}, destination: {} }, taxi),
-    bus(2, 'FRFSTicket CANCELLED'),
+    bus(2, 'FRFSBooking CANCELLED'),
     bus(3, 'FRFSBooking CANCELLED', { status: 'SUCCESS', amount: 30 }),
     bus(4, 'FRFSBooking CANCELLED', { status: 'FAILURE', amount: 35 }),
+    bus(5, 'FRFSTicket CANCELLED'),
+    bus(6, 'FRFSTicket CANCELLED', { status: 'SUCCESS', amount: 0 }),
   ];
-  expect(getPriceOrCurrencyForJourney(legs).price).toBe('75');
+  expect(getPriceOrCurrencyForJourney(legs).price).toBe('145');
   expect(buildJourneyLegsData(legs).map(({ mode, fare }) => [mode, fare])).toEqual([
     ['Bus', '₹35'],
     ['Bus • Cancelled', '₹5'],
+    ['Bus • Cancelled', '₹35'],
+    ['Bus • Cancelled', '₹35'],
     ['Bus • Cancelled', '₹35'],
   ]);
 });

@@ -23,14 +23,18 @@ export function calculateTotalPriceFromJourney(
 
 export const wasCalledOff = (leg: LegInfo) => isLegCancelled(leg) || isLegFailed(leg);
 
-/** What a leg has cost in the end. Of one that was called off, that is what doesn't come back. */
+/** Whether a ticket was made for the leg, which means that it was paid for. */
+const hadTicket = ({ bookingStatus, legExtraInfo: { contents } }: LegInfo) =>
+  bookingStatus.tag === 'FRFSTicket' || ('ticketNo' in contents && !!contents.ticketNo?.length);
+
+/** What a leg has cost in the end. Of one that was called off, that is what was paid, less what comes back. */
 export function paidForLeg(leg: LegInfo): number {
   const fare = leg.totalFare?.amount ?? 0;
   if (!wasCalledOff(leg)) return fare;
   const refunds = extractRefundDataFromLegs([leg])?.allRefundDetails;
-  if (!refunds) return 0;
+  if (!refunds) return hadTicket(leg) ? fare : 0;
   const returned = refunds.filter(({ status }) => status !== 'REFUND_FAILURE');
-  return returned.length > 0 ? Math.max(0, fare - (sumOfAmounts(returned) || fare)) : fare;
+  return Math.max(0, fare - sumOfAmounts(returned));
 }
 
 /** What the rider has paid for all legs together. */
