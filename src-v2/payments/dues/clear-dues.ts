@@ -3,11 +3,19 @@ import { answerOf } from '@/app/http/answer-of';
 import { isUnanswered } from '@/app/http/api-error';
 import { selectToken } from '@/app/rider/auth-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
 import { selectAreCardsOn } from '../cards/saved-cards';
 import { untilAnswered } from '../lost-answers/until-answered';
 import { standingOf } from '../orders/follow-order';
-import { forgetOrder, orderOpened, orderReached, ordersOf, selectOpenOrderId } from '../orders/orders-slice';
+import {
+  forgetOrder,
+  isLongAgo,
+  orderOpened,
+  orderReached,
+  ordersOf,
+  selectOpenOrderId,
+} from '../orders/orders-slice';
 import { duesApi } from './dues-endpoints';
 import { duesActions, selectDues } from './dues-slice';
 import { duesTexts } from './dues-texts';
@@ -21,7 +29,7 @@ const UNTOLD_FOR_MS = 10 * 60_000;
 
 const selectIsYoung = (state: AppState, orderId: string) =>
   ordersOf(state, [SOURCE]).some(
-    order => order.orderId === orderId && Date.now() - order.openedAt < UNTOLD_FOR_MS,
+    order => order.orderId === orderId && serverNow() - order.openedAt < UNTOLD_FOR_MS,
   );
 
 const { paymentGetDueAmountGet, paymentClearDuesPost } = duesApi.endpoints;
@@ -73,15 +81,37 @@ async function outcomeOfCharge(orderId: string): Promise<Outcome> {
   return isDeclined || isUntold ? 'unpaid' : 'unknown';
 }
 
+/** Without an order to ask about, a charge is paid once its rides are off the dues. */
+async function outcomeOfNameless(): Promise<Outcome> {
+  const { namelessCharge: charge } = selectDues(store.getState());
+  if (!charge) return 'unpaid';
+  const due = await refetchDueAmount();
+  if (due === undefined) return 'unknown';
+  const listed = idsOfDueRides();
+  if (due === 0 || charge.rideIds.some(id => !listed.includes(id))) return 'paid';
+  return isLongAgo({ openedAt: charge.since }) ? 'unpaid' : 'unknown';
+}
+
 /** Waits a while for the bank. While it may still charge the card, no other charge is made, whatever the card. */
-async function followCharge(orderId: string, patienceMs: number): Promise<Outcome> {
+async function follow(ask: () => Promise<Outcome>, patienceMs: number): Promise<Outcome> {
   const endsAt = Date.now() + patienceMs;
-  let outcome = await outcomeOfCharge(orderId);
+  let outcome = await ask();
   while (outcome === 'unknown' && Date.now() < endsAt) {
     await wait(ASK_EVERY_MS);
-    outcome = await outcomeOfCharge(orderId);
+    outcome = await ask();
   }
+  return outcome;
+}
+
+async function followCharge(orderId: string, patienceMs: number): Promise<Outcome> {
+  const outcome = await follow(() => outcomeOfCharge(orderId), patienceMs);
   if (outcome !== 'unknown') dispatch(forgetOrder(orderId));
+  return outcome;
+}
+
+async function followNameless(patienceMs: number): Promise<Outcome> {
+  const outcome = await follow(outcomeOfNameless, patienceMs);
+  if (outcome !== 'unknown') dispatch(duesActions.setNamelessCharge(null));
   return outcome;
 }
 
@@ -95,6 +125,10 @@ async function charge(paymentMethodId: string | undefined): Promise<Outcome> {
       dispatch(orderReached(orderId, 'withBank'));
       return await followCharge(orderId, PATIENCE_MS);
     }
+    if (status === 'PENDING') {
+      dispatch(duesActions.setNamelessCharge({ since: serverNow(), rideIds: idsOfDueRides() }));
+      return await followNameless(PATIENCE_MS);
+    }
     if (status !== 'SUCCESS') return 'unpaid';
   } catch (error) {
     if (!isUnanswered(error)) return 'unpaid';
@@ -104,11 +138,13 @@ async function charge(paymentMethodId: string | undefined): Promise<Outcome> {
   return 'paid';
 }
 
-/** What has become of a charge that was left open. Without an order to ask about, only dues that are gone tell. */
+/** What has become of a charge that was left open. After a lost answer, only dues that are gone tell. */
 async function outcomeOfEarlierCharge(): Promise<Outcome> {
   const orderId = selectOpenOrderId(store.getState(), SOURCE);
   if (orderId) return followCharge(orderId, 0);
-  return selectDues(store.getState()).isChargeOpen && (await areDuesGone()) ? 'paid' : 'unpaid';
+  const { isChargeOpen, namelessCharge } = selectDues(store.getState());
+  if (namelessCharge) return followNameless(0);
+  return isChargeOpen && (await areDuesGone()) ? 'paid' : 'unpaid';
 }
 
 const notices = {
@@ -120,7 +156,7 @@ const notices = {
 async function clear(cardId: string | undefined): Promise<boolean> {
   const token = selectToken(store.getState());
   dispatch(duesActions.setStatus('processing'));
-  let rideIds = idsOfDueRides();
+  let rideIds = selectDues(store.getState()).namelessCharge?.rideIds ?? idsOfDueRides();
   let outcome = await outcomeOfEarlierCharge();
   if (outcome === 'unpaid') {
     rideIds = idsOfDueRides();

@@ -30,13 +30,7 @@ export const duesApi = api.injectEndpoints({
     }),
     paymentClearDuesPost: builder.mutation({
       query: (body: { paymentMethodId?: string }) => ({ url: '/payment/clearDues?', method: 'POST', body }),
-      transformResponse(body) {
-        const cleared = answer(decodeClearDuesResp)(body);
-        // Without an order to ask about, it is treated like a lost answer, so that the same request is sent again: only
-        // that tells how the charge ended.
-        if (cleared.status === 'PENDING' && !cleared.orderId) throw new Error('The charge is still open');
-        return cleared;
-      },
+      transformResponse: answer(decodeClearDuesResp),
     }),
   }),
 });

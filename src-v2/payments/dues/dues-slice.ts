@@ -1,6 +1,12 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { type AppState, addSlice } from '@/app/store/store';
 
+/** A charge that the bank has, and that names no order to ask about: only the dues tell how it ends. */
+interface NamelessCharge {
+  since: number;
+  rideIds: string[];
+}
+
 type ClearDuesStatus = 'idle' | 'processing' | 'success' | 'failed';
 
 const duesSlice = createSlice({
@@ -10,6 +16,7 @@ const duesSlice = createSlice({
     status: 'idle' as ClearDuesStatus,
     /** A charge was sent and its outcome isn't known. It outlives a reload, which may come in the middle of one. */
     isChargeOpen: false,
+    namelessCharge: null as NamelessCharge | null,
     /** A booking was refused because of dues. */
     isPromptWanted: false,
   },
@@ -20,6 +27,9 @@ const duesSlice = createSlice({
     setChargeOpen(state, { payload }: PayloadAction<boolean>) {
       state.isChargeOpen = payload;
     },
+    setNamelessCharge(state, { payload }: PayloadAction<NamelessCharge | null>) {
+      state.namelessCharge = payload;
+    },
     setPromptWanted(state, { payload }: PayloadAction<boolean>) {
       state.isPromptWanted = payload;
     },
@@ -29,7 +39,10 @@ const duesSlice = createSlice({
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof duesSlice> {}
 }
-addSlice(duesSlice, { saved: { version: 1, fields: ['isChargeOpen'] }, vital: ['isChargeOpen'] });
+addSlice(duesSlice, {
+  saved: { version: 1, fields: ['isChargeOpen', 'namelessCharge'] },
+  vital: ['isChargeOpen', 'namelessCharge'],
+});
 
 export const duesActions = duesSlice.actions;
 export const selectDues = (state: AppState) => state.dues;

@@ -57,7 +57,6 @@ test.each([
   ['is declined', { ...noCharge, status: 'FAILED' }, 'PaymentFailedPleaseTryAgain'],
   ['is refused', refusal(400), 'PaymentFailedPleaseTryAgain'],
   ['never arrives', noNetwork, 'ClearDuesUnconfirmed'],
-  ['is still open', { ...noCharge, status: 'PENDING' }, 'ClearDuesUnconfirmed'],
 ])('a charge that %s can be tried again', async (_, answer, told) => {
   await watchDues();
   backend.answer(CLEAR, answer);
@@ -81,6 +80,19 @@ test('a charge that the bank leaves open is asked about, and only once that is d
   settleMockOrder(orderId, 'failed');
   expect(await clear()).toBe(true);
   expect(mockCharges()).toHaveLength(1);
+});
+
+test('while a charge without an order may be open no other one is made, with no card, until the dues change', async () => {
+  await watchDues();
+  backend.answer(CLEAR, { ...noCharge, status: 'PENDING' });
+  expect([await clear(), toast()]).toEqual([false, 'ClearDuesUnconfirmed']);
+  backend.answer(CLEAR);
+  await pass(15 * 60_000);
+  expect([await settled(handleClearDues('another-card')), toast()]).toEqual([false, 'ClearDuesUnconfirmed']);
+  expect([backend.sent(CLEAR).length, mockCharges()]).toEqual([1, []]);
+  backend.answer(DUES, { ...listed, totalDueAmount: 20, rides: [{ rideId: 'a-later-ride', amount: 20 }] });
+  expect([await clear(), toast()]).toEqual([true, 'ThankYouForThePayment']);
+  expect(backend.sent(CLEAR)).toHaveLength(1);
 });
 
 test('dues that an open charge has paid in the end are gone, also while they are still listed', async () => {
