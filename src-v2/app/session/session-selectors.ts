@@ -25,7 +25,10 @@ export const selectGreetedUser = field('greetedUser');
 export const selectHasOffers = field('hasOffers');
 export const selectHasRequestedForeGps = field('hasRequestedForeGps');
 export const selectHasRequestedLocationPermission = field('hasRequestedLocationPermission');
+/** @public Kept up to date, and no screen reads it: ask `selectIsPaymentPageOpen` or `selectIsBuying`. */
 export const selectHideLoader = field('hideLoader');
+/** Whether the payment page is open. A purchase lasts from before that until its result was shown: `selectIsBuying`. */
+export const selectIsPaymentPageOpen = field('paymentSdkActive');
 export const selectIsMetroServiceable = field('isMetroServiceable');
 export const selectIsPetRide = field('isPetRide');
 export const selectIsPickup = field('isPickup');

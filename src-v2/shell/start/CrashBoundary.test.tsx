@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { selectToken, setToken } from '@/app/rider/auth-slice';
 import { lazyPart } from '@/app/routes/lazy-screen';
+import type { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
@@ -9,17 +10,17 @@ import { newVersion } from '@/platform/new-version/new-version';
 import { ContextWrapper } from './ContextWrapper';
 import { CrashBoundary } from './CrashBoundary';
 
-function HomeThatFailsOnFares({ error }: { error: Error }) {
-  if (useAppSelector(({ session }) => session.bottomSheetStage) === 'ChooseRide') throw error;
+function HomeThatFailsOnSearches({ error }: { error: Error }) {
+  if (useAppSelector(({ session }) => session.bottomSheetStage) !== 'Home') throw error;
   return <Text>Home</Text>;
 }
 
-async function crashWith(error: Error) {
+async function crashWith(error: Error, stage: BottomSheetStage = 'ChooseRide') {
   jest.spyOn(console, 'error').mockImplementation();
-  dispatch(sessionActions.setBottomSheetStage({ stage: 'ChooseRide', src: 'test' }));
+  dispatch(sessionActions.setBottomSheetStage({ stage, src: 'test' }));
   render(
     <CrashBoundary>
-      <HomeThatFailsOnFares error={error} />
+      <HomeThatFailsOnSearches error={error} />
     </CrashBoundary>,
     { wrapper: ContextWrapper },
   );
@@ -28,19 +29,22 @@ async function crashWith(error: Error) {
 const retry = () => act(async () => fireEvent.press(screen.getByRole('button')));
 const missingCode = () => Object.assign(new Error('Loading module failed'), { name: 'AsyncRequireError' });
 
-test('a second crash in a row drops the screens’ state, but not the sign-in or an SOS', async () => {
-  dispatch(setToken('asha'));
-  dispatch(sessionActions.setLocationSharingContext({ timestamp: 1, duration: 60, sosId: 'sos' }));
-  await crashWith(new Error('No fares'));
-  expect(screen.queryByText('Home')).toBeNull();
-  await retry();
-  expect(screen.getByText('Home')).toBeTruthy();
-  expect(selectToken(store.getState())).toBe('asha');
-  expect(store.getState().session).toMatchObject({
-    locationSharingContext: { sosId: 'sos' },
-    recallFlowStatus: true,
-  });
-});
+test.each(['ChooseRide', 'LookingForRides'] as const)(
+  'a second crash in a row at %s drops the screens’ state, but not the sign-in or an SOS',
+  async stage => {
+    dispatch(setToken('asha'));
+    dispatch(sessionActions.setLocationSharingContext({ timestamp: 1, duration: 60, sosId: 'sos' }));
+    await crashWith(new Error(`No fares at ${stage}`), stage);
+    expect(screen.queryByText('Home')).toBeNull();
+    await retry();
+    expect(screen.getByText('Home')).toBeTruthy();
+    expect(selectToken(store.getState())).toBe('asha');
+    expect(store.getState().session).toMatchObject({
+      locationSharingContext: { sosId: 'sos' },
+      recallFlowStatus: true,
+    });
+  },
+);
 
 test('code that a new release took away restarts the app once, and costs no state', async () => {
   jest.spyOn(newVersion, 'waiting').mockResolvedValue('release-2');

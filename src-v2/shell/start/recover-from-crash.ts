@@ -1,6 +1,7 @@
 import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
 import { isMissingCode } from '@/app/routes/lazy-screen';
+import { endDriverSearch } from '@/app/session/booking-flow-actions';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem, getJsonItem, getStringItem, setJsonItem, setStringItem } from '@/app/storage/storage';
 import { dispatch, dropScreenState } from '@/app/store/store';
@@ -36,6 +37,8 @@ export function recoverFromCrash(error: Error): boolean {
   void quietly('[Crash] No look for a new release:', restartForNewRelease);
   if (isMissingCode(error) || !isSecondInARow(error)) return false;
   logger.warn('[Crash] The same crash twice in a row: the screens’ saved state is dropped');
+  // Otherwise the trip would stay as it is while its driver is looked for.
+  endDriverSearch();
   dispatch(dropScreenState());
   // The backend knows of a search or ride that is under way, and brings it back.
   dispatch(sessionActions.setRecallFlowStatus(true));

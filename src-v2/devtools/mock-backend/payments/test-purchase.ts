@@ -1,3 +1,4 @@
+import { selectIsPaymentPageOpen } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { followOrder } from '@/payments/orders/follow-order';
 import { forgetOrder, selectOpenOrderId } from '@/payments/orders/orders-slice';
@@ -64,5 +65,5 @@ async function buy(form: keyof typeof summaries) {
 
 /** Buys nothing, the way a selling flow does: an order that is still open is paid again instead of a new one. */
 export function payTestOrder(form: keyof typeof summaries = 'fare') {
-  if (!store.getState().session.paymentSdkActive) void buy(form);
+  if (!selectIsPaymentPageOpen(store.getState())) void buy(form);
 }

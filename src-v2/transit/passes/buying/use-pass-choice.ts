@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { PassAPIEntity, PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
 import { navigate } from '@/app/routes/navigate';
-import { selectHideLoader } from '@/app/session/session-selectors';
+import { selectIsPaymentPageOpen } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { freeStartDays, needsPhoto } from '../data/pass-rules';
 import { useBuyPass } from './buy-pass';
@@ -14,9 +14,9 @@ const DAYS_OFFERED = 5;
 export function usePassChoice(purchasedPasses: readonly PurchasedPassAPIEntity[]) {
   const [step, setStep] = useState<Step>();
   const { isBuying, buy } = useBuyPass();
-  const isPaying = useAppSelector(selectHideLoader);
+  const isPageOpen = useAppSelector(selectIsPaymentPageOpen);
   // The payment page comes up under sheets, so this one has to make way.
-  if (isBuying && isPaying && step) setStep(undefined);
+  if (isBuying && isPageOpen && step) setStep(undefined);
 
   function handleConfirmValidity(selectedPass: PassAPIEntity, startDate: number) {
     if (!needsPhoto(selectedPass)) return buy(selectedPass, startDate);

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useSetParams } from '@/app/routes/use-set-params';
+import { selectIsPaymentPageOpen } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { shownClock } from '../../booking/premium/premium-times';
 import { selectUnpaidBooking } from '../../booking/purchase/ticket-orders-slice';
@@ -32,7 +33,7 @@ export function useShuttleConfirmSelection(
     sourceStopCode: paramSourceStopCode,
     destinationStopCode: paramDestinationStopCode,
   } = params;
-  const isPaying = useAppSelector(state => state.session.paymentSdkActive);
+  const isPageOpen = useAppSelector(selectIsPaymentPageOpen);
   const isFocused = useIsFocused();
   const { byCode } = useShuttleStops();
   const setParams = useSetParams<'shuttleConfirm'>();
@@ -42,7 +43,7 @@ export function useShuttleConfirmSelection(
     dayTripsParam: params.dayTrips,
     sourceStopCode: paramSourceStopCode,
     destinationStopCode: paramDestinationStopCode,
-    isPaused: !isFocused || isPaying || isBuying,
+    isPaused: !isFocused || isPageOpen || isBuying,
   });
   const selected = dayTrips.find(({ arrival }) => arrival.id === params.selectedId) ?? dayTrips[0];
   const carouselTrips = dayTrips.filter(trip => trip === selected || isBookable(trip));

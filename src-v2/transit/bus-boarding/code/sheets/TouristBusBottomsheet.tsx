@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import type { PassAPIEntity } from '@/api/entities/transit/passes';
 import { logEvent } from '@/app/analytics/log-event';
-import { selectHideLoader } from '@/app/session/session-selectors';
+import { selectIsPaymentPageOpen } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { LoadedContent } from '@/design/screen/LoadedContent';
@@ -27,12 +27,12 @@ export function TouristBusBottomsheet({ otp, onClose, onSearchTouristBusDestinat
   const available = useCachedAvailablePasses();
   const { eligiblePassIds } = useBoardingView(otp);
   const { isBuying: isProcessingPayment, buy } = useBuyPass();
-  const isPaying = useAppSelector(selectHideLoader);
+  const isPageOpen = useAppSelector(selectIsPaymentPageOpen);
   const close = useEffectEvent(onClose);
   useEffect(() => {
     // The payment page comes up under sheets, so this one makes way.
-    if (isProcessingPayment && isPaying) close();
-  }, [isProcessingPayment, isPaying]);
+    if (isProcessingPayment && isPageOpen) close();
+  }, [isProcessingPayment, isPageOpen]);
 
   function onBuyTouristBusTicket(pass: PassAPIEntity) {
     logEvent('VR_BUS_OTP_BUY_TOURIST_BUS_TICKET', { otp });
