@@ -42,13 +42,16 @@ export const isRental = (booking?: BookingAPIEntity) => booking?.bookingDetails.
 export const isDriverAtPickupByArrival = ({ driverArrivalTime, driverArrivalStatus }: RideAPIEntity) =>
   !!driverArrivalTime || driverArrivalStatus === 'DRIVER_REACHED';
 
-/** The ride whose driver is shown for a booking. */
+/** The ride with the driver who comes or has driven; nothing while a booking lacks one. */
 export const firstLiveRide = ({ rideList }: BookingAPIEntity) =>
   rideList.find(({ status }) => status !== 'CANCELLED');
 
+/** The ride that a booking is about. One whose driver has cancelled counts only as long as there is no other. */
+export const rideThatCounts = (booking: BookingAPIEntity) => firstLiveRide(booking) ?? booking.rideList[0];
+
 /** When a ride was over at its destination; nothing for one that was called off. */
-export function endOf({ rideEndTime, rideList }: BookingAPIEntity): number | undefined {
-  const end = Date.parse(rideEndTime ?? rideList[0]?.rideEndTime ?? '');
+export function endOf(booking: BookingAPIEntity): number | undefined {
+  const end = Date.parse(booking.rideEndTime ?? rideThatCounts(booking)?.rideEndTime ?? '');
   return Number.isNaN(end) ? undefined : end;
 }
 

@@ -25,6 +25,17 @@ test('a booking brings its start code, its ride and its places', () => {
   expect(booking()).toMatchObject({ otpCode: null, rideId: 'mock-ride-001' });
 });
 
+test('a booking whose driver has cancelled is about the ride of the next one, wherever that stands in its list', () => {
+  const [left] = bookedTrip.rideList;
+  const rides = (...statuses: string[]) => ({
+    rideList: statuses.map(status => ({ ...left, id: status, status })),
+  });
+  keep(rides('CANCELLED'));
+  expect(booking().rideId).toBe('CANCELLED');
+  keep(rides('CANCELLED', 'NEW'));
+  expect(booking().rideId).toBe('NEW');
+});
+
 test('what a rider was asked belongs to one ride', () => {
   dispatch(setAcBannerShown({ bookingId: id, rideId: null, payload: true }));
   dispatch(setAcBannerShown({ bookingId: id, rideId: 'ride-1', payload: true }));

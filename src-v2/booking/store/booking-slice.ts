@@ -11,7 +11,7 @@ import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '
 import { addSlice } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { transformLocationApiEntityToLocation } from '@/places/addresses/location-transforms';
-import { endOf, isFarOff } from '../booking-kind';
+import { endOf, isFarOff, rideThatCounts } from '../booking-kind';
 import { type BookingRecord, blankBooking, blankFlags } from './booking-record';
 import { setRideDriverFlagsPatch } from './ride-driver-flags';
 
@@ -57,7 +57,7 @@ const bookingSlice = createKeyedSlice({
       // What hasn't changed stays the same object: a rental's details come every two seconds.
       booking.bookingDetails = copyWithStructuralSharing(booking.bookingDetails, details);
       takeOtpCode(booking, details.bookingDetails);
-      booking.rideId = details.rideList[0]?.id ?? booking.rideId;
+      booking.rideId = rideThatCounts(details)?.id ?? booking.rideId;
       const source = transformLocationApiEntityToLocation(details.fromLocation);
       booking.bookedSource = copyWithStructuralSharing(booking.bookedSource, source);
       booking.bookedStops = copyWithStructuralSharing(booking.bookedStops, stopsOf(details.bookingDetails));

@@ -4,6 +4,7 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
+import { rideThatCounts } from '@/booking/booking-kind';
 import { selectAppConfig, selectFeatureFlags } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
@@ -69,7 +70,7 @@ export function BookingDetailTopCardTeravin({
   const theme = useTheme();
   const tracksRefunds = useAppSelector(state => selectAppConfig(state).uiConfig.enableRefundStatusTracking);
   const { bookingDetail: booking, rideStatus } = entry;
-  const ride = rideStatus === RideHistoryStatus.Completed ? booking?.rideList[0] : undefined;
+  const ride = rideStatus === RideHistoryStatus.Completed && booking ? rideThatCounts(booking) : undefined;
   const openRefund = (refundData: RefundData) =>
     navigate('refundDetailsScreen', {
       refundData,

@@ -3,6 +3,7 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
+import { rideThatCounts } from '@/booking/booking-kind';
 import { selectFeatureFlags } from '@/config/selectors';
 import { selectReplacedBooking } from '@/ride/after/history-slice';
 import { TipOffer } from '@/ride/after/tip/TipOffer';
@@ -42,7 +43,7 @@ export function BookingDetails({ booking, journeyLeg, issueCategories = [] }: Bo
   const { showHelpAndSupport } = useAppSelector(state => selectFeatureFlags(state).myRidesDetails);
   const replacedBooking = useAppSelector(state => selectReplacedBooking(state, booking.id));
   const entry = getPropsFromBookingDetails(booking);
-  const [ride] = booking.rideList;
+  const ride = rideThatCounts(booking);
   const completedRide = entry.rideStatus === RideHistoryStatus.Completed ? ride : undefined;
   const hasInvoice = (!!completedRide || entry.isCancelled) && hasBillableReceipt(toReceiptBooking(booking));
   const categories = filterCategoriesForRide(issueCategories, isAirportRide(booking.specialLocationTag));

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { rideThatCounts } from '@/booking/booking-kind';
 import { Button } from '@/design/button/Button';
 import { AnimatedModal } from '@/design/modal/AnimatedModal';
 import { Text } from '@/design/text/Text';
@@ -57,9 +58,10 @@ export function CancellationCard({ booking }: { booking: BookingAPIEntity }) {
   const { cancellationCharge: fee, estimatedFareWithCurrency: price } = toReceiptBooking(booking);
   const { myRidesDriverCancellationText, myRidesUserCancellationText } =
     useGetRemoteConfigTexts().getCancellationTexts.cancellationStatusTexts;
+  const ride = rideThatCounts(booking);
   const source = booking.cancellationReason?.source;
   // A driver's cancellation costs a fee only when the rider didn't come.
-  const isNoShow = source === 'ByDriver' && !!booking.rideList[0]?.cancellationChargesOnCancel;
+  const isNoShow = source === 'ByDriver' && !!ride?.cancellationChargesOnCancel;
   const reason =
     source === 'ByUser' ? myRidesUserCancellationText : isNoShow ? myRidesDriverCancellationText : undefined;
   return (
@@ -69,7 +71,7 @@ export function CancellationCard({ booking }: { booking: BookingAPIEntity }) {
         type="callout"
         accessibilityRole="header"
       />
-      {booking.rideList[0]?.cancellationFeeStatus === 'WAIVED' && (
+      {ride?.cancellationFeeStatus === 'WAIVED' && (
         <Text textKey={texts.CancellationFeeWaived} type="body-1" tone="success" />
       )}
       {fee > 0 && (

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { rideThatCounts } from '@/booking/booking-kind';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { historyTexts } from '../history-texts';
@@ -8,7 +9,7 @@ import { pastRideTexts as texts } from './details-texts';
 
 export function EarlierDriverCard({ replacedBooking }: { replacedBooking: BookingAPIEntity }) {
   const theme = useTheme();
-  const { driverName, vehicleModel, vehicleNumber } = replacedBooking.rideList[0] ?? {};
+  const { driverName, vehicleModel, vehicleNumber } = rideThatCounts(replacedBooking) ?? {};
   const vehicle = [vehicleModel, vehicleNumber].filter(Boolean).join(' • ');
   return (
     <Panel testID="earlier-driver">

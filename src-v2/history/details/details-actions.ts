@@ -7,6 +7,7 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { rideThatCounts } from '@/booking/booking-kind';
 import { selectRatingWithId } from '@/booking/ride-selectors';
 import { rideActions } from '@/booking/ride-slice';
 import { showToast } from '@/design/toast/show-toast';
@@ -24,9 +25,9 @@ async function isFeeWaived(bookingId: string) {
   const { data } = await dispatch(
     historyApi.endpoints.rideCancellationChargesWaiveOffPost.initiate({ bookingId }),
   );
-  return data
-    ? data.waivedOffSuccess
-    : (await refreshData(bookingId))?.rideList[0]?.cancellationFeeStatus === 'WAIVED';
+  if (data) return data.waivedOffSuccess;
+  const booking = await refreshData(bookingId);
+  return !!booking && rideThatCounts(booking)?.cancellationFeeStatus === 'WAIVED';
 }
 
 /** Renews the fares on the home sheet if they include the waived fee, which would be charged. */

@@ -1,7 +1,7 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import type { BookingAPIEntityV2 } from '@/app/endpoints/booking-list-v2';
-import { isUpcomingBooking } from '@/booking/booking-kind';
+import { isUpcomingBooking, rideThatCounts } from '@/booking/booking-kind';
 import { getShortDateParts } from '@/i18n/formats/dates';
 import { getCurrency } from '@/i18n/formats/money';
 import { getPlaceArea } from '@/places/addresses/location-transforms';
@@ -75,7 +75,7 @@ export const convertTimestamp = (timestamp?: string): { date?: string; time?: st
 
 export function getPropsFromBookingDetails(booking: BookingAPIEntity): BookingDetailCardProps {
   const { fromLocation, bookingDetails, vehicleServiceTierType = '' } = booking;
-  const [ride] = booking.rideList;
+  const ride = rideThatCounts(booking);
   return {
     ...convertTimestamp(booking.rideScheduledTime ?? booking.createdAt),
     price: String(fareAfterOffers(toReceiptBooking(booking))),

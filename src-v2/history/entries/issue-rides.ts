@@ -1,5 +1,6 @@
 import type { BookingAPIEntityV2 } from '@/app/endpoints/booking-list-v2';
 import { serverNow } from '@/app/time/each-second';
+import { rideThatCounts } from '@/booking/booking-kind';
 
 /** A kind of issue that the rider can report, as far as it decides which rides it can be about. */
 export interface IssueCategory {
@@ -18,10 +19,11 @@ const DAY_SECONDS = 86_400;
 
 function rideOf({ tag, contents }: BookingAPIEntityV2) {
   if (tag === 'Ride') {
-    const { rideList, isScheduled, rideScheduledTime, createdAt } = contents;
+    const { isScheduled, rideScheduledTime, createdAt } = contents;
+    const ride = rideThatCounts(contents);
     // A ride for later may have been booked days before it took place.
     const time = (isScheduled && rideScheduledTime) || createdAt;
-    return { id: rideList[0]?.id, status: rideList[0]?.status, time };
+    return { id: ride?.id, status: ride?.status, time };
   }
   const info = contents.legs[0]?.legExtraInfo;
   return { id: info?.tag === 'Taxi' ? info.contents.rideId : undefined, time: contents.startTime };

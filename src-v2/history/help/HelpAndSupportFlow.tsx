@@ -2,6 +2,7 @@ import type { IssueCategoryRes } from '@/api/entities/support/issue-categories';
 import { type BookingAPIEntityV2, useRideBookingListV2GetQuery } from '@/app/endpoints/booking-list-v2';
 import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
+import { rideThatCounts } from '@/booking/booking-kind';
 import { selectAppConfig } from '@/config/selectors';
 import { hapticEffect } from '@/design/press/haptics';
 import { openRideDetails } from '@/ride/after/open-ride-details';
@@ -32,7 +33,7 @@ function openBusinessQuestions() {
 
 function rideOf({ tag, contents }: BookingAPIEntityV2) {
   if (tag === 'Ride') {
-    const [ride] = contents.rideList;
+    const ride = rideThatCounts(contents);
     return { rideId: ride?.id, shortRideId: ride?.shortRideId, driverNumber: ride?.driverNumber };
   }
   const info = contents.legs[0]?.legExtraInfo;

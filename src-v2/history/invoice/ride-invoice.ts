@@ -1,4 +1,5 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { rideThatCounts } from '@/booking/booking-kind';
 import { getCurrency } from '@/i18n/formats/money';
 import { getTranslationString as t } from '@/i18n/translate';
 import { listedTipOf } from '@/ride/after/tip/send-tip';
@@ -46,7 +47,7 @@ export function rideInvoiceOf(
   mode: ReceiptMode,
   edition: { appName: string; invoiceFormat: string },
 ) {
-  const [ride] = booking.rideList;
+  const ride = rideThatCounts(booking);
   const view = buildReceiptView(toReceiptBooking(booking), mode);
   const money = (amount: number) => moneyText({ amount, currency: view.currency });
   const paymentMethod = getInstrumentLabel(booking.cardInfo, booking.paymentInstrument);

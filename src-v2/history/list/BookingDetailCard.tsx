@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { rideThatCounts } from '@/booking/booking-kind';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -70,7 +71,7 @@ interface CardProps extends BookingDetailCardProps {
 export function BookingDetailCard({ onPress, onOpenRefund, ...entry }: CardProps) {
   const theme = useTheme();
   const note = noteOf(entry);
-  const rating = entry.bookingDetail?.rideList[0]?.rideRating;
+  const rating = entry.bookingDetail && rideThatCounts(entry.bookingDetail)?.rideRating;
   const showsRefund = !!onOpenRefund && hasRefund(entry);
   return (
     <View testID="ride-card" style={theme.style('mb-3 rounded-2xl bg-surface overflow-hidden')}>

@@ -4,7 +4,7 @@ import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
-import { firstLiveRide, isBookingOver } from '@/booking/booking-kind';
+import { firstLiveRide, isBookingOver, rideThatCounts } from '@/booking/booking-kind';
 import { bookingActions } from '@/booking/store/booking-slice';
 import type { RefundData } from '@/payments/refunds/refund-data';
 import { selectPastBooking, selectPastJourney } from '@/ride/after/history-slice';
@@ -65,7 +65,7 @@ function Row({ id, closerDriverAssigned, isForHelp, issueCategory, onOpenRefund 
   if (!entry) return null;
   const onPress = () => {
     if (!isForHelp) return open(entry);
-    const shortRideId = booking?.rideList[0]?.shortRideId;
+    const shortRideId = booking && rideThatCounts(booking)?.shortRideId;
     openRideSupport(
       'journey',
       { id: entry.rideId, driverNumber: entry.driverNumber, shortRideId },

@@ -1,4 +1,5 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { rideThatCounts } from '@/booking/booking-kind';
 import { getFinalOfferFare } from '@/offers/fares/offer-fares';
 import { getPendingRefundTotal, getSettledRefundTotal } from '@/payments/refunds/refund-data';
 import { getOfferAdjustedFare } from '@/ride/fares/invoice-lines';
@@ -12,7 +13,7 @@ export const isCancelledBooking = ({ status }: BookingAPIEntity) =>
   status === 'CANCELLED' || status === 'REALLOCATED';
 
 export function toReceiptBooking(booking: BookingAPIEntity) {
-  const [ride] = booking.rideList;
+  const ride = rideThatCounts(booking);
   return {
     id: booking.id,
     refunds: booking.refunds ?? [],

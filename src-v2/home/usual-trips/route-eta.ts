@@ -4,7 +4,7 @@ import type {
   RouteWithLiveVehicle,
 } from '@/api/entities/transit/route-serviceability';
 import { removeWordBuses } from '@/transit/modes/tier-names';
-import { formatTime, minutesOf } from '@/transit/timetable/departure-times';
+import { formatTime, hasLeft, minutesOf } from '@/transit/timetable/departure-times';
 
 /** When a route's next bus reaches a stop. */
 export interface RouteEta {
@@ -19,11 +19,11 @@ interface Vehicle {
   serviceTierName?: string;
 }
 
-/** The soonest call at the stop, from a number of seconds on. Of equal ones the first counts. */
-function soonestCall(vehicles: readonly Vehicle[], stopCode: string, fromSeconds = 0) {
+/** The soonest call at the stop. Of equal ones the first counts. */
+function soonestCall(vehicles: readonly Vehicle[], stopCode: string, isOver: (seconds: number) => boolean) {
   const calls = vehicles.flatMap(({ eta = [], serviceTierName }) =>
     eta.flatMap(({ stop_id, eta_seconds, arrival_time_unix }) =>
-      stop_id === stopCode && eta_seconds !== undefined && eta_seconds >= fromSeconds
+      stop_id === stopCode && eta_seconds !== undefined && !isOver(eta_seconds)
         ? { seconds: eta_seconds, arrivesAt: arrival_time_unix * 1000, serviceTierName }
         : [],
     ),
@@ -34,9 +34,8 @@ function soonestCall(vehicles: readonly Vehicle[], stopCode: string, fromSeconds
 export const timeLabel = (time: number) => formatTime(time).replace(' ', '');
 
 export function findRouteEta(route: RouteWithLiveVehicle, stopCode: string): RouteEta {
-  const live = soonestCall(route.liveVehicles, stopCode);
-  // The timetable also holds trips that have left the stop, at 0 seconds.
-  const next = live ?? soonestCall(route.schedules, stopCode, 1);
+  const live = soonestCall(route.liveVehicles, stopCode, seconds => seconds < 0);
+  const next = live ?? soonestCall(route.schedules, stopCode, hasLeft);
   if (!next) return {};
   const serviceTierName = removeWordBuses(next.serviceTierName);
   return live

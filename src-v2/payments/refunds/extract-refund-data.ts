@@ -66,15 +66,16 @@ export function extractRefundDataFromLegs(
 }
 
 /** What a ride itself tells of its refund, which isn't among its booking's refunds. */
-function extractRefundData({ id, rideList: [ride] }: BookingAPIEntity): ExtractedRefundData {
-  const summary = { shortRideId: ride?.shortRideId ?? id, refundAmount: ride?.computedPrice };
-  if (!ride || !(ride.refundRequestStatus || ride.refundArn || ride.refundCompletedAt)) return summary;
-  return {
-    ...summary,
-    refundStatus: statusOf(ride.refundRequestStatus),
-    arn: ride.arn ?? ride.refundArn,
-    completedAt: ride.refundCompletedAt ?? ride.completedAt,
-  };
+function extractRefundData({ rideList }: BookingAPIEntity) {
+  const ride = rideList.find(each => each.refundRequestStatus || each.refundArn || each.refundCompletedAt);
+  return (
+    ride && {
+      refundStatus: statusOf(ride.refundRequestStatus),
+      refundAmount: ride.computedPrice,
+      arn: ride.arn ?? ride.refundArn,
+      completedAt: ride.refundCompletedAt ?? ride.completedAt,
+    }
+  );
 }
 
 /** What the refund sheet shows for a ride; nothing when no money comes back. */
@@ -82,8 +83,8 @@ export function toBookingRefundData(booking: BookingAPIEntity): RefundData | und
   const { id: entityId, refunds } = booking;
   const { currency } = booking.estimatedFareWithCurrency;
   if (refunds?.length) return toRideRefundData(entityId, refunds, currency);
-  const { shortRideId: _, ...refund } = extractRefundData(booking);
-  return refund.refundStatus && { entityType: 'RIDE', entityId, currency, refundDetails: [], ...refund };
+  const refund = extractRefundData(booking);
+  return refund?.refundStatus && { entityType: 'RIDE', entityId, currency, refundDetails: [], ...refund };
 }
 
 /** What the refund sheet shows for a journey; nothing when none of its tickets has a refund. */

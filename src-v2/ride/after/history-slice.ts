@@ -4,6 +4,7 @@ import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { bookingListV2Api } from '@/app/endpoints/booking-list-v2';
 import { type AppState, addSlice } from '@/app/store/store';
+import { rideThatCounts } from '@/booking/booking-kind';
 import { historyApi } from './history-endpoints';
 
 interface RideHistory {
@@ -29,7 +30,8 @@ const slice = createSlice({
       { bookings },
       { payload }: PayloadAction<Pick<RideAPIEntity, 'rideRating'> & { bookingId: string }>,
     ) {
-      const ride = bookings[payload.bookingId]?.rideList[0];
+      const booking = bookings[payload.bookingId];
+      const ride = booking && rideThatCounts(booking);
       if (ride) ride.rideRating = payload.rideRating;
     },
     feeWaived({ bookings }, { payload: bookingId }: PayloadAction<string>) {

@@ -1,6 +1,6 @@
 import type { PassingRoutes, PassingVehicleInfo } from '@/api/entities/transit/passing-vehicles';
 import { BUS_TIERS } from '@/maps/markers/bus-tiers';
-import { minutesOf } from '../timetable/departure-times';
+import { hasLeft, minutesOf } from '../timetable/departure-times';
 
 /** A route at a stop, with the next of its buses. */
 export interface NearbyBusArrival {
@@ -40,10 +40,12 @@ export function toNearbyBuses(
   routes: readonly PassingRoutes[],
   { nowMs, longNameOf }: { nowMs: number; longNameOf(routeCode: string): string | undefined },
 ): NearbyBusArrival[] {
-  const minutesTo = ({ eta }: PassingVehicleInfo) => minutesOf(eta.arrival_time_unix - nowMs / 1000);
+  const secondsTo = ({ eta }: PassingVehicleInfo) => eta.arrival_time_unix - nowMs / 1000;
+  const minutesTo = (bus: PassingVehicleInfo) => minutesOf(secondsTo(bus));
   return routes
     .flatMap((route): NearbyBusArrival[] => {
-      const [next, ...later] = [...route.liveVehicles, ...route.schedules].sort(soonestFirst);
+      const scheduled = route.schedules.filter(trip => !hasLeft(secondsTo(trip)));
+      const [next, ...later] = [...route.liveVehicles, ...scheduled].sort(soonestFirst);
       if (!next || route.isLastStop) return [];
       const type = next.serviceTierType;
       return [

@@ -107,7 +107,7 @@ test('the row has the next bus of each route that goes on, soonest first', () =>
       route('ends here', { isLastStop: true, liveVehicles: [vehicle('1', 1)] }),
       route('no bus', {}),
       route('live', { liveVehicles: [vehicle('2', 9), vehicle('3', 4)], schedules: [vehicle('4', 20)] }),
-      route('timetable', { schedules: [vehicle('5', 2)] }),
+      route('timetable', { schedules: [vehicle('6', -1), vehicle('5', 2)] }),
     ],
     { nowMs: NOW, longNameOf: code => `Here To ${code}` },
   );
@@ -208,7 +208,9 @@ test('at a terminus the row has the buses that leave across the road', async () 
   if (!stop) throw new Error('No stop has a twin');
   dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: stop.lat, longitude: stop.lon } }));
   const isTerminus = ({ call }: { call: string }) => call.includes(`/${stop.code}/`);
-  backend.answer(POLL, sent => [route('A', { isLastStop: isTerminus(sent), schedules: [vehicle('1', 5)] })]);
+  backend.answer(POLL, sent => [
+    route('A', { isLastStop: isTerminus(sent), liveVehicles: [vehicle('1', 5)] }),
+  ]);
   renderInApp(<NearbyBusesRow />);
   expect(await rider.sees('nearby_bus_A', 5000)).toBe(true);
 });

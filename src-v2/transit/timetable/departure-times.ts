@@ -57,12 +57,15 @@ export function getTimeTableTimes({ nextAvailableTimings = [], upcomingVehicles 
 /** The wait for a vehicle in minutes, as every screen counts them: to the nearest one, and 0 reads as "Now". */
 export const minutesOf = (seconds: number) => Math.max(0, Math.round(seconds / 60));
 
+/** Whether a trip known by the timetable only has left the stop. A tracked bus that is due arrives just now, or late. */
+export const hasLeft = (seconds: number) => seconds <= 0;
+
 export const minutesUntil = (time: number, now = serverNow()) => minutesOf((time - now) / 1000);
 
 /** The minutes until the next two departures. */
 export const getNextTwoTimes = (times: readonly TimetableTime[], now = serverNow()): number[] =>
   times
-    .filter(({ time }) => time > now)
+    .filter(({ time }) => !hasLeft((time - now) / 1000))
     .sort(byTime)
     .slice(0, 2)
     .map(({ time }) => minutesUntil(time, now));

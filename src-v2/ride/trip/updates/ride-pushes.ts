@@ -8,6 +8,7 @@ import { changeRider } from '@/app/rider/change-rider';
 import { RideChecksType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { rideThatCounts } from '@/booking/booking-kind';
 import { notificationConcernsCurrentRide, selectRideNamed } from '@/booking/ride-named';
 import { selectRidesUnderWay } from '@/booking/rides';
 import { selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
@@ -55,9 +56,9 @@ async function confirmEnd(bookingId: string, message: PushMessage) {
       note('swap_ignored', { supersededByBookingId });
       return;
     }
-    const { status: bookingStatus, rideList } = booking;
+    const { status: bookingStatus } = booking;
     const action = decideRideScreenAction(bookingStatus);
-    const rideStatus = rideList[0]?.status;
+    const rideStatus = rideThatCounts(booking)?.status;
     note(action ? 'server_confirmed' : 'stale_ignored', { bookingStatus, rideStatus, action });
   } catch (error) {
     note('confirm_failed', { error: String(error) });

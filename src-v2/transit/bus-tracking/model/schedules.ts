@@ -1,5 +1,6 @@
 import type { ScheduledVehicleInfo } from '@/api/entities/transit/route-serviceability';
 import { BUS_TIERS } from '@/maps/markers/bus-tiers';
+import { hasLeft } from '../../timetable/departure-times';
 import { getSingleLegRoutes, limitItemsPerRoute, ridersStopsOn, stopsBefore } from './answer-routes';
 import type { BusQuery } from './live-vehicles';
 import type { FilteredSchedule } from './records';
@@ -30,7 +31,7 @@ function isWanted(
     ? !!destination && stopsBefore(schedule, source) >= stopsBefore(schedule, destination)
     : indexOfStop(routeStops, source) < indexOfStop(routeStops, schedule.eta?.[0]?.stop_id);
   const secondsAhead = dueAtSource(entry) - Math.floor(now / 1000);
-  return !goesAnotherWay && secondsAhead > 0 && secondsAhead < LOOK_AHEAD_SECONDS;
+  return !goesAnotherWay && !hasLeft(secondsAhead) && secondsAhead < LOOK_AHEAD_SECONDS;
 }
 
 /** The timetable's trips that the rider can still take, the earliest first. */
