@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { quietly } from '@/app/async/quietly';
 import type { BottomSheetStage } from '@/app/session/session-enums';
 import { getEstimatesSnapPoints } from '@/ride/search/sheet/estimates-sheet-stops';
 import { HomeStage } from './sheet/HomeStage';
@@ -70,6 +71,7 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
   },
   LookingForRides: {
     ...contents(async () => {
+      void quietly('No way to the tickets:', () => import('./held/tickets-at-hand'));
       // The screen of the ride comes next, in another tab.
       void import('@/ride/trip/RideConfirmed').catch(() => undefined);
       return (await import('@/ride/booking/looking/LookingForRides')).LookingForRides;

@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { store } from '../store/store';
+import { type AppState, store } from '../store/store';
 import type { BottomSheetStage } from './session-enums';
 
 interface Asked {
@@ -33,6 +33,10 @@ const searchStages: Partial<Record<BottomSheetStage, 'goes on' | 'is over'>> = {
 
 /** Whether the home sheet waits for a driver, or for the rider's choice among drivers. */
 export const isWaitingForDriver = (stage: BottomSheetStage) => searchStages[stage] === 'goes on';
+
+/** Whether the rider sees a search for a driver, or its end, in place of home and its cards. */
+export const isSearchInFront = ({ session }: AppState, front: string) =>
+  !!searchStages[session.bottomSheetStage] && ['homeTab_homeScreen', 'homeScreen'].includes(front);
 
 /** Whether the home sheet tells that a search for a driver has ended without one. */
 export const isSearchOver = (stage: BottomSheetStage) => searchStages[stage] === 'is over';

@@ -1,5 +1,6 @@
 import { useAppSelector } from '@/app/store/hooks';
-import { SharedRides, selectFollowsSomebody } from '@/ride/safety/follow/sharers/SharedRides';
+import { selectFollowsSomebody } from '@/ride/safety/follow/open-followed';
+import { SharedRides } from '@/ride/safety/follow/sharers/SharedRides';
 import { SidewaysSection } from '../content/section/SidewaysSection';
 import { RideScheduled, selectHasRidesToCome } from './RideScheduled';
 

@@ -10,6 +10,7 @@ import { useQuickSOS, useShakeDetector } from '@/safety/gestures/use-gestures';
 import { finishRecording } from '@/safety/recording/safety-recorder';
 import { useEmergencySettings } from '@/safety/settings/emergency-settings-api';
 import { useBackgroundLocationSharing } from '@/safety/sharing/use-background-location-sharing';
+import '@/safety/safety-at-hand';
 import { activateSos, resumeSos } from '@/safety/sos/countdown';
 import { preloadSiren, stopSiren } from '@/safety/sos/siren';
 import { findOpenSos } from '@/safety/sos/sos-commands';

@@ -2,10 +2,10 @@ import { wait } from '@/app/async/wait';
 import { uploadFile } from '@/app/files/upload-file';
 import { url } from '@/app/http/address';
 import { logger } from '@/app/log/logger';
-import { store } from '@/app/store/store';
-import { selectSosIdFor } from '../sos/reports-slice';
+import { type AppState, store } from '@/app/store/store';
+import { selectReport, selectSosIdFor } from '../sos/reports-slice';
 import { reportToTeam } from '../sos/sos-commands';
-import type { SosRide } from '../sos/sos-slice';
+import { type SosRide, selectIsSosRunning } from '../sos/sos-slice';
 import { reportSafetyAudioIssue } from './report-safety-audio';
 import { changeRecorder, discardRecording, selectRecordedRideId, selectRecorder } from './safety-recorder';
 
@@ -24,6 +24,12 @@ async function sosIdFor(rideId: string | undefined) {
     await wait(STEP_MS);
   }
   throw new Error('The SOS has not been sent yet');
+}
+
+/** A recording is sent with an SOS or a report, or for the ride in which it was made. */
+export function selectCanBeSent(state: AppState, ride: SosRide) {
+  const rideId = selectRecordedRideId(state, ride);
+  return !!rideId || selectIsSosRunning(state) || !!selectReport(state, rideId);
 }
 
 /** Sends the recording, under its own name or `sentAs`. False when that failed and it is still kept. */

@@ -4,13 +4,12 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { hideToast } from '@/design/toast/show-toast';
 import { selectSafetyLine } from '../sos/dial';
-import { selectReport } from '../sos/reports-slice';
-import { type SosRide, selectHasAudioBeenShared, selectIsSosRunning, sosActions } from '../sos/sos-slice';
+import { type SosRide, selectHasAudioBeenShared, sosActions } from '../sos/sos-slice';
 import { AudioSuccessToast } from './AudioSuccessToast';
 import { AudioRecordingLimitModal, AudioSharingFailedModal, SOSAudioRecordingModal } from './RecordingSheets';
 import { recordingTexts } from './recording-texts';
 import { openRecorder, selectRecordedRideId, selectRecorder } from './safety-recorder';
-import { type ShareVia, shareRecordedAudio } from './share-recording';
+import { type ShareVia, selectCanBeSent, shareRecordedAudio } from './share-recording';
 
 /**
  * Recording in sheets, one recording for each SOS. The sheet can be put away for the other tools while the recording
@@ -21,8 +20,7 @@ export function useRecordingSheets(ride: SosRide, shareVia: ShareVia = 'sos') {
   const { seconds, status, uri } = useAppSelector(selectRecorder);
   const hasBeenShared = useAppSelector(selectHasAudioBeenShared);
   const rideId = useAppSelector(state => selectRecordedRideId(state, ride));
-  const isTeamTold = useAppSelector(state => selectIsSosRunning(state) || !!selectReport(state, rideId));
-  const canBeSent = isTeamTold || !!rideId;
+  const canBeSent = useAppSelector(state => selectCanBeSent(state, ride));
   const safetyLine = useAppSelector(selectSafetyLine);
   const close = () => setOpen(undefined);
 

@@ -1,4 +1,5 @@
 import { lazyHelper } from '@/app/routes/lazy-screen';
+import { AtHand } from '@/design/at-hand/AtHand';
 import { AdConfigSlot } from '@/offers/offer-slots';
 import { DuesPromptSlot, UpiSuccessSlot } from '@/payments/payment-slots';
 import { Main } from './Main';
@@ -31,7 +32,9 @@ export const MainNavigation = () => (
     <Main />
     <FlowStatusHandler />
     <RideFollower />
-    <MainStack />
+    <AtHand>
+      <MainStack />
+    </AtHand>
     <ResumeTicketOrders />
     <ResumeEventOrder />
     <DuesPromptSlot />

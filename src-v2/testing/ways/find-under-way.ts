@@ -20,9 +20,11 @@ export interface Seeker extends Rider {
  * what they don't find.
  */
 export async function missedUnderWay(rider: Seeker): Promise<string[]> {
-  // It lies over all else, and only until the rider leaves it.
+  // It lies over all else until the rider leaves it, and then stays at hand.
   const { sos } = (await rider.turn('underWay')) as UnderWay;
   if (sos && !(await rider.sees(`sos-${sos}`, SHOWS_MS))) return [`the ${sos} SOS`];
+  if (sos) await rider.openTab('HomeTab');
+  if (sos && !(await rider.sees('at-hand-sos', SHOWS_MS))) return ['the way back to the SOS'];
   const missed = await look(rider);
   // A rating that was due may have covered the rest.
   return missed.length > 0 ? look(rider) : missed;

@@ -12,6 +12,7 @@ import { dispatch, store } from '@/app/store/store';
 import { sosCalls, untracked } from '@/safety/sos/sos-endpoints';
 import { followRideApi, refreshFollowers } from './follow-ride-api';
 import { isGone } from './follow-status';
+import './open-followed';
 import { forgetSosFollower, isKnownSafe, noteSafe } from './safe-follower';
 
 /** Keeps somebody who shares their location among those whom the rider follows. */

@@ -14,7 +14,8 @@ import { useSafetyStageReturn } from '@/safety/contacts/use-safety-stage-return'
 import { openTrustedContacts } from '@/safety/open-safety-setup';
 import { sharingTexts as texts } from '@/safety/sharing/views/sharing-texts';
 import { toolIcons } from '@/safety/tool-icons';
-import { SharedRides, selectFollowsSomebody } from '../follow/sharers/SharedRides';
+import { selectFollowsSomebody } from '../follow/open-followed';
+import { SharedRides } from '../follow/sharers/SharedRides';
 import { RideContacts } from './RideContacts';
 
 const EnrouteHeader = () => (

@@ -8,7 +8,6 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { useTranslate } from '@/i18n/translate';
 import { CallDriver } from '../call/CallDriver';
 import { requestMicrophonePermission } from '../call/in-app/microphone-permission';
-import { ReturnToCallPill } from '../call/in-app/ReturnToCallPill';
 import { selectCallOptions, useDriverCall } from '../call/use-driver-call';
 import { useDriverPhotoUri } from '../driver/use-driver-photo-uri';
 import { FloatingMenu } from '../menu/FloatingMenu';
@@ -37,7 +36,6 @@ export function DriverContact({ bookingId }: { bookingId: string }) {
         pointerEvents="box-none"
         style={[tailwind.style('absolute left-4 right-4 gap-2'), { top: Math.max(top, 16) + BELOW_PILLS }]}
       >
-        <ReturnToCallPill />
         {ride && isChatOffered() && (
           <DriverChat bookingId={bookingId} ride={ride} driver={driver} onCall={triggerCall} />
         )}

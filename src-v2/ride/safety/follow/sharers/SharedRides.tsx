@@ -2,15 +2,14 @@ import { useRef } from 'react';
 import { View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { selectFollowers } from '@/app/rider/user-selectors';
-import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
-import type { AppState } from '@/app/store/store';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { Follower } from '../follow-ride-api';
+import { followLocation, followRide } from '../open-followed';
 import { selectSharers } from '../safe-follower';
 import { MultipleSharedRides, SingleSharedRide, SingleSosFollower } from './SharerCards';
 import { SingleSharedRideDesc, SingleSosFollowerDesc } from './SharerRows';
@@ -18,14 +17,6 @@ import { sharerTexts as texts } from './sharer-texts';
 import { useFollowerTrips } from './use-follower-trips';
 
 const MIN_HEIGHT = 300;
-
-const followRide = (follower: Follower) =>
-  navigate('followRide', { mode: 'RIDE', defaultFollower: follower });
-const followLocation = (sosId: string) => navigate('followRide', { mode: 'NONRIDE', sosId });
-
-/** Somebody shares a ride or their location with the rider. */
-export const selectFollowsSomebody = (state: AppState) =>
-  selectFollowers(state).length + selectSharers(state).length > 0;
 
 /** A card for each person who shares their location, and one for the rides: it leads to the ride, or to a list. */
 export function SharedRides() {

@@ -2,13 +2,24 @@ import { useEffect, useState } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { useRide } from '@/booking/use-ride';
+import { keepAtHand } from '@/design/at-hand/AtHand';
 import { useTranslate } from '@/i18n/translate';
 import { useDriverPhotoUri } from '../../driver/use-driver-photo-uri';
+import { callTexts } from '../call-texts';
 import { selectCallOptions } from '../use-driver-call';
-import { selectHasCall, selectVoiceCall } from './call-slice';
+import { changeCall, selectHasCall, selectVoiceCall } from './call-slice';
 import { IncomingCallModal } from './IncomingCallModal';
 import { registerForCalls } from './ride-calls';
 import { twilioVoiceService } from './voice-service';
+
+keepAtHand({
+  id: 'call',
+  icon: 'phone',
+  textKey: callTexts.ReturnToCall,
+  tone: 'success',
+  isOutOfReach: ({ voiceCall }) => voiceCall.isMinimised && voiceCall.callState !== 'disconnected',
+  open: () => changeCall({ isMinimised: false }),
+});
 
 /** Lets the driver of the ride in front ring this device, and shows the call that rings or runs, whatever the rider looks at. */
 export function RideCalls({ front }: { front: string | null }) {

@@ -1,0 +1,84 @@
+import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { goBack, navigate } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
+import { store } from '@/app/store/store';
+import { booked, legBy, sampleJourney } from '@/devtools/journey-simulation/sample-legs';
+import { friend } from '@/devtools/mock-backend/safety/mock-friend';
+import { resetCall, selectVoiceCall } from '@/ride/trip/call/in-app/call-slice';
+import { changeRecorder, selectRecorder } from '@/safety/recording/safety-recorder';
+import { activateSos } from '@/safety/sos/countdown';
+import { startSiren } from '@/safety/sos/siren';
+import { getSirenPlaying } from '@/safety/sos/sos-slice';
+import { startStory, turn } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass } from '@/testing/time';
+import { addJourneyToMMKV } from '@/transit/tickets/offline-tickets';
+
+jest.setTimeout(60_000);
+afterEach(cleanupAsync);
+
+const front = () => navigationRef.getCurrentRoute()?.name;
+const sees = (sign: string) => rider.sees(sign, 20_000);
+
+test('a siren, a recording and a call that go on when the ride has ended can be ended on every screen', async () => {
+  await startStory('riding');
+  turn('setDriving', false);
+  await renderApp();
+  expect(await sees('ride_confirmed_safety')).toBe(true);
+  await act(async () => navigate('safetyTab_homeScreen'));
+  await act(async () => {
+    startSiren();
+    changeRecorder({ status: 'recording', startedAt: Date.now() });
+    resetCall({ callState: 'connected', isMinimised: true });
+  });
+  await pass(1000);
+  expect([await rider.sees('at-hand-siren'), await rider.sees('at-hand-call')]).toEqual([false, true]);
+
+  await rider.turn('setPhase', 'RIDE_COMPLETED');
+  await act(async () => navigate('homeTab_homeScreen'));
+  await pass(2000);
+  expect(front()).toBe('reviewAndFeedback');
+  for (const mark of ['siren', 'recording', 'call']) await rider.press(`at-hand-${mark}`);
+  await pass(1000);
+  const state = store.getState();
+  expect([getSirenPlaying(state), selectRecorder(state).status, selectVoiceCall(state).isMinimised]).toEqual([
+    false,
+    'none',
+    false,
+  ]);
+  await act(async () => resetCall());
+});
+
+test('who has left the screen of a running SOS gets back to it from home and from the profile', async () => {
+  await startStory('home');
+  await renderApp();
+  await act(async () => activateSos('test', { isRideEnded: false }));
+  await pass(8000);
+  for (const tab of ['homeTab_homeScreen', 'profileTab_homeScreen'] as const) {
+    await act(async () => goBack());
+    await act(async () => navigate(tab));
+    await rider.press('at-hand-sos');
+    expect(front()).toBe('safetyTools');
+  }
+  expect(await rider.sees('at-hand-sos')).toBe(false);
+});
+
+test('a friend who needs help and a held ticket are in reach while drivers are asked', async () => {
+  await startStory('looking-for-driver');
+  turn('setNobodyAnswers', true);
+  const leg = legBy('Metro', 0, { tickets: ['code'] }, { bookingStatus: booked('FRFSTicket ACTIVE') });
+  const createdAt = new Date().toISOString();
+  addJourneyToMMKV({ ...sampleJourney, createdAt, journeyStatus: 'CONFIRMED', legs: [leg] });
+  await renderApp();
+  expect(await sees('looking-for-rides')).toBe(true);
+  friend.raisesSos();
+  await pass(6000);
+  await rider.press('at-hand-friend');
+  expect(front()).toBe('followRide');
+  await act(async () => goBack());
+  await rider.press('at-hand-ticket');
+  expect(front()).toBe('ticketsTab_homeScreen');
+  await act(async () => navigate('homeTab_homeScreen'));
+  expect(await sees('looking-for-rides')).toBe(true);
+});

@@ -1,0 +1,34 @@
+import { selectFollowers } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
+import { isSearchInFront } from '@/app/session/driver-search';
+import { type AppState, store } from '@/app/store/store';
+import { keepAtHand } from '@/design/at-hand/AtHand';
+import type { Follower } from './follow-ride-api';
+import { selectSharers } from './safe-follower';
+import { sharerTexts } from './sharers/sharer-texts';
+
+export const followRide = (follower: Follower) =>
+  navigate('followRide', { mode: 'RIDE', defaultFollower: follower });
+export const followLocation = (sosId: string) => navigate('followRide', { mode: 'NONRIDE', sosId });
+
+/** Somebody shares a ride or their location with the rider. */
+export const selectFollowsSomebody = (state: AppState) =>
+  selectFollowers(state).length + selectSharers(state).length > 0;
+
+function followFirst() {
+  const state = store.getState();
+  const [sharer] = selectSharers(state);
+  const [follower] = selectFollowers(state) as Follower[];
+  if (sharer) followLocation(sharer.sosId);
+  else if (follower) followRide(follower);
+}
+
+// Home has a card for each of them, but not while it shows a search for a driver.
+keepAtHand({
+  id: 'friend',
+  icon: 'user',
+  textKey: sharerTexts.SharedWithYou,
+  tone: 'inverse',
+  isOutOfReach: (state, front) => isSearchInFront(state, front) && selectFollowsSomebody(state),
+  open: followFirst,
+});
