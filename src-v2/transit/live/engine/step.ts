@@ -135,11 +135,14 @@ function followCurrent(
 function wayTo(legs: Legs, from: number, to: number, now: number): TravelSegment[] {
   const leg = legs[to];
   if (from === to && leg) {
-    const isAway =
+    const metres = metresToOrigin(leg);
+    const isWalked =
       !isOnLineAfterChange(legs[to - 1], leg) &&
       isLocationDataReliable(leg.riderLocation, now) &&
-      metresToOrigin(leg) > distances.onRoute;
-    return isAway ? [{ mode: 'WALK' }] : [];
+      metres > distances.onRoute &&
+      // Nobody walks from across the city. Whoever looks at their ticket there sees the next departures.
+      !(leg.isFirstLeg && metres > distances.farAway);
+    return isWalked ? [{ mode: 'WALK' }] : [];
   }
   let way: TravelSegment[] = [];
   for (const each of legs.slice(from, to)) {

@@ -78,7 +78,9 @@ function travel(journey: Legs, stretches: readonly Stretch[], accuracy = 20) {
   }
   const current = legs.findIndex(leg => !isFinished(leg));
   const leg = legs[current];
+  const nextIn = leg?.realTimeInfo.originStopETAInMinutes;
   return {
+    nextIn,
     is: leg ? `${current} ${leg.transitMode} ${leg.userState}` : 'over',
     hasMissed: hasMissed.has(true),
   };
@@ -214,6 +216,6 @@ test('poor fixes alone show that the rider has gone on', () => {
 
 test('a train is missed by a rider who was at its station, and not by one who looks at their ticket at home', () => {
   const ticket = journeyOf(legOf('METRO', ROAD));
-  expect(travel(ticket, [[0, 1800, [-5000, 0]]]).hasMissed).toBe(false);
+  expect(travel(ticket, [[0, 1400, [-5000, 0]]])).toMatchObject({ hasMissed: false, nextIn: 2 });
   expect(travel(ticket, [[0, 1800, [0, 0]]]).hasMissed).toBe(true);
 });

@@ -19,6 +19,7 @@ import {
   selectJourneyWithId,
 } from '../../../journey/journey-selectors';
 import { journeyActions } from '../../../journey/journey-slice';
+import { journeyStageOf } from '../../../journey/journey-stage';
 import { fetchTickets } from '../../../tickets/list/use-ticket-data';
 import { ticketEndOf } from '../../../tickets/ticket-status';
 import { PopupDismissalTracker, rideCompletePopupId } from '../../screens/popups/popup-dismissal-tracker';
@@ -33,7 +34,7 @@ import { useRiderLocation } from './use-rider-location';
 const texts = defineTexts({ JourneyInProgress: 'Journey in progress' });
 
 const isUnderWay = (state: AppState, journeyId: string | null) =>
-  selectJourneyStatus(state, journeyId) === 'INPROGRESS';
+  journeyStageOf(selectJourneyStatus(state, journeyId)) === 'underWay';
 
 addUnderWay(state => isUnderWay(state, selectLiveJourneyId(state)) && texts.JourneyInProgress);
 
