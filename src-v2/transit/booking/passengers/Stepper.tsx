@@ -6,7 +6,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
-import { passengerTexts as texts } from './passenger-texts';
+import { spokenFare, passengerTexts as texts } from './passenger-texts';
 
 /** Colours of a screen that doesn't follow the theme, as the shuttle's. */
 export interface PaymentFooterUIConfig {
@@ -78,7 +78,10 @@ export function Stepper({
       <Pressable
         testID={id}
         accessibilityRole="button"
-        accessibilityLabel={t(isUp ? texts.IncrementTicketCount : texts.DecrementTicketCount, [label, price])}
+        accessibilityLabel={t(isUp ? texts.IncrementTicketCount : texts.DecrementTicketCount, [
+          label,
+          spokenFare(price),
+        ])}
         importantForAccessibility={isOff && !isUp ? 'no-hide-descendants' : 'auto'}
         disabled={isOff}
         onPress={() => step(isUp)}

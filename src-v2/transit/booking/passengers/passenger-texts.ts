@@ -1,4 +1,6 @@
+import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { defineTexts } from '@/i18n/define-texts';
+import { formatInOwnCurrency } from '@/i18n/formats/money';
 import { getTranslationString } from '@/i18n/translate';
 
 export const passengerTexts = defineTexts({
@@ -11,8 +13,9 @@ export const passengerTexts = defineTexts({
   TicketWord: 'ticket',
   PassengerDiscountApplied: 'Applied {0} passenger discount on {1}',
   CategoryPercentOff: '{0}% off',
-  DecrementTicketCount: 'decrement ticket count for {0} for a fare of {1} rupees',
-  IncrementTicketCount: 'increment ticket count for {0} for a fare of {1} rupees',
+  DecrementTicketCount: 'decrement ticket count for {0} for a fare of {1}',
+  IncrementTicketCount: 'increment ticket count for {0} for a fare of {1}',
+  FareInRupees: '{0} rupees',
   TicketsSelectedFor: '{0} tickets selected for {1}',
   OneTicketAdded: 'one {0} ticket added',
   OneTicketRemoved: 'one {0} ticket removed',
@@ -40,3 +43,9 @@ export function getCategoryDisplayName(codeOrTitle: string) {
   const key = categoryNames.get(codeOrTitle);
   return key ? getTranslationString(key) : codeOrTitle;
 }
+
+/** A fare as a screen reader says it. It reads "€15.60" well, but "₹30" without its currency. */
+export const spokenFare = (amount: number) =>
+  CURRENCY_SYMBOL.value === '₹'
+    ? getTranslationString(passengerTexts.FareInRupees, [amount])
+    : formatInOwnCurrency(amount);

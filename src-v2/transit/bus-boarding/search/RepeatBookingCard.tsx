@@ -4,6 +4,7 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { amountText } from '@/i18n/formats/money';
+import { spokenFare } from '../../booking/passengers/passenger-texts';
 import { readable } from '../../live/engine/legs/leg-descriptions';
 import { ModeTile } from '../../modes/ModeIcon';
 import { railTexts as texts } from '../rail/rail-texts';
@@ -32,7 +33,7 @@ export function RepeatBookingCard({
   const theme = useTheme();
   const isMetro = mode === 'METRO';
   const id = isMetro ? METRO_CARD : OTHER_CARD;
-  const spoken = `Repeat booking from ${stationText} to ${busStopText} at fare ${price} rupees`;
+  const spoken = `Repeat booking from ${stationText} to ${busStopText} at fare ${spokenFare(price)}`;
   const [from, to] = [readable(stationText), readable(busStopText)];
   return (
     <Pressable
