@@ -10,6 +10,7 @@ import { selectAppConfig, selectReferralPayoutConfigV2 } from '@/config/selector
 import type { LineIconName } from '@/design/icons/line-icons';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import type { AnyTextKey } from '@/i18n/translate';
+import { selectNeedsPayoutId } from '@/offers/payout-id/needs-payout-id';
 import { openTrustedContacts } from '@/safety/open-safety-setup';
 import { safetyTexts } from '@/safety/safety-texts';
 import { type HomeSuffixButton, pickHomeSuffixButton } from '../content/pick-home-suffix-button';
@@ -70,7 +71,7 @@ export function selectSuffixButton(state: AppState): HomeSuffixButton | undefine
   const { uiConfig, flowConfig } = selectAppConfig(state);
   const { enable: paysReferrals, youGet } = selectReferralPayoutConfigV2(state);
   const wasReferred = !!profile.referralCode || selectRider(state).referralApplied;
-  const needsAccount = !profile.payoutVpa && !selectRider(state).payoutVpa;
+  const needsAccount = selectNeedsPayoutId(state);
   return pickHomeSuffixButton(uiConfig.homeSuffixButtonPriority, {
     referralCode: paysReferrals && !wasReferred && !profile.hasTakenRide,
     claimCashback: flowConfig.enableFirstRideCashback && profile.hasTakenValidRide && needsAccount,

@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import type { OfferRespAPIEntity } from '@/api/entities/money/offers';
-import { selectPayoutVpa } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { createVariantComponent } from '@/config/create-variant-component';
 import { selectAppConfig } from '@/config/selectors';
@@ -9,6 +8,7 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { selectCashbackPromoVariant } from '../milestones/cashback-variant';
 import { type OfferMilestones, toOfferMilestones } from '../milestones/milestones';
+import { selectNeedsPayoutId } from '../payout-id/needs-payout-id';
 import { cashbackTexts as texts } from './cashback-texts';
 import { MilestoneProgressCard } from './MilestoneProgressCard';
 
@@ -18,7 +18,7 @@ interface CashbackEarnedProps {
 
 function CashbackEarnedBanner() {
   const theme = useTheme();
-  const hasUpiId = useAppSelector(state => !!selectPayoutVpa(state));
+  const needsPayoutId = useAppSelector(selectNeedsPayoutId);
   const { cashbackImageUrl } = useAppSelector(selectAppConfig).uiConfig;
   return (
     <View
@@ -29,9 +29,9 @@ function CashbackEarnedBanner() {
         <Text textKey={texts.CashbackEarned} type="subhead-800" numberOfLines={2} />
         <Text
           textKey={
-            hasUpiId
-              ? texts.AmountWillBeTransferredIn48Hours
-              : texts.PleaseAddUpiIdInEarningsSectionToReceiveIt
+            needsPayoutId
+              ? texts.PleaseAddUpiIdInEarningsSectionToReceiveIt
+              : texts.AmountWillBeTransferredIn48Hours
           }
           type="body-2"
           numberOfLines={2}
@@ -41,18 +41,18 @@ function CashbackEarnedBanner() {
         aria-hidden
         image={cashbackImageUrl.trim() || 'zv_ic_coin_star'}
         resizeMode="contain"
-        style={{ width: hasUpiId ? 50 : 60, height: 48 }}
+        style={{ width: needsPayoutId ? 60 : 50, height: 48 }}
       />
     </View>
   );
 }
 
 function MilestoneProgressPromo({ milestones, testID }: { milestones: OfferMilestones; testID: string }) {
-  const hasUpiId = useAppSelector(state => !!selectPayoutVpa(state)?.trim());
+  const needsPayoutId = useAppSelector(selectNeedsPayoutId);
   return (
     <MilestoneProgressCard
       {...milestones}
-      hintTextKey={hasUpiId ? texts.CashbackTransferIn48Hours : texts.PleaseAddUpiIdInEarningsSection}
+      hintTextKey={needsPayoutId ? texts.PleaseAddUpiIdInEarningsSection : texts.CashbackTransferIn48Hours}
       testID={testID}
     />
   );

@@ -15,6 +15,7 @@ import { useTheme } from '@/design/theme/theme';
 import { shortAmount } from '@/i18n/formats/money';
 import { selectCashbackPromoVariant } from '../milestones/cashback-variant';
 import { type OfferMilestoneProgress, toOfferMilestoneProgress } from '../milestones/milestones';
+import { selectNeedsPayoutId } from '../payout-id/needs-payout-id';
 import { CashbackMilestoneCard } from './CashbackMilestoneCard';
 import { cashbackTexts as texts } from './cashback-texts';
 
@@ -38,6 +39,7 @@ function CashbackPromoCard({ selectedOfferAmount, offerTnc }: CashbackPromoProps
   const theme = useTheme();
   const addUpiId = useAddUpiId('ride_cashback_card');
   const upiId = useAppSelector(selectPayoutVpa)?.trim();
+  const needsPayoutId = useAppSelector(selectNeedsPayoutId);
   const { cashbackImageUrl } = useAppSelector(selectAppConfig).uiConfig;
   return (
     <View
@@ -57,7 +59,7 @@ function CashbackPromoCard({ selectedOfferAmount, offerTnc }: CashbackPromoProps
         />
         {upiId && <Text textKey={texts.CashbacksCreditedTo} args={[upiId]} type="body-2" numberOfLines={2} />}
         <View style={theme.style('flex-row items-center gap-5')}>
-          {!upiId && (
+          {needsPayoutId && (
             <Pressable
               testID="cashback-promo-primary-cta"
               accessibilityRole="button"
@@ -95,7 +97,7 @@ interface CashbackMilestonePromoProps {
 
 function CashbackMilestonePromo({ title, perRideAmount, progress }: CashbackMilestonePromoProps) {
   const addUpiId = useAddUpiId('ride_milestone_card');
-  const hasUpiId = useAppSelector(state => !!selectPayoutVpa(state)?.trim());
+  const needsPayoutId = useAppSelector(selectNeedsPayoutId);
   return (
     <CashbackMilestoneCard
       title={title}
@@ -104,7 +106,7 @@ function CashbackMilestonePromo({ title, perRideAmount, progress }: CashbackMile
       totalRides={progress.total}
       completedRides={progress.completed}
       illustration="zv_ic_cash_in_hand"
-      cta={hasUpiId ? undefined : { textKey: texts.AddUpiId, onPress: addUpiId }}
+      cta={needsPayoutId ? { textKey: texts.AddUpiId, onPress: addUpiId } : undefined}
       testID="cashback-milestone-promo"
     />
   );

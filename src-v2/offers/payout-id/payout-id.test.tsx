@@ -1,5 +1,8 @@
+import { act } from '@testing-library/react-native';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectPayoutVpa } from '@/app/rider/user-selectors';
-import { store } from '@/app/store/store';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
 import { backend, refusal } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
@@ -7,6 +10,7 @@ import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { CollectReferralEarningFlow } from './CollectReferralEarning';
+import { selectNeedsPayoutId } from './needs-payout-id';
 
 const VERIFY = 'GET /referral/verifyVpa';
 const SAVE = 'POST /payoutVpa/upsert';
@@ -59,4 +63,14 @@ test('the answer for an id that was changed meanwhile counts for nothing', async
   held[0]?.answer({ isValid: true, vpa: 'asha@upi' });
   await pass(1000);
   expect([backend.bodies(SAVE), saved()]).toEqual([[], undefined]);
+});
+
+test('only an edition that pays in rupees asks for an id, and only until it has one', async () => {
+  const needed = () => selectNeedsPayoutId(store.getState());
+  expect(needed()).toBe(true);
+  act(() => void dispatch(sessionActions.setAppName('corvane')));
+  expect(needed()).toBe(false);
+  act(() => void dispatch(sessionActions.setAppName('velkaRombu')));
+  act(() => changeRider.setPayoutVpa('asha@upi'));
+  expect(needed()).toBe(false);
 });

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import type { PayoutHistory } from '@/api/entities/money/payouts';
+import { useAppSelector } from '@/app/store/hooks';
 import { type Loadable, LoadedContent } from '@/design/screen/LoadedContent';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -7,6 +8,7 @@ import { offerAmountText } from '@/i18n/formats/money';
 import { earningsTexts as texts } from '../earnings/earnings-texts';
 import { PayoutRow } from '../earnings/PayoutRow';
 import { totalEarned } from '../earnings/payouts';
+import { selectNeedsPayoutId } from '../payout-id/needs-payout-id';
 import { NoUpiIdCallout } from './NoUpiIdCallout';
 import { UpiLinkedCard } from './UpiLinkedCard';
 
@@ -19,13 +21,18 @@ interface EarningsTabProps {
 /** What offers and invitations have earned, and where it goes. */
 export function EarningsTab({ upiId, payouts, onOpenUpiVerification }: EarningsTabProps) {
   const theme = useTheme();
+  const needsPayoutId = useAppSelector(selectNeedsPayoutId);
+  const hasAccount = !!upiId.trim();
   return (
-    <LoadedContent query={payouts}>
+    <LoadedContent
+      query={payouts}
+      isEmpty={({ history }) => history.length === 0 && !needsPayoutId && !hasAccount}
+      empty={{ icon: 'cash', titleKey: texts.NoPayoutsYet, descriptionKey: texts.NoPayoutsYetHint }}
+    >
       {({ history }) => (
         <View style={theme.style('gap-5')}>
-          {upiId.trim() ? (
-            <UpiLinkedCard upiId={upiId} onEditPress={onOpenUpiVerification} />
-          ) : (
+          {hasAccount && <UpiLinkedCard upiId={upiId} onEditPress={onOpenUpiVerification} />}
+          {needsPayoutId && (
             <NoUpiIdCallout hasEarnings={history.length > 0} onAddPress={onOpenUpiVerification} />
           )}
           {history.length > 0 && (

@@ -10,6 +10,7 @@ import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { earningsTexts as texts } from '../../earnings/earnings-texts';
 import { PayoutRow } from '../../earnings/PayoutRow';
 import { totalEarned } from '../../earnings/payouts';
+import { hasUpi } from '../../payout-id/needs-payout-id';
 
 interface TransactionHistoryScreenProps {
   payoutHistory: Loadable<{ history: PayoutItem[] }>;
@@ -24,25 +25,27 @@ export function TransactionHistoryScreen(props: TransactionHistoryScreenProps) {
   return (
     <Screen titleKey={texts.Earnings} background="page" testID="referral-earnings-screen">
       <View style={theme.style('grow gap-5')}>
-        <View style={theme.style('flex-row items-center gap-3 p-4 rounded-2xl bg-surface')}>
-          <LineIcon name="wallet" size={24} />
-          <View style={theme.style('flex-1')}>
-            <Text
-              textKey={payoutVpa ? undefined : texts.NoUpiIdYet}
-              textWithoutTranslation={payoutVpa}
-              type="subhead-700"
-              numberOfLines={1}
+        {hasUpi(currencySymbol) && (
+          <View style={theme.style('flex-row items-center gap-3 p-4 rounded-2xl bg-surface')}>
+            <LineIcon name="wallet" size={24} />
+            <View style={theme.style('flex-1')}>
+              <Text
+                textKey={payoutVpa ? undefined : texts.NoUpiIdYet}
+                textWithoutTranslation={payoutVpa}
+                type="subhead-700"
+                numberOfLines={1}
+              />
+              <Text textKey={texts.EarningsCreditedToAccount} type="body-4" tone="muted" numberOfLines={2} />
+            </View>
+            <Button
+              testID="referral_earnings_edit_account"
+              type="secondary"
+              size="md"
+              textKey="Edit"
+              onPress={onEditAccount}
             />
-            <Text textKey={texts.EarningsCreditedToAccount} type="body-4" tone="muted" numberOfLines={2} />
           </View>
-          <Button
-            testID="referral_earnings_edit_account"
-            type="secondary"
-            size="md"
-            textKey="Edit"
-            onPress={onEditAccount}
-          />
-        </View>
+        )}
         <LoadedContent
           query={payoutHistory}
           isEmpty={({ history }) => history.length === 0}

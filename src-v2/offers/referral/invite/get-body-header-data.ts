@@ -2,6 +2,7 @@ import { navigate } from '@/app/routes/navigate';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { formatCurrencyAmount, getCurrencyApiType } from '@/i18n/formats/money';
 import type { AnyTextKey } from '@/i18n/translate';
+import { hasUpi } from '../../payout-id/needs-payout-id';
 import { inviteTexts as texts } from '../referral-texts';
 
 interface ReferralMoney {
@@ -28,8 +29,7 @@ const openEarnings = () => navigate('referralEarningsScreen');
 export function getBodyHeaderData(money: ReferralMoney): BodyHeaderData | undefined {
   const { payoutVpa, amountToCollect, amountPaid = 0, currencySymbol } = money;
   const currency = getCurrencyApiType(currencySymbol);
-  // Only India has UPI ids. Elsewhere there is none to ask for.
-  const hasPayout = !!payoutVpa || currency !== 'INR';
+  const hasPayout = !!payoutVpa || !hasUpi(currencySymbol);
   if (hasPayout && amountToCollect !== 0) {
     return {
       type: 'Pending Earnings',

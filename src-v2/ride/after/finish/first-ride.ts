@@ -5,6 +5,7 @@ import { selectUserProfile } from '@/app/rider/user-selectors';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
+import { selectNeedsPayoutId } from '@/offers/payout-id/needs-payout-id';
 
 const isKnown = () => !!getStringItem('CUSTOMER_FIRST_RIDE');
 
@@ -24,7 +25,9 @@ export function completeFirstRide(): boolean {
   if (isKnown() || !profile?.hasTakenRide) return false;
   setStringItem('CUSTOMER_FIRST_RIDE', 'true');
 
-  const { isPayoutEnabled, payoutVpa, referredByEarnings = 0, referralEarnings = 0 } = profile;
+  const { isPayoutEnabled, referredByEarnings = 0, referralEarnings = 0 } = profile;
   const hasEarned = !!isPayoutEnabled && (referredByEarnings > 0 || referralEarnings > 0);
-  return !payoutVpa && (selectAppConfig(state).flowConfig.enableFirstRideCashback || hasEarned);
+  return (
+    selectNeedsPayoutId(state) && (selectAppConfig(state).flowConfig.enableFirstRideCashback || hasEarned)
+  );
 }
