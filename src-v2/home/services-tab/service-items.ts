@@ -6,6 +6,7 @@ import type { AnyTextKey } from '@/i18n/translate';
 import { ticketTexts } from '@/transit/tickets/ticket-texts';
 import { triggerHomeAction } from '../actions/home-actions';
 import { goToSingleModeBooking, type TransitModeName, transitModes } from '../modes/transit-modes';
+import { serviceTexts } from '../services/service-texts';
 import { servicesTexts } from './services-texts';
 
 interface ServiceItem {
@@ -41,6 +42,11 @@ export const serviceItems: Partial<Record<string, ServiceItem>> = {
   BUS_V2: bus,
   METRO_V2: travelBy('Metro', 'METRO', 'USER_CLICKED_SERVICES_METRO'),
   SUBWAY: travelBy('Train', 'SUBWAY', 'USER_CLICKED_SERVICES_SUBWAY', ticketTexts.SubUrban),
+  SHUTTLE: {
+    titleKey: serviceTexts.ServiceShuttle,
+    imgSrc: 'shuttle_bus',
+    onPress: () => void triggerHomeAction('showPremiumShuttlePopup', {}),
+  },
   BOATING: {
     titleKey: servicesTexts.Boating,
     imgSrc: 'zv_ic_boating_icon',

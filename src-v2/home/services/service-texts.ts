@@ -13,6 +13,7 @@ export const serviceTexts = defineTexts({
   Events: 'Events',
   ServiceRental: 'Rental',
   Boating: 'Boating',
+  ServiceShuttle: 'Shuttle',
 });
 
 /** The services that every city may have, by the name that the configuration gives them. */
@@ -22,4 +23,5 @@ export const serviceNames: Partial<Record<string, TextKey>> = {
   Events: serviceTexts.Events,
   Rental: serviceTexts.ServiceRental,
   Boating: serviceTexts.Boating,
+  Shuttle: serviceTexts.ServiceShuttle,
 };

@@ -50,13 +50,21 @@ const busTimes: ServiceEntry = {
   onClick: openScreen('busStopRouteTracking'),
 };
 
+/** Seats in shuttles, which run in Kolkata. */
+const shuttle: ServiceEntry = {
+  label: 'Shuttle',
+  imgSrc: 'zv_ic_service_shuttle',
+  serviceTag: 'SHUTTLE',
+  onClick: { actionName: 'showPremiumShuttlePopup' },
+};
+
 /** Cards of the home's grid. */
 const services = { services: rides };
 const servicesWithBuses = { services: [...rides, busTimes] };
 export const defaultEnabledServicesV3 = everyCity(services, {
   bangalore: servicesWithBuses,
   chennai: servicesWithBuses,
-  kolkata: servicesWithBuses,
+  kolkata: { services: [...rides, busTimes, shuttle] },
 });
 
 /** Entries that are no more than a tag: the Services tab has a name and a picture for each of these. */
@@ -67,7 +75,7 @@ const byBusAndTrain = tagged('BUS_V2', 'METRO_V2', 'SUBWAY');
 export const defaultEnabledServicesV2 = everyCity(tagged('BUS_V2'), {
   bangalore: byBusAndTrain,
   chennai: byBusAndTrain,
-  kolkata: byBusAndTrain,
+  kolkata: [...byBusAndTrain, ...tagged('SHUTTLE')],
 });
 
 export const defaultEnabledServices = everyCity(rides.map(({ serviceTag }) => serviceTag));
