@@ -10,6 +10,7 @@ import { recordServerClock } from '@/app/time/server-clock';
 import { booked, legBy, sampleJourney, stopNamed } from '@/devtools/journey-simulation/sample-legs';
 import { tapPush } from '@/devtools/mock-backend/pushes/send-push';
 import { seedLiveTickets, seedPastTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
+import { busMeddling } from '@/devtools/mock-backend/transit/transit-switches';
 import { display } from '@/platform/display/display';
 import { utsService } from '@/platform/railway/uts-service';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -24,6 +25,7 @@ import { useTicketCancellation } from './cancel/use-ticket-cancellation';
 import { LiveTicketFlow } from './list/LiveTicketFlow';
 import { TicketHistoryFlow } from './list/TicketHistoryFlow';
 import { getCachedJourneyInfoFromMMKV } from './offline-tickets';
+import { departureOf } from './order-of-use';
 import { ShowTicketScreen } from './ShowTicketScreen';
 import { InlineTicket } from './TicketUI';
 
@@ -72,6 +74,18 @@ test.each([
   tapPush({ type: 'BUS_APPROACHING', title: 'Your bus is near', entityIds: journeyId });
   await eventually(() => expect(route()).toBe(screenName), 20_000);
   if (!isFollowed) expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ journeyId });
+});
+
+test.each([
+  ['doesn’t run', 'P-1', true],
+  ['runs', '', false],
+])('a booked bus that %s', async (_, withdrawnLine, isMissing) => {
+  await openTab('home', () => seedLiveTickets(['premium']));
+  await sees('premium-bus-arrival');
+  const [journey] = getCachedJourneyInfoFromMMKV();
+  busMeddling.update({ withdrawnLine });
+  await pass((departureOf(journey ?? sampleJourney) ?? 0) - Date.now() + 11 * 60_000);
+  expect(await rider.sees('premium-bus-missing')).toBe(isMissing);
 });
 
 describe('cancelling', () => {

@@ -121,6 +121,15 @@ export function getPremiumSlotTrackingResult(
   return neutral;
 }
 
+/** When a booked bus that nobody reports is so late that its rider has to know. */
+export const MISSING_AFTER_MS = 10 * 60_000;
+
+/** Whether any bus is on a trip, or about to begin it. */
+export const isTripReported = (answer: Answer, routeCode: string, tripId: string) =>
+  routesWith(answer, [routeCode])
+    .flatMap(route => route.liveVehicles)
+    .some(bus => bus.currentTripId === tripId || runsTripBefore(bus, tripId));
+
 const STALE_AFTER_SECS = 15 * 60;
 
 /** Seconds until a bus reaches a stop; -1 once the stop is behind it; null when nothing is known. */

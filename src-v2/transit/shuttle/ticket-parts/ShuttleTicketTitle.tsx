@@ -7,6 +7,7 @@ import { type BookedShuttle, useTrackedShuttle } from '../tracking/use-tracked-s
 
 const titles: Record<ShuttleState, DefinedTextKey> = {
   scheduled: texts.ShuttleIsScheduled,
+  missing: texts.ShuttleIsMissing,
   arriving: texts.ShuttleIsArriving,
   onTheWay: texts.ShuttleIsOnTheWay,
   completed: texts.JourneyCompleted,

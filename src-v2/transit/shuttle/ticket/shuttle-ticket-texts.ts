@@ -3,6 +3,7 @@ import { defineTexts } from '@/i18n/define-texts';
 export const shuttleTicketTexts = defineTexts({
   // The title
   ShuttleIsScheduled: 'Your shuttle is booked',
+  ShuttleIsMissing: 'No shuttle reports this trip',
   ShuttleIsArriving: 'Your shuttle is coming',
   ShuttleIsOnTheWay: 'You’re on your way',
   JourneyCompleted: 'Journey completed',

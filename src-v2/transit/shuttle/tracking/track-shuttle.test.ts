@@ -18,6 +18,7 @@ const booking: ShuttleBooking = {
   bookedDropEpochMs: inMinutes(50),
 };
 const late = { bookedPickupEpochMs: inMinutes(-5) };
+const veryLate = { bookedPickupEpochMs: inMinutes(-15) };
 const checkedIn = { ...late, isCheckedIn: true };
 
 type Stops = Record<string, number>;
@@ -67,6 +68,9 @@ test.each<[string, Partial<ShuttleBooking>, Shown | undefined, string, number | 
   ['the drop is reached', checkedIn, { live: { B: 0 } }, 'completed', undefined],
   ['the backend no longer knows the trip', checkedIn, {}, 'completed', undefined],
   ['the rider still waits at the stop, and the backend has lost the shuttle', late, {}, 'scheduled', undefined],
+  ['a quarter of an hour late, no shuttle reports the trip', veryLate, { schedule: { A: -15, B: 25 } }, 'missing', undefined],
+  ['as late, and nothing is known', veryLate, undefined, 'scheduled', undefined],
+  ['as late, and it drives', veryLate, onTime, 'arriving', 10],
   ['the backend doesn’t know tomorrow’s trip yet', {}, {}, 'scheduled', undefined],
   ['the booked drop time is over, also offline', { ...late, bookedDropEpochMs: NOW }, undefined, 'completed', undefined],
   ['the shuttle is later than the booked drop', { ...checkedIn, bookedDropEpochMs: NOW }, { live: { B: 8 } }, 'onTheWay', 8],

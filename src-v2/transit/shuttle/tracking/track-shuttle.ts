@@ -3,12 +3,12 @@ import type {
   LiveVehicleInfo,
   RouteServiceabilityResp,
 } from '@/api/entities/transit/route-serviceability';
-import { runsTripBefore } from '../../booking/premium/slot-tracking';
+import { MISSING_AFTER_MS, runsTripBefore } from '../../booking/premium/slot-tracking';
 import { isLegCancelled } from '../../legs/leg-status';
 import type { ShuttleBooking } from '../ticket/shuttle-booking';
 import { minutesUntilEpoch, toEpochMs } from '../ticket/ticket-times';
 
-export type ShuttleState = 'scheduled' | 'arriving' | 'onTheWay' | 'completed' | 'cancelled';
+export type ShuttleState = 'scheduled' | 'missing' | 'arriving' | 'onTheWay' | 'completed' | 'cancelled';
 
 /** The booked shuttle in an answer: as it drives, and as the timetable has it. */
 export function findBookedShuttle(response: RouteServiceabilityResp | undefined, booking: ShuttleBooking) {
@@ -97,7 +97,9 @@ export function trackShuttle(
     if (booking.leg && isLegCancelled(booking.leg)) return 'cancelled';
     if (eta.crossedDestinationStop && !isStillToCome) return 'completed';
     if (booking.isCheckedIn) return 'onTheWay';
-    return eta.hasLiveVehicle ? 'arriving' : 'scheduled';
+    if (eta.hasLiveVehicle) return 'arriving';
+    const isOverdue = now > (bookedArrivalOf(booking) ?? now) + MISSING_AFTER_MS;
+    return response && isOverdue ? 'missing' : 'scheduled';
   }
   return {
     ...extractShuttleStopTimes(response, booking),

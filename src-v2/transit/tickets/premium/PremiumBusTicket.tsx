@@ -16,24 +16,38 @@ import { useTheme } from '@/design/theme/theme';
 import { extractCategories } from '../../booking/passengers/selections';
 import { BusPassTermsAndConditionsSheet } from '../../booking/premium/BusPassTermsAndConditionsSheet';
 import { getPremiumBusTimerContent } from '../../booking/premium/premium-times';
+import { MISSING_AFTER_MS } from '../../booking/premium/slot-tracking';
+import { isLegCompleted, isLegOngoing } from '../../legs/leg-status';
 import { minutesUntil } from '../../timetable/departure-times';
 import { Figure } from '../cards/PlaceCard';
 import { busExtrasOf } from '../data/leg-extras';
+import { departureOf } from '../order-of-use';
 import { AnimatedInfo } from '../paper/AnimatedInfo';
 import { ticketTexts as texts } from '../ticket-texts';
 import { GenericSeatLayout } from './GenericSeatLayout';
+import { MissingBus } from './MissingBus';
 import { rescheduleAction } from './reschedule-ticket';
 import { mapSeatLayoutDetailsToSeatLayoutUI, useFrfsRouteRouteIdSeatLayoutGetQuery } from './seat-layout';
 import { useExpectedArrival } from './use-expected-arrival';
 
 const HAS_LEFT = -1;
 
-function ExpectedArrival({ bus }: { bus: BusLegExtraInfo }) {
-  const arrivesAt = useExpectedArrival(bus);
+interface ExpectedArrivalProps {
+  bus: BusLegExtraInfo;
+  leg: LegInfo;
+  canMove: boolean;
+}
+
+function ExpectedArrival({ bus, leg, canMove }: ExpectedArrivalProps) {
+  const { arrivesAt, isReported } = useExpectedArrival(bus);
+  const dueAt = departureOf({ legs: [leg] }) ?? Number.NaN;
+  const isBoarded = isLegOngoing(leg) || isLegCompleted(leg);
+  const isOverdue = useEachSecond(() => serverNow() > dueAt + MISSING_AFTER_MS);
   const minutes = useEachSecond(() =>
     arrivesAt === null ? undefined : arrivesAt < serverNow() ? HAS_LEFT : minutesUntil(arrivesAt),
   );
   const testID = 'premium-bus-arrival';
+  if (isOverdue && !isReported && !isBoarded) return <MissingBus bus={bus} dueAt={dueAt} canMove={canMove} />;
   if (minutes === undefined) {
     const { value } = getPremiumBusTimerContent(bus.bookedStopETA);
     return <AnimatedInfo testID={testID} subInfoTextKey={texts.PremiumBusLeavesAt} mainInfoArgs={[value]} />;
@@ -81,7 +95,7 @@ export function PremiumBusTicket({ journeyId, leg }: { journeyId: string; leg: L
   const close = () => setSheet(undefined);
   return (
     <View testID="premium-bus-ticket" style={theme.style('gap-3')}>
-      <ExpectedArrival bus={bus} />
+      <ExpectedArrival bus={bus} leg={leg} canMove={!!reschedule} />
       <View style={theme.style('flex-row items-center justify-between gap-3')}>
         {seats.length > 0 && (
           <Pressable

@@ -4,16 +4,22 @@ import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
 import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
-import { extractLiveETA } from '../../booking/premium/slot-tracking';
+import { extractLiveETA, isTripReported } from '../../booking/premium/slot-tracking';
 import { useServiceabilityPoll } from '../../bus-tracking/serviceability/use-serviceability-poll';
 
 const POLL_EVERY_MS = 5000;
 
-/** When the booked bus is expected at the boarding stop, while the ticket is in front. A past time: it has left. */
+/**
+ * When the booked bus is expected at the boarding stop, while the ticket is in front. A past time: it has left. Also
+ * whether the backend has answered that no bus is on that trip.
+ */
 export function useExpectedArrival(bus: BusLegExtraInfo) {
   const { offsetPremiumBusScheduleTime, premiumBusEtaFallbackStaleAfterSecs } =
     useAppSelector(selectAppConfig).flowConfig;
-  const [arrivesAt, setArrivesAt] = useState<number | null>(null);
+  const [known, setKnown] = useState<{ arrivesAt: number | null; isReported: boolean }>({
+    arrivesAt: null,
+    isReported: true,
+  });
   const { routeCode = '', fleetNo: vehicleNumber, tripId, bookedStopETA, tripStartTime } = bus;
   const [sourceStopCode, destinationStopCode] = [bus.originStop.code, bus.destinationStop.code];
   const isVisible = useIsVisible();
@@ -41,8 +47,11 @@ export function useExpectedArrival(bus: BusLegExtraInfo) {
         offsetPremiumBusScheduleTime,
         premiumBusEtaFallbackStaleAfterSecs,
       );
-      setArrivesAt(seconds === null ? null : serverNow() + seconds * 1000);
+      setKnown({
+        arrivesAt: seconds === null ? null : serverNow() + seconds * 1000,
+        isReported: !tripId || isTripReported(buses, routeCode, tripId),
+      });
     },
   });
-  return arrivesAt;
+  return known;
 }
