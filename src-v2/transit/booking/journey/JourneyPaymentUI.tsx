@@ -13,6 +13,7 @@ import { modeTexts } from '../../modes/mode-texts';
 import { modeOfTravel } from '../../modes/modes';
 import { footerTexts as texts } from '../footer/footer-texts';
 import { PaymentFooterWithoutPPWidget } from '../footer/PaymentFooter';
+import { ChooseDeparture } from '../one-ride/ChooseDeparture';
 import { RailwayPopUps } from '../railway/RailwayPopUps';
 import { selectSubwayPopUpState, setSubwayErrorVisible } from '../railway/railway-refusals';
 import { TicketAtStation } from '../railway/TicketAtStation';
@@ -110,12 +111,19 @@ export function JourneyPaymentUI({
   isChanging = false,
   onMoreOptions,
 }: JourneyPaymentUIProps) {
+  const theme = useTheme();
   const { legCategorySelections: legs, isConfirmingJourney, confirmJourney } = payment;
   const { multimodalTrackWithoutBooking, enableLiveTracking } = useAppSelector(selectAppConfig).flowConfig;
+  const { busWithoutDeparture: bus } = payment;
   const notes = (
     <>
       {payment.hasTicketAtStation && <TicketAtStation />}
       {payment.coveredLeg && <PassNote leg={payment.coveredLeg} payment={payment} />}
+      {bus && (
+        <View style={theme.style('mb-2')}>
+          <ChooseDeparture routeCode={bus.routeCode} from={bus.originStop} to={bus.destinationStop} />
+        </View>
+      )}
     </>
   );
   if (!payment.hasBookableLeg)
@@ -125,6 +133,7 @@ export function JourneyPaymentUI({
         {/* Without live tracking, a journey that needs no tickets can't be started. */}
         {enableLiveTracking && (
           <StartJourneyButton
+            type={bus ? 'secondary' : 'primary'}
             textKey={texts.StartJourney}
             isLoading={isConfirmingJourney || isChanging}
             handleOnPress={confirmJourney}

@@ -1,8 +1,52 @@
-import { booked, legBy } from '@/devtools/journey-simulation/sample-legs';
+import { cleanupAsync } from '@testing-library/react-native';
+import { booked, legBy, stopNamed } from '@/devtools/journey-simulation/sample-legs';
+import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
+import { settled } from '@/testing/time';
 import { isBeingIssued } from '../../tickets/use-ticket-being-issued';
+import { journeyRoad } from './journey-road';
 import { useJourneyPayment } from './use-journey-payment';
+
+afterEach(cleanupAsync);
+
+test('a taxi that the rider has skipped stays so when tickets are bought on the way', async () => {
+  freshApp();
+  backend.answer('POST /multimodal/:id/confirm', { result: 'Success' });
+  const taxi = (order: number, status: string) =>
+    legBy('Taxi', order, {}, { bookingStatus: booked(`TaxiEstimate ${status}`) });
+  const road = journeyRoad({
+    journey: { journeyId: 'j', legs: [taxi(0, 'CANCELLED'), taxi(1, 'NEW')] },
+    tickets: [],
+    skippedLegOrders: {},
+    onQuoteExpired() {},
+  });
+  await settled(road.confirmBooking());
+  expect(backend.bodies('POST /multimodal/:id/confirm')[0].journeyConfirmReqElements).toMatchObject([
+    { skipBooking: true },
+    { skipBooking: false },
+  ]);
+});
+
+test('a seat on a premium bus isn’t sold with a journey that names no departure', () => {
+  freshApp();
+  const price = { amount: 90, currency: 'INR' } as const;
+  const tier = { serviceTierType: 'PREMIUM', serviceTierName: 'Premium', fare: price, quoteId: 'q' };
+  const [originStop, destinationStop] = [stopNamed('Home'), stopNamed('Work')];
+  const bus = (order: number, more: object) =>
+    legBy(
+      'Bus',
+      order,
+      { originStop, destinationStop, selectedServiceTier: tier, routeCode: `P-${order}`, ...more },
+      { bookingAllowed: true, estimatedMinFare: price, estimatedMaxFare: price },
+    );
+  const legs = [bus(0, {}), bus(1, { tripId: 't' })];
+  const { result } = renderHookInApp(() =>
+    useJourneyPayment({ journey: { journeyId: 'j', legs }, onRefreshed() {} }),
+  );
+  expect(result.current.legCategorySelections.map(({ legOrder }) => legOrder)).toEqual([1]);
+  expect(result.current.busWithoutDeparture?.routeCode).toBe('P-0');
+});
 
 test('a ticket that can still be used isn’t sold again, and one whose payment was abandoned is, and isn’t waited for', () => {
   freshApp();

@@ -12,6 +12,7 @@ import { isFareMissing } from '../../legs/leg-fares';
 import { getJourneyLegDestination } from '../../legs/leg-places';
 import { isLegCompleted } from '../../legs/leg-status';
 import { reloadJourney } from '../../planning/changes/leg-changes';
+import { busExtrasOf } from '../../tickets/data/leg-extras';
 import { canBookLeg } from '../../tickets/ticket-status';
 import type { LegOnSale } from '../footer/TicketSelector';
 import { asAdultFare } from '../passengers/plain-fare';
@@ -25,6 +26,7 @@ import {
   type Selections,
   TICKET_CAPS,
 } from '../passengers/selections';
+import { isPrebookedBusTier } from '../premium/premium-routes';
 import { CONFIRM_LIMIT_MS } from '../purchase/run-purchase';
 import { usePurchase } from '../purchase/use-purchase';
 import { isTicketLeg } from '../railway/subway-legs';
@@ -66,6 +68,12 @@ function getLegCategorySelections(
   });
 }
 
+/** A seat on such a bus is booked for one departure, which a planned journey doesn't name. */
+function lacksDeparture(leg: LegInfo) {
+  const bus = busExtrasOf(leg);
+  return isPrebookedBusTier(bus?.selectedServiceTier?.serviceTierType) && !bus?.tripId;
+}
+
 /** The passengers of each leg of a journey that still needs a ticket, and their purchase. */
 export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed }: JourneyPaymentOptions) {
   const gender = useAppSelector(selectUserProfile)?.gender;
@@ -86,6 +94,7 @@ export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed 
   const isOnPass = (leg: LegInfo) => passEnabled && !!leg.hasApplicablePasses;
   const isSoldAtStation = (leg: LegInfo) => leg.travelMode === 'Subway' && !hasRailwaySdk();
   const isOnSale = (leg: LegInfo) =>
+    !lacksDeparture(leg) &&
     !isFareMissing({ ...leg, hasApplicablePasses: false }) &&
     !isSoldAtStation(leg) &&
     (metroBookingEnable || leg.travelMode !== 'Metro');
@@ -116,6 +125,8 @@ export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed 
     hasTicketAtStation: legsAhead.some(isSoldAtStation),
     /** The first leg ahead that one of the rider's passes covers. */
     coveredLeg: legsAhead.find(isOnPass),
+    /** The first bus ahead whose departure and seat the rider chooses elsewhere. */
+    busWithoutDeparture: busExtrasOf(legsAhead.find(lacksDeparture)),
     /** The legs that the rider travels on a pass, without a ticket. */
     legsOnPass: ignoresPass ? [] : legsAhead.filter(isOnPass),
     /**

@@ -1,15 +1,21 @@
 import { View } from 'react-native';
-import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
 import { Button } from '@/design/button/Button';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { openDepartures } from '../../bus-tracking/open-bus-tracking';
+import type { TrackedStop } from '../../bus-tracking/tracking-params';
 import { footerTexts as texts } from '../footer/footer-texts';
 
+interface ChooseDepartureProps {
+  routeCode: string | undefined;
+  from: TrackedStop | undefined;
+  to: TrackedStop | undefined;
+}
+
 /** Stands in place of the pay button for a premium bus, and leads to its departures and their seats. */
-export function ChooseDeparture({ quote: { routeCode, stations } }: { quote: FRFSQuoteAPIRes }) {
+export function ChooseDeparture({ routeCode, from, to }: ChooseDepartureProps) {
   const theme = useTheme();
-  const showDepartures = () => openDepartures(routeCode, stations[0], stations.at(-1));
+  const showDepartures = () => openDepartures(routeCode, from, to);
   return (
     <View style={theme.style('gap-2')}>
       <Text textKey={texts.SeatIsBookedForOneTrip} type="body-4" tone="muted" />

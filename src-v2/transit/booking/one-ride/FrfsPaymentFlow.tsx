@@ -147,7 +147,9 @@ export function FrfsPaymentFlow({
       {pass && (
         <RideOnPass pass={pass} onBuyTicket={ridesOnPass ? () => setIsBoughtDespitePass(true) : undefined} />
       )}
-      {quote && !ridesOnPass && lacksTrip && <ChooseDeparture quote={quote} />}
+      {quote && !ridesOnPass && lacksTrip && (
+        <ChooseDeparture routeCode={quote.routeCode} from={quote.stations[0]} to={quote.stations.at(-1)} />
+      )}
       {quote && isSoldAtStation && <TicketAtStation fare={amountText(totalsOf([passengers]).amount)} />}
       {quote && !ridesOnPass && !lacksTrip && !isSoldAtStation && (
         <PaymentFooterWithoutPPWidget
