@@ -17,14 +17,14 @@ async function resume(signal: AbortSignal) {
     const isWaitedFor = !isOneShown && order.stage !== 'left';
     const payment = isWaitedFor ? await followOrder(orderId, { signal, until: () => true }) : undefined;
     const standing = payment && standingIn(payment, orderId);
-    if (!standing) {
-      // One order at most gets the result screen, if its status
-      // comes in time. The others are followed in the background.
-      const { followLeftOrder } = await import('../result/follow-left-order');
-      void followLeftOrder(orderId);
-    } else if (standing.is !== 'unpaid' || standing.wasDeclined) {
+    // One order at most gets the result screen, if its status comes in time and
+    // there is something to show. The others are followed in the background.
+    if (standing && (standing.is !== 'unpaid' || standing.wasDeclined)) {
       isOneShown = true;
       navigate('paymentStatus', { orderId, amount, domainType, isResumed: true });
+    } else {
+      const { followLeftOrder } = await import('../result/follow-left-order');
+      void followLeftOrder(orderId);
     }
   }
 }

@@ -9,12 +9,12 @@ import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { ordersOnScreen } from '@/payments/orders/follow-left';
-import { followOrder } from '@/payments/orders/follow-order';
+import { followOrder, standingIn } from '@/payments/orders/follow-order';
 import type { OrderPayment } from '@/payments/orders/order-status';
 import { forgetOrder, orderReached } from '@/payments/orders/orders-slice';
 import { selectAwaited } from '../purchase/ticket-orders-slice';
 import { goToHome } from './exits';
-import { followLeftOrder, tellBought } from './follow-left-order';
+import { followLeftOrder, tellBought, tellUnpaid } from './follow-left-order';
 import { FULFILMENTS, type FulfillmentStatus, isFinal } from './fulfilments';
 import { PaymentProcessing } from './PaymentProcessing';
 import { PaymentStatus } from './PaymentStatus';
@@ -23,6 +23,8 @@ import { PASS_PURCHASE, settleFailure, settleSuccess } from './settle-order';
 
 type Order = ScreenProps<'paymentStatus'>;
 
+/** By then the bank has told of a payment that was made before its page closed. */
+const UNPAID_AFTER_MS = 15_000;
 /** Long enough to read that the payment went through. */
 const SUCCESS_SHOWN_MS = 1400;
 
@@ -31,15 +33,22 @@ interface Watcher {
   onStatus(status: FulfillmentStatus): void;
   onReachable(isReachable: boolean): void;
   onCollected(leave: () => void): void;
+  /** The rider has closed the bank's page without paying. */
+  onUnpaid(): void;
 }
 
 /** Follows an order to its end. Each status is acted on once, however often it is polled. */
 async function watchOrder({ orderId, processResultStatus, domainType, amount }: Order, watcher: Watcher) {
   const { signal } = watcher;
   let last: FulfillmentStatus | undefined;
+  const openedAt = Date.now();
 
-  const onStatus = ({ paymentFulfillmentStatus: status }: OrderPayment) => {
+  const onStatus = (payment: OrderPayment) => {
     watcher.onReachable(true);
+    const standing = standingIn(payment, orderId);
+    const isUntouched = standing.is === 'unpaid' && !standing.wasDeclined;
+    if (isUntouched && Date.now() - openedAt > UNPAID_AFTER_MS) return watcher.onUnpaid();
+    const { paymentFulfillmentStatus: status } = payment;
     if (status === last) return;
     last = status;
     watcher.onStatus(status);
@@ -101,6 +110,11 @@ export function PaymentStatusFlow({ orderId, processResultStatus, domainType, am
         onStatus: setStatus,
         onReachable: setIsReachable,
         onCollected: leave => setCollected({ leave }),
+        onUnpaid() {
+          watching.abort();
+          tellUnpaid(domainType === PASS_PURCHASE);
+          goBack();
+        },
       },
     );
     return () => {

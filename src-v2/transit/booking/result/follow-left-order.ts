@@ -1,5 +1,6 @@
 import { quietly } from '@/app/async/quietly';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { followLeft } from '@/payments/orders/follow-left';
@@ -14,6 +15,7 @@ import { resultTexts as texts } from './result-texts';
 import { PASS_PURCHASE, settleFailure, settleSuccess } from './settle-order';
 
 const TOLD_FOR_MS = 10_000;
+const PAGE_LASTS_MS = 20 * 60_000;
 
 /** Tells a rider who looks at something else that their ticket or pass is there. */
 export const tellBought = (isPass: boolean, show: () => void) =>
@@ -22,6 +24,9 @@ export const tellBought = (isPass: boolean, show: () => void) =>
     durationMs: TOLD_FOR_MS,
     action: { textKey: texts.ShowWhatWasBought, onPress: show },
   });
+
+export const tellUnpaid = (isPass: boolean) =>
+  showToast(texts.ProductIsNotPaid, { args: [productWord(isPass)], durationMs: 5000 });
 
 /** Tries to load the ticket or pass that an order has bought. False if that fails, as underground. */
 const isWithinReach = async ({ domainType }: Order, { domainEntityId }: OrderPayment) =>
@@ -63,8 +68,10 @@ export function followLeftOrder(orderId: string) {
         return (await isWithinReach(order, standing.payment))
           ? () => tellTicket(order, standing.payment)
           : undefined;
-      // Nobody has tried to pay: that is asked again when the same trip is bought, or at the next start.
-      return standing.is === 'unpaid' && !standing.wasDeclined ? () => {} : () => tellFailed(order);
+      if (standing.is !== 'unpaid' || standing.wasDeclined) return () => tellFailed(order);
+      // Nobody has tried to pay. The bank's page can be paid for a while after it was closed.
+      const isOver = serverNow() - order.stageSince > PAGE_LASTS_MS;
+      return isOver ? () => dispatch(forgetOrder(orderId)) : undefined;
     },
   });
 }

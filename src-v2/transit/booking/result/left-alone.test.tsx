@@ -2,8 +2,10 @@ import { cleanupAsync } from '@testing-library/react-native';
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { mockOrders, settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
+import { selectIsPaymentOpen } from '@/payments/orders/orders-slice';
+import { VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
 import { backend } from '@/testing/backend';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
@@ -70,6 +72,40 @@ test('a payment that failed while the bank was still deciding, and went through 
   await rider.press(PAY);
   await leadsTo('ticketsTab_homeScreen');
   expect(backend.sent(CONFIRM_RIDE)).toHaveLength(1);
+});
+
+test('who closes the bank’s page without paying is back at the fare, and can pay then', async () => {
+  freshApp();
+  await renderApp();
+  await settled(Promise.resolve(turn('openStory', 'buy-metro')));
+  await rider.press(PAY);
+  await rider.press('payment_page_pay');
+  expect(await rider.sees('stand-in', 5000)).toBe(true);
+  VantaFragmentView.onBackPressed('paymentPage');
+  await leadsTo('paymentStatus');
+  await leadsTo('journeyDetails');
+  expect(toasts().at(-1)).toMatch(/ProductIsNotPaid/);
+  for (const press of [PAY, 'payment_page_pay', 'stand-in-paid']) {
+    await rider.press(press);
+    await pass(2000);
+  }
+  await leadsTo('ticketsTab_homeScreen');
+  await pass(60_000);
+  expect([turn('charges'), selectIsPaymentOpen(store.getState())]).toMatchObject([[{}], false]);
+});
+
+test('a payment page that was closed without paying no longer counts as a payment after a while', async () => {
+  freshApp();
+  await renderApp();
+  await settled(Promise.resolve(turn('openStory', 'buy-metro')));
+  await rider.press(PAY);
+  await rider.press('payment_page_pay');
+  VantaFragmentView.onBackPressed('paymentPage');
+  await leadsTo('paymentStatus');
+  await leadsTo('journeyDetails');
+  expect(selectIsPaymentOpen(store.getState())).toBe(true);
+  jest.setSystemTime(Date.now() + 21 * 60_000);
+  await eventually(() => expect(selectIsPaymentOpen(store.getState())).toBe(false), 30_000);
 });
 
 test('a ticket that comes while the rider looks at something else leaves them there', async () => {

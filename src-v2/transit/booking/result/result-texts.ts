@@ -24,6 +24,7 @@ export const resultTexts = defineTexts({
   PaymentStatusSpoken: 'Payment status: {0}. {1}',
   FulfillmentSucceeded: 'Payment successful',
   LeftPaymentSucceeded: 'Your payment went through, and your {0} is ready.',
+  ProductIsNotPaid: 'Your {0} isn’t paid yet. You can try again.',
   ShowWhatWasBought: 'Show',
   FulfillmentSucceededDetail: 'Getting your {0} ready…',
   FulfillmentFailed: 'Payment failed',
