@@ -536,4 +536,10 @@ it('follows the rider only while no pickup has been chosen', async () => {
     currentLocation: { title: 'there' },
     operatingCity: 'chennai',
   });
+
+  // A place that was chosen where the rider stands is one for good, too.
+  startSearch({ source: 'test' });
+  dispatch(sessionActions.setSearchedSource({ ...session().currentLocation, title: 'Mall' }));
+  found('elsewhere', 'std:044', 5);
+  expect(session().searchedSource).toMatchObject({ title: 'Mall' });
 });

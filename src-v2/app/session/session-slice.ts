@@ -27,7 +27,7 @@ const vital = fieldsWith(sessionFields, field => field.saving === 'vital');
 /** What is left when a search is given up. The next one begins at the same place. */
 const withoutSearch = (state: SessionState, kept: readonly (keyof SessionState)[] = []): SessionState => ({
   ...defaultSession,
-  ...pick(state, [...keptBySearches, 'searchedSource', ...kept]),
+  ...pick(state, [...keptBySearches, 'searchedSource', 'pickupFollowsRider', ...kept]),
 });
 
 export const sessionSlice = createSlice({
@@ -95,7 +95,6 @@ export const sessionSlice = createSlice({
       setSearchFailed: 'searchFailed',
       setSearchType: 'searchType',
       setSearchWarning: 'searchWarning',
-      setSearchedSource: 'searchedSource',
       setSelectedSearchedStopIndex: 'selectedStopIndex',
       setShouldOpenChatFromNotification: 'shouldOpenChatFromNotification',
       setShouldOpenDriverChatFromNotification: 'shouldOpenDriverChatFromNotification',
@@ -208,6 +207,7 @@ export const sessionSlice = createSlice({
         (state, { payload }) => {
           if (payload.searchedSource) {
             state.searchedSource = payload.searchedSource;
+            state.pickupFollowsRider = false;
             state.shouldCacheRoute = false;
           }
           if (payload.searchedStops) state.searchedStops = payload.searchedStops;

@@ -135,6 +135,8 @@ export const sessionFields = {
   isPickup: ofTrip(true),
   searchType: ofTrip<SearchType>(SearchType.TAXI),
   searchedSource: ofTrip<LocationObject | null>(null),
+  /** The pickup is where the rider is, also when they move on. Else somebody has chosen it. */
+  pickupFollowsRider: ofTrip(true),
   sourceSetUsingPin: ofTrip(false),
   /** The last one is the destination; null is a slot that the rider has yet to fill. */
   searchedStops: ofTrip<(LocationObject | null)[]>([null]),

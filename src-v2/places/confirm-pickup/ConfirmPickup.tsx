@@ -86,7 +86,7 @@ function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boo
   const stay = () => {
     followed.current = undefined;
   };
-  const { state, pinAt, setPlace, retry } = usePinnedPlace(isPickup, stay);
+  const { state, pinAt, setPlace, retry } = usePinnedPlace(isPickup, stay, () => !!followed.current);
   const [isConfirming, setIsConfirming] = useState(false);
 
   const { preference, remember, startAt } = usePickupPreference(isPickup ? start : null);

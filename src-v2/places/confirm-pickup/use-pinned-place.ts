@@ -13,8 +13,8 @@ const SNAP_MS = 300;
  * Writes the place as it is, even if another stop is the same: the pin may just pass over it. Equal stops
  * are merged when the rider confirms.
  */
-function writePlace(place: LocationObject, isPickup: boolean) {
-  if (isPickup) return void dispatch(sessionActions.setSearchedSource(place));
+function writePlace(place: LocationObject, isPickup: boolean, followsRider: boolean) {
+  if (isPickup) return void dispatch(sessionActions.setSearchedSource(place, followsRider));
   const { searchedStops, selectedStopIndex } = store.getState().session;
   const stops = [...searchedStops];
   if (selectedStopIndex >= 0) stops[selectedStopIndex] = place;
@@ -25,7 +25,7 @@ function writePlace(place: LocationObject, isPickup: boolean) {
  * The pin of confirm pickup: its place snaps to gates and hot spots, and goes into the search once it is ready. `onDrag`
  * is called when the rider has moved the map under it.
  */
-export function usePinnedPlace(isPickup: boolean, onDrag?: () => void) {
+export function usePinnedPlace(isPickup: boolean, onDrag?: () => void, followsRider = () => false) {
   const { mapRef } = use(MapContext);
   const pin = usePlaceUnderPin({
     input: isPickup ? 'source' : 'destination',
@@ -44,7 +44,7 @@ export function usePinnedPlace(isPickup: boolean, onDrag?: () => void) {
     },
     onPlace(place) {
       const snapped = snapPlace(place, isPickup);
-      writePlace(snapped, isPickup);
+      writePlace(snapped, isPickup, followsRider());
       if (snapped.lat !== place.lat || snapped.lng !== place.lng) {
         mapRef.current?.animateCamera({ lat: snapped.lat, lon: snapped.lng, duration: SNAP_MS });
       }
@@ -54,7 +54,7 @@ export function usePinnedPlace(isPickup: boolean, onDrag?: () => void) {
     ...pin,
     /** Takes a place that is known already, as a gate is, and drops the look-up that is under way. */
     setPlace(place: LocationObject) {
-      writePlace(place, isPickup);
+      writePlace(place, isPickup, followsRider());
       pin.setPlace(place);
     },
   };

@@ -79,7 +79,7 @@ export async function handleLocationShortcutAction(shortcut: LocationShortcut): 
   const found = await finding;
   // The rider may have chosen another place meanwhile.
   if (!isNewest()) return { status: 'handled' };
-  if (pickup) dispatch(sessionActions.setSearchedSource(pickup));
+  if (pickup) dispatch(sessionActions.setSearchedSource(pickup, true));
   startRideTo({ ...found, tag: place.tag }, source);
   return { status: 'handled' };
 }

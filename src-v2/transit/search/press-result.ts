@@ -97,7 +97,7 @@ export function createHandleTransitItemPress(context: PressContext) {
     dispatch(sessionActions.removeAllSearchedStops());
     dispatch(sessionActions.updateSelectedSearchedStop(destination));
     if (!source && !journey.originStop) return onConfirmPickup();
-    if (source) dispatch(sessionActions.setSearchedSource(source));
+    if (source) dispatch(sessionActions.setSearchedSource(source, !boardingPlace));
     goToJourneyDetails({ ...journey, fromUniversalSearch: true });
   }
 

@@ -24,8 +24,13 @@ interface StartedSearch {
 }
 
 /** An empty search: it starts at the rider's position and has no destination yet. */
-export const emptySearch = ({ currentLocation, searchedSource }: SessionState): Partial<SessionState> => ({
+export const emptySearch = ({
+  currentLocation,
+  searchedSource,
+  pickupFollowsRider,
+}: SessionState): Partial<SessionState> => ({
   searchedSource: currentLocation ?? searchedSource,
+  pickupFollowsRider: !!currentLocation || pickupFollowsRider,
   searchedStops: [null],
   stopLocationsTextInput: [''],
   selectedStopIndex: 0,
@@ -52,6 +57,14 @@ const placeStages: readonly BottomSheetStage[] = [
 
 /** How the search that is being put together changes, and the home sheet with it. */
 export const searchReducers = {
+  /** Whoever sets the pickup says whether it goes along with the rider. One that was chosen stays. */
+  setSearchedSource: {
+    prepare: (place: Place, followsRider = !place) => ({ payload: place, meta: { followsRider } }),
+    reducer(state: SessionState, action: PayloadAction<Place, string, { followsRider: boolean }>) {
+      state.searchedSource = action.payload;
+      state.pickupFollowsRider = action.meta.followsRider;
+    },
+  },
   addSearchedStop(state: SessionState, { payload }: PayloadAction<Place>) {
     insertSearchedStop(state, payload);
   },
@@ -106,6 +119,7 @@ export const searchReducers = {
     Object.assign(state, serviceability, {
       operatingCity: city,
       searchedSource: location,
+      pickupFollowsRider: true,
       shouldCacheRoute: false,
     });
     if (isNewPlace) {
@@ -115,9 +129,6 @@ export const searchReducers = {
   },
   /** The rider has moved on, and the pickup stays where it is. */
   setCurrentLocation(state: SessionState, { payload }: PayloadAction<Place>) {
-    const { searchedSource: pickup, currentLocation: before } = state;
-    // Keeps the place, or the pickup would count as one that the rider has chosen.
-    if (before && pickup?.lat === before.lat && pickup?.lng === before.lng) state.lastKnownLocation = before;
     state.currentLocation = payload;
   },
   setCurrentLocationCoords(state: SessionState, { payload }: PayloadAction<PositionFix>) {
@@ -146,7 +157,7 @@ export const searchReducers = {
     Object.assign(
       state,
       emptySearch(state),
-      { stopLocationsTextInput, searchType, followersToKeep },
+      { stopLocationsTextInput, searchType, followersToKeep, pickupFollowsRider: false },
       payload,
     );
   },

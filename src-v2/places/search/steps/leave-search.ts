@@ -6,7 +6,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 
 const resetSourceLocation = () =>
-  dispatch(sessionActions.setSearchedSource(store.getState().session.currentLocation));
+  dispatch(sessionActions.setSearchedSource(store.getState().session.currentLocation, true));
 
 /** Gives a search up: home again, with nothing chosen but where the rider is. */
 export function leaveSearch(src: string) {

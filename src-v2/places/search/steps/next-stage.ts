@@ -21,9 +21,13 @@ const shouldSkipPickupStageInSpLocation = (source: LocationObject) =>
   source.specialLocation?.locationType === 'Closed' &&
   pickupGatesOf(source).length === 1;
 
+/** A gate near the rider goes along with them as the pickup did. */
+const moveToGate = (place: LocationObject) =>
+  dispatch(sessionActions.setSearchedSource(place, store.getState().session.pickupFollowsRider));
+
 function selectNearestGateAndNavigate(source: LocationObject, goOn: () => void) {
   const [gate] = pickupGatesOf(source);
-  if (gate) dispatch(sessionActions.setSearchedSource(placeAtGate(gate, source, true)));
+  if (gate) moveToGate(placeAtGate(gate, source, true));
   goOn();
 }
 
@@ -45,7 +49,7 @@ const stagesOfTrip: readonly BottomSheetStage[] = [
 /** Moves a pickup in a closed zone to a gate, in case the rider gets to the fares without confirming it. */
 function keepToGates() {
   const { searchedSource: source } = store.getState().session;
-  if (source && isGateMissing(source)) dispatch(sessionActions.setSearchedSource(snapPlace(source, true)));
+  if (source && isGateMissing(source)) moveToGate(snapPlace(source, true));
 }
 
 /** Opens the next stage of the home sheet, by the places chosen so far. */
@@ -120,7 +124,7 @@ export async function checkCityAndGoOn(step: SearchStep, srcPrefix = '', isWante
     const { currentLocation, currentLocationCoords } = session;
     if (isGateLeftBehind({ ...before, currentLocationCoords }, currentLocation))
       return gotoStage(BottomSheetStage.ConfirmPickup, `${srcPrefix}pickup_left_behind`);
-    dispatch(sessionActions.setSearchedSource(searchedSource));
+    dispatch(sessionActions.setSearchedSource(searchedSource, before.pickupFollowsRider));
   }
   openNextStage(step, srcPrefix, isIntercity);
 }

@@ -4,10 +4,7 @@ import type { SessionState } from '@/app/session/session-state';
 import { store } from '@/app/store/store';
 import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 
-type Session = Pick<
-  SessionState,
-  'searchedSource' | 'currentLocation' | 'lastKnownLocation' | 'currentLocationCoords'
->;
+type Session = Pick<SessionState, 'searchedSource' | 'pickupFollowsRider' | 'currentLocationCoords'>;
 
 /** More than a short walk, and more than a position wavers. */
 const FAR_METRES = 300;
@@ -20,18 +17,9 @@ export function isNearRider<Place extends LocationObject>(place: Place | undefin
   return !!here && !!there && !isFar(here, there);
 }
 
-/** Where the app has found the rider: by now, and when the pickup last went along with them. */
-const placesOfRider = ({ currentLocation, lastKnownLocation }: Session) => [
-  currentLocation,
-  lastKnownLocation,
-];
-
-/** Whether the pickup is a position of the rider, and no place that they have chosen. */
-export function isPickupOfRider(session: Session) {
-  const { searchedSource: pickup } = session;
-  if (pickup?.lat === undefined) return false;
-  return placesOfRider(session).some(here => here?.lat === pickup.lat && here?.lng === pickup.lng);
-}
+/** Whether the pickup is a position of the rider, and neither a place that they have chosen nor a gate near them. */
+export const isPickupOfRider = ({ searchedSource: pickup, pickupFollowsRider }: Session) =>
+  pickupFollowsRider && !!pickup && !pickup.gateInfo;
 
 function isFarFromPickup({ searchedSource, currentLocationCoords }: Session) {
   const pickup = latLongOf(searchedSource);
@@ -46,10 +34,9 @@ function isFarFromPickup({ searchedSource, currentLocationCoords }: Session) {
  */
 export const isPickupLeftBehind = (session: Session) => isPickupOfRider(session) && isFarFromPickup(session);
 
-/** The same for a gate that was taken since the rider's position lay in its zone. `found` is where they are now. */
-export function isGateLeftBehind(session: Session, found: LocationObject | null) {
-  const { searchedSource: pickup } = session;
-  const zone = pickup?.gateInfo && pickup.specialLocation?.id;
-  if (!zone || found?.specialLocation?.id === zone) return false;
-  return placesOfRider(session).some(here => here?.specialLocation?.id === zone) && isFarFromPickup(session);
-}
+/** The same for the gate near the rider that has taken the place of their position. `found` is where they are now. */
+export const isGateLeftBehind = (session: Session, found: LocationObject | null) =>
+  session.pickupFollowsRider &&
+  !!session.searchedSource?.gateInfo &&
+  session.searchedSource.specialLocation?.id !== found?.specialLocation?.id &&
+  isFarFromPickup(session);

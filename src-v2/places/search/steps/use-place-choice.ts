@@ -19,12 +19,12 @@ import { isNearRider } from './pickup-of-rider';
 import { slotToFill } from './slot-to-fill';
 import { hasOnlyDropGates } from './stage-after-search';
 
-function fill(slot: SearchSlot, found: LocationObject) {
+function fill(slot: SearchSlot, found: LocationObject, isHere: boolean) {
   const place: LocationObject = { ...found, tag: 'RECENTS' };
   const isOpen = openSlotOf(store.getState()) === slot;
   if (isOpen) dispatch(sessionActions.setIsServiceable(place.serviceable === true));
   if (slot === 'source') {
-    dispatch(sessionActions.setSearchedSource(place));
+    dispatch(sessionActions.setSearchedSource(place, isHere));
     dispatch(sessionActions.setSourceSetUsingPin(false));
     dispatch(sessionActions.setSkipConfirmPickup(false));
   } else if (isOpen) {
@@ -89,7 +89,8 @@ export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
     const id = {};
     change([...latest.current.filter(press => press.slot !== slot), { id, card, slot }]);
     hapticEffect('selection');
-    const { bottomSheetStage } = store.getState().session;
+    const { bottomSheetStage, currentLocation } = store.getState().session;
+    const isHere = card === currentLocation;
     const isNewest = watchNewestSearch();
     const find = () =>
       isNewest() && store.getState().session.bottomSheetStage === bottomSheetStage
@@ -109,7 +110,7 @@ export function usePlaceChoice(slot: SearchSlot, onFilled: () => void) {
       // `isOpen` isn't asked after this: filling the input may close the list by itself.
       const isStillThere = () => openSlotOf(store.getState()) === find()?.slot;
       const mayGoOn = isStillThere();
-      fill(press.slot, place);
+      fill(press.slot, place, isHere);
       if (isNearRider(pickup)) dispatch(sessionActions.setSearchedSource(pickup));
       if (!mayGoOn) return;
       onFilled();

@@ -70,7 +70,7 @@ export function RentalScreenFlow({ pickupTime }: ScreenProps<'rentalsScreen'>) {
       ...placeProperties('source', pickup),
       ...(drop && placeProperties('destination', drop)),
     });
-    if (pickup !== searchedSource) dispatch(sessionActions.setSearchedSource(pickup));
+    if (pickup !== searchedSource) dispatch(sessionActions.setSearchedSource(pickup, !chosenPickup));
     dispatch(sessionActions.setIsPickup(true));
     gotoStage(BottomSheetStage.ConfirmPickup, 'rentals_onClickContinue');
     navigate('homeTab_homeScreen');

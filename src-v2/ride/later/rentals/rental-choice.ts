@@ -5,9 +5,9 @@ import { dispatch, store } from '@/app/store/store';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { LocationType } from './location-type';
 
-export function setPlace(kind: LocationType, place: LocationObject | null) {
+export function setPlace(kind: LocationType, place: LocationObject | null, followsRider = false) {
   if (kind === LocationType.Source) {
-    dispatch(sessionActions.setSearchedSource(place));
+    dispatch(sessionActions.setSearchedSource(place, followsRider));
     return;
   }
   const text = place ? `${place.title} ${place.subtitle}` : '';
@@ -21,7 +21,7 @@ export function returnToRental() {
   leaveSearch('rental_cancelled');
   const { rentalDuration: duration, rentalDistance: distance, pickupTime } = session;
   dispatch(sessionActions.setRentalPackage({ duration, distance }));
-  setPlace(LocationType.Source, session.searchedSource);
+  setPlace(LocationType.Source, session.searchedSource, session.pickupFollowsRider);
   setPlace(LocationType.Destination, session.searchedStops[0] ?? null);
   navigate('rentalsScreen', { pickupTime: pickupTime ?? undefined });
 }

@@ -5,6 +5,7 @@ import { formatDistanceWithUnit } from '@/i18n/formats/distance';
 import { useTranslate } from '@/i18n/translate';
 import { usePriceWishes } from '../flow/use-price-wishes';
 import { fareOfCard } from '../options/price-display';
+import { isAmbulance } from '../options/service-tiers';
 import { getTierKey } from '../pricing/pricing-item';
 import { selectIsBeingBooked, selectSearch, selectSelectedPricingItems } from '../record/search-selectors';
 import { selectOwner } from '../record/walk-link-selectors';
@@ -59,7 +60,8 @@ export function useWalkAndSave(): {
   const named = pricedWalkOf(owner, (selected ?? active)?.key ?? '');
   // The corners' names are looked up once the rider has taken a walk or opened the sheet of walks.
   useSuggestedAddresses(applied || walkOptionsOpen ? id : null, named?.suggestedPickup, named?.suggestedDrop);
-  if (!active) return {};
+  // No patient walks, and ambulances aren't among a walk's fares.
+  if (!active || chosen.some(isAmbulance)) return {};
 
   const tiers = chosen.map(getTierKey);
   const itemsAfter = ({ key }: WalkOption) =>

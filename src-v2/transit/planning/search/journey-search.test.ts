@@ -27,7 +27,7 @@ test.each([
   const at = (title: string) => ({ title, lat: places[title as keyof typeof places], lng: 1 });
   dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.Home }));
   dispatch(sessionActions.setCurrentLocation(at('here')));
-  dispatch(sessionActions.setSearchedSource(at(from)));
+  dispatch(sessionActions.setSearchedSource(at(from), from === 'here'));
   const ends = journeyEndsOf({});
   dispatch(sessionActions.setCurrentLocation(at('there')));
   keepAsSearchedPlaces(ends);

@@ -93,7 +93,7 @@ function journeySearchRequest(
 export function keepAsSearchedPlaces({ source, destination, startsAtRider }: JourneyEnds) {
   const { currentLocation } = store.getState().session;
   const start = startsAtRider && currentLocation ? currentLocation : source;
-  if (start) dispatch(sessionActions.setSearchedSource(start));
+  if (start) dispatch(sessionActions.setSearchedSource(start, startsAtRider));
   if (destination) dispatch(sessionActions.reorderAllSearchedStops([destination]));
 }
 

@@ -110,7 +110,9 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
         dispatch(busOtpActions.resetState());
         dispatch(sessionActions.setHideLoader(false));
         forgetSearch();
-        return void dispatch(sessionActions.setSearchedSource(store.getState().session.currentLocation));
+        return void dispatch(
+          sessionActions.setSearchedSource(store.getState().session.currentLocation, true),
+        );
     }
   }
 

@@ -7,13 +7,13 @@ import { dispatch, store } from '@/app/store/store';
 
 function keepSearch(shownSearchId: string) {
   const state = store.getState();
-  const { searchedSource, searchedStops } = state.session;
+  const { searchedSource, pickupFollowsRider, searchedStops } = state.session;
   const searchId = selectSearchId(state);
   return () => {
     // The rider has begun another search since, or a driver was being looked for, whose search has stayed.
     if (selectSearchId(store.getState()) !== shownSearchId) return;
     changeRider.setSearchId(searchId);
-    dispatch(sessionActions.setSearchedSource(searchedSource));
+    dispatch(sessionActions.setSearchedSource(searchedSource, pickupFollowsRider));
     dispatch(sessionActions.reorderAllSearchedStops(searchedStops));
   };
 }
