@@ -5,6 +5,8 @@ import { firstLiveRide, isBookingOver, isUpcomingBooking } from '@/booking/booki
 import { capitalized } from '@/i18n/formats/capitalized';
 import { formatClock, formatDay } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
+import { depositStep } from '@/ride/later/deposit/deposit-step';
+import { depositTexts } from '@/ride/later/deposit/deposit-texts';
 import { activityTexts as texts } from './activity-texts';
 
 export interface ScheduledCard {
@@ -20,7 +22,11 @@ function cardOf(booking: BookingAPIEntity, now: number): ScheduledCard {
   const [date, time] = [formatDay(at), formatClock(at)];
   const category = tripCategory?.tag ?? '';
   const ride = firstLiveRide(booking);
-  if (!ride) return { id, title: `Scheduled ${category}・${serviceTierName}`, subtitle: `${date} - ${time}` };
+  if (!ride) {
+    const isUnpaid = depositStep(booking.depositInfo?.status).next === 'pay';
+    const due = isUnpaid ? ` • ${getTranslationString(depositTexts.SeeDeposit)}` : '';
+    return { id, title: `Scheduled ${category}・${serviceTierName}`, subtitle: `${date} - ${time}${due}` };
+  }
   const shownTime = isSameDayInCity(at, now) ? time : date;
   return {
     id,

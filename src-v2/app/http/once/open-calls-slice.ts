@@ -10,7 +10,7 @@ import type { FetchArgs, FetchBaseQueryMeta } from '@reduxjs/toolkit/query';
 import { newId } from '@/platform/ids/new-id';
 import { selectUserId } from '../../rider/user-selectors';
 import { generateDigest } from '../../storage/digest';
-import { addSlice, dispatch, purge, store } from '../../store/store';
+import { type AppState, addSlice, dispatch, purge, store } from '../../store/store';
 import { isUnanswered, isUnauthorized } from '../api-error';
 import { REQUEST_ID_HEADER } from '../client-request-id';
 import { isOnceOnly, type OnceOnlyCall, onceOnlyCalls } from './once-only-calls';
@@ -83,6 +83,10 @@ declare module '@/app/store/store' {
 addSlice(slice, { saved: { version: 1, isSharedByTabs: true }, keptByLogout: 'all', vital: 'all' });
 
 export const { wishTakenBack } = slice.actions;
+
+/** Whether a call has no answer, and would be the same one if it was made again now. */
+export const selectIsCallOpen = ({ openCalls }: AppState, call: `${OnceOnlyCall} /${string}`) =>
+  isOpen(openCalls[call], Date.now());
 
 /** The request id for a call. One that repeats an open call gets the same id, any other a new one. */
 export function requestIdFor(endpoint: string, request: string | FetchArgs): string {

@@ -81,6 +81,18 @@ test('while a tip has no answer it is being sent, also after the rider has left'
   expect(tipsOf(booking.id)).toEqual([20]);
 });
 
+test('a tip that got no answer isn’t sent again by itself once it would be a second one', async () => {
+  backend.answer(BOOKING, booking);
+  backend.answer(ADD_TIP, noNetwork);
+  await settled(sendTip(booking, 20));
+  backend.answer(ADD_TIP);
+  await pass(11 * 60_000);
+  const { tip } = showTip();
+  await pass(60_000);
+  expect([tipsOf(booking.id), tip.current.isOpen]).toEqual([[], true]);
+  expect(toasts().at(-1)).toContain('TipAdditionFailed');
+});
+
 test('a tip as high as the gift for the driver’s insurance is still a tip', async () => {
   const rideId = booking.rideList[0]?.id ?? '';
   const { fundraisingAddTip } = fundraisingApi.endpoints;

@@ -2,7 +2,7 @@ import { fieldsOf } from '@/api/codec/decoder';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { feedbackApi } from '@/app/endpoints/feedback';
 import { isUnanswered } from '@/app/http/api-error';
-import { wishTakenBack } from '@/app/http/once/open-calls-slice';
+import { selectIsCallOpen, wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { dispatch, store } from '@/app/store/store';
 import { firstLiveRide } from '@/booking/booking-kind';
 import { hideToast, showToast } from '@/design/toast/show-toast';
@@ -21,10 +21,12 @@ export const listedTipOf = (booking: BookingAPIEntity) => amountOf(booking.fareB
 const acknowledge = (id: string, amount: number) =>
   void dispatch(setPostRideCustomerTip({ id, tip: { amount, isAcknowledged: true } }));
 
+const callOf = (rideId: string) => `paymentRideIdAddTipPost /payment/${rideId}/addTip` as const;
+
 function giveUp(id: string, rideId: string) {
   dispatch(setPostRideCustomerTip({ id }));
   // Takes back this ride's call only, since the tip of another ride may still wait for its answer.
-  dispatch(wishTakenBack(`paymentRideIdAddTipPost /payment/${rideId}/addTip`));
+  dispatch(wishTakenBack(callOf(rideId)));
   tellFailure(tipTexts.TipAdditionFailedPleaseTipFromMyRides, 1500);
 }
 
@@ -53,15 +55,21 @@ async function charge(booking: BookingAPIEntity, amount: number, { insists }: { 
   }
 }
 
-/** Finds out what became of a tip that got no answer: the booking lists it, or the same tip is sent again. */
+/**
+ * Finds out what became of a tip that got no answer: the booking lists it, or the same tip is sent again. Once the backend may
+ * take that for a second tip, it is left to the rider.
+ */
 export async function settleTip(bookingId: string) {
   if (!isUnsettled(bookingId)) return;
   const booking = await refreshData(bookingId);
   const sent = selectPostRideCustomerTip(store.getState(), bookingId);
   if (!booking || !sent || !isUnsettled(bookingId)) return;
   const listed = listedTipOf(booking);
+  const rideId = firstLiveRide(booking)?.id ?? '';
   if (listed) acknowledge(bookingId, listed);
-  else await charge(booking, sent.amount, { insists: false });
+  else if (selectIsCallOpen(store.getState(), callOf(rideId)))
+    await charge(booking, sent.amount, { insists: false });
+  else giveUp(bookingId, rideId);
 }
 
 /** Charges a tip, once for a booking. */

@@ -15,7 +15,7 @@ export const depositTexts = defineTexts({
   DepositNotPaid: 'The deposit wasn’t paid. You can try again.',
   SeeDeposit: 'Pay deposit',
   DepositLater: 'Pay the deposit later?',
-  DepositLaterDescription: 'Your ride takes place only once its deposit is paid. You find it on home.',
+  DepositLaterDescription: 'Your ride takes place only once its deposit is paid. You’ll find it on home.',
   PayLater: 'Pay later',
   DepositNotOpened: 'The payment didn’t open. Please try again.',
 });

@@ -29,6 +29,7 @@ test('a ride that was booked before isn’t cancelled by a look at its deposit',
   await pass(3000);
   const CANCEL = 'POST /rideBooking/:id/cancel';
   for (const id of ['header-back', 'deposit-later']) await rider.press(id);
+  expect(await rider.sees(/• Pay deposit$/, 5000)).toBe(true);
   // It doesn’t open again by itself.
   await act(async () => dispatch(sessionActions.setRecallFlowStatus(true)));
   await pass(5000);
