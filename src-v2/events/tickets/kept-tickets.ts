@@ -5,7 +5,8 @@ import {
   type TicketBookingDetails,
 } from '@/api/entities/transit/ticket-bookings';
 import { getJsonItem, getStringItem, setJsonItem } from '@/app/storage/storage';
-import { dayOf, todayInIndia } from '../time/visit-time';
+import { useEachSecond } from '@/app/time/use-each-second';
+import { dayOf, firstGoodVisitDay, todayInIndia } from '../time/visit-time';
 import { isCurrentTicket } from './ticket-list';
 
 const isCurrent = ({ status, visitDate }: TicketBookingDetails) =>
@@ -31,10 +32,12 @@ function storeTickets(tickets: readonly TicketBookingDetails[]) {
   for (const listener of listeners) listener();
 }
 
-/** The kept tickets, also as they change. */
+/** The kept tickets, also as they change, and without those whose day has ended meanwhile. */
 export function useKeptTickets() {
   const text = useSyncExternalStore(subscribe, readText);
-  return useMemo(() => (text ? keptTickets() : []), [text]);
+  const day = useEachSecond(firstGoodVisitDay);
+  const kept = useMemo(() => (text ? keptTickets() : []), [text]);
+  return kept.filter(({ visitDate }) => visitDate >= day);
 }
 
 /** Whether a place may ask for a ticket today. */
