@@ -68,6 +68,14 @@ test('a call is settled by an answer, and kept until there is one', async () => 
   expect(hasPendingRequests()).toBe(false);
 });
 
+test('a call that is refused for too many requests waits, too', async () => {
+  answer = respond(429);
+  await expect(rate()).resolves.toBe(false);
+  answer = respond(200);
+  await syncPendingRequests();
+  expect(told).toEqual(['success']);
+});
+
 test('a logout drops what waits', async () => {
   answer = noNetwork;
   await expect(rate()).resolves.toBe(false);

@@ -2,9 +2,10 @@ import { deadline } from '../../async/deadline';
 import { selectToken } from '../../rider/auth-slice';
 import { selectUserId } from '../../rider/user-selectors';
 import { store } from '../../store/store';
-import { isUnauthorized, mayGetThroughLater } from '../api-error';
+import { isUnauthorized } from '../api-error';
 import {
   type Callbacks,
+  isSettledBy,
   isStored,
   isWaiting,
   leaveRequest,
@@ -54,7 +55,7 @@ export async function handleApiCallWithOfflineFallback({
     leaveRequest(riderId, request);
     return false;
   }
-  if ('answer' in outcome || !mayGetThroughLater(outcome.error)) {
+  if (isSettledBy(outcome)) {
     tell(caller, outcome);
     return true;
   }

@@ -142,12 +142,15 @@ function tellCaller({ id, outcome }: Settled) {
 hearOtherTabs('requestSettled', tellCaller);
 
 /**
- * Takes a request off the list once the backend has accepted or refused it. A refusal for too many requests
- * doesn't count: after a failure of the network, many riders send theirs at once.
+ * The backend has accepted or refused the call. A refusal for too many requests doesn't count: after a failure of the
+ * network, many riders send theirs at once.
  */
+export const isSettledBy = (outcome: Outcome) =>
+  'answer' in outcome || !(mayGetThroughLater(outcome.error) || wasAskedTooMuch(outcome.error));
+
+/** Takes a request off the list once it is settled. */
 export function settlePendingRequest(id: string, outcome: Outcome) {
-  if ('error' in outcome && (mayGetThroughLater(outcome.error) || wasAskedTooMuch(outcome.error))) return;
-  if (!isStored(id)) return;
+  if (!isSettledBy(outcome) || !isStored(id)) return;
   store(stored().filter(request => request.id !== id));
   tellCaller({ id, outcome });
   tellOtherTabs('requestSettled', { id, outcome });
