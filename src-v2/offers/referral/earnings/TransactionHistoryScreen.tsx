@@ -7,10 +7,10 @@ import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { hasUpi } from '@/payments/has-upi';
 import { earningsTexts as texts } from '../../earnings/earnings-texts';
 import { PayoutRow } from '../../earnings/PayoutRow';
 import { totalEarned } from '../../earnings/payouts';
-import { hasUpi } from '../../payout-id/needs-payout-id';
 
 interface TransactionHistoryScreenProps {
   payoutHistory: Loadable<{ history: PayoutItem[] }>;

@@ -2,7 +2,7 @@ import { navigate } from '@/app/routes/navigate';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { formatCurrencyAmount, getCurrencyApiType } from '@/i18n/formats/money';
 import type { AnyTextKey } from '@/i18n/translate';
-import { hasUpi } from '../../payout-id/needs-payout-id';
+import { hasUpi } from '@/payments/has-upi';
 import { inviteTexts as texts } from '../referral-texts';
 
 interface ReferralMoney {

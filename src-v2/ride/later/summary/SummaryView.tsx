@@ -1,7 +1,5 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { useAppSelector } from '@/app/store/hooks';
-import { selectNewFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { cardShadow } from '@/design/lists/card-shadow';
@@ -86,10 +84,9 @@ export function SummaryView({
   onConfirm,
   children,
 }: SummaryProps) {
-  const hasCards = useAppSelector(selectNewFeatureFlags).enableStripePayments;
   const footer = ticket && (
     <>
-      {hasCards && !isUnpaid && <PaymentRow />}
+      {!isUnpaid && <PaymentRow />}
       {isProcessing && (
         <Text
           textKey={depositTexts.DepositProcessing}

@@ -1,7 +1,6 @@
 import { useWindowDimensions, View } from 'react-native';
 import { selectScreenReaderEnabled } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { selectNewFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { useTheme } from '@/design/theme/theme';
@@ -26,11 +25,10 @@ export function ChooseRideFooter({ name = '', confirm }: ChooseRideFooterProps) 
   const { bottom } = useSafeAreaInsets();
   const { width } = useWindowDimensions();
   const hasButton = useAppSelector(selectScreenReaderEnabled);
-  const isPaymentChosen = useAppSelector(selectNewFeatureFlags).enableStripePayments;
   return (
     <View style={[theme.style('bg-surface border-t border-fill px-4 pt-3'), { paddingBottom: bottom }]}>
       <CouponRow />
-      {isPaymentChosen && <PaymentRow />}
+      <PaymentRow />
       {hasButton ? (
         <Button
           text={t('BookRideOf', [name])}

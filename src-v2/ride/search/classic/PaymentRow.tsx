@@ -14,8 +14,14 @@ import { useTranslate } from '@/i18n/translate';
 import { cardTexts } from '@/payments/cards/card-texts';
 import { PaymentCardBrandLogo } from '@/payments/cards/PaymentCardBrandLogo';
 import { PaymentMethodsList } from '@/payments/cards/PaymentMethodsList';
-import { choosePaymentMethod, idOfMethod, selectRidePaymentMethod } from '@/payments/cards/saved-cards';
+import {
+  choosePaymentMethod,
+  idOfMethod,
+  selectAreCardsOn,
+  selectRidePaymentMethod,
+} from '@/payments/cards/saved-cards';
 import { useSavedCards, useStripePayments } from '@/payments/cards/use-stripe-payments';
+import { selectHasUpi } from '@/payments/has-upi';
 
 function MethodChoice({ onDone }: { onDone: () => void }) {
   const { bottom } = useSafeAreaInsets();
@@ -52,8 +58,7 @@ function MethodChoice({ onDone }: { onDone: () => void }) {
   );
 }
 
-/** How the ride is paid, where riders can choose that. */
-export function PaymentRow() {
+function PaymentChoice() {
   const t = useTranslate();
   // Brings the default card, which pays when the rider has chosen nothing.
   const { isLoading, hasFailed } = useSavedCards();
@@ -82,4 +87,14 @@ export function PaymentRow() {
       </PopUpModal>
     </View>
   );
+}
+
+/** How the ride will be paid: the rider's choice where cards are taken, else a word where the driver takes only cash. */
+export function PaymentRow() {
+  const areCardsOn = useAppSelector(selectAreCardsOn);
+  const isCashOnly = !useAppSelector(selectHasUpi);
+  if (areCardsOn) return <PaymentChoice />;
+  return isCashOnly ? (
+    <Text textKey="PayInCash" type="body-2" tone="muted" style={tailwind.style('pb-3 text-center')} />
+  ) : null;
 }

@@ -1,16 +1,17 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { hasUpi } from '@/payments/has-upi';
 import { detailsTexts } from './details-texts';
 
 /** The rider pays the driver. That is so where the booking names no other way. */
 export const isCashRide = ({ paymentInstrument }: BookingAPIEntity) =>
   (paymentInstrument?.instrumentType ?? 'Cash') === 'Cash';
 
-/** The key of what a rider reads about how a ride is paid. UPI exists only where rupees do. */
+/** The key of what a rider reads about how a ride is paid. */
 export function paymentTextOf(booking: BookingAPIEntity) {
   const { status, estimatedFareWithCurrency } = booking;
   if (!isCashRide(booking)) return status === 'COMPLETED' ? 'PaidInApp' : detailsTexts.ChargedAfterTheRide;
-  return estimatedFareWithCurrency.currency === 'INR' ? detailsTexts.PayviacashorUPI : 'PayInCash';
+  return hasUpi(estimatedFareWithCurrency.currency) ? detailsTexts.PayviacashorUPI : 'PayInCash';
 }
 
 export function bookedFareText(booking: BookingAPIEntity) {

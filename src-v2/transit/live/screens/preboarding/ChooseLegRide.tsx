@@ -1,6 +1,4 @@
 import { View } from 'react-native';
-import { useAppSelector } from '@/app/store/hooks';
-import { selectNewFeatureFlags } from '@/config/selectors';
 import { Button } from '@/design/button/Button';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -22,7 +20,6 @@ export function ChooseLegRide({
   onPressWalk,
 }: ChooseRideProps) {
   const theme = useTheme();
-  const isPaymentChosen = useAppSelector(selectNewFeatureFlags).enableStripePayments;
   const query = useTaxiChoices(searchId, onBook);
   return (
     <View style={theme.style('-mx-4 -mt-6')}>
@@ -43,7 +40,7 @@ export function ChooseLegRide({
         isConfirming={isLoading}
         onClose={() => selectedQuoteId && onBook(selectedQuoteId)}
       >
-        {isPaymentChosen && <PaymentRow />}
+        <PaymentRow />
       </LegChoice>
       {query.rateCard}
       <Button
