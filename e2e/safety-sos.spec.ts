@@ -116,10 +116,11 @@ test('a reload leads back into the SOS at every step, and positions flow', async
   expect(await alarms(page)).toMatchObject([{ status: 'Pending' }]);
   expect(await dialled(page)).toEqual(['112']);
 
-  // The ride's end waits behind the SOS.
+  // The ride's end waits until the rider leaves the safety screen.
   await turn(page, 'setPhase', 'DRIVER_CANCELLED');
   await page.waitForTimeout(4000);
   await markSafe(page);
+  await riderAt(page).press('safety_back');
   await expect(page.getByTestId('safety-tools')).toBeHidden();
 });
 
