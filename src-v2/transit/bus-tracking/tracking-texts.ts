@@ -62,6 +62,8 @@ export const trackingTexts = defineTexts({
   ThisBusScheduledToArriveAt: 'This bus is due at {0} at {1}',
   NoBusesAvailableRightNow: 'No buses right now',
   PleaseCheckBackInAFewMinutes: 'Please check back in a few minutes.',
+  BookedTripNotReported:
+    'Your bus may be late, or not run. Your ticket leads to other departures and to help.',
   BusCurrentlyUnavailableEnterDestination:
     'No bus is coming right now. Tell us where you are going, and we will look for another way.',
   SearchDestination: 'Search destination',

@@ -54,7 +54,12 @@ export function usePremiumStops(params: Params) {
     if (!source || !destination) return;
     onRequestPickerFocus(undefined);
     const isSpotBooking =
-      flowConfig.premiumBusSpotBookingWindowSecs > 0 && !!vehicleNumber && !!busData?.tripId && isOwnRoute;
+      flowConfig.premiumBusSpotBookingWindowSecs > 0 &&
+      !!vehicleNumber &&
+      !!busData?.tripId &&
+      isOwnRoute &&
+      // A shuttle's seats have no numbers to choose from.
+      busData.serviceType !== 'SHUTTLE';
     if (isSpotBooking && busData?.tripId)
       return navigate('SeatSelectionScreen', {
         tripId: busData.tripId,

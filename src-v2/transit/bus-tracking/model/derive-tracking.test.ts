@@ -183,6 +183,7 @@ describe('a booked bus', () => {
       expect(ends(5, false)).toEqual([false, false]);
       expect(ends(-1, false)).toEqual([true, false]);
       expect(ends(-1, true)).toEqual([true, true]);
+      expect(ends(0.2, true)).toEqual([true, false]);
     },
   );
 

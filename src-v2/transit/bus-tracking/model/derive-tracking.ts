@@ -81,7 +81,16 @@ function readBuses({
   const isCheckedIn = !!booking?.isCheckedIn;
   const trip = runningTripOf(answer, bus, { ...params, isCheckedIn }, now);
   const phase = isBooked
-    ? getBusTripPhaseFlags({ bus, trip, stops, routeStops, rider, now, isCheckedIn })
+    ? getBusTripPhaseFlags({
+        bus,
+        trip,
+        stops,
+        routeStops,
+        rider,
+        now,
+        isCheckedIn,
+        tripStartTime: params.tripStartTime,
+      })
     : NOT_BOOKED;
   const schedules = extractAndFilterSchedulesFromAlternateRoutes(query);
   // A bus on another trip gets no card: its times are not the rider's.

@@ -17,12 +17,14 @@ interface BookedTrip {
   stops: ResolvedStops;
   routeStops: readonly RouteStop[];
   isCheckedIn: boolean;
+  tripStartTime?: string;
   rider?: LatLong;
   now: number;
 }
 
 /** How far a booked trip has come. */
-export function getBusTripPhaseFlags({ bus, trip, stops, routeStops, isCheckedIn, rider, now }: BookedTrip) {
+export function getBusTripPhaseFlags(booked: BookedTrip) {
+  const { bus, trip, stops, routeStops, isCheckedIn, tripStartTime = '', rider, now } = booked;
   const next = mayBeBookedTrip(trip) ? indexOfStop(routeStops, bus?.eta?.[0]?.stop_id) : -1;
   const source = indexOfStop(routeStops, stops.sourceCode);
   // The last one of that code, since a round trip ends where it began.
@@ -46,9 +48,13 @@ export function getBusTripPhaseFlags({ bus, trip, stops, routeStops, isCheckedIn
     isBusStillToReachDestination: isStillToReach(destination) && !hasReachedLastStop,
     bookedBusPassedSource: hasPassed(source),
     bookedBusPassedDestination: hasPassed(destination),
-    /** Ends the trip, and with it the ticket. So a bus on who knows which trip must have its rider on board. */
+    /**
+     * Ends the trip, and with it the ticket. So a bus on who knows which trip must have its rider on board, and not be on
+     * the trip before, for which riders may already have checked in.
+     */
     busPassedDestinationNextStop:
-      (trip !== 'unknown' || isCheckedIn) && (hasReachedLastStop || hasPassed(stopAfterDestination)),
+      (trip !== 'unknown' || (isCheckedIn && !(Date.parse(tripStartTime) > now))) &&
+      (hasReachedLastStop || hasPassed(stopAfterDestination)),
     bookedBusOnAnotherTrip: trip === 'previous' || trip === 'earlier',
     isPremiumPreviousTrip: trip === 'previous',
     userReachedDestination:

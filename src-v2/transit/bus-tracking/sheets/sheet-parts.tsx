@@ -62,14 +62,15 @@ export function BusesPending({ error }: { error?: ServiceabilityError }) {
   );
 }
 
-export function NoBuses() {
+/** With `isSeatBooked`, the rider waits for one trip, and another bus won't do. */
+export function NoBuses({ isSeatBooked = false }) {
   const t = useTranslate();
   return (
     <SheetNotice
       testID="no-buses"
       icon="bus"
       title={t(texts.NoBusesAvailableRightNow)}
-      body={t(texts.PleaseCheckBackInAFewMinutes)}
+      body={t(isSeatBooked ? texts.BookedTripNotReported : texts.PleaseCheckBackInAFewMinutes)}
     />
   );
 }

@@ -17,6 +17,7 @@ interface BusRowsContentProps {
   /** The stop that the times are for, and whether it is the rider's destination. */
   nearestStopName: string;
   isRiding: boolean;
+  isSeatBooked: boolean;
   hasStopTimings: boolean;
   resetKey: string;
   onBusPress(vehicleId?: string): void;
@@ -65,7 +66,7 @@ export function BusRowsContent({
       {content.showSimilarRow && (
         <SimilarBusRow options={props.similarOptions} resetKey={resetKey} onBusPress={onBusPress} />
       )}
-      {content.showNoBusesText && <NoBuses />}
+      {content.showNoBusesText && <NoBuses isSeatBooked={props.isSeatBooked} />}
     </>
   );
 }

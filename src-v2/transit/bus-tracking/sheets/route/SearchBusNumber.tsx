@@ -95,6 +95,7 @@ export function SearchBusNumber(props: RouteSheetProps) {
         selected={selected}
         nearestStopName={destinationStopName}
         isRiding={isRiding(model)}
+        isSeatBooked={isBooked && !!model.tripStartTime}
         hasStopTimings={Object.keys(detail.stopEtaByIndex ?? {}).length > 0}
         resetKey={`${model.routeCode} ${sourceStopCode}`}
         onBusPress={props.onBusSelect}
