@@ -8,6 +8,7 @@ import { amountText } from '@/i18n/formats/money';
 import { legEnds } from '../../legs/leg-ends';
 import type { JourneyMapData } from '../../map/journey-map-data';
 import { JourneyLegsList } from '../../planning/cells/JourneyLegsList';
+import { wayOf } from '../one-ride/quote-choice';
 import { BusList } from './BusList';
 import { SingleModeBusSourceChangePopUp } from './DirectPopUps';
 import { DisclaimerBox } from './DisclaimerBox';
@@ -48,7 +49,7 @@ export function BusTransitCard(card: RideCardProps) {
   const others = routes
     .filter(other => other !== quote && nameOf(other))
     .map(other => ({
-      routeCode: other.quoteId,
+      routeCode: wayOf(other),
       routeNumber: nameOf(other),
       handleOnPress: (newJourneyLegId: string) =>
         mpDispatch({ type: 'SELECT_ALTERNATE_JOURNEY_LEG', legOrder: 0, newJourneyLegId }),

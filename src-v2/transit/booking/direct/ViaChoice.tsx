@@ -9,6 +9,7 @@ import { type Choice, LegChoice } from '../../planning/sheets/LegChoice';
 import { getNextTwoTimes } from '../../timetable/departure-times';
 import { TransitIconWrapper } from '../../timetable/step-icons';
 import { legInfoToTimetableRequests, useTimetables } from '../../timetable/use-timetables';
+import { wayOf } from '../one-ride/quote-choice';
 import { viaPointNameOf } from './leg-presenter';
 import type { SingleMode } from './use-single-mode-flow';
 
@@ -24,7 +25,7 @@ export function ViaChoice({ ride }: { ride: SingleMode }) {
     const [via, kind] = [viaPointNameOf(lines), t(lines.length > 1 ? texts.TrainSwitch : texts.DirectTrain)];
     const first = firstTrains[index];
     return {
-      id: quote.quoteId,
+      id: wayOf(quote),
       picture: <TransitIconWrapper journeyType="Subway" />,
       fare: <TransitCost cost={quote.price} type="callout" />,
       title: via ? t(texts.ViaStations, [via]) : kind,
@@ -36,7 +37,7 @@ export function ViaChoice({ ride }: { ride: SingleMode }) {
         ride.mpDispatch({
           type: 'SELECT_ALTERNATE_JOURNEY_LEG',
           legOrder: 0,
-          newJourneyLegId: quote.quoteId,
+          newJourneyLegId: wayOf(quote),
         }),
     };
   });
@@ -44,7 +45,7 @@ export function ViaChoice({ ride }: { ride: SingleMode }) {
     <LegChoice
       titleKey={texts.ChooseYourRoute}
       query={{ data, isError: false, refetch: ride.search.refetch }}
-      currentId={ride.quote?.quoteId}
+      currentId={ride.quote && wayOf(ride.quote)}
       onClose={() => ride.mpDispatch({ type: 'CLOSE_SHEET' })}
     />
   );

@@ -11,6 +11,7 @@ import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
 import type { VehicleType } from '../../modes/modes';
 import type { JourneyAction } from '../../planning/journey-action';
 import { leaveJourney, returnToSearch } from '../../planning/search/leave-journey';
+import { wayOf } from '../one-ride/quote-choice';
 import { useFrfsSearchAndPolling } from '../one-ride/use-frfs-search-and-polling';
 import { frfsQuoteToPresenter } from './leg-presenter';
 
@@ -21,8 +22,6 @@ export type SingleModeParams = JourneyDetailsParams & {
 };
 
 type Sheet = 'busRoutes' | 'viaPoints' | 'metroStations';
-
-const groupKeyOf = ({ routeGroupKey, routeCode }: FRFSQuoteAPIRes) => routeGroupKey ?? routeCode ?? '';
 
 /** A route's quote in the wanted class, else its first quote. */
 const pickGroupQuote = (quotes: readonly FRFSQuoteAPIRes[], tier: string | undefined) =>
@@ -37,7 +36,7 @@ export function useSingleModeFlow(params: SingleModeParams) {
     destinationStop: params.destinationStop,
   });
   const [busRoute, setBusRoute] = useState({ routeCode: params.routeCode, serviceTier: params.serviceTier });
-  const [picked, setPicked] = useState<{ groupKey?: string; tier?: string }>({});
+  const [picked, setPicked] = useState<{ way?: string; tier?: string }>({});
   const [sheet, setSheet] = useState<Sheet>();
   const [isConfirming, setIsConfirming] = useState(false);
 
@@ -49,14 +48,12 @@ export function useSingleModeFlow(params: SingleModeParams) {
   const search = useFrfsSearchAndPolling({ ...codes, ...busRoute, vehicleNumber: params.otp, enabled: true });
   const { quotes } = search;
 
-  const quotesOf = (key: string | undefined) => quotes.filter(each => groupKeyOf(each) === key);
+  const quotesOf = (way: string | undefined) => quotes.filter(each => wayOf(each) === way);
   const tier = picked.tier ?? busRoute.serviceTier;
   /** One quote for each route, in the chosen class. */
-  const routes = [...new Set(quotes.map(groupKeyOf))].flatMap(
-    key => pickGroupQuote(quotesOf(key), tier) ?? [],
-  );
+  const routes = [...new Set(quotes.map(wayOf))].flatMap(way => pickGroupQuote(quotesOf(way), tier) ?? []);
   const quote =
-    routes.find(each => groupKeyOf(each) === picked.groupKey) ??
+    routes.find(each => wayOf(each) === picked.way) ??
     routes.find(each => each.routeCode === busRoute.routeCode) ??
     pickGroupQuote(routes, tier);
 
@@ -81,28 +78,23 @@ export function useSingleModeFlow(params: SingleModeParams) {
     destination: convertFrfsStationToLocation(stops.destinationStop) ?? null,
   };
 
-  const choose = (quoteId: string) => {
-    const chosen = quotes.find(each => each.quoteId === quoteId);
-    if (chosen) setPicked({ groupKey: groupKeyOf(chosen), tier: chosen.serviceTierType });
-    return chosen;
-  };
-
   const change = (action: JourneyAction) => {
     setSheet(undefined);
     switch (action.type) {
       case 'SHOW_SWITCH_BUS_ROUTE_MODAL':
         return setSheet('busRoutes');
       case 'SHOW_VIA_POINTS_MODAL':
-        return setSheet('viaPoints');
+        return routes.length > 1 ? setSheet('viaPoints') : undefined;
       case 'SHOW_METRO_OPTIONS':
         return setSheet('metroStations');
       case 'SELECT_ALTERNATE_JOURNEY_LEG':
-        return void choose(action.newJourneyLegId);
+        return setPicked({ ...picked, way: action.newJourneyLegId });
       case 'SELECT_AND_CHANGE_VEHICLE_TIER': {
-        const toClass = choose(action.quoteId)?.serviceTierType?.toLowerCase();
+        const chosen = quotes.find(({ quoteId }) => quoteId === action.quoteId);
+        if (chosen) setPicked({ way: wayOf(chosen), tier: chosen.serviceTierType });
         return logEvent('ZV_SUBWAY_TRAIN_CLASS_TOGGLE', {
           fromClass: quote?.serviceTierType?.toLowerCase() ?? '',
-          toClass,
+          toClass: chosen?.serviceTierType?.toLowerCase(),
         });
       }
       case 'CONFIRM_BUS_CHANGE':
@@ -141,7 +133,7 @@ export function useSingleModeFlow(params: SingleModeParams) {
     setIsConfirming,
     leg: quote && legOf(quote),
     /** The classes of the chosen route. */
-    classes: quotesOf(quote && groupKeyOf(quote)),
+    classes: quotesOf(quote && wayOf(quote)),
     isRouteChosen: !!busRoute.routeCode,
   };
 }
