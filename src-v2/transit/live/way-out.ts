@@ -1,10 +1,10 @@
 import { selectLiveJourneyId } from '@/app/session/session-selectors';
-import { store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { goToLiveJourney, goToTickets } from '../booking/result/exits';
 import { selectJourneyLegs } from '../journey/journey-selectors';
 import { selectMayCancelTicket } from '../tickets/cancel/may-cancel-ticket';
-import { selectLiveJourney } from './engine/tracking/live-journey-slice';
+import { liveJourneyActions, selectLiveJourney } from './engine/tracking/live-journey-slice';
 import { liveTexts as texts } from './live-texts';
 
 const OFFERED_FOR_MS = 15_000;
@@ -19,6 +19,7 @@ export function wayOutTo(journeyId: string): (() => void) | undefined {
   if (!leftId || selectLiveJourney(state, leftId).wayOutId !== journeyId) return undefined;
   const isRefundable = selectJourneyLegs(state, leftId).some(leg => selectMayCancelTicket(state, leg));
   return () => {
+    dispatch(liveJourneyActions.setWasLeft({ id: leftId, payload: true }));
     goToLiveJourney(journeyId);
     if (!isRefundable) return;
     showToast(texts.EarlierTicketIsValid, {

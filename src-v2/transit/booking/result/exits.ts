@@ -3,6 +3,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { leaveSearch } from '@/places/search/steps/leave-search';
+import { liveJourneyActions } from '../../live/engine/tracking/live-journey-slice';
 
 /** Ends the search that led to the purchase, so that home doesn't show it again. */
 function leaveFor(...tab: Parameters<typeof navigate>) {
@@ -20,6 +21,7 @@ export const goToTickets = (journeyId?: string) =>
 export const goToPasses = () => leaveFor('passesTab_homeScreen');
 
 export function goToLiveJourney(journeyId: string) {
+  dispatch(liveJourneyActions.setWasLeft({ id: journeyId, payload: false }));
   dispatch(sessionActions.setLiveJourneyId(journeyId));
   leaveFor('liveTab_homeScreen');
 }

@@ -90,6 +90,13 @@ function Following({ journeyId }: { journeyId: string }) {
   return null;
 }
 
+/** Follows a journey no more that the rider isn't on. The app may have started on it. */
+function giveUp(journeyId: string) {
+  stopFollowing(journeyId);
+  const isShown = navigationRef.getCurrentRoute()?.name === 'liveTab_homeScreen';
+  if (isShown && !selectLiveJourneyId(store.getState())) navigate('homeTab_homeScreen');
+}
+
 /** Ends a journey at the backend, which would otherwise name it again after each start. */
 async function endOldJourney(journeyId: string) {
   // The rider may have set out, or bought another ticket, since the journey was stored.
@@ -108,11 +115,7 @@ function EndWithTickets({ journeyId }: { journeyId: string }) {
       error => !mayGetThroughLater(error),
     );
     setIsUnanswered(!isAnswered);
-    if (!isAnswered || !hasRunOut(store.getState(), journeyId)) return;
-    stopFollowing(journeyId);
-    // The app may have started on it.
-    const isShown = navigationRef.getCurrentRoute()?.name === 'liveTab_homeScreen';
-    if (isShown && !selectLiveJourneyId(store.getState())) navigate('homeTab_homeScreen');
+    if (isAnswered && hasRunOut(store.getState(), journeyId)) giveUp(journeyId);
   };
   const begin = useEffectEvent(() => void end());
   useEffect(() => (isOld ? begin() : undefined), [isOld]);
@@ -134,7 +137,11 @@ export function JourneyFollower() {
     // It was ended elsewhere, and its tickets count as used.
     void fetchTickets();
   }, [isOver, journeyId]);
-  if (!journeyId || isOver) return null;
+  const wasLeft = useAppSelector(state => !!selectLiveJourney(state, journeyId).wasLeft);
+  useEffect(() => {
+    if (wasLeft && journeyId) giveUp(journeyId);
+  }, [wasLeft, journeyId]);
+  if (!journeyId || isOver || wasLeft) return null;
   return (
     <Fragment key={journeyId}>
       <EndWithTickets journeyId={journeyId} />

@@ -20,6 +20,8 @@ interface LiveJourneyRecord {
   isMuted: boolean;
   /** The journey that the rider has last chosen in this one's place. It takes that place once it is bought. */
   wayOutId?: string;
+  /** The rider has bought that way out. Their tickets for this journey may still be cancelled, so it isn't ended. */
+  wasLeft?: boolean;
   /** How far each leg has come. Without a connection it is ahead of what the backend knows. */
   progress: JourneyProgress;
 }
@@ -34,6 +36,7 @@ const liveJourneySlice = createKeyedSlice({
     setIsFollowed: store('isFollowed'),
     setIsMuted: store('isMuted'),
     setWayOutId: store('wayOutId'),
+    setWasLeft: store('wasLeft'),
     legMoved(
       { progress }: LiveJourneyRecord,
       { legOrder, ...changes }: LegProgress & { legOrder: LegOrder },
