@@ -141,7 +141,7 @@ test('a phone that is pocketed on the first walk and taken out in the bus shows 
   await rider.press('start-journey-button');
   act(putAway);
   for (let step = 0; step < 9; step++) await rider.turn('travelNextStep');
-  expect(statuses()[0]).toBe('Walk: Ongoing');
+  expect(statuses()[1]).toBe('Metro: InPlan');
   act(takeUp);
   await sees(/^Get off at .* in .* min\.$/, 60_000);
   await eventually(() =>
