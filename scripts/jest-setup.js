@@ -63,6 +63,11 @@ jest.mock('../src-v2/platform/motion/use-orientation', () => ({
 }));
 // Under faked timers an animation without an end would be drawn sixty times for each second that a test lets pass.
 jest.mock('../src-v2/design/motion/use-endless', () => ({ useEndless: from => ({ get: () => from }) }));
+// The preset has a mock of every native module, so the app would seem to run in Expo Go, which can't follow a position.
+jest.mock('expo/src/environment/ExpoGo', () => ({
+  isRunningInExpoGo: () => false,
+  getExpoGoProjectConfig: () => null,
+}));
 jest.mock('expo-print', () => ({ printToFileAsync: jest.fn() }));
 jest.mock('react-native-pdf-renderer', () => ({ __esModule: true, default: require('react-native').View }));
 jest.mock('expo-task-manager', () => ({ defineTask: jest.fn() }));

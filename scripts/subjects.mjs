@@ -46,8 +46,27 @@ const mentions = (file, words) => {
   return words.some(word => text.includes(word));
 };
 
-/** Tests beside a file or below; where there are none, those of the next folder up, as far as its room. */
+const withoutEnding = file => file.replace(/(\.(web|android))?\.tsx?$/, '');
+
+/** What a test imports of the app, without endings. */
+const importsOf = test =>
+  [...textOf(test).matchAll(/'(@|\.\.?)\/([^'\n]+)'/g)].map(([, start, path]) =>
+    start === '@' ? join('src-v2', path) : join(dirname(test), start, path),
+  );
+
+/** Tests that import one of the files. */
+function testsWith(files, tests) {
+  const changed = files.map(withoutEnding);
+  return changed.length > 0 ? tests.filter(test => importsOf(test).some(path => changed.includes(path))) : [];
+}
+
+/**
+ * Tests beside a file or below; where there are none, those of the next folder up, as far as its room. Below a room's own
+ * folder are all of its tests, so of these only the ones beside the file count.
+ */
 function testsNear(file, tests) {
+  const room = file.split('/').slice(0, 2).join('/');
+  if (dirname(file) === room) return tests.filter(test => dirname(test) === room);
   for (let folder = dirname(file); folder.includes('/'); folder = dirname(folder)) {
     const near = tests.filter(test => test.startsWith(`${folder}/`));
     if (near.length > 0) return near;
@@ -70,11 +89,14 @@ function journeysNear(file, journeys) {
 /** What a change anywhere in the app can break: the order of the rooms, and the translations, which have to be whole. */
 const testsOfAllCode = ['scripts/rooms.test.ts', 'src-v2/devtools/translations/translations.test.ts'];
 
-/** Tests that have changed, stand near a changed file, press what such a file shows, or read all of the app's code. */
+/** Tests that have changed, import a changed file, stand near it, press what it shows, or read all of the app's code. */
 export function testsOfChanges(files, tests = allTests()) {
   const unchanged = tests.filter(test => !files.includes(test));
   const changedCode = files.filter(file => !tests.includes(file));
-  const near = changedCode.flatMap(file => testsNear(file, unchanged));
+  const near = [
+    ...testsWith(changedCode, unchanged),
+    ...changedCode.flatMap(file => testsNear(file, unchanged)),
+  ];
   if (changedCode.some(file => file.startsWith('src-v2/'))) near.push(...testsOfAllCode);
   const ids = testIdsIn(files);
   return tests.filter(test => files.includes(test) || near.includes(test) || mentions(test, ids));

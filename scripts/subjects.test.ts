@@ -30,6 +30,15 @@ test('a test far away runs when it presses what a changed file shows', () => {
   ]);
 });
 
+test('a test far away runs when it imports a changed file, and a change at a room’s top doesn’t run the whole room', () => {
+  const imports = 'src-v2/ride/booking/search-again.test.ts';
+  const beside = 'src-v2/ride/car-types.test.ts';
+  const near = 'src-v2/ride/trip/trip.test.ts';
+  const tests = [imports, beside, near];
+  expect(chosen('testsOfChanges', ['src-v2/ride/trip/leave-ride.ts'], tests)).toEqual([imports, near]);
+  expect(chosen('testsOfChanges', ['src-v2/ride/journey-leg.ts'], tests)).toEqual([beside]);
+});
+
 test('the order of the rooms and the translations are checked after each change of the app’s code', () => {
   const rules = ['scripts/rooms.test.ts', 'src-v2/devtools/translations/translations.test.ts'];
   expect(chosen('testsOfChanges', ['src-v2/home/home-texts.ts'], rules)).toEqual(rules);
