@@ -21,7 +21,7 @@ export const decodeBookingListRes = decoder({
 });
 type BookingListRes = Value<typeof decodeBookingListRes>;
 
-interface BookingListWishes {
+interface BookingListFilter {
   limit?: number;
   offset?: number;
   onlyActive?: boolean;
@@ -32,7 +32,7 @@ interface BookingListWishes {
 /** The rider's bookings, the newest first. */
 export const bookingListApi = api.injectEndpoints({
   endpoints: build => ({
-    rideBookingListGet: build.query<BookingListRes, BookingListWishes>({
+    rideBookingListGet: build.query<BookingListRes, BookingListFilter>({
       query: ({ limit, offset, onlyActive, status, clientId }) =>
         `/rideBooking/list?${params({ limit, offset, onlyActive, status: quoted(status), clientId })}`,
       transformResponse: answer(decodeBookingListRes),

@@ -31,6 +31,7 @@ export function stopWaiting(hasExpired = false) {
   endDriverSearch(hasExpired);
 }
 
+/** From this stage on, `DriverSearch` looks for the driver. */
 export const gotoLookingForRides = (source = 'gotoLookingForRides') =>
   gotoStage(BottomSheetStage.LookingForRides, source);
 export const gotoSelectQuote = (source: string) => gotoStage(BottomSheetStage.SelectQuote, source);

@@ -31,15 +31,14 @@ async function openRideFromElsewhere(listed: BookingAPIEntity) {
   if (!booking || isBookingOver(booking.status) || !firstLiveRide(booking))
     return openRideDetails({ bookingDetail: booking ?? listed });
   dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
-  openRide(booking.id, 'flow_status');
+  openRide(booking.id);
 }
 
 function open({ rideStatus, bookingDetail, journeyInfoResp }: BookingDetailCardProps) {
   const isUnderWay = rideStatus === RideHistoryStatus.Active;
   const isToCome = rideStatus === RideHistoryStatus.Upcoming;
   if (isUnderWay && bookingDetail) {
-    if (selectActiveBookingIds(store.getState()).includes(bookingDetail.id))
-      openRide(bookingDetail.id, 'flow_status');
+    if (selectActiveBookingIds(store.getState()).includes(bookingDetail.id)) openRide(bookingDetail.id);
     else void openRideFromElsewhere(bookingDetail);
   } else if ((isUnderWay || isToCome) && journeyInfoResp) openTicket(journeyInfoResp);
   else if (isToCome && bookingDetail) openScheduledRide(bookingDetail.id);

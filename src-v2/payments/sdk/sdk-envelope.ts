@@ -4,7 +4,7 @@ import { newId } from '@/platform/ids/new-id';
 const ACTIVITY_ID = '5d0f3a1e-8c47-4b62-a9d3-7e61c2f4b890';
 const LIFECYCLE_ID = 'sdk:b3a7c9d2-4e15-48f6-9a0b-6c8d1e2f3a47/os:e81f4c60-2b9d-4d73-85ae-0f7b6a5c4d32';
 
-interface EnvelopeWishes {
+interface EnvelopeParts {
   environment?: string;
   purpose?: 'initiate' | 'process';
   /** The section of the SDK's own pages to show. */
@@ -19,7 +19,7 @@ interface EnvelopeWishes {
  * What the payment SDK is started with. Times and ids are constants, because the SDK requires them but
  * ignores their values.
  */
-export function createSdkPayload(wishes: EnvelopeWishes) {
+export function createSdkPayload(wishes: EnvelopeParts) {
   const { environment = 'production', purpose, viewParam = '', appToken = {}, customerId } = wishes;
   const { clientId, sdkMid, vantaUpiIssuingPsp } = MERCHANT_CLIENT_CONFIG.value;
   return {

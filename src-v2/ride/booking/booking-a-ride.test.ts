@@ -216,12 +216,12 @@ test('a ride keeps the special assistance with which it was booked', async () =>
   assist({ id: 'wheelchair' });
   await confirm();
   assist();
-  act(() => openRide('booking-7', 'booking_status'));
+  act(() => openRide('booking-7', { foundBy: 'booking_status' }));
   expect(store.getState().booking['booking-7']?.specialAssistance).toEqual({ id: 'wheelchair' });
 });
 
 test('a rider who wants another ride is brought back to the one under way', async () => {
-  openRide(bookedTrip.id, 'booking_status');
+  openRide(bookedTrip.id, { foundBy: 'booking_status' });
   await pass(100);
   mockOpened.length = 0;
   changeRider.setSearchId('search-1');
@@ -236,17 +236,17 @@ test('a search whose driver was found while the rider was away didn’t fail', (
   addMiddleware(bookingJourneyLogger);
   bookingJourney.markConfirmed({ tripMode: 'dynamic_offer' });
   dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.LookingForRides }));
-  openRide('booking-8', 'flow_status', true);
+  openRide('booking-8', { foundBy: 'flow_status' });
   expect(stage()).toBe('Home');
   expect(bookingJourney.openAttemptId()).toBeDefined();
 });
 
 test('a ride is opened again for a rider who has signed in again', () => {
-  openRide('booking-7', 'booking_status');
+  openRide('booking-7', { foundBy: 'booking_status' });
   dispatch(logOut());
   dispatch(setToken('rider'));
   mockOpened.length = 0;
-  openRide('booking-7', 'flow_status');
+  openRide('booking-7');
   expect(mockOpened).toHaveLength(1);
 });
 

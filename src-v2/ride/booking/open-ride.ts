@@ -24,8 +24,13 @@ import { leadRider } from './flow-status/lead-rider';
 
 const texts = defineTexts({ SeeRide: 'See ride' });
 
-/** Who learned of the ride: the search for its driver, a push, or a look at what the rider is in the middle of. */
-type RideSource = 'booking_status' | 'fcm' | 'flow_status';
+interface Opening {
+  /**
+   * Who learned that the driver who was looked for here has been found: the search itself, a push, or a look at what the
+   * rider is in the middle of. It ends that search. Without it, any search goes on.
+   */
+  foundBy?: 'booking_status' | 'fcm' | 'flow_status' | undefined;
+}
 
 const { BookingStatus, Notification } = DriverAssignedSource;
 
@@ -56,15 +61,13 @@ async function noteCityOfPickup(bookingId: string) {
     dispatch(bookingActions.noteCity({ id: bookingId, payload: getCityFromCode(served.city) }));
 }
 
-/**
- * Brings the rider from anywhere to the ride of a booking. `isSearched` says that its driver was looked for here, and
- * ends that search; any other search goes on.
- */
-export function openRide(bookingId: string, source: RideSource, isSearched = source !== 'flow_status') {
+/** Brings the rider from anywhere to the ride of a booking. */
+export function openRide(bookingId: string, { foundBy }: Opening = {}) {
   const state = store.getState();
-  if (source !== 'flow_status') logEvent('VR_USER_RIDE_ASSIGNED', { source });
+  const isSearched = foundBy !== undefined;
+  if (isSearched && foundBy !== 'flow_status') logEvent('VR_USER_RIDE_ASSIGNED', { source: foundBy });
   if (isSearched) {
-    bookingJourney.markDriverAssigned(source === 'fcm' ? Notification : BookingStatus, bookingId);
+    bookingJourney.markDriverAssigned(foundBy === 'fcm' ? Notification : BookingStatus, bookingId);
     dispatch(assignPendingSpecialAssistance({ id: bookingId }));
     // The request was carried out, even if its answer got lost. The same request after this ride is another.
     dispatch(wishTakenBack('postSelect2'));
@@ -92,5 +95,5 @@ export function returnToRide(bookingId: string) {
     endDriverSearch();
     leaveSearch('back_to_ride');
   }
-  openRide(bookingId, 'flow_status', isSearched);
+  openRide(bookingId, { foundBy: isSearched ? 'flow_status' : undefined });
 }

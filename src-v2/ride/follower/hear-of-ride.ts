@@ -34,7 +34,7 @@ export function hearOfRide(message: PushMessage) {
   }
   const { bookingId, is } = rideMeant(message) ?? {};
   if (!bookingId) return;
-  if (is === 'searched') openRide(bookingId, 'fcm');
+  if (is === 'searched') openRide(bookingId, { foundBy: 'fcm' });
   else if (is === 'known') fetchUnfollowed(bookingId);
   else void quietly('A pushed ride could not be fetched:', () => tellOfNewRide(bookingId));
 }

@@ -34,7 +34,7 @@ function keepNew(rides: readonly BookingAPIEntity[]): readonly BookingAPIEntity[
     dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking }));
     changeRider.addActiveBookingIds(booking.id);
   }
-  if (foundLate) openRide(foundLate.id, 'flow_status', true);
+  if (foundLate) openRide(foundLate.id, { foundBy: 'flow_status' });
   return found;
 }
 

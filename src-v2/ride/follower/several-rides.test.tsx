@@ -238,7 +238,7 @@ test.each([
     const [lost = '', other = ''] = [...selectActiveBookingIds(store.getState())].sort(id =>
       id === mockBookings.current().state.bookingId ? -1 : 1,
     );
-    await act(async () => openRide(other, 'flow_status'));
+    await act(async () => openRide(other));
     await eventually(() => expect(selectBookingId(store.getState())).toBe(other));
     await act(async () => turn('replaceDriver'));
     await eventually(() => expect(selectActiveBookingIds(store.getState())).not.toContain(lost), 30_000);

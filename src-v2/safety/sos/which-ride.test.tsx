@@ -54,7 +54,7 @@ test('an SOS in a cab names that cab, also after a look at the next ride', async
   const next = bookNext();
   await renderApp();
   await eventually(() => expect(selectActiveBookingIds(store.getState())).toContain(next));
-  await act(async () => openRide(next, 'flow_status'));
+  await act(async () => openRide(next));
   await eventually(() => expect(selectBookingId(store.getState())).toBe(next));
   expect(await raiseSos()).toMatchObject([{ rideId: cab.rideId, notifyAllContacts: false }]);
 });
@@ -180,7 +180,7 @@ test('an SOS that is pressed on the screen of the next ride names the cab in whi
   const next = bookNext();
   await renderApp();
   await eventually(() => expect(selectActiveBookingIds(store.getState())).toContain(next));
-  await act(async () => openRide(next, 'flow_status'));
+  await act(async () => openRide(next));
   await rider.press('ride_confirmed_safety');
   backend.forgetSent();
   await rider.press('safety_sos_button');

@@ -29,7 +29,7 @@ export function selectUpcomingVehicles(
   };
 }
 
-interface UpcomingVehicleWish extends Partial<StopOnRoute> {
+interface UpcomingVehicleOptions extends Partial<StopOnRoute> {
   serviceTierType?: ServiceTier;
   enabled?: boolean;
 }
@@ -54,7 +54,7 @@ export function useUpcomingVehicle({
   vehicleType,
   serviceTierType,
   enabled = true,
-}: UpcomingVehicleWish) {
+}: UpcomingVehicleOptions) {
   const isVisible = useIsVisible();
   const query = useNextVehicleDetailsRouteCodeStopCodeGetQuery(
     enabled && routeCode && stopCode ? { routeCode, stopCode, vehicleType } : skipToken,

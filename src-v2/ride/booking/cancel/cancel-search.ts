@@ -78,7 +78,7 @@ async function meetTheDriver() {
     durationMs: 2100,
   });
   const booking = await quietly('No look for the booking:', () => findActiveBooking(isSearchedRide));
-  if (booking) openRide(booking.id, 'booking_status');
+  if (booking) openRide(booking.id, { foundBy: 'booking_status' });
 }
 
 /**

@@ -181,7 +181,7 @@ export function watchSearch(): () => void {
     switch (outcome.type) {
       case 'found':
         if (search.isForLater) return endWithTicket(outcome.bookingId);
-        openRide(outcome.bookingId, 'booking_status');
+        openRide(outcome.bookingId, { foundBy: 'booking_status' });
         return true;
       case 'offers':
         if (store.getState().session.bottomSheetStage === BottomSheetStage.LookingForRides)

@@ -3,13 +3,13 @@ import { decodeGetPersonFlowStatusRes, type GetPersonFlowStatusRes } from '@/api
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 
-interface FlowStatusWishes {
+interface FlowStatusOptions {
   isPolling?: boolean;
   checkForActiveBooking?: boolean;
 }
 
 /** Sends flags that are false, too. Other calls leave them out. */
-const flags = (wishes: FlowStatusWishes) =>
+const flags = (wishes: FlowStatusOptions) =>
   new URLSearchParams(
     (['isPolling', 'checkForActiveBooking'] as const).flatMap(name =>
       wishes[name] === undefined ? [] : [[name, String(wishes[name])]],
@@ -19,7 +19,7 @@ const flags = (wishes: FlowStatusWishes) =>
 /** What the rider is in the middle of, and what the backend learns of it from the app. */
 export const flowStatusApi = api.injectEndpoints({
   endpoints: build => ({
-    flowStatus: build.query<GetPersonFlowStatusRes, FlowStatusWishes>({
+    flowStatus: build.query<GetPersonFlowStatusRes, FlowStatusOptions>({
       query: wishes => `/frontend/flowStatus?${flags(wishes)}`,
       transformResponse: answer(decodeGetPersonFlowStatusRes),
       keepUnusedDataFor: 0,

@@ -63,8 +63,8 @@ function resumeBookings(bookings: readonly BookingAPIEntity[]) {
   const isFreeNow = isFree(state);
   for (const booking of bookings) keep(booking);
   const [nearest] = selectRidesUnderWay(store.getState());
-  if (found) openRide(found.id, 'flow_status', true);
-  else if (isFreeNow && nearest) openRide(nearest, 'flow_status');
+  if (found) openRide(found.id, { foundBy: 'flow_status' });
+  else if (isFreeNow && nearest) openRide(nearest);
   return underWay.length > 0;
 }
 
@@ -75,7 +75,7 @@ async function askForDeposit(bookingId: string, rides: Promise<unknown>) {
   const [running] = selectRidesUnderWay(store.getState());
   if (isDepositPutOff(bookingId)) return;
   if (!running) return openDeposit({ bookingId, requiredAmount: null, isBookedBefore: true });
-  if (isFreeNow) openRide(running, 'flow_status');
+  if (isFreeNow) openRide(running);
   if (await followPaying(bookingId)) return;
   showToast(texts.DepositIsDue, {
     tone: 'info',
@@ -103,7 +103,8 @@ async function resumeWaitingBooking(bookingId: string, isAside: boolean) {
     forgetSearch();
     if (trip) dispatch(sessionActions.tripPutBack(trip));
   }
-  if (hasStartCode) return openRide(bookingId, 'flow_status', selectMayBeFound(store.getState()));
+  if (hasStartCode)
+    return openRide(bookingId, { foundBy: selectMayBeFound(store.getState()) ? 'flow_status' : undefined });
   return resumeSearch({ bookingId, source: 'waitDriverAssign', isAside });
 }
 

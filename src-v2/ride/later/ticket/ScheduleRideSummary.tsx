@@ -136,7 +136,7 @@ function useHandOver(bookingId: string) {
       !isUpcomingBooking(booking),
   );
   useEffect(() => {
-    if (isDue) openRide(bookingId, 'flow_status');
+    if (isDue) openRide(bookingId);
   }, [isDue, bookingId]);
 }
 

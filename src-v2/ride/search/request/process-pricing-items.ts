@@ -17,7 +17,7 @@ export interface OneClickRide {
   vehicleVariant?: string;
 }
 
-interface Wishes {
+interface ProcessingOptions {
   source: LocationObject | null;
   oneClickRide?: OneClickRide;
   /** Shown when the vehicle of that ride isn't offered. */
@@ -38,7 +38,10 @@ function atGate(source: LocationObject | null, items: readonly PricingItem[]): r
   );
 }
 
-function wantedVehicleFirst(items: PricingItem[], { oneClickRide, toastMessage, dispatch }: Wishes) {
+function wantedVehicleFirst(
+  items: PricingItem[],
+  { oneClickRide, toastMessage, dispatch }: ProcessingOptions,
+) {
   if (!oneClickRide) return items;
   const wanted = items.find(({ vehicleVariant }) => vehicleVariant === oneClickRide.vehicleVariant);
   if (wanted) return [wanted, ...items.filter(item => item !== wanted)];
@@ -56,7 +59,7 @@ function wantedVehicleFirst(items: PricingItem[], { oneClickRide, toastMessage, 
 }
 
 /** The options of a search that fit this rider, in their order. */
-export function processPricingItems(items: readonly PricingItem[], wishes: Wishes): PricingItem[] {
+export function processPricingItems(items: readonly PricingItem[], wishes: ProcessingOptions): PricingItem[] {
   const offered = atGate(wishes.source, items).filter(({ isValueAddNP }) => isValueAddNP);
   const { sourceType = 'Both' } = wishes;
   return wantedVehicleFirst(offered, wishes).filter(

@@ -109,7 +109,7 @@ export function ActiveRideStatusPill({ bookingId, isInRow }: RidePillProps) {
         {...content}
         bookingId={bookingId}
         place={isInRow ? (stops.at(-1)?.title ?? '') : undefined}
-        onPress={() => openRide(bookingId, 'flow_status')}
+        onPress={() => openRide(bookingId)}
       />
     )
   );

@@ -21,7 +21,7 @@ export const savedPreferences = storedRecord<MultimodalUserPreferences>('transit
 });
 
 /** The stops that the rider chose, and perhaps a route or a tier between them. */
-interface StopWish {
+interface WantedStop {
   fromCode: string;
   toCode: string;
   routeCode?: unknown;
@@ -33,7 +33,7 @@ interface StopWish {
 export interface JourneyWish {
   origin: Place;
   destination: Place;
-  stops?: StopWish;
+  stops?: WantedStop;
 }
 
 export interface Found {
@@ -44,7 +44,7 @@ export interface Found {
 /** Journeys of one mode between the chosen stops: the chosen route or tier first, then by arrival. */
 async function betweenStops(
   world: World,
-  { fromCode, toCode, routeCode, tier }: StopWish,
+  { fromCode, toCode, routeCode, tier }: WantedStop,
   ends: Ends,
 ): Promise<Leg[][]> {
   const { network } = world;

@@ -91,7 +91,7 @@ export async function navigateToLookingForRides(context: JourneyHandlerContext, 
 export function navigateToRideTracking(context: JourneyHandlerContext, leg: LiveJourneyLeg) {
   if (!leg.taxiBookingId) return;
   handOver(context, leg);
-  openRide(leg.taxiBookingId, 'flow_status');
+  openRide(leg.taxiBookingId);
 }
 
 export function navigateToRateRide(context: JourneyHandlerContext, leg: LiveJourneyLeg) {
