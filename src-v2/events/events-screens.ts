@@ -10,7 +10,13 @@ declare module '@/app/routes/screen-params' {
     ChooseCategories: { place: TicketPlace; subPlaceId?: string };
     ReviewBooking: ReviewParams;
     /** `useOldPayload` is read by nobody: an order for the same tickets that can still be paid always is. */
-    PaymentView: { apiData: TicketBookingReq; placeId: string; useOldPayload: boolean };
+    PaymentView: {
+      apiData: TicketBookingReq;
+      placeId: string;
+      useOldPayload: boolean;
+      /** The open review. Paying there again is the same purchase, also once its tickets are there. */
+      begunBy?: string;
+    };
     MyTicketScreen: undefined;
   }
 }

@@ -35,9 +35,12 @@ const wishOf = ({ placeId, apiData }: Purchase) => JSON.stringify([placeId, apiD
 /** Under this name the orders for event tickets are kept. */
 export const EVENT_ORDER = 'eventTicket';
 
-/** The order for the same tickets that this device knows of. */
-const selectEventOrder = (state: AppState, wish: string) =>
-  ordersOf(state, [EVENT_ORDER]).findLast(order => order.wish === wish);
+/** The order for the same tickets whose end the rider hasn't heard of, or that was begun by the same open review. */
+const selectEventOrder = (state: AppState, purchase: Purchase) =>
+  ordersOf(state, [EVENT_ORDER]).findLast(
+    ({ wish, stage, begunBy }) =>
+      wish === wishOf(purchase) && (stage !== 'told' || begunBy === purchase.begunBy),
+  );
 
 async function placeBooking(purchase: Purchase) {
   const { placeId, apiData } = purchase;
@@ -51,7 +54,8 @@ async function placeBooking(purchase: Purchase) {
   };
   changeRider.setTicketBookingOrderId(order.id);
   changeRider.setPaymentInfo(paymentInfo);
-  dispatch(orderOpened({ orderId: order.order_id, source: EVENT_ORDER, wish: wishOf(purchase) }));
+  const { begunBy } = purchase;
+  dispatch(orderOpened({ orderId: order.order_id, source: EVENT_ORDER, wish: wishOf(purchase), begunBy }));
   orders.set(order.order_id, order);
   return order;
 }
@@ -67,8 +71,7 @@ function payableOrder(orderId: string) {
  * paid, also after a restart.
  */
 export async function bookAndPay(purchase: Purchase, isWanted: () => boolean): Promise<Attempt> {
-  const wish = wishOf(purchase);
-  const known = selectEventOrder(store.getState(), wish);
+  const known = selectEventOrder(store.getState(), purchase);
   const standing = known && (await standingOfTickets(known.orderId));
   if (standing?.is === 'notKnown') return 'unchecked';
   if (known && (standing?.is === 'underWay' || standing?.is === 'bought')) return { shortId: known.orderId };
@@ -77,12 +80,14 @@ export async function bookAndPay(purchase: Purchase, isWanted: () => boolean): P
   if (purchase.apiData.visitDate < todayInIndia()) return 'soldOut';
   try {
     const order = earlier ?? (await placeBooking(purchase));
+    if (known && known.orderId !== order.order_id) dispatch(forgetOrder(known.orderId));
     if (!isWanted()) return 'failed';
     const shortId = order.order_id;
     ordersOnScreen.add(shortId);
     const { outcome } = await payOrder(order, {
       source: EVENT_ORDER,
-      wish,
+      wish: wishOf(purchase),
+      begunBy: purchase.begunBy,
       adds: ['gatewayReferenceId'],
       payloadFrom: 'record',
     }).finally(() => ordersOnScreen.delete(shortId));

@@ -27,8 +27,10 @@ const apiData = {
   visitDate: '2027-01-04',
   services: [{ serviceId: 'evening', businessHourId: 'evening', categories }],
 };
-const open = (visitDate = apiData.visitDate) =>
-  renderInApp(<PaymentView placeId="concert" apiData={{ ...apiData, visitDate }} useOldPayload={false} />);
+const open = (visitDate = apiData.visitDate, begunBy = 'review-1') => {
+  const purchase = { placeId: 'concert', apiData: { ...apiData, visitDate }, useOldPayload: false, begunBy };
+  return renderInApp(<PaymentView {...purchase} />);
+};
 const shows = async (id: string) => expect(await rider.sees(id, 70_000)).toBe(true);
 
 /**
@@ -36,9 +38,9 @@ const shows = async (id: string) => expect(await rider.sees(id, 70_000)).toBe(tr
  * even go there.
  */
 function pagesEnd(...ends: ('paid' | 'failed' | 'pending' | 'unpaid' | undefined)[]) {
-  jest.mocked(payOrder).mockImplementation(async ({ order_id }, { source, wish }) => {
+  jest.mocked(payOrder).mockImplementation(async ({ order_id }, { source, wish, begunBy }) => {
     const end = ends.shift();
-    dispatch(orderOpened({ orderId: order_id, source, wish }));
+    dispatch(orderOpened({ orderId: order_id, source, wish, begunBy }));
     if (end) dispatch(orderReached(order_id, 'withBank'));
     if (end && end !== 'unpaid') settleMockOrder(order_id, end);
     return { outcome: end ? 'returned' : 'cancelled', status: '' };

@@ -1,12 +1,15 @@
+import { useState } from 'react';
 import { goBack, navigate } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { newId } from '@/platform/ids/new-id';
 import { eventsTexts } from '../events-texts';
 import { formatDateWithDay } from '../time/visit-time';
 import { bookingBodyOf, hasSlotBegun, paymentSummaryOf, ticketItemsOf } from './order-lines';
 import { type ReviewAction, ReviewBookingUI } from './ReviewBookingUI';
 
 export function ReviewBookingFlow(order: ScreenProps<'ReviewBooking'>) {
+  const [begunBy] = useState(newId);
   const paymentSummary = paymentSummaryOf(order);
   const eventDetails = {
     image: order.placeIconUrl,
@@ -26,6 +29,7 @@ export function ReviewBookingFlow(order: ScreenProps<'ReviewBooking'>) {
       apiData: bookingBodyOf(order),
       placeId: order.placeId,
       useOldPayload: false,
+      begunBy,
     });
   }
 
