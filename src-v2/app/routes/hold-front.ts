@@ -1,32 +1,24 @@
 import { watched } from '../async/watched';
-import type { NavigatorName } from './declare-screens';
 
-const admitted = watched<readonly NavigatorName[] | undefined>(undefined);
-let putOff: (() => void) | undefined;
+/** An SOS that counts down or runs is in front. Nothing leads the rider from it, and a payment waits behind it. */
+const held = watched(false);
+const behind: (() => void)[] = [];
 
-export const isFrontHeld = () => admitted.get() !== undefined;
+export const isFrontHeld = held.get;
+export const useIsFrontHeld = held.useValue;
+export const holdFront = () => held.set(true);
 
-/** For pages that lie over all screens and can't be closed: they step back while another screen is held in front. */
-export const useIsFrontHeld = () => admitted.useValue() !== undefined;
-
-/** Keeps the screen in front there: from now on, screens of other navigators than these wait for `releaseFront`. */
-export const holdFront = (navigators: readonly NavigatorName[]) => admitted.set(navigators);
-
-/** Opens the last screen that had to wait. */
 export function releaseFront() {
-  const open = putOff;
-  putOff = undefined;
-  admitted.set(undefined);
-  open?.();
+  held.set(false);
+  for (const goOn of behind.splice(0)) goOn();
 }
 
-/** True when a screen has to wait; `openLater` is then kept in place of an earlier one. */
-export function putOffIfHeld(navigator: NavigatorName, openLater: () => void): boolean {
-  const navigators = admitted.get();
-  if (!navigators || navigators.includes(navigator)) return false;
-  putOff = openLater;
-  return true;
-}
+/** For what would show its result by itself, such as a purchase. */
+export const whenFrontIsFree = () =>
+  new Promise<void>(goOn => {
+    if (held.get()) behind.push(goOn);
+    else goOn();
+  });
 
 const overlays = new Set<() => void>();
 

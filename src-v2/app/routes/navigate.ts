@@ -1,5 +1,4 @@
 import { CommonActions, type NavigationState, StackActions } from '@react-navigation/native';
-import { putOffIfHeld } from './hold-front';
 import { navigationRef } from './navigation-ref';
 import { runWhenNavigationReady } from './run-when-navigation-ready';
 import type { ScreenTarget } from './screen-params';
@@ -26,7 +25,7 @@ function withScreen(name: string, open: (screen: RegisteredScreen, main: Navigat
   runWhenNavigationReady(mainNavigation, () => {
     const screen = findScreen(name);
     const main = mainState();
-    if (screen && main && !putOffIfHeld(screen.navigator, () => withScreen(name, open))) open(screen, main);
+    if (screen && main) open(screen, main);
   });
 }
 

@@ -56,7 +56,6 @@ test('who has left the screen of a running SOS gets back to it from home and fro
   await act(async () => activateSos('test', { isRideEnded: false }));
   await pass(8000);
   for (const tab of ['homeTab_homeScreen', 'profileTab_homeScreen'] as const) {
-    await act(async () => goBack());
     await act(async () => navigate(tab));
     await rider.press('at-hand-sos');
     expect(front()).toBe('safetyTools');

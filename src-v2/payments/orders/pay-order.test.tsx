@@ -1,6 +1,7 @@
 import { screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { appMonitor } from '@/app/log/app-monitor';
+import { holdFront, releaseFront } from '@/app/routes/hold-front';
 import { getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { loggingOutUser } from '@/auth/session/log-out';
@@ -249,4 +250,16 @@ test('an order is followed through failed polls and a refund, and no further', a
   backend.forgetSent();
   await pass(10_000);
   expect(backend.calls(STATUS)).toEqual([]);
+});
+
+test('a payment that ends behind an SOS goes on once the rider has left that', async () => {
+  const ended = jest.fn();
+  void payOrder(newOrder(), { source }).then(ended);
+  await rider.sees('payment-page', 5000);
+  holdFront();
+  VantaFragmentView.onBackPressed('paymentPage');
+  await pass(2000);
+  expect(ended).not.toHaveBeenCalled();
+  releaseFront();
+  await eventually(() => expect(ended).toHaveBeenCalledTimes(1));
 });

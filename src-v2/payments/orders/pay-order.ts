@@ -1,6 +1,7 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { selectUserId } from '@/app/rider/user-selectors';
+import { whenFrontIsFree } from '@/app/routes/hold-front';
 import { sessionActions } from '@/app/session/session-slice';
 import { setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
@@ -78,6 +79,8 @@ async function pay(order: CreateOrderResp, options: PayOrderOptions): Promise<Pa
   });
   setPageActive(false);
   if (result.outcome === 'returned') dispatch(orderReached(order.order_id, 'withBank'));
+  // The buyer's next step may show a screen, which would cover an SOS.
+  await whenFrontIsFree();
   return result;
 }
 

@@ -22,13 +22,10 @@ export function sosRideOf(state: AppState, wished?: string): SosRide {
   return { bookingId, rideId: id, isRideEnded: !!selectIsRideEndedWithId(state, id) };
 }
 
-/** Keeps a ride that ends or is resumed from covering an SOS. The rider can still open screens. */
-export const keepSosInFront = () => holdFront(['SafetyTab', 'ProfileTab']);
-
 /** Shows the SOS that is counting down or running, over whatever is open. */
 export function openSosScreen() {
   const { bookingId = null, isRideEnded } = selectSos(store.getState());
-  keepSosInFront();
+  holdFront();
   clearFront();
   Keyboard.dismiss();
   popTo('safetyTools', { bookingId, isRideEnded });

@@ -3,7 +3,7 @@ import { useCallback, useEffect } from 'react';
 import { View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { whenSplashHidden } from '@/app/launch/splash';
-import { releaseFront } from '@/app/routes/hold-front';
+import { holdFront, releaseFront } from '@/app/routes/hold-front';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
@@ -14,7 +14,7 @@ import { useRecordingSheets } from '../recording/use-recording-sheets';
 import { useEmergencySettings } from '../settings/emergency-settings-api';
 import { noteSosScreenSeen } from '../sos/countdown';
 import { leaveCallingPolice, loadSosDetails } from '../sos/sos-commands';
-import { keepSosInFront, sosRideOf } from '../sos/sos-screen';
+import { sosRideOf } from '../sos/sos-screen';
 import { selectSosStage } from '../sos/sos-slice';
 import { CancelSosButton } from './CancelSosButton';
 import { DiallingPolice } from './DiallingPolice';
@@ -84,7 +84,7 @@ export function SafetyTools(params: ScreenProps<'safetyTools'>) {
   const isUnderWay = useAppSelector(selectSosStage) !== 'DeActivated';
   useEffect(() => {
     if (!isUnderWay) return;
-    keepSosInFront();
+    holdFront();
     return releaseFront;
   }, [isUnderWay]);
   return <SafetyToolsScreen {...params} isTab={false} />;

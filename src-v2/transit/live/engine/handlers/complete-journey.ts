@@ -3,9 +3,11 @@ import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
-import { store } from '@/app/store/store';
+import { selectLiveJourneyId } from '@/app/session/session-selectors';
+import { type AppState, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { isFrontTaken, leadRider } from '@/ride/booking/flow-status/lead-rider';
 import { reportRatingSkipped } from '../../../feedback/submit-feedback';
 import { selectJourneyStatus } from '../../../journey/journey-selectors';
 import { journeyStageOf } from '../../../journey/journey-stage';
@@ -42,11 +44,16 @@ export async function completeJourney({
   void fetchTickets();
   gotoStage(BottomSheetStage.Home, 'journey_complete');
   if (!isOff && allLegs.some(leg => goesBy(leg, TAXI_MODES))) {
-    navigate('liveTab_homeScreen', {});
-    return void setTimeout(() => navigate('multiTransitFeedback', { journeyId }));
+    const to = () => {
+      navigate('liveTab_homeScreen', {});
+      setTimeout(() => navigate('multiTransitFeedback', { journeyId }));
+    };
+    // Who has set out again meanwhile isn't asked about the last journey.
+    const isWanted = (state: AppState) => !selectLiveJourneyId(state);
+    return void leadRider({ over: 'ride', isUrgent: true, to, isWanted });
   }
   void reportRatingSkipped();
-  navigate('homeTab_homeScreen');
+  if (!isFrontTaken()) navigate('homeTab_homeScreen');
   if (!isOff) showToast(texts.JourneyCompletedThanks, { tone: 'success' });
 }
 
