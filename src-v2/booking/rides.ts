@@ -165,7 +165,7 @@ export function wishesOf(booking: BookingAPIEntity) {
     fareProductType: productOf[kind],
     ambulanceServiceClicked: kind === 'ambulance',
     isPetRide,
-    ...(kind === 'rental' && duration && { rideDuration: duration, rentalDuration: duration }),
+    ...(kind === 'rental' && duration && { rentalDuration: duration }),
     ...(kind === 'rental' && distance && { rentalDistance: distance }),
   };
   return wishes satisfies Partial<TripWishes>;

@@ -45,10 +45,10 @@ export const selectOtaReloadPromptShown = field('otaReloadPromptShown');
 export const selectPickupTime = field('pickupTime');
 export const selectReactVersion = field('react_bundle_version');
 export const selectRentalDistance = field('rentalDistance');
+export const selectRentalDuration = field('rentalDuration');
 export const selectRetrySearch = field('retrySearch');
 export const selectRideCheckBookingId = field('rideCheckBookingId');
 export const selectRideChecksType = field('rideChecksType');
-export const selectRideDuration = field('rideDuration');
 export const selectScreenReaderEnabled = field('screenReaderEnabled');
 export const selectSearchedSource = field('searchedSource');
 export const selectSearchedStops = field('searchedStops');
@@ -96,7 +96,7 @@ export const selectIsRentalSearch = (state: AppState) => selectFareProductType(s
 
 /** What the rental that is being put together includes, in metres and seconds. */
 export const selectRentalPackage = createSelector(
-  [selectFareProductType, selectRentalDistance, selectRideDuration],
+  [selectFareProductType, selectRentalDistance, selectRentalDuration],
   (product, distance, duration) => (product === 'RENTAL' ? { distance, duration } : undefined),
 );
 

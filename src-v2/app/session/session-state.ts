@@ -158,7 +158,7 @@ export const sessionFields = {
   pickupTime: ofTrip<string | null>(null),
   dropTime: ofTrip<string | null>(null),
   fareProductType: ofTrip<string | null>(null),
-  /** Seconds. */
+  /** Seconds: how long a trip to another city takes, and a rental. */
   rideDuration: ofTrip(3600),
   rentalDuration: ofTrip(3600),
   /** Metres. */

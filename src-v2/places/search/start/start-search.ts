@@ -41,7 +41,6 @@ export function startRental(hours: number, source: string) {
   if (!store.getState().session.searchedSource) return;
   startSearch({ stage: BottomSheetStage.Home, source, product: 'RENTAL' });
   const seconds = hours * 3600;
-  dispatch(sessionActions.setRideDuration(seconds));
   dispatch(sessionActions.setRentalPackage({ duration: seconds, distance: hours * METRES_AN_HOUR }));
   dispatch(sessionActions.setIsPickup(true));
   openConfirmPickup(source);

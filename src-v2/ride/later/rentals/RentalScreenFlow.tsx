@@ -78,8 +78,6 @@ export function RentalScreenFlow({ pickupTime }: ScreenProps<'rentalsScreen'>) {
     dispatch(
       pickupDate ? sessionActions.setPickupTime(pickupDate.toISOString()) : sessionActions.clearPickupTime(),
     );
-    // The search needs the ride's duration.
-    dispatch(sessionActions.setRideDuration(rentalDuration));
     dispatch(sessionActions.setGoBackToRental(true));
     if (!drop) dispatch(sessionActions.updateSearchedStop({ index: 0, location: null }));
   };

@@ -26,7 +26,11 @@ export function ticketOfQuote(state: AppState, item: PricingItem): Ticket {
   } = selectSearch(state);
   const rideType = rideTypes[item.tripCategory] ?? ScheduledRideType.OneWay;
   const { duration, distance = 0 } = searchRequest?.routeInfo ?? {};
-  const seconds = rideType === ScheduledRideType.OneWay ? duration : session.rideDuration;
+  const seconds = {
+    [ScheduledRideType.OneWay]: duration,
+    [ScheduledRideType.Rental]: session.rentalDuration,
+    [ScheduledRideType.Intercity]: session.rideDuration,
+  }[rideType];
   const ownMetres = item.isRoundTrip ? 2 * distance : distance;
   // One that was found among other fares has its own hours, which its description tells.
   const isDescribed = rideType === ScheduledRideType.Rental && !selectIsRentalSearch(state);

@@ -5,7 +5,7 @@ import {
   selectIsTransitEnabled,
   selectPickupTime,
   selectRentalDistance,
-  selectRideDuration,
+  selectRentalDuration,
   selectSearchedSource,
   selectSearchedStops,
 } from '@/app/session/session-selectors';
@@ -21,7 +21,7 @@ export const selectTrip = createSelector(
     selectFareProductType,
     selectPickupTime,
     selectDropTime,
-    selectRideDuration,
+    selectRentalDuration,
     selectRentalDistance,
     selectIsTransitEnabled,
   ],
