@@ -2,7 +2,7 @@ import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-plac
 import type { LocationObject } from '@/app/session/places';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { joined } from '../addresses/location-transforms';
+import { getPlaceArea, joined } from '../addresses/location-transforms';
 import { saveLocation, updateLocation } from '../saved/change-saved-locations';
 import { type FavouriteKind, kindOfTag, resolveFavouriteApiTag } from '../saved/favourite-tag-rules';
 import { getLocationFromSavedLoc, toSavedLocation } from '../saved/saved-place-location';
@@ -35,8 +35,9 @@ export async function saveFavourite(
   name: FavouriteName,
   oldTag?: string,
 ): Promise<boolean> {
-  // The old name is no part of an address, though a place without one shows it.
-  const title = place.title === oldTag ? undefined : place.title;
+  // A saved place without an address shows its old name, which is no part of one.
+  const isNamedOnly = oldTag !== undefined && !getPlaceArea(place.addressComponents ?? {});
+  const title = isNamedOnly ? undefined : place.title;
   const body = toSavedLocation({ ...place, title }, resolveFavouriteApiTag(name));
   try {
     await (oldTag === undefined ? saveLocation(body) : updateLocation(oldTag, body));

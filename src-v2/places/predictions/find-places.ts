@@ -1,7 +1,7 @@
 import { wait } from '@/app/async/wait';
 import { mayGetThroughLater } from '@/app/http/api-error';
 import { selectSavedLocations } from '@/app/rider/user-selectors';
-import type { LatLong, LocationObject } from '@/app/session/places';
+import { isSamePlace, type LatLong, type LocationObject } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig, selectCityConfig } from '@/config/selectors';
 import { getTranslationString } from '@/i18n/translate';
@@ -40,7 +40,11 @@ async function showRecents(search: PlaceSearch): Promise<LocationObject[]> {
   await wait(RECENTS_DELAY_MS);
   const { lat = search.currentCoords?.lat, lng = search.currentCoords?.lng } = search;
   const from = lat && lng ? { latitude: lat, longitude: lng } : undefined;
-  return modifyLocationArrayDistance((recentSearches() ?? []).slice(0, SHOWN_RECENTS), from);
+  // A place can be remembered once by its id and once by its point.
+  const recents = (recentSearches() ?? []).filter(
+    (place, i, all) => all.findIndex(other => isSamePlace(other, place)) === i,
+  );
+  return modifyLocationArrayDistance(recents.slice(0, SHOWN_RECENTS), from);
 }
 
 /** All that a link tells of its place by itself, while the backend can't be asked. */

@@ -8,6 +8,7 @@ import { backend, noNetwork } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass, settled } from '@/testing/time';
+import { saveFavourite } from '../favourites/favourite-location';
 import { selectFavouriteSavedLocations } from '../memory/memory-selectors';
 import { deleteLocation, saveLocation, updateLocation } from './change-saved-locations';
 import { getLocationFromSavedLoc, toSavedLocation } from './saved-place-location';
@@ -69,6 +70,12 @@ describe('changing saved places', () => {
     callFaults.failNext('POST /savedLocation', 'answerLost');
     expect(await failureOf(saveLocation(park))).toBeUndefined();
     expect(shown()).toEqual(['Home', 'Morning run', 'Park', 'Work']);
+  });
+
+  it('writes the name by which another client calls a place into no address', async () => {
+    const gym = { title: 'Gym', lat: 1, lng: 2, addressComponents: {} };
+    await settled(saveFavourite(gym, { tag: 'Favourite', locationName: 'Club' }, 'gym_1'));
+    expect(backend.bodies('POST /savedLocation')).toEqual([expect.not.objectContaining({ building: 'Gym' })]);
   });
 
   it('keeps a place that is moved while the app is closed', async () => {

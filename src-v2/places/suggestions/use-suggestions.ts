@@ -123,19 +123,17 @@ const nameOf = ({ source, suggestions }: Suggestions) =>
     ]),
   ]);
 
-const isSameMoment = (a?: SuggestionContext, b?: SuggestionContext) =>
-  a && b ? a.now === b.now && isWhereRiderStands(a, b) : a === b;
+/** Whether a list was ranked for another place or another hour. One that nobody has ranked is out of date nowhere. */
+const isOutdated = ({ context: before }: Suggestions, { context: now }: Suggestions) =>
+  !!before && !!now && (before.now !== now.now || !isWhereRiderStands(before, now));
 
-/**
- * What riders may be about to press stays what it is for as long as they look at it, stay where they are, and the hour is
- * the same.
- */
+/** What riders may be about to press stays what it is for as long as they look at it from one place. */
 function useStill(latest: Suggestions): Suggestions {
   const isSeen = useIsVisible();
   const [shown, setShown] = useState(latest);
-  const isHereAndNow = isSameMoment(shown.context, latest.context);
-  if (isSeen && isHereAndNow) return shown;
-  if (!isHereAndNow || nameOf(shown) !== nameOf(latest)) setShown(latest);
+  const hasMoved = isOutdated(shown, latest);
+  if (isSeen && !hasMoved) return shown;
+  if (hasMoved || nameOf(shown) !== nameOf(latest)) setShown(latest);
   return latest;
 }
 
