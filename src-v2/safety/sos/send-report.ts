@@ -4,7 +4,7 @@ import { logger } from '@/app/log/logger';
 import { dispatch, store } from '@/app/store/store';
 import { INCIDENT_MS, type Report, reportActions, selectReports, selectUnsentReport } from './reports-slice';
 import { fetchSosDetails } from './sos-details';
-import { sosCalls, untracked } from './sos-endpoints';
+import { isRefusal, sosCalls, untracked } from './sos-endpoints';
 import { getSafetyCreatePostBody } from './sos-position';
 import { sosActions } from './sos-slice';
 
@@ -18,8 +18,15 @@ async function submit({ flow, rideId, wasSent }: Report): Promise<SosRes> {
     const found = open.find(({ id, flow: { tag } }) => tag === flow && !known.includes(id));
     if (found) return { sosId: found.id, kaptureTicketId: found.ticketId };
   }
-  const body = getSafetyCreatePostBody(rideId, flow, ['KAPTURE']);
-  return dispatch(sosCalls.sosCreatePost.initiate({ body }, untracked)).unwrap();
+  const create = (ofRide: string | undefined) => {
+    const body = getSafetyCreatePostBody(ofRide, flow, ['KAPTURE']);
+    return dispatch(sosCalls.sosCreatePost.initiate({ body }, untracked)).unwrap();
+  };
+  // The backend may take none for a ride that is over.
+  return create(rideId).catch(error => {
+    if (rideId && isRefusal(error)) return create(undefined);
+    throw error;
+  });
 }
 
 /** Sends the waiting report. If that fails, `useBackgroundLocationSharing` has it tried again. */

@@ -12,7 +12,7 @@ import { resolveAtBackend } from './mark-safe';
 import { selectReports } from './reports-slice';
 import { sendReport } from './send-report';
 import { askForPendingSos, fetchSosDetails } from './sos-details';
-import { sosCalls, untracked } from './sos-endpoints';
+import { isRefusal, sosCalls, untracked } from './sos-endpoints';
 import { getSafetyCreatePostBody, warmUpPosition } from './sos-position';
 import {
   type SosFlow,
@@ -98,6 +98,8 @@ async function send(unsent: UnsentSos, isBackendUp = false) {
     const status = statusOf(error);
     if (isBackendUp || (status >= 400 && status < 500))
       dispatch(sosActions.changeUnsentSos({ sharingId: undefined }));
+    // The backend may take none for a ride that is over. Help matters more than its name.
+    if (isRefusal(error) && !isWithDriver(sos().bookingId)) dispatch(sosActions.rideRefused());
   }
   if (request === started) endRequest();
 }

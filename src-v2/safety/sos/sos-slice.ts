@@ -138,6 +138,9 @@ const sosSlice = createSlice({
     setSosRide(state, { payload: { bookingId, rideId, isRideEnded } }: PayloadAction<SosRide>) {
       if (!isRunning(state)) Object.assign(state, { bookingId, rideId, isRideEnded });
     },
+    rideRefused(state) {
+      if (state.unsent) Object.assign(state, { bookingId: undefined, rideId: undefined });
+    },
     sosRequested(state, { payload }: PayloadAction<UnsentSos>) {
       // An SOS that was taken back may have reached the backend. Then it is used in place of a new one.
       if (!state.sosId && !state.unsent) {

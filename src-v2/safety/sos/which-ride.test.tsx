@@ -16,7 +16,7 @@ import { positionAt } from '@/places/location/current-position';
 import { AudioModule } from '@/platform/audio/audio-module';
 import { fileStore } from '@/platform/files/file-store';
 import { openRide } from '@/ride/booking/open-ride';
-import { backend } from '@/testing/backend';
+import { backend, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -172,6 +172,24 @@ test.each(ends)(
     expect(laterRideId).toBeUndefined();
   },
 );
+
+test('where the backend takes no SOS for a ride that was called off, it goes out without the ride', async () => {
+  await startStory('driver-arrived');
+  const { rideId } = scenarioEngine.getState();
+  await renderApp();
+  await rider.press('ride_confirmed_safety');
+  await rider.turn('setPhase', 'DRIVER_CANCELLED');
+  await pass(5000);
+  backend.forgetSent();
+  backend.answer('POST /sos/create', refusal(400, 'RIDE_INVALID_STATUS'));
+  await rider.press('safety_sos_button');
+  await pass(6000);
+  expect(backend.bodies('POST /sos/create')[0]).toMatchObject({ rideId });
+  backend.answer('POST /sos/create');
+  await eventually(() => expect(selectSos(store.getState()).sosId).toBeTruthy(), 30_000);
+  expect(backend.bodies('POST /sos/create').at(-1)).not.toHaveProperty('rideId', rideId);
+  expect(unbalanced()).toEqual([]);
+});
 
 test('an SOS that is pressed on the screen of the next ride names the cab in which the rider sits', async () => {
   await startStory('riding');
