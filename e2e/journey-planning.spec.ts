@@ -71,6 +71,11 @@ test('a journey by train changes its class, its route and its auto on a small ph
   await press(page, 'leg-ride-options');
   await picture(page, 'journey-ride-options');
   await page.getByText('Change vehicle').click();
+  // A second press opens the vehicle's fares, and the choice stays behind them.
+  await press(page, 'leg-choice-current');
+  await expect(page.getByTestId('rate-card')).toBeVisible();
+  await page.getByRole('button', { name: 'Got it' }).click();
+  await expect(page.getByTestId('rate-card')).toBeHidden();
   await pickAnother(page, 'journey-vehicles');
   await press(page, 'leg-timetable');
   await picture(page, 'journey-timetable');

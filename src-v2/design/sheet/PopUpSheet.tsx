@@ -18,6 +18,7 @@ import { noteRoomAbove } from './room-above-sheets';
 import { SheetDialog } from './SheetDialog';
 import { SheetHandleBar } from './SheetHandleBar';
 import type { SheetHandle } from './shared-refs/refs-context';
+import { useIsInBottomSheet } from './use-is-in-bottom-sheet';
 
 const DEFAULT_SNAP_POINTS = ['50%'];
 
@@ -104,6 +105,7 @@ export function PopUpSheet({
     onMove();
     noteRoomAbove(name, to < 0 ? undefined : top);
   };
+  const isInSheet = useIsInBottomSheet();
   const { top } = useSafeAreaInsets();
   const { Fill_neutralUltraLow } = useThemeColors();
 
@@ -144,6 +146,8 @@ export function PopUpSheet({
         bottomInset={0}
         topInset={top}
         onDismiss={onDismissed}
+        // One that opens from inside another belongs to its content: closing that would take both down.
+        stackBehavior={isInSheet ? 'push' : undefined}
         {...kitProps}
         onAnimate={(...move) => {
           const [, to, , top] = move;
