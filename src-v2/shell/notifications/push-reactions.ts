@@ -167,6 +167,8 @@ const MESSAGE_SEEN_MS = 10_000;
  */
 function tellOfMessage(message: PushMessage) {
   const { kind, title, body, payload } = message;
+  // News of a refund or an offer leads nowhere, and a tap on its notification only opens the app.
+  const actionKey = kind === 'BUS_TRACKING' ? ticketTexts.TrackYourBus : chatTexts.OpenChat;
   if (AppState.currentState !== 'active' || payload.show_notification === 'false') return;
   if (!title || showsNews[kind]?.(message)) return;
   showToast(
@@ -174,29 +176,46 @@ function tellOfMessage(message: PushMessage) {
     {
       tone: 'info',
       durationMs: MESSAGE_SEEN_MS,
-      action: {
-        textKey: kind === 'BUS_TRACKING' ? ticketTexts.TrackYourBus : chatTexts.OpenChat,
-        onPress: () => void handleNotificationTap(message, 'tap_background'),
-      },
+      action:
+        kind === 'UNKNOWN'
+          ? undefined
+          : { textKey: actionKey, onPress: () => void handleNotificationTap(message, 'tap_background') },
     },
   );
 }
 
+/** What the ride and home show by themselves as soon as they hear of it. */
+const shownByScreens = [
+  'DRIVER_ASSIGNMENT',
+  'TRIP_STARTED',
+  'TRIP_FINISHED',
+  'TRIP_UPDATED',
+  'REALLOCATE_PRODUCT',
+  'CANCELLED_PRODUCT',
+  'SHARE_RIDE',
+  'FOLLOW_RIDE',
+];
+
+function takeReward(message: PushMessage) {
+  tellOfMessage(message);
+  return refreshProfile();
+}
+
+/** By type. All others are told in a toast. */
 const reactions = new Map<string, (message: PushMessage) => unknown>([
-  ['CHAT_MESSAGE', tellOfMessage],
+  ...shownByScreens.map(type => [type, () => undefined] as const),
   ['SOS_TRIGGERED', tellOfSos],
   ['SOS_RESOLVED', message => takeBackNews(subjectOf(message))],
   ['SAFETY_ALERT_DEVIATION', tellOfRideCheck],
   ['SAFETY_ALERT_RIDE_STOPPAGE', tellOfRideCheck],
   ['TRIGGER_FCM', refreshChangedTicket],
   ['DRIVER_REACHING', noteWhereRiderWaits],
-  ['PAYOUT_REWARD', refreshProfile],
+  ['PAYOUT_REWARD', takeReward],
 ]);
 
 /** What a message means for the app, whichever screen is open. */
 export function reactToPush(message: PushMessage) {
   FCMBasedAccessibility(message);
-  // The types of messages about a bus only begin alike.
-  const react = message.kind === 'BUS_TRACKING' ? tellOfMessage : reactions.get(message.type);
-  void quietly('A push message was not acted on:', () => react?.(message));
+  const react = reactions.get(message.type) ?? tellOfMessage;
+  void quietly('A push message was not acted on:', () => react(message));
 }

@@ -209,6 +209,16 @@ describe('messages', () => {
   });
 
   test.each([
+    ['a refund', 'REFUND_PAID', ['Your refund: ₹70 is on its way']],
+    ['the ride, which its screen shows', 'TRIP_STARTED', []],
+  ])('news of %s reaches a rider who uses the app once', async (_, type, told) => {
+    renderInApp(<PushHandler />);
+    phonePushes.receive(pushDataOf({ type, title: 'Your refund', body: '₹70 is on its way' }));
+    await pass(500);
+    expect(toasts()).toEqual(told);
+  });
+
+  test.each([
     ['a friend', 'somebody else', 'followRide', { defaultFollower: { personId: 'mina' } }, 1],
     ['a friend', 'that friend', 'followRide', { defaultFollower: { personId: 'nila' } }, 0],
     ['support', 'another issue', 'reportIssueChatScreen', { issueReportId: 'other' }, 1],
