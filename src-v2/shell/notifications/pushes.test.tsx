@@ -15,6 +15,7 @@ import { RideChecksType } from '@/app/session/session-enums';
 import { selectRideChecksType } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { bookingActions } from '@/booking/store/booking-slice';
+import { selectChatSessionWithId } from '@/chat/store/chat-slice';
 import { mockRider } from '@/devtools/mock-backend/mock-rider';
 import { pushDataOf } from '@/devtools/mock-backend/pushes/send-push';
 import { push } from '@/platform/push/push';
@@ -401,6 +402,16 @@ describe('taps', () => {
       expect(store.getState().session.shouldOpenDriverChatFromNotification).toBe(false);
     },
   );
+
+  test('a driver’s message opens the chat on the channel on which they wrote', async () => {
+    renderInApp(<PushHandler />);
+    const booking = { ...bookedTrip, id: 'b-1', status: 'TRIP_ASSIGNED' };
+    dispatch(bookingActions.setBookingData({ id: booking.id, payload: booking as never }));
+    changeRider.addActiveBookingIds(booking.id);
+    phonePushes.tap({ ...message('CHAT_MESSAGE', { channelId: 'c-9' }), entity_ids: booking.id });
+    await pass(1000);
+    expect(selectChatSessionWithId(store.getState(), booking.id).channelId).toBe('c-9');
+  });
 
   test('a message from a contact opens the ride that they follow, of two', async () => {
     renderInApp(<PushHandler />);

@@ -16,7 +16,12 @@ import { type AppState, dispatch, store } from '@/app/store/store';
 import { isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
 import { notificationConcernsCurrentRide, selectRideNamed } from '@/booking/ride-named';
 import { selectRidesJustLeft, selectRidesUnderWay } from '@/booking/rides';
-import { selectAllBooking, selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import {
+  selectAllBooking,
+  selectBookingDetailsWithId,
+  selectRideIdWithBookingId,
+} from '@/booking/store/booking-selectors';
+import { startChat } from '@/chat/start-chat';
 import { showToast } from '@/design/toast/show-toast';
 import { openRideDetails } from '@/ride/after/open-ride-details';
 import { checkFlowStatus } from '@/ride/booking/flow-status/check-flow-status';
@@ -152,6 +157,16 @@ function openChat(
   return decision;
 }
 
+/** Opens the driver's chat on the channel on which they wrote. The ride's screen doesn't know it if the app was closed. */
+const openDriverChat: Destination = message => {
+  const state = store.getState();
+  const subjectId = runningRideNamed(state, message);
+  const { channelId } = message;
+  if (subjectId && channelId)
+    startChat({ kind: 'driver', subjectId, rideId: selectRideIdWithBookingId(state, subjectId), channelId });
+  return openChat(sessionActions.setShouldOpenDriverChatFromNotification, 'driver_chat', message);
+};
+
 /**
  * Opens the chat of the contact who has written last: on the screen of the rider's SOS or shared location where the message
  * is about that, else on the ride's.
@@ -196,10 +211,7 @@ const destinations: Record<PushMessage['kind'], Destination> = {
   FOLLOW_TRACKING: message => follow(message, false),
   CONTACT_CHAT: openContactChat,
   // The driver of a ride for later can only be called, from its ticket. The chat in front may be with another driver.
-  DRIVER_CHAT: message =>
-    openRideToCome(message) ??
-    openRideLeft(message) ??
-    openChat(sessionActions.setShouldOpenDriverChatFromNotification, 'driver_chat', message),
+  DRIVER_CHAT: message => openRideToCome(message) ?? openRideLeft(message) ?? openDriverChat(message),
   SUPPORT_CHAT: ({ issueReportId }) => open('reportIssueChatScreen', { issueReportId }, 'support_chat'),
   BUS_TRACKING: openBus,
   RIDE_STOPPED: openRideCheck(RideChecksType.RideStoppage),
