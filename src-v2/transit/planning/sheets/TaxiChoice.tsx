@@ -5,11 +5,12 @@ import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import { DrawnPicture } from '@/design/pictures/DrawnPicture';
+import { Text } from '@/design/text/Text';
 import { OptionRateCard } from '@/ride/fares/OptionRateCard';
 import { pictureOf } from '@/ride/search/options/card-pictures';
+import { fareOfCard } from '@/ride/search/options/price-display';
 import { convertEstimateToPricingItem } from '@/ride/search/pricing/convert-to-pricing-item';
 import type { PricingItem } from '@/ride/search/pricing/pricing-item';
-import { fareText } from '@/ride/search/sheet/fare-text';
 import { planningTexts } from '../planning-texts';
 import { type Choice, LegChoice } from './LegChoice';
 import { ALWAYS_FRESH, type LegSheetProps } from './leg-sheet-props';
@@ -27,6 +28,24 @@ const { useTaxiLegEstimatesQuery } = api.injectEndpoints({
 const ASK_AGAIN_MS = 2000;
 /** A ride search that has found nothing by then finds nothing. */
 const MOST_TRIES = 10;
+
+/** What the ride costs with the automatic offer that it is booked with, and without it. */
+function Fare({ item }: { item: PricingItem }) {
+  const { fare, fareBefore } = fareOfCard([item], { isPetRide: false, countsOffers: true });
+  return (
+    <View style={{ alignItems: 'flex-end' }}>
+      <Text textWithoutTranslation={fare} type="callout" />
+      {fareBefore && (
+        <Text
+          textWithoutTranslation={fareBefore}
+          type="body-6"
+          tone="muted"
+          style={{ textDecorationLine: 'line-through' }}
+        />
+      )}
+    </View>
+  );
+}
 
 /**
  * The vehicles for a taxi leg, and the rate card of the one that was pressed twice, as in a ride search. A new
@@ -63,7 +82,7 @@ export function useTaxiChoices(searchId: string, onConfirm: (estimateId: string)
       ),
       title: item.serviceTierName ?? item.serviceTierShortDesc ?? '',
       subtitle: item.serviceTierShortDesc,
-      fare: fareText(item.cost, item.toCost ?? item.cost, item.estimatedFareWithCurrency.currency),
+      fare: <Fare item={item} />,
       onPressAgain: () => setRated(item),
       onConfirm: () => onConfirm(item.id),
     }),
