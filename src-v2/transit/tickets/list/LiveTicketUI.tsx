@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import type { Paging } from '@/app/async/use-pages';
 import { navigate } from '@/app/routes/navigate';
+import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { Button } from '@/design/button/Button';
 import { IconButton } from '@/design/button/IconButton';
 import { LoadFailure } from '@/design/screen/LoadedContent';
@@ -53,9 +54,14 @@ export function LiveTicketUI({ tickets, selectedTicket, otherTickets, onTicketPr
   const selectedId = selectedTicket?.journeyId;
   const isEmpty = liveTickets.length + pastTickets.length === 0;
 
+  // A tab that isn't in front can't scroll in a browser, and a ticket that was just bought has to open with its code.
+  const isInFront = useIsInFront();
+  const shownId = useRef(selectedId);
   useEffect(() => {
-    if (selectedId) scroll.current?.scrollTo({ y: 0 });
-  }, [selectedId]);
+    if (!isInFront || shownId.current === selectedId) return;
+    shownId.current = selectedId;
+    scroll.current?.scrollTo({ y: 0 });
+  }, [selectedId, isInFront]);
 
   function section(titleKey: TextKey, entries: readonly TicketListEntry[]) {
     const others = entries.filter(({ id }) => id !== selectedId);
