@@ -1,5 +1,6 @@
 import { screen } from '@testing-library/react-native';
-import { store } from '@/app/store/store';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch, store } from '@/app/store/store';
 import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
@@ -7,6 +8,7 @@ import { rider } from '@/testing/rider';
 import { arrangeServices } from './arrange-services';
 import { ServiceOptionCard } from './ServiceOptionCard';
 import { ServiceOptionList } from './ServiceOptionList';
+import { selectServices, selectTransitServices } from './service-option-list';
 
 it.each([
   [0, [], false],
@@ -67,4 +69,17 @@ it('all services stand in a sheet, which a press closes', async () => {
   const dismissed = jest.spyOn(refsContext.viewAllServicesRef.current as never, 'dismiss');
   await rider.press('home_service_ambulance_service');
   expect(dismissed).toHaveBeenCalled();
+});
+
+it.each([
+  ['rombuDuzar', true],
+  ['velkaRombu', false],
+] as const)('in %s a tile leads to the shuttles: %s', async (appName, isOffered) => {
+  await signedInRider();
+  dispatch(sessionActions.setAppName(appName));
+  for (const city of ['kolkata', 'bangalore'] as const) {
+    dispatch(sessionActions.setOperatingCity(city));
+    for (const services of [selectServices(store.getState()), selectTransitServices(store.getState())])
+      expect(services.some(({ serviceTag }) => serviceTag === 'SHUTTLE')).toBe(isOffered);
+  }
 });

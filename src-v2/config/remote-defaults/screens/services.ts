@@ -50,7 +50,7 @@ const busTimes: ServiceEntry = {
   onClick: openScreen('busStopRouteTracking'),
 };
 
-/** Seats in shuttles, which run in Kolkata. */
+/** Shown only in editions that sell seats in shuttles. */
 const shuttle: ServiceEntry = {
   label: 'Shuttle',
   imgSrc: 'zv_ic_service_shuttle',
@@ -60,22 +60,22 @@ const shuttle: ServiceEntry = {
 
 /** Cards of the home's grid. */
 const services = { services: rides };
-const servicesWithBuses = { services: [...rides, busTimes] };
+const servicesWithBuses = { services: [...rides, busTimes, shuttle] };
 export const defaultEnabledServicesV3 = everyCity(services, {
   bangalore: servicesWithBuses,
   chennai: servicesWithBuses,
-  kolkata: { services: [...rides, busTimes, shuttle] },
+  kolkata: servicesWithBuses,
 });
 
 /** Entries that are no more than a tag: the Services tab has a name and a picture for each of these. */
 const tagged = (...tags: string[]): ServiceEntry[] =>
   tags.map(serviceTag => ({ label: serviceTag, imgSrc: '', serviceTag }));
 
-const byBusAndTrain = tagged('BUS_V2', 'METRO_V2', 'SUBWAY');
+const byBusAndTrain = tagged('BUS_V2', 'METRO_V2', 'SUBWAY', 'SHUTTLE');
 export const defaultEnabledServicesV2 = everyCity(tagged('BUS_V2'), {
   bangalore: byBusAndTrain,
   chennai: byBusAndTrain,
-  kolkata: [...byBusAndTrain, ...tagged('SHUTTLE')],
+  kolkata: byBusAndTrain,
 });
 
 export const defaultEnabledServices = everyCity(rides.map(({ serviceTag }) => serviceTag));

@@ -3,6 +3,7 @@ import type { BusLegExtraInfo } from '@/api/entities/transit/journey-legs';
 import { Button } from '@/design/button/Button';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { shuttleTicketTexts } from '../../shuttle/ticket/shuttle-ticket-texts';
 import { wayTo } from '../ticket-exits';
 import { ticketTexts as texts } from '../ticket-texts';
 
@@ -50,7 +51,7 @@ export function MissingBus({ bus, dueAt, canMove }: MissingBusProps) {
         <Button
           type="link"
           size="md"
-          textKey={texts.ChatWithSupport}
+          textKey={shuttleTicketTexts.ShuttleSupport}
           testID="missing-bus-help"
           onPress={getHelp}
         />
