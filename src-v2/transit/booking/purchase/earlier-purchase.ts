@@ -1,4 +1,5 @@
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
+import { deadline } from '@/app/async/deadline';
 import { quietly } from '@/app/async/quietly';
 import { dispatch, store } from '@/app/store/store';
 import { standingOf } from '@/payments/orders/follow-order';
@@ -23,10 +24,16 @@ export interface EarlierPurchase {
   isThisOne?: boolean;
 }
 
+/** A rider who wants to buy doesn't wait longer to be asked about what they have. */
+const LOADED_WITHIN_MS = 8000;
+
+const loadJourney = (id: string) =>
+  quietly('The ticket was not loaded:', () => deadline(LOADED_WITHIN_MS, () => reloadJourney(id)));
+
 /** Whether what an order has bought can still be used. One that can't be looked at may be good. */
 async function isStillGood({ domainType }: Order, { domainEntityId }: OrderPayment) {
   if (domainType || !domainEntityId) return true;
-  const journey = await quietly('The ticket was not loaded:', () => reloadJourney(domainEntityId));
+  const journey = await loadJourney(domainEntityId);
   return !journey || isTicketGood(getTicketStatus(journey));
 }
 
@@ -62,7 +69,7 @@ const holdsTicketFor = (subject: Subject, { legs, journeyStatus }: JourneyInfoRe
 /** The journey on this device that has a ticket for a ride of this purchase. It may have been used elsewhere. */
 async function findHeldTicket(subject: Subject) {
   for (const held of getCachedJourneyInfoFromMMKV().filter(journey => holdsTicketFor(subject, journey))) {
-    const now = await quietly('The ticket was not loaded:', () => reloadJourney(held.journeyId));
+    const now = await loadJourney(held.journeyId);
     if (!now || holdsTicketFor(subject, now)) return held.journeyId;
   }
   return undefined;

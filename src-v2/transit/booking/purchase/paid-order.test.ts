@@ -6,6 +6,7 @@ import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
 import { metroJourney } from '@/api/samples/journeys';
 import * as navigation from '@/app/routes/navigate';
 import { dispatch, store } from '@/app/store/store';
+import { recordServerClock } from '@/app/time/server-clock';
 import { authValidation } from '@/auth/session/auth-validation';
 import { loggingOutUser } from '@/auth/session/log-out';
 import { createMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
@@ -96,6 +97,17 @@ test('an order that is with the bank is known again when its rider signs in anew
   expect(await settled(findPaidOrder('trip'))).toBeUndefined();
   await leave();
   signIn('asha');
+  expect(await settled(findPaidOrder('trip'))).toBe('o1');
+});
+
+test('a payment that is with the bank stays known when the phone’s date, a day behind, is put right', async () => {
+  freshApp();
+  backend.answer('GET /payment/:id/status', pending);
+  const dayLater = Date.now() + 25 * HOUR_MS;
+  recordServerClock(new Date(dayLater).toUTCString());
+  takenToBank('o1');
+  jest.setSystemTime(dayLater);
+  recordServerClock(new Date(dayLater).toUTCString());
   expect(await settled(findPaidOrder('trip'))).toBe('o1');
 });
 
