@@ -49,6 +49,7 @@ export function SearchEnd({
           textKey={ambulanceTexts.CallAmbulance}
           testID="call-ambulance"
           onPress={callAmbulance}
+          style={tailwind.style('mt-2')}
         />
       )}
       <Button
