@@ -140,6 +140,8 @@ describe('when something closes its page while the bank has the deposit', () => 
     await pass(1000);
     await rider.press('toast-button');
     await sees('pay-deposit');
+    // Going back now would be no second thought about a ride just booked.
+    expect(selectBookingDeposit(store.getState()).isBookedBefore).toBe(true);
   });
 });
 

@@ -32,10 +32,8 @@ const depositSlice = createSlice({
   reducers: {
     bookingDepositRequired: (_, { payload }: PayloadAction<NewDeposit>): BookingDeposit => payload,
     /** Where the deposit of a booking stands. Another one's is left as it is. */
-    bookingDepositNoted: (
-      state,
-      { payload }: PayloadAction<Pick<BookingDeposit, 'bookingId' | 'status' | 'isProcessing' | 'busy'>>,
-    ) => (state.bookingId === payload.bookingId ? { ...state, ...payload } : state),
+    bookingDepositNoted: (state, { payload }: PayloadAction<Omit<BookingDeposit, 'requiredAmount'>>) =>
+      state.bookingId === payload.bookingId ? { ...state, ...payload } : state,
     bookingDepositCleared: () => none,
   },
 });

@@ -97,8 +97,10 @@ const showDeposit = (bookingId: string) =>
  * leaves it: its page only shows where it stands.
  */
 export function openDeposit(deposit: NewDeposit & { bookingId: string }) {
-  const { bookingId } = deposit;
-  if (!isOpen(bookingId)) dispatch(bookingDepositRequired(deposit));
+  const { bookingId, isBookedBefore } = deposit;
+  dispatch(
+    isOpen(bookingId) ? bookingDepositNoted({ bookingId, isBookedBefore }) : bookingDepositRequired(deposit),
+  );
   void alone(bookingId, 'asking', async () => {
     // After a reload it may be paid already.
     const first = await ask(bookingId);
