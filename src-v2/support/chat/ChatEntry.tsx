@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
 import { BotMessage } from '../bot/BotMessage';
 import { ChatMedia } from '../media/ChatMedia';
 import { ChatBubble } from './ChatBubble';
@@ -28,6 +29,7 @@ export const ChatEntry = memo(function ChatEntry({
   startsRun: isFirst,
 }: ChatEntryProps) {
   const theme = useTheme();
+  const t = useTranslate();
   const { text, mediaFiles = [], isAgent } = entry;
   const isOwn = isFromRider(entry);
   return (
@@ -48,7 +50,11 @@ export const ChatEntry = memo(function ChatEntry({
       {!!text && (
         <ChatBubble isSender={isOwn}>
           {isOwn || isAgent ? (
-            <Text textWithoutTranslation={text} type="body-2" />
+            <Text
+              textWithoutTranslation={text}
+              type="body-2"
+              accessibilityLabel={isOwn ? t(texts.SupportSentMessage, [text]) : undefined}
+            />
           ) : (
             <BotMessage text={text} />
           )}

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { FlatList, View } from 'react-native';
+import { ConversationLog } from '@/design/lists/ConversationLog';
 import { tailwind } from '@/design/styling/utility-classes';
 import { useTranslate } from '@/i18n/translate';
 import { ChatEntry, startsRun } from './ChatEntry';
@@ -13,33 +13,23 @@ interface MessageListProps {
   children: ReactNode;
 }
 
-/**
- * The conversation. The list is upside down, so it opens at the newest entry and stays there as more come. Its end is
- * the top of the screen, where a short conversation stands.
- */
 export function MessageList({ entries, issueReportId, children }: MessageListProps) {
   const t = useTranslate();
-  const newestFirst = [...entries].reverse();
   return (
-    <FlatList
-      inverted
+    <ConversationLog
       testID="issue-chat"
-      role="log"
       aria-label={t(texts.SupportConversation)}
-      tabIndex={0}
-      data={newestFirst}
-      keyExtractor={({ id }) => id}
-      initialNumToRender={15}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={tailwind.style('grow justify-end px-4 pb-2')}
-      ListHeaderComponent={<View>{children}</View>}
-      renderItem={({ item, index }) => (
+      contentContainerStyle={tailwind.style('px-4 pb-2')}
+    >
+      {entries.map((entry, index) => (
         <ChatEntry
-          entry={item}
+          key={entry.id}
+          entry={entry}
           issueReportId={issueReportId}
-          startsRun={startsRun(item, newestFirst[index + 1])}
+          startsRun={startsRun(entry, entries[index - 1])}
         />
-      )}
-    />
+      ))}
+      {children}
+    </ConversationLog>
   );
 }

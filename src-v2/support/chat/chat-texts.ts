@@ -32,6 +32,7 @@ export const issueChatTexts = defineTexts({
   AttachedPdf: 'PDF',
   AttachedAudio: 'Audio',
   AttachedImage: 'Picture',
+  SupportSentMessage: 'You: {0}',
   SupportConversation: 'Conversation with support',
   SupportIsTyping: 'Support is typing',
   SupportAgent: 'Support team',
