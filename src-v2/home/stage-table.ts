@@ -71,7 +71,7 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
   },
   LookingForRides: {
     ...contents(async () => {
-      void quietly('No way to the tickets:', () => import('./held/tickets-at-hand'));
+      void quietly('No way to the tickets:', () => import('./held/held-at-hand'));
       // The screen of the ride comes next, in another tab.
       void import('@/ride/trip/RideConfirmed').catch(() => undefined);
       return (await import('@/ride/booking/looking/LookingForRides')).LookingForRides;

@@ -1,28 +1,23 @@
 import { View } from 'react-native';
-import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
 import { navigate } from '@/app/routes/navigate';
 import { useAskOnReturn } from '@/app/session/use-ask-on-return';
 import { useAppSelector } from '@/app/store/hooks';
 import { serverNow } from '@/app/time/each-second';
-import { trustedNow } from '@/app/time/trusted-time';
 import { selectTabs } from '@/config/selectors';
 import { useTheme } from '@/design/theme/theme';
 import { EventTicketsRow } from '@/events/tickets/EventTicketsRow';
 import { useKeptTickets } from '@/events/tickets/kept-tickets';
 import { useStoredPasses } from '@/transit/passes/data/pass-cache';
-import { passAsOf } from '@/transit/passes/data/pass-rules';
 import { refreshPasses } from '@/transit/passes/data/refresh-passes';
 import { HeldRow, TicketRow } from '@/transit/tickets/list/TicketRow';
 import { fetchTickets } from '@/transit/tickets/list/use-ticket-data';
 import { useOfflineTickets } from '@/transit/tickets/offline-tickets';
 import { useInOrderOfUse } from '@/transit/tickets/order-of-use';
+import { isHeldPass } from './held-at-hand';
 import { heldTexts as texts } from './held-texts';
 
 /** So many tickets are shown here. The tickets' own screen lists all of them. */
 const MOST_TICKETS = 2;
-
-const isHeld = (pass: PurchasedPassAPIEntity) =>
-  ['Active', 'PreBooked', 'PhotoPending'].includes(passAsOf(pass, trustedNow()).status);
 
 /** The rider's tickets and passes, as far as the tab bar doesn't lead to them. */
 export function HeldTickets() {
@@ -38,7 +33,7 @@ export function HeldTickets() {
   const tickets = tabs.includes('TicketsTab') ? [] : kept.slice(0, MOST_TICKETS);
   // Also where a tab leads to them: a shuttle's ticket fills that tab, and they would be out of reach.
   const hasEventTickets = useKeptTickets().length > 0;
-  const pass = tabs.includes('PassesTab') ? undefined : passes.find(isHeld);
+  const pass = tabs.includes('PassesTab') ? undefined : passes.find(isHeldPass);
   if (tickets.length === 0 && !hasEventTickets && !pass) return null;
   return (
     <View testID="held-tickets" style={theme.style('gap-3 px-5 pb-4')}>
