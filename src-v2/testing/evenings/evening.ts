@@ -5,6 +5,8 @@ import { goToTab } from '../ways/go-to-tab';
 import { type AppRun, endRun, freshRun, nextRun } from './app-run';
 import { hashOf, pick } from './pick';
 
+type Moment = ReturnType<AppRun['lookAround']>;
+
 /** What an evening is made of. Each step is a number that stands for an act. */
 export interface Evening {
   edition: AppName;
@@ -28,6 +30,10 @@ const START_MS = 2000;
 /** Whoever is back sooner finds the app as it was: it doesn't ask for their rides again. */
 const AWAY_MS = 20_000;
 const BALANCED_S = 60;
+/** Until then the app may still be doing what follows from a press. */
+const SETTLED_S = 5;
+/** Until a driver is asked for, each step of a ride is the rider's own. */
+const GOES_ON = /^(BOOKING_REQUESTED|DRIVER_|RIDE_IN)/;
 
 type Pages = ReturnType<DevControls['pages']>;
 const pagesOf = (app: AppRun) => app.turn('pages') as Pages;
@@ -63,7 +69,8 @@ const eventsOf = (app: AppRun) =>
       const { name, options, set } = control;
       return Object.keys(options).map(option => ({ name: `${name}: ${option}`, happen: () => set(option) }));
     })
-    .filter(({ name }) => !NO_ACT_OF_RIDERS.test(name.split(': ')[0] ?? ''));
+    .filter(({ name }) => !NO_ACT_OF_RIDERS.test(name.split(': ')[0] ?? ''))
+    .filter(({ name }) => name !== 'Next step' || GOES_ON.test(String(app.turn('getSwitch', 'phase'))));
 
 /**
  * Lives through an evening in the whole app. In the end everything works, and the app has to know what the mock backend
@@ -86,9 +93,38 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
     if (missing) throw new Error(`missing value: ${missing[0]}`);
   }
 
+  /** What the last look saw. A new run of the app begins anew. */
+  let before: Moment | undefined;
+  let pressed: string | undefined;
+
+  /** Looks whether the app keeps what it promises. */
+  async function throwBroken(isLeftAlone = false) {
+    const look = () => {
+      const buttons = app.targetsWithinReach().map(({ name }) => name);
+      const now = app.lookAround({ words: app.wordsOnScreen(), buttons, pressed, isLeftAlone }, before);
+      return { now, broken: app.brokenPromises(now, before ?? now) };
+    };
+    let { now, broken } = look();
+    for (let second = 0; broken.length > 0 && second < SETTLED_S; second++) {
+      await app.pass(1000);
+      ({ now, broken } = look());
+    }
+    if (broken.length > 0) throw new Error(`A promise is broken: ${broken.join('; ')}`);
+    before = now;
+    pressed = undefined;
+  }
+
   async function restart() {
     way.push('restart');
+    before = undefined;
     app = await nextRun(app);
+  }
+
+  /** Sometimes the rider is in another part of the city when they look at the app again. */
+  function travel(step: number) {
+    if (hashOf(step, 'travel') > 0.3) return;
+    way.push('elsewhere');
+    app.turn('leaveForElsewhere');
   }
 
   async function back() {
@@ -102,6 +138,7 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
     const target = pick(step, deep.length > 0 ? deep : targets, ({ name }) => name);
     if (!target) return back();
     const words = pick(step, WORDS) ?? '';
+    if (!target.isField) pressed = target.name;
     way.push(target.isField ? `type ${words} into ${target.name}` : `press ${target.name}`);
     await act(() => target.use(words));
   }
@@ -148,6 +185,7 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
   async function lookAway(step: number) {
     way.push('away');
     app.putAway();
+    travel(step);
     await waitLong(step);
     await app.pass(1000);
     way.push('back in the app');
@@ -158,7 +196,10 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
   const kinds: readonly ((step: number) => Promise<unknown>)[] = [
     ...times(30, press),
     ...times(3, back),
-    ...times(1, restart),
+    ...times(1, async step => {
+      travel(step);
+      await restart();
+    }),
     ...times(1, loseConnection),
     ...times(1, loseCalls),
     ...times(3, meetEvent),
@@ -168,7 +209,6 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
     ...times(1, bookElsewhere),
   ];
 
-  const front = () => app.navigationRef.getCurrentRoute()?.name ?? '';
   let pauseMs = 0;
 
   /** The rider presses nothing, so whatever is to stay in front has to be there afterwards. */
@@ -177,13 +217,12 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
   async function take(step: number) {
     const kind = kinds[Math.floor(hashOf(step, 'kind') * kinds.length)];
     // Right after a press, the screen may still be about to change.
-    const isLeftToItself = pauseMs >= 1000 && kind && worldMoves.includes(kind);
-    const before = isLeftToItself && app.findScreen(front())?.givesWayTo === 'nothing' && front();
+    const isLeftAlone = pauseMs >= 1000 && worldMoves.includes(kind);
     await kind?.(step);
     pauseMs = pick(step, PAUSES_MS) ?? 0;
     await app.pass(pauseMs);
     throwFlaws();
-    if (before && front() !== before) throw new Error(`${before} gave way to ${front()} by itself`);
+    await throwBroken(isLeftAlone);
   }
 
   async function begin() {

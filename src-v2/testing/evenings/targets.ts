@@ -102,23 +102,30 @@ function useOf(view: Node): Target['use'] | undefined {
   return onPress ? () => onPress(EVENT) : undefined;
 }
 
+const allViews = () =>
+  allReachable(Reflect.get(screen.UNSAFE_root, '_currentFiber').call(screen.UNSAFE_root) as Node);
+
 /** The views within reach. A dialog keeps the rider from what lies behind it. */
 function viewsInFront(): Node[] {
-  const root: Node = Reflect.get(screen.UNSAFE_root, '_currentFiber').call(screen.UNSAFE_root);
-  const all = allReachable(root);
+  const all = allViews();
   const dialog = all.findLast(({ type }) => type === 'Modal');
   return dialog ? allReachable(dialog) : all;
 }
 
-/** All that can be used now. */
-export const targetsOnScreen = (): Target[] =>
-  viewsInFront().flatMap(view => {
+const targetsAmong = (views: readonly Node[]): Target[] =>
+  views.flatMap(view => {
     const use = useOf(view);
     if (!use) return [];
     const { testID, accessibilityLabel } = propsOf(view);
     const name = `${testID ?? view.type} "${(accessibilityLabel ?? wordsIn(view)).slice(0, LONGEST_NAME)}"`;
     return { name, use, isField: view.type === 'TextInput' };
   });
+
+/** All that can be used now. */
+export const targetsOnScreen = () => targetsAmong(viewsInFront());
+
+/** The same with what lies behind a dialog. */
+export const targetsWithinReach = () => targetsAmong(allViews());
 
 export const wordsOnScreen = () =>
   viewsInFront()

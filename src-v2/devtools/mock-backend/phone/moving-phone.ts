@@ -1,3 +1,4 @@
+import type { LatLong } from '@/app/session/places';
 import { setStringItem } from '@/app/storage/storage';
 import { destinationPoint } from '@/maps/geometry/spherical-geometry';
 import { standInMoves, standInPosition } from '@/places/location/mock-position';
@@ -8,17 +9,26 @@ const METRES = 15;
 const STEP_MS = 1000;
 /** It goes round in a wide circle, so that it stays in the city. */
 const TURN_DEGREES = 1;
+/** More than anybody walks to a pickup. */
+const FAR_METRES = 4000;
 
 const moves = mockSwitch('phoneMoves', 'The phone moves', { hint: 'Through the city at 54 km/h' });
 let callOff: (() => void) | undefined;
 
+function goTo(place: LatLong) {
+  setStringItem('mock_city_location', JSON.stringify(place));
+  standInMoves.tell(place);
+}
+
+/** The rider is in another part of the city all at once: they were in a train, or the app was closed meanwhile. */
+export function leaveForElsewhere() {
+  const here = standInPosition();
+  if (here) goTo(destinationPoint(here, (mockClock.now() / STEP_MS) % 360, FAR_METRES));
+}
+
 function step() {
   const here = standInPosition();
-  if (here) {
-    const to = destinationPoint(here, ((mockClock.now() / STEP_MS) * TURN_DEGREES) % 360, METRES);
-    setStringItem('mock_city_location', JSON.stringify(to));
-    standInMoves.tell(to);
-  }
+  if (here) goTo(destinationPoint(here, ((mockClock.now() / STEP_MS) * TURN_DEGREES) % 360, METRES));
   movePhone();
 }
 

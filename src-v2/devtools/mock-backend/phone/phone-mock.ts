@@ -15,7 +15,7 @@ import { chooseEdition, setMockPosition } from '../../screens/mock-position';
 import { MG_ROAD } from '../city/mock-places';
 import type { MockFeature } from '../mock-feature';
 import { button, choiceFor } from '../panel-controls';
-import { movePhone, phoneMoves } from './moving-phone';
+import { leaveForElsewhere, movePhone, phoneMoves } from './moving-phone';
 
 const labelled = <T extends string>(names: readonly T[], label: (name: T) => string) =>
   Object.fromEntries(names.map(name => [name, label(name)])) as Record<T, string>;
@@ -78,6 +78,7 @@ export const phoneMock: MockFeature = {
       'The phone is in': [
         city,
         button('Choose the exact point', () => openDeveloperScreen('mockCity')),
+        button('Go 4 km farther', leaveForElsewhere),
         phoneMoves,
       ],
       Edition: [edition],
@@ -88,6 +89,7 @@ export const phoneMock: MockFeature = {
   controls: {
     setEdition: edition.set,
     setMockCity: setMockPosition,
+    leaveForElsewhere,
     setLanguage: language.set,
     openScreen: openDeveloperScreen,
     openGallery,

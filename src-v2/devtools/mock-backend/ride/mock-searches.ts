@@ -36,6 +36,7 @@ export const mockSearches = {
     searches.set({ list: [search, ...others].slice(0, KEPT_SEARCHES) });
     return search;
   },
+  latest: () => searches.get().list[0],
   find: (id: unknown) => findSearch(({ searchId }) => searchId === id),
   /** The search that an estimate or a quote came from. */
   ofEstimate: (id: string | undefined) => findSearch(({ estimateId }) => !!id?.startsWith(`${estimateId}-`)),

@@ -69,11 +69,18 @@ function endRide(bookingId: string) {
   mockBookings.setPhase(bookingId, hasBegun ? 'RIDE_COMPLETED' : 'DRIVER_CANCELLED');
 }
 
+/** Wherever the rider is in the app. */
+function endCurrentRide() {
+  const [ride] = mockBookings.underWay();
+  if (ride?.state.bookingId) endRide(ride.state.bookingId);
+}
+
 export const rideSections = {
   'Where the ride stands': [
     phase,
     button('Next step', scenarioEngine.advance),
     button('Another driver', () => replaceDriver()),
+    button('The driver ends it', endCurrentRide),
   ],
   'How the next ride goes': [scenario],
   Drive: [isDriving, isCalm],

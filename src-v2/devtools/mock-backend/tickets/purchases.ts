@@ -13,6 +13,7 @@ import { freeSeats, holdSeats, partyOf, takeSeats } from './trip-seats';
 
 export const VALID_HOURS = { Bus: 3, Metro: 12, Subway: 3 };
 const POLLS_UNTIL_ORDER = 2;
+const LATE_MS = 20_000;
 export const FARE_RISE = 5;
 
 /** A confirmed journey on its way to being paid. One ride is a journey with one leg. */
@@ -55,7 +56,15 @@ export const boughtJourneys = () =>
 
 const paid = onOrderPaid('tickets', ({ id, entityId = '' }) => {
   const [journey, purchase] = [storedJourneys.get(entityId), purchases.get()[entityId]];
-  if (journey && purchase) issueTickets(journey, purchase.passengers, id);
+  if (!journey || !purchase) return;
+  const bought = issueTickets(journey, purchase.passengers, id);
+  if (!ticketSwitches.isLate.get()) return;
+  const issuedAt = mockClock.now() + LATE_MS;
+  const late = (leg: Leg, order: number): Leg =>
+    isTransit(leg) && leg.tickets && purchase.passengers[order]
+      ? { ...leg, tickets: { ...leg.tickets, issuedAt } }
+      : leg;
+  storedJourneys.save({ ...bought, legs: bought.legs.map(late) });
 });
 
 /** The passengers that a request names. One adult when it names none. */

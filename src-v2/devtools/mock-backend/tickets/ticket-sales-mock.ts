@@ -31,6 +31,7 @@ const buying = (
 
 const {
   nextConfirmation,
+  isLate,
   noQuotes,
   routeMovesStop,
   railway,
@@ -48,6 +49,7 @@ export const ticketSalesMock: MockFeature = {
       'Buying a ticket': [
         oneRideFlow,
         nextConfirmation,
+        isLate,
         noQuotes,
         routeMovesStop,
         readout(() => [`Journeys with tickets: ${boughtJourneys().length}`]),

@@ -9,6 +9,7 @@ export const ticketSwitches = {
     noOrder: 'The order never comes',
     free: 'Needs no payment',
   }),
+  isLate: mockSwitch('ticketIsLate', 'A paid ticket gets its code 20 seconds later'),
   noQuotes: mockSwitch('noTicketQuotes', 'Fares never come'),
   routeMovesStop: mockSwitch('routeMovesStop', 'A chosen bus route begins one stop later'),
   combinedCode: mockSwitch('combinedTicketCode', 'A journey has one code for all its legs'),

@@ -54,8 +54,9 @@ test('a pass bought on a tourist bus, in a city without a tab for passes, is sho
   expect(turn('paidPassPeriods')).toHaveLength(1);
 });
 
-test('a ticket bought in a city without a tab for tickets is shown, and home leads back to it', async () => {
+test('a ticket bought in a city without a tab for tickets is shown, though its code comes late, and home leads back to it', async () => {
   await openApp('buy-metro');
+  turn('setSwitch', 'ticketIsLate', true);
   dispatch(sessionActions.setOperatingCity('hubli'));
   expect(selectTabs(store.getState())).not.toContain('TicketsTab');
   for (const press of ['journey-info-pay-button', 'payment_page_pay', 'stand-in-paid']) {
@@ -63,7 +64,8 @@ test('a ticket bought in a city without a tab for tickets is shown, and home lea
     await pass(2000);
   }
   await leadsTo('ticketsTab_homeScreen');
-  expect(await rider.sees('qr-carousel-pressable-0', 10_000)).toBe(true);
+  expect(await rider.sees('ticket-issuing', 5000)).toBe(true);
+  expect(await rider.sees('qr-carousel-pressable-0', 30_000)).toBe(true);
 
   expect(store.getState().session.liveJourneyId).toBeNull();
   navigate('homeTab_homeScreen');

@@ -3,6 +3,7 @@ import type { LegExtraInfo } from '@/api/entities/transit/journey-legs';
 import type { LegInfo, MultiModalLegGate } from '@/api/entities/transit/journeys';
 import type { LegRefundInfo, LegRouteInfo, LegServiceTier } from '@/api/entities/transit/transit-bookings';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { mockClock } from '../../mock-clock';
 import { mockRider } from '../../mock-rider';
 import { idOf } from '../../ride/estimates';
 import { driverOf } from '../../ride/mock-drivers';
@@ -89,9 +90,13 @@ function bookedBusOf({ tickets, rides, startsAt }: TransitLeg, { route }: Ride) 
   };
 }
 
+/** Paid, and without a code as yet. */
+const isBeingIssued = ({ tickets }: TransitLeg) => (tickets?.issuedAt ?? 0) > mockClock.now();
+
 /** The metro's gates want a code for each passenger; a bus or train ticket is one for the whole party. */
-function ticketsOf({ mode, tickets }: TransitLeg, legId: string) {
-  if (!tickets) return {};
+function ticketsOf(leg: TransitLeg, legId: string) {
+  const { mode, tickets } = leg;
+  if (!tickets || isBeingIssued(leg)) return {};
   const each = <T>(make: (number: number) => T) =>
     Array.from({ length: mode === 'Metro' ? (tickets.counts.ADULT ?? 1) : 1 }, (_, i) => make(i + 1));
   const numberOf = (i: number) => `${mode[0]}${tickets.boughtAt % 1_000_000}${i}`;
@@ -253,6 +258,7 @@ export function legInfoOf(network: Network, journey: StoredJourney, order: numbe
   }
   return {
     ...common,
+    ...(isBeingIssued(leg) && { bookingStatus: { tag: 'FRFSBooking', contents: 'CONFIRMING' } }),
     entrance: gateAt(network, leg.from, journey.legs[order - 1]?.from, true),
     estimatedChildFare: transitPrice(transitFare(leg.tier, leg.metres, 'CHILD')),
     exit: gateAt(network, leg.to, journey.legs[order + 1]?.to, false),

@@ -66,6 +66,8 @@ export interface TransitLeg extends AnyLeg {
   tickets?: Passengers & {
     boughtAt: number;
     validTill: number;
+    /** When it gets its code, if that is later. */
+    issuedAt?: number;
     fleetNo?: string;
     refund?: MockRefund;
     /** How often it can still be moved to another trip. */

@@ -1,0 +1,135 @@
+import { navigationRef } from '@/app/routes/navigation-ref';
+import { registerScreens } from '@/app/routes/screen-registry';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
+import { learnRides } from '@/ride/follower/learn-rides';
+import { startSiren } from '@/safety/sos/siren';
+import { requestSos } from '@/safety/sos/sos-engine';
+import { sosActions } from '@/safety/sos/sos-slice';
+import { startStory, turn } from '@/testing/fresh-app';
+import { settled } from '@/testing/time';
+import { WHITEFIELD } from './mock-backend/city/mock-places';
+import { createMockOrder, onOrderPaid, settleMockOrder } from './mock-backend/payments/mock-orders';
+import { mockSearches } from './mock-backend/ride/mock-searches';
+import { mockTrip } from './mock-backend/ride/mock-trip';
+import { startMockRide } from './mock-backend/ride/ride-stories';
+import { brokenPromises, lookAround, type Sight } from './promises';
+
+const sight: Sight = { words: 'Payment successful · ₹30', buttons: ['tab-HomeTab "Home"', 'buy "Buy"'] };
+
+const order = (amount: number) =>
+  createMockOrder(
+    amount,
+    onOrderPaid('test', () => undefined),
+    { entityId: 'ticket' },
+  ).order_id;
+
+const openScreen = (name: string, params: object = {}, key = name) =>
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ name, params, key } as never);
+
+const tellSuccess = (orderId: string, key = orderId) => openScreen('paymentStatus', { orderId }, key);
+
+const raiseSos = () => requestSos({ rideId: undefined, isRideEnded: false });
+
+const nothing = () => {};
+
+/** What was before, what happens then, what the rider has before them, and what is said of it. */
+const faults: [string, () => unknown, () => unknown, Partial<Sight>, RegExp][] = [
+  ['a siren without a button', nothing, startSiren, {}, /^nothing leads to the end of the siren/],
+  [
+    'a ticket’s code that something covers',
+    () => openScreen('ticketsTab_homeScreen'),
+    () => openScreen('reviewAndFeedback'),
+    { isLeftAlone: true },
+    /^ticketsTab_homeScreen gave way/,
+  ],
+  [
+    'a payment page that closes by itself',
+    () => dispatch(sessionActions.setPaymentSdkActive(true)),
+    () => dispatch(sessionActions.setPaymentSdkActive(false)),
+    { isLeftAlone: true },
+    /^the payment page gave way/,
+  ],
+  ['a success that nobody has paid', nothing, () => tellSuccess(order(30)), {}, /^ORD-48201 wasn't paid/],
+  [
+    'an earlier success that is told for a new purchase',
+    () => {
+      const id = order(30);
+      settleMockOrder(id, 'paid');
+      tellSuccess(id);
+    },
+    () => tellSuccess('ORD-48201', 'another screen'),
+    {},
+    /^ORD-48201 was told as a success twice/,
+  ],
+  ['an order for another price', nothing, () => order(70), {}, /^ORD-48201 asks for 70/],
+  [
+    'a past trip that brings its own pickup along',
+    nothing,
+    () =>
+      dispatch(
+        sessionActions.setSearchedSource({
+          title: 'Whitefield',
+          lat: WHITEFIELD.lat,
+          lng: WHITEFIELD.lon,
+        }),
+      ),
+    {},
+    /^the pickup is Whitefield, which/,
+  ],
+  [
+    'a search from where the rider was an hour ago',
+    nothing,
+    () => {
+      turn('leaveForElsewhere');
+      mockSearches.add(mockTrip.get());
+    },
+    {},
+    /^a ride is searched from .*, where the rider isn't/,
+  ],
+  [
+    'an SOS that forgets the ride just left',
+    async () => {
+      startMockRide('RIDE_IN_PROGRESS');
+      await settled(learnRides());
+    },
+    raiseSos,
+    {},
+    /^the SOS names no ride, and the rider had mock-ride-/,
+  ],
+  [
+    'a chosen contact whom the SOS doesn’t call',
+    () => {
+      const contact = { name: 'Ravi', mobileNumber: '9845012345', mobileCountryCode: '+91' };
+      dispatch(sosActions.setDefaultContact(contact as never));
+      dispatch(sosActions.setAutoCallDefaultContact(true));
+    },
+    raiseSos,
+    {},
+    /^nobody called /,
+  ],
+  [
+    'a message without a way on',
+    nothing,
+    nothing,
+    { words: 'It didn’t load. Try again.', buttons: ['tab-HomeTab "Home"', 'back "Back"'] },
+    /^there is nothing to try again with/,
+  ],
+  ['a dead button', nothing, nothing, { pressed: 'retry "Try again"' }, /^retry "Try again" does nothing/],
+];
+
+registerScreens([{ name: 'ticketsTab_homeScreen', givesWayTo: 'nothing' } as never]);
+afterEach(() => jest.restoreAllMocks());
+
+test.each(faults)('a promise tells of %s', async (_, begin, happen, seen, said) => {
+  await startStory('home');
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  openScreen('homeTab_homeScreen');
+  const first = lookAround(sight);
+  await begin();
+  const before = lookAround(sight, first);
+  await happen();
+  expect(brokenPromises(lookAround({ ...sight, ...seen }, before), before)).toEqual([
+    expect.stringMatching(said),
+  ]);
+});

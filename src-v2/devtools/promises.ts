@@ -1,0 +1,209 @@
+import { navigationRef } from '@/app/routes/navigation-ref';
+import { findScreen } from '@/app/routes/screen-registry';
+import { type LatLong, latLongOf } from '@/app/session/places';
+import { BottomSheetStage } from '@/app/session/session-enums';
+import { selectIsPaymentPageOpen } from '@/app/session/session-selectors';
+import { type AppState, store } from '@/app/store/store';
+import { selectRidesUnderWay } from '@/booking/rides';
+import { selectBookingWithId } from '@/booking/store/booking-selectors';
+import { getTranslationString } from '@/i18n/translate';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { standInPosition } from '@/places/location/mock-position';
+import { dialableNumberOf } from '@/safety/contacts/shares-now';
+import { selectRecorder } from '@/safety/recording/safety-recorder';
+import { selectContactToCall } from '@/safety/sos/sos-commands';
+import { getSirenPlaying, selectIsSosRunning, selectSos } from '@/safety/sos/sos-slice';
+import { resultTexts } from '@/transit/booking/result/result-texts';
+import { callFaults } from './mock-backend/call-faults';
+import { line } from './mock-backend/calls/mock-voice';
+import { mockClock } from './mock-backend/mock-clock';
+import { networkSwitch } from './mock-backend/network/network-switch';
+import { type MockOrder, mockOrders } from './mock-backend/payments/mock-orders';
+import { type MockSearch, mockSearches } from './mock-backend/ride/mock-searches';
+import { dialled } from './mock-backend/safety/mock-phone';
+
+// Beside the books, which ask whether the app knows what the backend holds, stands what a rider is promised: that what they
+// are told, hear and see is true. It is looked at after each thing that happens.
+
+/** What the rider has before them, and what they did last. */
+export interface Sight {
+  words: string;
+  /** All that can be pressed, by test id and label. What lies behind a dialog counts: closing that leads there. */
+  buttons: readonly string[];
+  /** The button that the rider has pressed since the last look. */
+  pressed?: string;
+  /** They have pressed nothing, and the screen had come to rest before. */
+  isLeftAlone?: boolean;
+}
+
+/** A price stands on one of so many sights before its order: the order takes a moment to come. */
+const SIGHTS_KEPT = 4;
+/** Beyond any gate, corner or wavering position near the rider. */
+const FAR_METRES = 1500;
+/** For so long after a ride its driver may be the one whom the rider needs help with, and some time less for slow news. */
+const JUST_LEFT_MS = 10 * 60_000;
+
+function held(state: AppState) {
+  const front = (navigationRef.isReady() && navigationRef.getCurrentRoute()?.name) || '';
+  if (selectIsPaymentPageOpen(state)) return 'the payment page';
+  return findScreen(front)?.givesWayTo === 'nothing' ? front : undefined;
+}
+
+/** The rides with a driver that the rider has or had a short while ago, with the time when the app last knew them. */
+function ridesSeen(state: AppState, before: Record<string, number> = {}) {
+  const now = mockClock.now();
+  const recent = Object.entries(before).filter(([, at]) => now - at < JUST_LEFT_MS);
+  const present = selectRidesUnderWay(state).flatMap(id => selectBookingWithId(state, id).rideId ?? []);
+  return Object.fromEntries([...recent, ...present.map(id => [id, now])]) as Record<string, number>;
+}
+
+/** All that the promises are about. */
+interface Moment extends Sight {
+  state: AppState;
+  /** What the rider is to leave by themselves. */
+  held: string | undefined;
+  /** The latest words on the screen. */
+  seen: readonly string[];
+  orders: readonly MockOrder[];
+  /** Which order each success has named, by the screen that told it. */
+  told: Readonly<Record<string, string>>;
+  search: MockSearch | undefined;
+  rides: Readonly<Record<string, number>>;
+  dialled: number;
+  /** How many calls the app has made. */
+  calls: number;
+}
+
+/** How things are now. The moment before is one of the same run of the app. */
+export function lookAround(sight: Sight, before?: Moment): Moment {
+  const state = store.getState();
+  const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
+  const saysPaid =
+    route?.name === 'paymentStatus' &&
+    sight.words.includes(getTranslationString(resultTexts.FulfillmentSucceeded));
+  const told = before?.told ?? {};
+  return {
+    ...sight,
+    state,
+    held: held(state),
+    seen: [...(before?.seen ?? []), sight.words].slice(-SIGHTS_KEPT),
+    orders: mockOrders(),
+    told: saysPaid && route ? { ...told, [route.key]: (route.params as { orderId: string }).orderId } : told,
+    search: mockSearches.latest(),
+    rides: ridesSeen(state, before?.rides),
+    dialled: dialled.get().list.length,
+    calls: Object.values(callFaults.callCounts()).reduce((sum, count) => sum + count, 0),
+  };
+}
+
+type Promised = (now: Moment, before: Moment) => string | false | undefined;
+
+/** What sounds or listens can be stopped. */
+const canBeStopped: Promised = ({ state, buttons }) => {
+  const isCalling = !!line.call && line.call.state !== 'disconnected';
+  const goesOn: [string, boolean, RegExp][] = [
+    ['siren', getSirenPlaying(state), /siren/i],
+    ['recording', selectRecorder(state).status === 'recording', /record/i],
+    ['call', isCalling, /call_hangup|at-hand-call/],
+  ];
+  const endless = goesOn.find(([, isOn, end]) => isOn && !buttons.some(name => end.test(name)));
+  return endless && `nothing leads to the end of the ${endless[0]}`;
+};
+
+/** What is shown stays until the rider leaves it. Only an SOS may come over it, and the bank may end a payment. */
+const stays: Promised = (now, before) => {
+  const isSettled = now.orders.some(({ id, state }) =>
+    before.orders.some(order => order.id === id && order.state !== state),
+  );
+  const mayLeave = selectSos(now.state).sosStage !== 'DeActivated' || isSettled;
+  return (
+    now.isLeftAlone &&
+    before.held &&
+    now.held !== before.held &&
+    !mayLeave &&
+    `${before.held} gave way by itself`
+  );
+};
+
+/** A success is one: each time that the rider reads of it, something else was sold. */
+const successIsOne: Promised = ({ told, orders }, before) => {
+  const [news] = Object.keys(told).filter(key => !(key in before.told));
+  const orderId = news && told[news];
+  if (!orderId) return false;
+  if (!orders.some(order => order.id === orderId && order.state === 'paid')) return `${orderId} wasn't paid`;
+  return Object.values(before.told).includes(orderId) && `${orderId} was told as a success twice`;
+};
+
+/** What is ordered costs what the rider has read. */
+const costsWhatWasSaid: Promised = ({ orders, seen }, before) => {
+  const words = [...before.seen, ...seen].join('\n').replace(/(\d),(?=\d)/g, '$1');
+  const isSaid = (amount: number) => new RegExp(`(?<![\\d.])${amount}(\\.0+)?(?![\\d]|\\.\\d)`).test(words);
+  const dear = orders.find(
+    ({ id, entityId, amount }) =>
+      entityId && !before.orders.some(order => order.id === id) && !isSaid(amount),
+  );
+  return dear && `${dear.id} asks for ${dear.amount}, which stood nowhere`;
+};
+
+const isFar = (place: LatLong | undefined, from = standInPosition()) =>
+  !!place && !!from && distanceMetres(place, from) > FAR_METRES;
+
+/** A ride begins where the rider is, or at the pickup that they chose. */
+const beginsWithRider: Promised = ({ state, search }, before) => {
+  const { searchedSource: pickup, pickupFollowsRider } = state.session;
+  if (search?.searchId !== before.search?.searchId && pickupFollowsRider && isFar(search?.trip.pickup))
+    return `a ride is searched from ${search?.trip.pickup.title}, where the rider isn't any more`;
+  const { bottomSheetStage, searchedSource } = before.state.session;
+  const isNew = pickup?.lat !== searchedSource?.lat || pickup?.lng !== searchedSource?.lng;
+  const favourite = typeof pickup?.tag === 'object' ? pickup.tag.name : undefined;
+  const isNamed = [pickup?.title, favourite].some(name => name && before.words.includes(name));
+  return (
+    isNew &&
+    bottomSheetStage === BottomSheetStage.Home &&
+    !isNamed &&
+    isFar(latLongOf(pickup)) &&
+    `the pickup is ${pickup?.title}, which the rider hasn't chosen`
+  );
+};
+
+/** An SOS names the ride that the rider sits in or has just left, and calls whom they have chosen for that. */
+const sosTellsAll: Promised = ({ state, ...now }, before) => {
+  if (!selectIsSosRunning(state) || selectIsSosRunning(before.state)) return false;
+  const { rideId, isCallDue } = selectSos(state);
+  const rides = Object.keys(before.rides);
+  if (!rideId && rides.length > 0) return `the SOS names no ride, and the rider had ${rides.join()}`;
+  const contact = selectContactToCall(state);
+  return (
+    contact &&
+    !isCallDue &&
+    now.dialled === before.dialled &&
+    `nobody called ${dialableNumberOf(contact)} for the SOS`
+  );
+};
+
+/** "Try again" does something once the network is back, and where it is asked for there is something to press. */
+const isNoDeadEnd: Promised = ({ pressed, words, buttons, calls }, before) => {
+  const wayOn = buttons.filter(name => !/^tab-|\bback\b|close/i.test(name));
+  if (/try again/i.test(words) && wayOn.length === 0) return 'there is nothing to try again with';
+  const isSame = words === before.words && calls === before.calls;
+  return (
+    /try again|retry/i.test(pressed ?? '') &&
+    networkSwitch.get() === 'okay' &&
+    isSame &&
+    `${pressed} does nothing`
+  );
+};
+
+const promises = [
+  canBeStopped,
+  stays,
+  successIsOne,
+  costsWhatWasSaid,
+  beginsWithRider,
+  sosTellsAll,
+  isNoDeadEnd,
+];
+
+/** The promises that don't hold. Right after a press that may be, until the app has done what follows from it. */
+export const brokenPromises = (now: Moment, before: Moment): string[] =>
+  promises.flatMap(holds => holds(now, before) || []);
