@@ -20,7 +20,7 @@ import { type AnyTextKey, getTranslationString } from '@/i18n/translate';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { ticketTexts } from '@/transit/tickets/ticket-texts';
-import { handleNotificationTap } from './tap-destinations';
+import { handleNotificationTap, rideLeftNamed } from './tap-destinations';
 
 const texts = defineTexts({
   DriverAssignedForYou: 'Driver assigned for you',
@@ -159,6 +159,12 @@ const showsNews: Partial<Record<PushMessage['kind'], (message: PushMessage) => b
   BUS_TRACKING: () => routeInFront()?.name === 'busTracking',
 };
 
+/** What the message's button opens. */
+function wayOn(message: PushMessage) {
+  if (message.kind === 'BUS_TRACKING') return ticketTexts.TrackYourBus;
+  return message.kind === 'DRIVER_CHAT' && rideLeftNamed(message) ? texts.OpenRide : chatTexts.OpenChat;
+}
+
 const MESSAGE_SEEN_MS = 10_000;
 
 /**
@@ -167,8 +173,6 @@ const MESSAGE_SEEN_MS = 10_000;
  */
 function tellOfMessage(message: PushMessage) {
   const { kind, title, body, payload } = message;
-  // News of a refund or an offer leads nowhere, and a tap on its notification only opens the app.
-  const actionKey = kind === 'BUS_TRACKING' ? ticketTexts.TrackYourBus : chatTexts.OpenChat;
   if (AppState.currentState !== 'active' || payload.show_notification === 'false') return;
   if (!title || showsNews[kind]?.(message)) return;
   showToast(
@@ -176,10 +180,11 @@ function tellOfMessage(message: PushMessage) {
     {
       tone: 'info',
       durationMs: MESSAGE_SEEN_MS,
+      // News of a refund or an offer leads nowhere, and a tap on its notification only opens the app.
       action:
         kind === 'UNKNOWN'
           ? undefined
-          : { textKey: actionKey, onPress: () => void handleNotificationTap(message, 'tap_background') },
+          : { textKey: wayOn(message), onPress: () => void handleNotificationTap(message, 'tap_background') },
     },
   );
 }

@@ -396,6 +396,9 @@ describe('taps', () => {
       put('b-1', 'COMPLETED');
       changeRider.removeActiveBookingId('b-1');
       for (const id of next) put(id, 'TRIP_ASSIGNED');
+      phonePushes.receive(pushDataOf({ type: 'CHAT_MESSAGE', title: 'Ravi', entityIds: named }));
+      await pass(500);
+      expect(store.getState().session.toastProps.buttons?.[0]?.title).toBe('Open ride');
       phonePushes.tap({ ...message('CHAT_MESSAGE'), entity_ids: named });
       await pass(1000);
       expect(navigate).toHaveBeenCalledWith('myRideDetails', expect.objectContaining({ bookingId: 'b-1' }));

@@ -105,7 +105,7 @@ function openRideToCome(message: PushMessage): Decision | undefined {
 }
 
 /** The ride that is over and that a message is about. One that names none is about the ride that was just left. */
-function rideLeftNamed(message: PushMessage) {
+export function rideLeftNamed(message: PushMessage) {
   const state = store.getState();
   if (!message.ride) return selectRidesUnderWay(state).length > 0 ? undefined : selectRidesJustLeft(state)[0];
   const [id] =
