@@ -31,6 +31,14 @@ test('the sheet is pulled down to the map and the buses, and raised again', { ta
   await page.goBack();
   await expect(page.getByTestId('drusk_map_collapse')).toBeHidden();
   await expect(page.getByTestId('drusk_service_tile_Bus')).toBeInViewport();
+
+  // The sheet can be scrolled no further than its content goes.
+  const emptyEnd = await page.getByTestId('nearby_buses').evaluate(block => {
+    let sheet = block.parentElement;
+    while (sheet && !/auto|scroll/.test(getComputedStyle(sheet).overflowY)) sheet = sheet.parentElement;
+    return sheet && sheet.scrollHeight - (sheet.firstElementChild?.clientHeight ?? 0);
+  });
+  expect(emptyEnd).toBe(0);
 });
 
 /** Makes the browser say that its tab is hidden, or in front again. */
