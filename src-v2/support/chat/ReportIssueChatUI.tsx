@@ -10,7 +10,7 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { supportTexts } from '../support-texts';
 import { Composer, type ComposerProps } from './Composer';
-import type { IssueChatState } from './chat-core';
+import { hasBrokenOff, type IssueChatState } from './chat-core';
 import { issueChatTexts as texts } from './chat-texts';
 import { missingFileOf } from './draft';
 import { MessageList } from './MessageList';
@@ -56,7 +56,8 @@ export function ReportIssueChatUI({ title, chat, ...handlers }: ReportIssueChatU
   const { entries, options, prompt, bot, hasInput, takesFiles, isOver, status, issueId } = conversation;
   const isBlank = entries.length === 0;
   const isClosed = isOver || status === 'CLOSED';
-  const canWrite = hasInput && !isClosed && !bot.isTyping;
+  const mayDescribe = hasBrokenOff(chat);
+  const canWrite = (hasInput || mayDescribe) && !bot.isTyping;
 
   const footer = isClosed ? (
     <Text
@@ -66,26 +67,34 @@ export function ReportIssueChatUI({ title, chat, ...handlers }: ReportIssueChatU
       tone="muted"
       style={theme.style('py-3 text-center')}
     />
-  ) : bot.hasStopped ? (
-    <View style={theme.style('gap-2')}>
-      <Text
-        textKey={texts.TovikConversationEnded}
-        type="body"
-        tone="muted"
-        style={theme.style('text-center')}
-      />
-      <Button textKey={texts.StartConversationAgain} testID="restart-bot" onPress={handlers.onRestart} />
-    </View>
   ) : (
     canWrite && (
-      <Composer
-        {...handlers}
-        {...draft}
-        isDescription={!issueId}
-        missingFile={missingFileOf(chat)}
-        takesFiles={takesFiles}
-        isSending={isSending}
-      />
+      <View style={theme.style('gap-2')}>
+        {bot.hasStopped && mayDescribe && (
+          <>
+            <Text
+              textKey={texts.TovikConversationEnded}
+              type="body"
+              tone="muted"
+              style={theme.style('text-center')}
+            />
+            <Button
+              type="secondary"
+              textKey={texts.StartConversationAgain}
+              testID="restart-bot"
+              onPress={handlers.onRestart}
+            />
+          </>
+        )}
+        <Composer
+          {...handlers}
+          {...draft}
+          isDescription={!issueId}
+          missingFile={missingFileOf(chat)}
+          takesFiles={takesFiles || mayDescribe}
+          isSending={isSending}
+        />
+      </View>
     )
   );
 

@@ -22,6 +22,10 @@ export interface IssueChatState {
   isSending: boolean;
 }
 
+/** No question leads to a report any more: the bot or a step didn't come through. The rider can write all the same. */
+export const hasBrokenOff = ({ conversation: { issueId, bot }, failed }: IssueChatState) =>
+  !issueId && (bot.hasStopped || failed.length > 0);
+
 /** Holds the state of one chat and tells its screen of changes. Once closed, it takes no more events. */
 export function createChatCore(issueId: string | undefined, run: (effect: ConversationEffect) => void) {
   const listeners = new Set<() => void>();

@@ -100,6 +100,37 @@ test('the bot gives way to an issue that the ride has already', async () => {
   expect(shown().entries.some(({ text }) => text === 'Blank map')).toBe(true);
 });
 
+test.each<[string, unknown[], object]>([
+  ['doesn’t answer', [refusal(500)], { categoryName: 'Support Issue', description: 'He followed me' }],
+  [
+    'breaks off',
+    [
+      {
+        conversationId: 'c',
+        turnId: 't',
+        status: 'failed',
+        label: 'CLOSED',
+        messages: [{ role: 'bot', text: 'Hello' }],
+      },
+    ],
+    { description: 'Bot: Hello\n\nCustomer note: He followed me' },
+  ],
+])(
+  'when the bot %s, the rider can write to support, with the ticket it is about',
+  async (_, answers, report) => {
+    await startStory('help-bot');
+    backend.answer('POST /support/bot/conversation', ...answers);
+    const { chat, shown } = await open({ ticketId: 'metro-1' });
+    chat.draft.setText('He followed me');
+    await settled(chat.send());
+    await pass(1000);
+    expect(backend.bodies(REPORT)).toMatchObject([
+      { ticketBookingId: 'metro-1', createTicket: true, botLabel: 'CREATE_TICKET', ...report },
+    ]);
+    expect([shown().status, chat.core.get().failed, chat.core.get().draft.text]).toEqual(['OPEN', [], '']);
+  },
+);
+
 test('a refused upload is told, and leaves its file to be tried again', async () => {
   await startStory('help');
   const { chat } = await open({});

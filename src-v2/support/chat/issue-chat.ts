@@ -27,7 +27,7 @@ import type { IssueChatParams } from '../open-help';
 import { supportTexts } from '../support-texts';
 import { createAgentTalk } from './agent-talk';
 import { asMediaFile } from './attachments';
-import { createChatCore } from './chat-core';
+import { createChatCore, hasBrokenOff } from './chat-core';
 import type { IssueChatMessage } from './chat-entry';
 import { issueChatTexts as texts } from './chat-texts';
 import type { ConversationEffect } from './conversation';
@@ -132,6 +132,8 @@ export function createIssueChat(params: IssueChatParams) {
       reply || getTranslationString(isFeedback ? texts.FeedbackReply : texts.TovikCreateTicketReply);
     const closing = { id: `tovik:closing:${issueId}`, label: '', mediaFileUrls: [], message };
     core.send({ type: 'reported', issueId, isFeedback, reply: closing });
+    // Whatever was to lead to a report is needed no more.
+    core.set({ failed: [] });
     draft.belongTo(issueId);
     void quietly('The list of issues was not refreshed:', fetchIssueList);
     if (!isFeedback) void core.attempt(loadInfo);
@@ -140,14 +142,11 @@ export function createIssueChat(params: IssueChatParams) {
   /** Reports what the rider has said; `entry` is how it shows in the chat. */
   async function submit(note: string, fileIds: readonly string[], entry?: IssueChatMessage) {
     const { conversation } = core.get();
-    const { phase, screenshotIds } = conversation.bot;
-    const body =
-      phase === 'bot'
-        ? describedReport(conversation, params, note, fileIds)
-        : botReport(conversation, params, (await fetchTopics()).categories, note, [
-            ...screenshotIds,
-            ...fileIds,
-          ]);
+    const { turn, screenshotIds } = conversation.bot;
+    const topics = turn && (await quietly('The topic was not found:', fetchTopics));
+    const body = turn
+      ? botReport(conversation, params, topics?.categories ?? [], note, [...screenshotIds, ...fileIds])
+      : describedReport(conversation, params, note, fileIds);
     const { issueReportId } = await report(body);
     if (entry) core.send({ type: 'said', entry });
     follow(issueReportId, body.isFeedback === true);
@@ -187,8 +186,10 @@ export function createIssueChat(params: IssueChatParams) {
     const { conversation, draft: own } = core.get();
     const fileIds = own.attachments.flatMap(({ fileId = [] }) => fileId);
     if (conversation.issueId) return agents.send(fileIds);
-    if (conversation.bot.turn && conversation.bot.phase === 'bot') return answerBot(fileIds);
-    await submit(own.text, fileIds, entryOfDraft());
+    if (conversation.bot.turn && conversation.bot.phase === 'bot' && !hasBrokenOff(core.get()))
+      return answerBot(fileIds);
+    // A recording that didn't get through by itself goes along.
+    await submit(own.text, autoSubmit ? [autoSubmit.audioFileId, ...fileIds] : fileIds, entryOfDraft());
     draft.clear();
   }
 

@@ -67,16 +67,16 @@ export function describedReport(
 const tovikCategoryName = ({ category }: BotState, entries: readonly IssueChatMessage[]) =>
   category ?? entries.find(({ type }) => type === 'IssueOption')?.text ?? 'Other';
 
-/** What came out of a conversation with the bot. */
+/** What came out of a conversation with the bot. One that broke off has settled nothing. */
 export function botReport(
   { bot, entries }: Conversation,
-  { rideId }: ReportContext,
+  { rideId, ticketId }: ReportContext,
   categories: readonly IssueCategoryRes[],
   note: string,
   mediaFiles: readonly string[],
 ): IssueReportReq {
   const isFinished = bot.phase === 'finished';
-  const label = parseTovikBotLabel(bot.label);
+  const label = bot.phase === 'bot' ? undefined : parseTovikBotLabel(bot.label);
   const isFeedback = isFinished || label === 'FEEDBACK_TICKET' || label === 'CLOSED';
   const categoryName = tovikCategoryName(bot, entries);
   const match = categories.find(
@@ -93,5 +93,6 @@ export function botReport(
     description: buildTovikTranscript(entries, note) || DEFAULT_DESCRIPTION,
     mediaFiles,
     rideId,
+    ticketBookingId: ticketId,
   };
 }
