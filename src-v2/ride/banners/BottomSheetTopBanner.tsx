@@ -5,7 +5,7 @@ import { Pressable } from '@/design/press/pressables';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { useTranslate } from '@/i18n/translate';
+import { type AnyTextKey, useTranslate } from '@/i18n/translate';
 import type { RidePreferences } from '../preferences/preference-rules';
 import { bannerTable } from './banner-table';
 import { bannerTexts } from './banner-texts';
@@ -14,6 +14,8 @@ import { PetPaws } from './PetPaws';
 
 interface BottomSheetTopBannerProps {
   bannerType: BottomSheetTopBannerType;
+  /** In place of the banner's own text. */
+  textKey?: AnyTextKey;
   /** For the badges of several preferences at once. */
   preferences?: RidePreferences;
   /** Shows a handle, for a sheet that can be pulled up. */
@@ -52,7 +54,7 @@ function Badges({ isBusiness, isPetRide, isAutoAssign, isTransitEnabled }: RideP
 
 /** A sheet's handle with a strip on top that tells which mode or assistance is on. */
 export function BottomSheetTopBanner(props: BottomSheetTopBannerProps) {
-  const { bannerType, preferences, showHandle = false, onBannerPress, onInfoPress } = props;
+  const { bannerType, textKey, preferences, showHandle = false, onBannerPress, onInfoPress } = props;
   const t = useTranslate();
   const theme = useTheme();
   const { text, ground, isDark, icon } = bannerTable[bannerType];
@@ -66,7 +68,7 @@ export function BottomSheetTopBanner(props: BottomSheetTopBannerProps) {
       {bannerType === 'MultipleSelections' && preferences && <Badges {...preferences} />}
       {icon === 'paw' ? <PetPaws /> : icon && <LineIcon name={icon} size={18} color={theme[tone]} />}
       <Text
-        textWithoutTranslation={text(t)}
+        textWithoutTranslation={textKey ? t(textKey) : text(t)}
         type="body-5"
         tone={tone}
         numberOfLines={1}

@@ -1,6 +1,14 @@
 import { useAppSelector } from '@/app/store/hooks';
+import { dispatch, store } from '@/app/store/store';
+import { useRide } from '@/booking/use-ride';
+import { isChatOffered } from '@/chat/start-chat';
+import { chatActions, selectChatSessionWithId } from '@/chat/store/chat-slice';
 import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
+import { useTranslate } from '@/i18n/translate';
+import { openDriverChat } from '../trip/contact/reach-driver';
+import { helpWishes } from './ask-for-help';
 import { BottomSheetTopBanner } from './BottomSheetTopBanner';
+import { bannerTexts } from './banner-texts';
 import { selectRideBanner } from './banner-type';
 
 export const useRideBannerType = (bookingId: string) =>
@@ -8,6 +16,26 @@ export const useRideBannerType = (bookingId: string) =>
 
 /** The handle of a booked ride's sheet. With a banner it is `BANNER_HEIGHT` higher. */
 export function RideBanner({ bookingId }: { bookingId: string }) {
+  const t = useTranslate();
   const bannerType = useRideBannerType(bookingId);
-  return bannerType ? <BottomSheetTopBanner bannerType={bannerType} showHandle /> : <FerroxSheetHandle />;
+  const { ride } = useRide(bookingId);
+  if (!bannerType) return <FerroxSheetHandle />;
+
+  const wish = helpWishes[bannerType];
+  if (!wish) return <BottomSheetTopBanner bannerType={bannerType} showHandle />;
+
+  function writeToDriver() {
+    const { draft } = selectChatSessionWithId(store.getState(), bookingId);
+    if (wish && !draft.trim()) dispatch(chatActions.setDraft({ id: bookingId, payload: t(wish) }));
+    openDriverChat(bookingId);
+  }
+  const isDriverComing = ride?.status === 'NEW' || ride?.status === 'UPCOMING';
+  return (
+    <BottomSheetTopBanner
+      bannerType={bannerType}
+      textKey={bannerTexts.TellYourDriverWhatHelpYouNeed}
+      showHandle
+      onBannerPress={isDriverComing && isChatOffered() ? writeToDriver : undefined}
+    />
+  );
 }

@@ -100,7 +100,7 @@ test('the bot gives way to an issue that the ride has already', async () => {
   expect(shown().entries.some(({ text }) => text === 'Blank map')).toBe(true);
 });
 
-test.each<[string, unknown[], object]>([
+test.each<[string, Parameters<typeof backend.answer>[1][], object]>([
   ['doesn’t answer', [refusal(500)], { categoryName: 'Support Issue', description: 'He followed me' }],
   [
     'breaks off',

@@ -1,17 +1,24 @@
 import { act, cleanupAsync, screen } from '@testing-library/react-native/pure';
-import { selectBookingId, selectShareNumberNoticeRideIds } from '@/app/rider/user-selectors';
+import { changeRider } from '@/app/rider/change-rider';
+import {
+  selectBookingId,
+  selectShareNumberNoticeRideIds,
+  selectUserProfile,
+} from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { loggingOutUser } from '@/auth/session/log-out';
 import { bookingActions } from '@/booking/store/booking-slice';
+import { selectChatSessionWithId } from '@/chat/store/chat-slice';
 import { line, mockVoiceClient } from '@/devtools/mock-backend/calls/mock-voice';
 import { mockDocuments } from '@/devtools/mock-backend/chat/mock-documents';
 import { microphonePermission } from '@/platform/permissions/media-permissions';
 import { backend, refusal } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
-import { renderApp } from '@/testing/render';
+import { renderApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import { RideBanner } from '../../banners/RideBanner';
 import { formatCallDuration } from '../call/in-app/CallStatus';
 import { registerForCalls } from '../call/in-app/ride-calls';
 import { isShareNumberNoticeScheduled } from '../consent/notice-schedule';
@@ -158,4 +165,22 @@ test.each([
 
 test('a call shows hours only once it has lasted one', () => {
   expect([65, 3725].map(formatCallDuration)).toEqual(['01:05', '01:02:05']);
+});
+
+test('nobody tells the driver of a rider’s special assistance, so the rider is led to say it', async () => {
+  await waitForDriver();
+  const profile = selectUserProfile(store.getState());
+  act(() => {
+    if (profile) changeRider.setProfile({ ...profile, hasDisability: true });
+    changeRider.setSpecialAssistance({ id: '2', description: 'Hearing Impairment (Deaf/Mute)' });
+  });
+  const bookingId = selectBookingId(store.getState()) ?? '';
+  // Tests have no sheet that would show its banner.
+  renderInApp(<RideBanner bookingId={bookingId} />);
+  await rider.press(/^Tell your driver what help you need$/);
+  const { draft } = selectChatSessionWithId(store.getState(), bookingId);
+  expect([draft, selectOpenSheet(store.getState())]).toEqual([
+    expect.stringContaining('I’m deaf or hard of hearing'),
+    'chat',
+  ]);
 });
