@@ -40,6 +40,8 @@ const fixAt = (metres: number, age = 0, accuracy = 10) => ({
   accuracy,
   timestamp: NOW - age * 1000,
 });
+/** A rider who has been watched long enough for their pace to be known. */
+const standingAt = (metres: number, age = 0) => [fixAt(metres, age + 30), fixAt(metres, age)];
 
 /** Five stops a kilometre and 100 seconds apart. */
 const stops: RouteStop[] = [0, 1, 2, 3, 4].map(i => ({
@@ -154,7 +156,7 @@ test('a bus stays the awaited one at the stop, is missed once it has left, and t
   const vehicles = { at: NOW, byLeg: { 0: [bus('first', 60), bus('second', 900)] } };
   let legs = [legOf('BUS')] as readonly LiveJourneyLeg[];
   const seen = [0, 65, 170, 290].map(seconds => {
-    legs = step(legs, [fixAt(0, -seconds)], vehicles, NOW + seconds * 1000);
+    legs = step(legs, standingAt(0, -seconds), vehicles, NOW + seconds * 1000);
     return [legs[0]?.vehicleState === 'VEHICLEWASMISSED', legs[0]?.realTimeInfo.awaitedVehicle?.vehicleId];
   });
   expect(seen).toEqual([
@@ -186,7 +188,7 @@ test('a vehicle will be missed by a rider who falls behind', () => {
   next.staticInfo.origin.latLong = east(4000);
   const set = step(legs, [fixAt(3500)], undefined, NOW);
   expect(set[1]?.vehicleState).toBe('NOLIVEDATA');
-  expect(step(set, [fixAt(3500, -400)], undefined, NOW + 400_000)[1]?.vehicleState).toBe(
+  expect(step(set, standingAt(3500, -400), undefined, NOW + 400_000)[1]?.vehicleState).toBe(
     'VEHICLEWILLBEMISSED',
   );
 });
@@ -332,6 +334,15 @@ test('a refused correction changes no other leg', () => {
   const legs = [legOf('WALK'), legOf('AUTO', riding, '1'), legOf('BUS', {}, '2')];
   onLegManualUpdate(contextOf(legs, actions), { legOrder: '1', status: 'COMPLETED' });
   expect([...actions.markLegComplete.mock.calls, ...actions.updateLegStatus.mock.calls]).toEqual([]);
+});
+
+test('a rider who has changed lines hears that they are at the platform only where they may be', () => {
+  const popupsAt = (metres: number) => {
+    const riderLocation = { ...east(metres), accuracy: 10, timestamp: Date.now() };
+    const leg = legOf('METRO', { riderLocation, isFirstLeg: false }, '0-2');
+    return matchingRules(journeyPopupRules, contextOf([leg]));
+  };
+  expect([popupsAt(200), popupsAt(3000)]).toEqual([[expect.anything()], []]);
 });
 
 test('every mode and state that can be reached has its view on both screens, whatever follows', () => {

@@ -1,5 +1,5 @@
 import { distances } from './checks/distances';
-import type { History } from './checks/fixes';
+import { type History, isPaceKnown, PACE_MS } from './checks/fixes';
 import { outrunFixes } from './checks/route-geometry';
 import { CONFIRMED, hasSetOut, isMovingAlong } from './checks/verdicts';
 import {
@@ -24,10 +24,6 @@ export interface Situation {
 
 /** An older fix doesn't tell where the rider is. */
 const FRESH_MS = 30_000;
-/** The fixes of this time tell the pace. Where there are older ones, the rider was being watched. */
-const PACE_MS = 90_000;
-/** By then a vehicle has moved on. The first fix after a gap says nothing of the pace. */
-const ON_FOOT_AFTER_MS = 30_000;
 
 /** All that the rider may be doing now or later, in order. The first is what they were doing last. */
 function situationsOf(legs: Legs): Situation[] {
@@ -66,14 +62,13 @@ export function whereabouts(legs: Legs, locationHistory: History, now: number): 
   );
   if (sure) return sure;
 
-  const recent = locationHistory.filter(({ timestamp }) => fix.timestamp - timestamp <= PACE_MS);
-  const watchedMs = fix.timestamp - (recent[0] ?? fix).timestamp;
-  const isOnFoot = watchedMs >= ON_FOOT_AFTER_MS && outrunFixes(fix, recent).length === 0;
+  const isOnFoot = isPaceKnown(locationHistory) && outrunFixes(fix, locationHistory).length === 0;
   if (!isOnFoot || now - fix.timestamp > FRESH_MS || !hasSetOut(present.leg)) return present;
 
   const metresTo = ({ leg, strategy }: Situation) => strategy.metresOff(leg);
   const nearest = situations.reduce((best, each) => (metresTo(each) < metresTo(best) ? each : best));
-  const lead = Math.max(leadOf(present.leg, locationHistory.length > recent.length), fix.accuracy);
+  const wasWatched = locationHistory.some(({ timestamp }) => fix.timestamp - timestamp > PACE_MS);
+  const lead = Math.max(leadOf(present.leg, wasWatched), fix.accuracy);
   const isLeaving = present.leg.userState === 'EXITSTATION' && present.at === legs.length - 1;
   if (isLeaving) return metresTo(present) > lead ? undefined : present;
   const isNear = metresTo(nearest) <= Math.max(distances.nearStop, fix.accuracy);

@@ -63,6 +63,11 @@ function phoneOf({ world, journey, seed }: Traveller, hasPoorFixes: boolean) {
   };
 }
 
+const openLegOf = (legs: Legs) => {
+  const open = legs.findIndex(leg => !isFinished(leg));
+  return open < 0 ? legs.length : open;
+};
+
 /** Pockets the phone at every second minute of a journey, and looks at it a minute after it was taken out. */
 function pocketedPhones(traveller: Traveller, minutes: number, hasPoorFixes: boolean) {
   const { world, journey } = traveller;
@@ -73,21 +78,28 @@ function pocketedPhones(traveller: Traveller, minutes: number, hasPoorFixes: boo
     phone = follow(phone, now);
     if ((now - world.now) % (2 * MINUTE_MS)) continue;
     const takenOut = now + minutes * MINUTE_MS;
+    /** Whether the rider is told that they miss a vehicle which they are in, or have left. */
+    const isMisledBy = ({ legs }: Phone, time: number) => {
+      const { legIndex, kind } = stageAt(time);
+      const current = openLegOf(legs);
+      return legs
+        .slice(current, current + 2)
+        .some((leg, i) => isIn(leg, MISSED) && current + i < legIndex + (kind === 'ride' ? 1 : 0));
+    };
     let after = phone;
-    for (let time = takenOut; minutes && time <= takenOut + MINUTE_MS; time += FIX_MS)
+    let isMisled = isMisledBy(phone, now);
+    for (let time = takenOut; minutes && time <= takenOut + MINUTE_MS; time += FIX_MS) {
       after = follow(after, time);
+      isMisled ||= isMisledBy(after, time);
+    }
     const time = takenOut + (minutes && MINUTE_MS);
-    const { legIndex, kind } = stageAt(time);
-    const open = after.legs.findIndex(leg => !isFinished(leg));
-    const current = open < 0 ? after.legs.length : open;
+    const { legIndex } = stageAt(time);
+    const current = openLegOf(after.legs);
     seen.push({
       isRight: rightLegsAt(time).includes(current),
       isAhead: current > Math.max(...rightLegsAt(time)),
       hasChanged: stageAt(now).legIndex !== legIndex,
-      /** The rider is told that they miss a vehicle which they are in, or have left. */
-      isMisled: after.legs
-        .slice(current, current + 2)
-        .some((leg, i) => isIn(leg, MISSED) && current + i < legIndex + (kind === 'ride' ? 1 : 0)),
+      isMisled,
     });
   }
   return seen;

@@ -15,6 +15,18 @@ export const isLocationDataSuperReliable = (fix: Fix, now: number) => isBetterTh
 export const isLocationAccuracyGood = (history: History, now: number) =>
   history.slice(-3).some(fix => isBetterThan(fix, now, 30, 100));
 
+/** The fixes of this time tell the rider's pace. */
+export const PACE_MS = 90_000;
+/** By then a vehicle has moved on. The first fixes after a gap say nothing of the pace. */
+const PACE_KNOWN_AFTER_MS = 30_000;
+
+export function isPaceKnown(history: History) {
+  const now = history.at(-1)?.timestamp ?? 0;
+  return history.some(
+    ({ timestamp }) => now - timestamp >= PACE_KNOWN_AFTER_MS && now - timestamp <= PACE_MS,
+  );
+}
+
 export const newestOf = (fixes: History) =>
   fixes.reduce<Fix>((newest, fix) => (newest && newest.timestamp >= fix.timestamp ? newest : fix), undefined);
 

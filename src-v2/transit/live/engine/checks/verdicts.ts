@@ -51,6 +51,9 @@ export const isNearOrigin = (leg: LiveJourneyLeg) => isNear(leg.riderLocation, l
 const isNearDestination = (leg: LiveJourneyLeg) => isNear(leg.riderLocation, leg.staticInfo.destination);
 export const isFarFromDestination = (leg: LiveJourneyLeg) => !isNearDestination(leg);
 export const isFarFromOriginProximity = (leg: LiveJourneyLeg) => metresToOrigin(leg) > distances.nearStop;
+/** Whether the rider is seen somewhere else than at the leg's first stop, or about to reach it. */
+export const isSeenAwayFromOrigin = (leg: LiveJourneyLeg, now: number) =>
+  isLocationDataSuperReliable(leg.riderLocation, now) && isFarFromOriginProximity(leg);
 export const inNearDestinationProximity = (leg: LiveJourneyLeg) =>
   metresToDestination(leg) < distances.nearStop;
 

@@ -1,4 +1,5 @@
-import { hasSetOut } from '../../engine/checks/verdicts';
+import { serverNow } from '@/app/time/each-second';
+import { hasSetOut, isSeenAwayFromOrigin } from '../../engine/checks/verdicts';
 import type { JourneyHandlerContext } from '../../engine/handlers/handler-context';
 import { onPressSkipAndTakeNext } from '../../engine/handlers/leg-handlers';
 import {
@@ -99,6 +100,10 @@ function transitStatus(leg: LiveJourneyLeg, context: JourneyHandlerContext) {
   return { id, type, props };
 }
 
+/** After a gap, a rider who is in the train already still counts as waiting until their pace is known. */
+const mayBeAtStop = (leg: LiveJourneyLeg) =>
+  leg.userState !== 'WAITING' || !isSeenAwayFromOrigin(leg, serverNow());
+
 const missedLeg = (leg: LiveJourneyLeg, legs: Legs) =>
   [leg, legAfter(legs, leg)].find(each => goesBy(each, PUBLIC_MODES) && isIn(each, MISSED));
 
@@ -189,7 +194,8 @@ export const journeyPopupRules: readonly JourneyPopupRule[] = [
   { condition: (leg, legs) => !!missedLeg(leg, legs), handler: willMiss },
   {
     transitModes: PUBLIC_MODES,
-    condition: leg => !isFinished(leg) && !leg.farawayTarget && !isIn(leg, MISSED) && hasSetOut(leg),
+    condition: leg =>
+      !isFinished(leg) && !leg.farawayTarget && !isIn(leg, MISSED) && hasSetOut(leg) && mayBeAtStop(leg),
     handler: transitStatus,
   },
   {
