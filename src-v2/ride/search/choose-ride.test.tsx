@@ -106,7 +106,10 @@ describe('among the fares of an ordinary ride', () => {
   test('a cab by the hour says so, with its own hours, and is never chosen for the rider', async () => {
     await openFares('mixed-fares');
     expect(await rider.sees(/^By the hour · 2 hours, 20 km$/, 10_000)).toBe(true);
+    expect(await rider.sees('suggested_pickup_toggle', 5000)).toBe(true);
     await rider.press(/^By the hour/);
+    // From another pickup there is only the plain sedan.
+    expect(await rider.sees('suggested_pickup_toggle')).toBe(false);
     await rider.slide('slide-to-confirm');
     expect(await rider.sees('ride-summary', 5000)).toBe(true);
     expect(await rider.sees(/^1 hr$|^10 km$/)).toBe(false);

@@ -15,7 +15,13 @@ import type { SuggestedPickupToggleProps } from './SuggestedPickupToggle';
 import { useSuggestedAddresses } from './use-suggested-addresses';
 import { useWalkPricing } from './use-walk-pricing';
 import type { WalkAndSaveSheetProps } from './WalkAndSaveSheet';
-import { applySuggestedFares, buildOriginalPriceMap, formatSaving, getFareForTier } from './walk-fares';
+import {
+  applySuggestedFares,
+  buildOriginalPriceMap,
+  formatSaving,
+  getFareForTier,
+  hasWalkFares,
+} from './walk-fares';
 import { lookAtWalk, openWalkOptions } from './walk-focus';
 import { getWalkOptionTitleKey, type WalkOption } from './walk-options';
 import {
@@ -60,8 +66,8 @@ export function useWalkAndSave(): {
   const named = pricedWalkOf(owner, (selected ?? active)?.key ?? '');
   // The corners' names are looked up once the rider has taken a walk or opened the sheet of walks.
   useSuggestedAddresses(applied || walkOptionsOpen ? id : null, named?.suggestedPickup, named?.suggestedDrop);
-  // No patient walks, and ambulances aren't among a walk's fares.
-  if (!active || chosen.some(isAmbulance)) return {};
+  // No patient walks, and a walk must not put another vehicle in the place of the chosen one.
+  if (!active || chosen.some(item => isAmbulance(item) || !hasWalkFares(item))) return {};
 
   const tiers = chosen.map(getTierKey);
   const itemsAfter = ({ key }: WalkOption) =>

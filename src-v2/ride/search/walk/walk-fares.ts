@@ -12,6 +12,9 @@ export const buildOriginalPriceMap = (items: readonly PricingItem[]) =>
     [...items].reverse().map(item => [getTierKey(item), { cost: item.cost, toCost: item.toCost }]),
   );
 
+/** Only offers are priced for other pickups, never a fixed fare such as that of a cab by the hour. */
+export const hasWalkFares = ({ tripMode }: PricingItem) => tripMode === TripMode.DynamicOffer;
+
 /**
  * The rider's options at the fares of a walk. Quotes, and options that the walk didn't price, are left out: their ids
  * would book the old pickup.
@@ -19,7 +22,7 @@ export const buildOriginalPriceMap = (items: readonly PricingItem[]) =>
 export function applySuggestedFares(items: readonly PricingItem[], estimates: readonly EstimateAPIEntity[]) {
   const priced = estimates.flatMap(estimate => convertEstimateToPricingItem(estimate) ?? []);
   return items.flatMap((item): PricingItem[] => {
-    if (item.tripMode !== TripMode.DynamicOffer) return [];
+    if (!hasWalkFares(item)) return [];
     // The key of a tier contains the agency, but options name theirs only if the agencies differ.
     const same = priced
       .map(other => (item.agencyName ? other : { ...other, agencyName: undefined }))
