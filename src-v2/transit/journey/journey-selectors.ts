@@ -3,7 +3,7 @@ import { journeyProgress } from '@/app/analytics/telemetry/booking/journey-progr
 import type { Id } from '@/app/store/keyed-slice';
 import type { AppState } from '@/app/store/store';
 import { blankJourney, type JourneyRecord } from './journey-record';
-import { isJourneyOver } from './journey-stage';
+import { isJourneyOver, journeyStageOf } from './journey-stage';
 import './journey-slice';
 
 const unknownJourney = blankJourney();
@@ -28,14 +28,12 @@ export const selectIsJourneyOver = (state: AppState, id: Id) => isJourneyOver(se
 
 const createdMs = (journey: JourneyRecord) => Date.parse(journey.createdAt) || 0;
 
-const selectLatestInprogressJourney = (state: AppState, exceptId?: string): JourneyRecord | null =>
+/** The newest first. */
+export const selectJourneysUnderWay = (state: AppState) =>
   Object.values(state.journey)
-    .filter(({ status, journeyId }) => status === 'INPROGRESS' && journeyId !== exceptId)
-    .sort((a, b) => createdMs(b) - createdMs(a))[0] ?? null;
-
-export const selectLatestInprogressJourneyId = (state: AppState, exceptId?: string) =>
-  selectLatestInprogressJourney(state, exceptId)?.journeyId ?? null;
-journeyProgress.isUnderWay = state => selectLatestInprogressJourneyId(state) !== null;
+    .filter(({ status }) => journeyStageOf(status) === 'underWay')
+    .sort((a, b) => createdMs(b) - createdMs(a));
+journeyProgress.isUnderWay = state => selectJourneysUnderWay(state).length > 0;
 
 const selectCancellation = (state: AppState, id: Id) => selectJourney(state, id).cancellationFlow;
 

@@ -7,7 +7,7 @@ import { type CancellationEvent, type CancellationState, cancellationFlowReducer
 import { getWalkingDistanceText } from './journey-distances';
 import { calculateTotalPriceFromJourney } from './journey-prices';
 import { blankJourney, convertJourneyToJourneyInfoResp } from './journey-record';
-import { selectJourneyLegs, selectJourneyWithId, selectLatestInprogressJourneyId } from './journey-selectors';
+import { selectJourneyLegs, selectJourneysUnderWay, selectJourneyWithId } from './journey-selectors';
 import { journeyActions } from './journey-slice';
 import { mkDataForjourneySummary, mkDataTranscitLegRatingProp } from './journey-summary';
 import { buildRescheduleOffered } from './reschedule';
@@ -70,7 +70,7 @@ describe('the kept journeys', () => {
     expect(kept()?.metroAndBusStation).toEqual({ 0: { 1: { stops: [], wayPoints: [] } } });
   });
 
-  test('the newest journey under way is the live one', () => {
+  test('the newest journey under way comes first', () => {
     for (const [journeyId, createdAt, journeyStatus] of [
       ['undated', '', 'INPROGRESS'],
       ['newest', '2026-03-02T00:00:00Z', 'INPROGRESS'],
@@ -80,7 +80,11 @@ describe('the kept journeys', () => {
       const payload = { ...sampleJourney, journeyId, createdAt, journeyStatus };
       dispatch(journeyActions.setJourneyResp({ id: journeyId, payload }));
     }
-    expect(selectLatestInprogressJourneyId(store.getState())).toBe('newest');
+    expect(selectJourneysUnderWay(store.getState()).map(({ journeyId }) => journeyId)).toEqual([
+      'newest',
+      'older',
+      'undated',
+    ]);
     // While a journey is under way, its rides aren't reported as bookings of their own.
     expect(journeyProgress.isUnderWay(store.getState())).toBe(true);
   });

@@ -7,6 +7,7 @@ import { selectTabs } from '@/config/selectors';
 import { boughtJourneys } from '@/devtools/mock-backend/tickets/purchases';
 import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
 import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-journeys';
+import { backend, refusal } from '@/testing/backend';
 import { freshApp, startStory, turn } from '@/testing/fresh-app';
 import { renderApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -14,6 +15,7 @@ import { eventually, pass, settled } from '@/testing/time';
 import { typeBusCode } from '@/testing/ways/boarding-way';
 import { selectJourneyWithId } from '../../journey/journey-selectors';
 import { JourneyFollower } from '../../live/engine/tracking/JourneyFollower';
+import { selectNextLiveJourneyId } from '../../live/engine/tracking/live-journey-slice';
 import { collectTickets } from './settle-order';
 
 jest.mock('@/platform/camera/CameraPreview', () => require('@/testing/fake-camera').camera);
@@ -107,4 +109,22 @@ test.each([
   expect(store.getState().session.liveJourneyId).toBe(isFollowed ? bought : null);
   const isOnAtBackend = boughtJourneys().some(journey => journey.status === 'INPROGRESS');
   expect(isOnAtBackend).toBe(isFollowed);
+});
+
+test('old journeys that the backend won’t end are left once each, and none takes the place of the other', async () => {
+  await startStory('home');
+  await settled(seedLiveTickets(['metro', 'bus']));
+  for (const journey of boughtJourneys()) {
+    storedJourneys.save({ ...journey, status: 'INPROGRESS' });
+    await settled(collectTickets(journey.id));
+  }
+  dispatch(sessionActions.setLiveJourneyId(boughtJourneys()[0]?.id ?? null));
+  renderInApp(<JourneyFollower />);
+  await pass(2000);
+  backend.answer('POST /multimodal/:id/complete', refusal(400));
+  await rider.turn('advanceClock', 72 * 3_600_000);
+  await pass(20_000);
+  expect(store.getState().session.liveJourneyId).toBeNull();
+  expect(selectNextLiveJourneyId(store.getState())).toBeNull();
+  expect(backend.bodies('POST /multimodal/:id/complete')).toHaveLength(2);
 });

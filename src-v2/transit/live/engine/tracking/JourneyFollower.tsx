@@ -26,7 +26,7 @@ import { PopupDismissalTracker, rideCompletePopupId } from '../../screens/popups
 import { completeJourney } from '../handlers/complete-journey';
 import { journeyActionsFor, refreshStoredJourney } from '../journey-actions';
 import { type JourneyTracker, trackerOf } from './journey-tracker';
-import { selectLiveJourney } from './live-journey-slice';
+import { liveJourneyActions, selectLiveJourney } from './live-journey-slice';
 import { stopFollowing } from './stop-following';
 import { useJourneyNotificationSync, useJourneyRefresh, useLegSources } from './use-journey-refresh';
 import { useRiderLocation } from './use-rider-location';
@@ -115,7 +115,8 @@ function EndWithTickets({ journeyId }: { journeyId: string }) {
       error => !mayGetThroughLater(error),
     );
     setIsUnanswered(!isAnswered);
-    if (isAnswered && hasRunOut(store.getState(), journeyId)) giveUp(journeyId);
+    if (isAnswered && hasRunOut(store.getState(), journeyId))
+      dispatch(liveJourneyActions.setWasLeft({ id: journeyId, payload: true }));
   };
   const begin = useEffectEvent(() => void end());
   useEffect(() => (isOld ? begin() : undefined), [isOld]);

@@ -1,6 +1,7 @@
 import { clearAllUserData } from '@/app/session/clear-all-user-data';
 import { createKeyedSlice, type Id, type Records, storing } from '@/app/store/keyed-slice';
 import { type AppState, addSlice } from '@/app/store/store';
+import { selectJourneysUnderWay } from '../../../journey/journey-selectors';
 import { journeyActions } from '../../../journey/journey-slice';
 import type { LegOrder } from '../../../legs/leg-order';
 import type { AwaitedVehicle, LiveJourneyLeg } from '../legs/live-leg';
@@ -20,7 +21,10 @@ interface LiveJourneyRecord {
   isMuted: boolean;
   /** The journey that the rider has last chosen in this one's place. It takes that place once it is bought. */
   wayOutId?: string;
-  /** The rider has bought that way out. Their tickets for this journey may still be cancelled, so it isn't ended. */
+  /**
+   * The rider isn't on it any more, though the backend says so: they have bought that way out, and may still cancel their
+   * tickets for this one, or it is of days ago and couldn't be ended.
+   */
   wasLeft?: boolean;
   /** How far each leg has come. Without a connection it is ahead of what the backend knows. */
   progress: JourneyProgress;
@@ -67,3 +71,9 @@ export const liveJourneyActions = liveJourneySlice.actions;
 
 const unknownJourney = blank();
 export const selectLiveJourney = (state: AppState, id: Id) => state.liveJourney[id ?? ''] ?? unknownJourney;
+
+/** The journey under way that is followed when there is no other, or instead of one that is over. */
+export const selectNextLiveJourneyId = (state: AppState, overId?: string) =>
+  selectJourneysUnderWay(state).find(
+    ({ journeyId }) => journeyId !== overId && !selectLiveJourney(state, journeyId).wasLeft,
+  )?.journeyId ?? null;
