@@ -18,10 +18,15 @@ export function followLinksInApp(handler: Follow): () => void {
 
 const hostOf = (address: string) => asUrl(address)?.host.replace(/^www\./, '');
 
+/** Whether an address belongs to the edition's own site. */
+export function isOwnSite(address: string) {
+  const host = hostOf(address);
+  return !!host && host === hostOf(APP_CONFIG.value.constants.websiteLink);
+}
+
 /** Follows a link that the rider pressed in the app: one to the edition's own site stays inside where it can. */
 export function handleInAppDeepLink(address: string) {
-  const host = hostOf(address);
-  const isOwn = !!host && host === hostOf(APP_CONFIG.value.constants.websiteLink);
+  const isOwn = isOwnSite(address);
   if (isOwn && follow?.(address)) return;
   // The phone would lead an address of the own site straight back into the app.
   const open = isOwn ? openInBrowser : openOutside;

@@ -1,13 +1,14 @@
 import { getTranslationString } from '@/i18n/translate';
 import { showSystemAlert } from '@/platform/system-alert/system-alert';
-import { handleInAppDeepLink } from './in-app-links';
+import { handleInAppDeepLink, isOwnSite } from './in-app-links';
 import { linkTexts as texts } from './link-texts';
 
 /**
  * Asks the rider before another site opens, and names it: anyone can write a link that leads through the app
  * to a site of their own.
  */
-export const offerPage = (address: string) =>
+export function offerPage(address: string) {
+  if (isOwnSite(address)) return handleInAppDeepLink(address);
   showSystemAlert({
     title: getTranslationString(texts.OpenOtherSite, [new URL(address).host]),
     message: getTranslationString(texts.LinkLeadsOutOfTheApp),
@@ -16,3 +17,4 @@ export const offerPage = (address: string) =>
       { text: getTranslationString(texts.OpenSite), onPress: () => handleInAppDeepLink(address) },
     ],
   });
+}

@@ -48,7 +48,7 @@ export const rideTexts = {
   ConnectingYouToYourDriver: 'We’re connecting you to your driver',
 
   PayInCash: 'Pay your driver in cash',
-  PaidInApp: 'Paid in the app',
+  PaymentInApp: 'Payment in the app',
 
   YourDriverCancelled: 'Your driver had to cancel. You won’t be charged.',
 

@@ -21,10 +21,8 @@ import { useRideRating } from './use-ride-rating';
 import { LoadingReview } from './view/LoadingReview';
 import { ReviewAndFeedbackUI } from './view/ReviewAndFeedbackUI';
 
-/** Loads the booking and the questions after the stars, and asks whether this was the rider's first ride. */
+/** Loads the questions after the stars, and asks whether this was the rider's first ride. */
 function prepare(bookingId: string) {
-  if (!selectBookingDetailsWithId(store.getState(), bookingId))
-    void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId, { track: false }));
   void dispatch(feedbackApi.util.prefetch('feedbackFormGet', { bookingId }, {}));
   void askWhetherFirstRide();
 }
@@ -34,7 +32,11 @@ export function ReviewAndFeedBack({ bookingId }: ScreenProps<'reviewAndFeedback'
   const { booking, ride, rideId } = useRide(bookingId);
   const review = useRideRating(rideId, ride?.driverNumber);
   const { isRunning: isSending, run } = useOneAtATime();
-  useEffect(() => prepare(bookingId), [bookingId]);
+  const [load, { isError: hasFailed }] = bookingApi.endpoints.getBookingDetails.useMutation();
+  useEffect(() => {
+    if (!selectBookingDetailsWithId(store.getState(), bookingId)) void load(bookingId);
+    prepare(bookingId);
+  }, [bookingId, load]);
 
   const { rating, initiallyFavorite, showLogo } = review.ratingProps;
   const finish = () => finishRide(bookingId, rating);
@@ -67,7 +69,8 @@ export function ReviewAndFeedBack({ bookingId }: ScreenProps<'reviewAndFeedback'
     return true;
   });
 
-  if (!booking || !ride) return <LoadingReview onSkip={skip} />;
+  if (!booking || !ride)
+    return <LoadingReview hasFailed={hasFailed} onRetry={() => void load(bookingId)} onSkip={skip} />;
   return (
     <ReviewAndFeedbackUI
       booking={booking}

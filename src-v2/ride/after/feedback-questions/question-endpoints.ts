@@ -84,7 +84,7 @@ function dropUndecodableQuestions(json: unknown) {
   };
 }
 
-export const { useBookingBookingIdFeedbackQuestionsGetQuery } = api.injectEndpoints({
+export const questionApi = api.injectEndpoints({
   endpoints: build => ({
     /** `scopeKey` isn't sent. It only gives each scope a cached answer of its own. */
     bookingBookingIdFeedbackQuestionsGet: build.query<
@@ -104,3 +104,5 @@ export const { useBookingBookingIdFeedbackQuestionsGetQuery } = api.injectEndpoi
     }),
   }),
 });
+
+export const { useBookingBookingIdFeedbackQuestionsGetQuery } = questionApi;

@@ -112,7 +112,7 @@ describe('on a screen', () => {
     expect(screen.queryByTestId('ride_feedback_text')).toBeNull();
   });
 
-  test('an answer that doesn’t get through is thanked for, and arrives later', async () => {
+  test('an answer that doesn’t get through is thanked for, and isn’t sent again', async () => {
     ask(question('YES_NO', { options: [option('yes')], acknowledgement: 'Thanks' }));
     await eventually(() => expect(told()).toEqual(['YES_NO SHOWN']));
     backend.answer(POST, noNetwork);
@@ -123,6 +123,7 @@ describe('on a screen', () => {
 
     backend.answer(POST);
     backend.forgetSent();
-    await eventually(() => expect(told()).toEqual(['YES_NO ANSWERED']));
+    await pass(120_000);
+    expect(told()).toEqual([]);
   });
 });

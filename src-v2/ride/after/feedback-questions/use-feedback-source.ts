@@ -1,6 +1,5 @@
 import { createContext, use } from 'react';
 import { shallowEqual } from 'react-redux';
-import { handleApiCallWithOfflineFallback } from '@/app/http/connection/offline-fallback';
 import { logger } from '@/app/log/logger';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
@@ -13,7 +12,11 @@ import {
   questionsForScreen,
   type VisibleQuestion,
 } from './choose-question';
-import { type FeedbackResponse, useBookingBookingIdFeedbackQuestionsGetQuery } from './question-endpoints';
+import {
+  type FeedbackResponse,
+  questionApi,
+  useBookingBookingIdFeedbackQuestionsGetQuery,
+} from './question-endpoints';
 import {
   type Acknowledgement,
   questionActions,
@@ -44,7 +47,7 @@ interface Extras {
   acknowledgement?: Acknowledgement;
 }
 
-/** Reports a question, and closes it unless it was only shown. A response that doesn't get through is sent later. */
+/** Reports a question once, and closes it unless it was only shown. By the time a lost answer could come, the ride has moved on. */
 function respond(
   bookingId: string,
   journeyKey: string,
@@ -57,16 +60,16 @@ function respond(
   if (selectFeedbackUiState(store.getState(), journeyKey).closedIds.includes(questionId)) return;
   if (status !== 'SHOWN')
     dispatch(questionActions.closeFeedbackQuestion({ journeyKey, questionId, ...extras }));
-  void handleApiCallWithOfflineFallback({
-    endpoint: 'bookingBookingIdFeedbackPost',
-    mutationConfig: { bookingId, body: { responses: [buildResponse(visible, status, answer)] } },
-    onFailure: error =>
+  const body = { responses: [buildResponse(visible, status, answer)] };
+  dispatch(questionApi.endpoints.bookingBookingIdFeedbackPost.initiate({ bookingId, body }, { track: false }))
+    .unwrap()
+    .catch(error =>
       logger.logErrorWithPayload('Submitting feedback failed', 'Feedback', {
         status,
         questionKey,
         error: JSON.stringify(error),
       }),
-  });
+    );
 }
 
 /** The questions of the nearest host's scope, and the one that is to be shown now. */

@@ -4,7 +4,6 @@ import { useRetryWhile } from '@/app/async/use-retry-while';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { getCurrency } from '@/i18n/formats/money';
-import { isCashRide } from '../../trip/details/payment-text';
 import { listedTipOf, sendTip, settleTip } from './send-tip';
 import { selectPostRideCustomerTip } from './tip-slice';
 
@@ -24,8 +23,8 @@ export function useTipHandling(booking: BookingAPIEntity) {
     postRideCustomerTip,
     isSending,
     enableTipPostRide,
-    /** Whether the ride can still take one. */
-    isOpen: !postRideCustomerTip && !isCashRide(booking),
+    /** Whether the ride can still take one. A booking that names no way of paying can. */
+    isOpen: !postRideCustomerTip && booking.paymentInstrument?.instrumentType !== 'Cash',
     currencySymbol: getCurrency(booking.estimatedFareWithCurrency.currency),
     tipPresetValues: predefinedTipAmounts,
     onConfirmAddTip: (amount: number) => void sendTip(booking, amount),

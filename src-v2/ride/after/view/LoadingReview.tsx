@@ -1,14 +1,21 @@
 import { View } from 'react-native';
 import { Spinner } from '@/design/loading/Spinner';
+import { LoadFailure } from '@/design/screen/LoadedContent';
 import { useTheme } from '@/design/theme/theme';
 import { SkipRatingButton } from './SkipRatingButton';
 
-/** Shows while the ride is loading. A rider who doesn't want to wait can go home. */
-export const LoadingReview = ({ onSkip }: { onSkip(): void }) => {
+interface LoadingReviewProps {
+  hasFailed: boolean;
+  onRetry(): void;
+  onSkip(): void;
+}
+
+/** Shows while the ride is loading, or when it didn't load. A rider who doesn't want to wait can go home. */
+export const LoadingReview = ({ hasFailed, onRetry, onSkip }: LoadingReviewProps) => {
   const theme = useTheme();
   return (
     <View style={theme.style('flex-1 items-center justify-center bg-page')}>
-      <Spinner />
+      {hasFailed ? <LoadFailure onRetry={onRetry} /> : <Spinner />}
       <SkipRatingButton onPress={onSkip} />
     </View>
   );

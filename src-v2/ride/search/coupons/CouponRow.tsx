@@ -19,7 +19,7 @@ import { promotedOffer } from '@/offers/coupons/promoted-offer';
 import { offerChoiceFor, resolveAppliedOffer } from '@/offers/fares/offer-fares';
 import { selectFareText } from '../../booking/looking/search-fare';
 import { selectSearch, selectSelectedPricingItems } from '../record/search-selectors';
-import { applyCouponCode, removeOffer } from './coupon-actions';
+import { acceptOffer, applyCouponCode, removeOffer } from './coupon-actions';
 
 /** Where the rider types a code. */
 export function CouponSheet({ onClose }: { onClose(): void }) {
@@ -64,13 +64,7 @@ export function CouponRow() {
   const typing = { testID: 'enter-coupon-button', onPress: () => setIsTyping(true) };
   return (
     <View style={theme.style('gap-2 pb-3')}>
-      {promoted && (
-        <ApplyCouponBar
-          {...promoted}
-          isApplied={false}
-          onApply={() => void applyCouponCode(promoted.offerCode)}
-        />
-      )}
+      {promoted && <ApplyCouponBar {...promoted} isApplied={false} onApply={() => acceptOffer(promoted)} />}
       {applied ? (
         <View style={theme.style('flex-row items-center gap-1')}>
           <View style={theme.style('flex-1')}>

@@ -7,7 +7,7 @@ import { signedInRider } from '@/testing/fresh-app';
 import { searchResultsApplied } from '../record/ride-search-actions';
 import { selectSearch } from '../record/search-selectors';
 import { searchActions } from '../record/search-slice';
-import { applyCouponCode, chooseOffer, removeOffer } from './coupon-actions';
+import { acceptOffer, applyCouponCode, chooseOffer, removeOffer } from './coupon-actions';
 
 const id = 'search-1';
 const offer = (offerId: string, more = {}) => ({
@@ -66,6 +66,13 @@ test('an automatic offer comes back by its code alone, and a typed one leaves wh
     replace();
     expect(applyCouponCode('auto')).toBe(true);
   }
+});
+
+test.each(['BETTER', 'typed'])('the promoted offer %s takes the place of the automatic one', offerId => {
+  const promoted = offer(offerId, { autoApply: offerId === 'BETTER' });
+  dispatch(searchActions.setPricingItems({ id, payload: [item('auto', automatic, promoted)] }));
+  acceptOffer(promoted as never);
+  expect(applied()).toBe(offerId);
 });
 
 test('a refused code takes the one before it away, and a choice from the list replaces it', () => {

@@ -1,3 +1,4 @@
+import type { OfferRespAPIEntity } from '@/api/entities/money/offers';
 import { logEvent } from '@/app/analytics/log-event';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
@@ -29,6 +30,10 @@ function wishFor({ selectedOfferId, appliedCouponState }: OfferWishes) {
 
 /** Chooses one of the listed offers. */
 export const chooseOffer = (selectedOfferId: string) => wishFor({ selectedOfferId });
+
+/** Applies a promoted offer. An automatic one is chosen, since its code can't be typed. */
+export const acceptOffer = (offer: OfferRespAPIEntity) =>
+  isTypeableOffer(offer) ? void applyCouponCode(offer.offerCode) : chooseOffer(offer.offerId);
 
 /** Removes a typed code, which brings back the offer before it, or else the automatic offer for good. */
 export function removeOffer() {

@@ -4,13 +4,13 @@ import { hasUpi } from '@/payments/has-upi';
 import { detailsTexts } from './details-texts';
 
 /** The rider pays the driver. That is so where the booking names no other way. */
-export const isCashRide = ({ paymentInstrument }: BookingAPIEntity) =>
+const isCashRide = ({ paymentInstrument }: BookingAPIEntity) =>
   (paymentInstrument?.instrumentType ?? 'Cash') === 'Cash';
 
 /** The key of what a rider reads about how a ride is paid. */
 export function paymentTextOf(booking: BookingAPIEntity) {
   const { status, estimatedFareWithCurrency } = booking;
-  if (!isCashRide(booking)) return status === 'COMPLETED' ? 'PaidInApp' : detailsTexts.ChargedAfterTheRide;
+  if (!isCashRide(booking)) return status === 'COMPLETED' ? 'PaymentInApp' : detailsTexts.ChargedAfterTheRide;
   return hasUpi(estimatedFareWithCurrency.currency) ? detailsTexts.PayviacashorUPI : 'PayInCash';
 }
 
