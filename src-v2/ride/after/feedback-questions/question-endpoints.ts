@@ -17,7 +17,7 @@ const decodeFeedbackOptionItem = record({
   nextQuestionKey: optional(text),
   requiresText: boolean,
 });
-export type FeedbackOptionItem = Value<typeof decodeFeedbackOptionItem>;
+type FeedbackOptionItem = Value<typeof decodeFeedbackOptionItem>;
 
 const decodeFeedbackInputConfigRes = record({
   maxDurationSec: optional(int),
@@ -53,7 +53,7 @@ const decodeFeedbackQuestionItem = record({
 });
 export type FeedbackQuestionItem = Value<typeof decodeFeedbackQuestionItem>;
 
-export const decodeRideFeedbackQuestionsRes = record({
+const decodeRideFeedbackQuestionsRes = record({
   followUpQuestions: each(decodeFeedbackQuestionItem),
   questions: each(decodeFeedbackQuestionItem),
   serverTime: text,
