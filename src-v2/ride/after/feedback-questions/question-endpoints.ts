@@ -17,7 +17,6 @@ const decodeFeedbackOptionItem = record({
   nextQuestionKey: optional(text),
   requiresText: boolean,
 });
-type FeedbackOptionItem = Value<typeof decodeFeedbackOptionItem>;
 
 const decodeFeedbackInputConfigRes = record({
   maxDurationSec: optional(int),
