@@ -13,7 +13,7 @@ export interface Order {
   amount?: number;
   /** Set for a pass. */
   domainType?: string;
-  /** The open screen that began it. A press there for the same is the same purchase; anywhere else it is another one. */
+  /** The open screen or planned journey that began it. A press there for the same is the same purchase; anywhere else it is another one. */
   begunBy?: string;
   openedAt: number;
   /** Nothing where the backend hasn't told who the rider is: such an order ends with the session. */

@@ -57,6 +57,7 @@ function MultimodalJourneyDetail(params: ScreenProps<'journeyDetails'>) {
     journey: plan.journey,
     skippedLegOrders,
     onRefreshed: plan.storeJourney,
+    planAnew: plan.searchAgain,
   });
   const isChanging = loadingDataForLeg !== undefined;
   const { isAwaitingFares, isHoldingUpTickets } = useAwaitedFares(

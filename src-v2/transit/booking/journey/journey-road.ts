@@ -49,6 +49,7 @@ interface JourneyOrder {
   tickets: readonly LegCategorySelection[];
   skippedLegOrders: Readonly<Record<number, boolean>>;
   onQuoteExpired(): unknown;
+  planAnew?(): void;
 }
 
 /** Confirms a journey, and buys its tickets with one payment. */
@@ -57,6 +58,7 @@ export function journeyRoad({
   tickets,
   skippedLegOrders,
   onQuoteExpired,
+  planAnew,
 }: JourneyOrder): Road {
   const ticketOf = (leg: LegInfo) => tickets.find(({ legOrder }) => legOrder === leg.order);
   const { amount } = totalsOf(tickets);
@@ -86,6 +88,7 @@ export function journeyRoad({
   return {
     subject,
     amount,
+    journeyId,
     async authorize() {
       for (const leg of legs.filter(each => each.travelMode === 'Subway' && ticketOf(each))) {
         const input = getSubwayBookingInput(leg);
@@ -134,6 +137,7 @@ export function journeyRoad({
       if (phase === 'paying') logEvent('VR_USER_PAYMENT_PROCESS_PAYLOAD');
     },
     onQuoteExpired,
+    planAnew,
     onWithoutPayment: async () =>
       tickets.length > 0 ? (await collectTickets(journeyId))() : goToLiveJourney(journeyId),
   };

@@ -38,6 +38,8 @@ interface JourneyPaymentOptions {
   skippedLegOrders?: Readonly<Record<number, boolean>>;
   /** Takes the journey with its new fares, after the old ones have expired. */
   onRefreshed(journey: JourneyInfoResp): void;
+  /** Searches for the same trip, for a rider who wants more tickets than the journey's. */
+  planAnew?(): void;
 }
 
 /** The chosen passengers, by leg order and mode: another mode has other categories and another limit. */
@@ -75,7 +77,12 @@ function lacksDeparture(leg: LegInfo) {
 }
 
 /** The passengers of each leg of a journey that still needs a ticket, and their purchase. */
-export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed }: JourneyPaymentOptions) {
+export function useJourneyPayment({
+  journey,
+  skippedLegOrders = {},
+  onRefreshed,
+  planAnew,
+}: JourneyPaymentOptions) {
   const gender = useAppSelector(selectUserProfile)?.gender;
   const caps = {
     ...TICKET_CAPS,
@@ -109,7 +116,7 @@ export function useJourneyPayment({ journey, skippedLegOrders = {}, onRefreshed 
       quietly('The journey was not refreshed:', async () =>
         onRefreshed(await deadline(CONFIRM_LIMIT_MS, () => reloadJourney(journey.journeyId))),
       );
-    const road = journeyRoad({ journey, tickets, skippedLegOrders, onQuoteExpired });
+    const road = journeyRoad({ journey, tickets, skippedLegOrders, onQuoteExpired, planAnew });
     buy({
       ...road,
       page: {

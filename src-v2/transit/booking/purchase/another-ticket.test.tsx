@@ -38,12 +38,24 @@ async function leaveWithBank() {
   await leadsTo('journeyDetails');
 }
 
-beforeEach(async () => {
-  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation(() => {});
+async function addPassenger() {
+  const counter = screen.queryByTestId(stepperIds.increase);
+  if (counter) return void fireEvent.press(counter);
+  await rider.press('ticket-passengers');
+  await rider.sees('ticket-selector', 5000);
+  fireEvent.press(within(screen.getByTestId(/^category-.-CHILD/)).getByTestId(stepperIds.increase));
+}
+
+async function beginToBuy(story: string) {
   freshApp();
   await renderApp();
-  await settled(Promise.resolve(turn('openStory', 'buy-metro')));
+  await settled(Promise.resolve(turn('openStory', story)));
   await rider.press(PAY);
+}
+
+beforeEach(async () => {
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation(() => {});
+  await beginToBuy('buy-metro');
 });
 afterEach(cleanupAsync);
 
@@ -78,13 +90,7 @@ test.each<Way>([
     'for one passenger, and then for two on the same screen',
     {
       first: leaveWithBank,
-      async again() {
-        const counter = screen.queryByTestId(stepperIds.increase);
-        if (counter) return void fireEvent.press(counter);
-        await rider.press('ticket-passengers');
-        await rider.sees('ticket-selector', 5000);
-        fireEvent.press(within(screen.getByTestId(/^category-.-CHILD/)).getByTestId(stepperIds.increase));
-      },
+      again: addPassenger,
       isAsked: true,
     },
   ],
@@ -120,3 +126,25 @@ test('a rider who has forgotten their ticket finds it instead of paying again', 
   await leadsTo('ticketsTab_homeScreen');
   expect(charges()).toBe(1);
 });
+
+test.each([
+  ['is still with the bank', false],
+  ['went through meanwhile', true],
+])(
+  'tickets for more passengers of a journey whose payment %s are bought for a journey of their own',
+  async (_, isPaid) => {
+    await beginToBuy('buy-journey');
+    await leaveWithBank();
+    if (isPaid) turn('settlePendingOrders', 'paid');
+    await pass(20_000);
+    await addPassenger();
+    await rider.press(PAY);
+    await rider.press('earlier-purchase-another');
+    await pass(5000);
+    await rider.press(PAY);
+    await payBy('paid');
+    await leadsTo('ticketsTab_homeScreen');
+    turn('settlePendingOrders', 'paid');
+    expect([charges(), boughtJourneys().length]).toEqual([2, 2]);
+  },
+);

@@ -22,6 +22,8 @@ export interface EarlierPurchase {
   isUnderWay?: boolean;
   /** Pressed again on the same open screen, it is the same purchase. */
   isThisOne?: boolean;
+  /** It took the rides of the very journey that is on screen. They are sold once, so another ticket needs a new plan. */
+  usedPlan?: boolean;
 }
 
 /** A rider who wants to buy doesn't wait longer to be asked about what they have. */
@@ -76,12 +78,28 @@ async function findHeldTicket(subject: Subject) {
 }
 
 /** A purchase of the same ride that the rider may have forgotten, or that goes on. */
-export async function findEarlier(subject: Subject, begunBy: string): Promise<EarlierPurchase | undefined> {
+export async function findEarlier(
+  subject: Subject,
+  begunBy: string,
+  plannedId: string | undefined,
+): Promise<EarlierPurchase | undefined> {
   const orders = await findOpenOrders(subject);
   const isThisOne = (order: Order) =>
     order.begunBy === begunBy && order.wish === subject && order.stage !== 'seen';
   const order = orders.find(isThisOne) ?? orders.at(0);
-  if (order) return { orderId: order.orderId, isUnderWay: order.isUnderWay, isThisOne: isThisOne(order) };
-  const journeyId = await findHeldTicket(subject);
-  return journeyId ? { journeyId } : undefined;
+  const journeyId = order ? undefined : await findHeldTicket(subject);
+  if (!order && !journeyId) return undefined;
+  const usedPlan =
+    !!plannedId &&
+    (orders.some(each => each.isUnderWay && each.begunBy === plannedId) ||
+      getCachedJourneyInfoFromMMKV().some(
+        held => held.journeyId === plannedId && holdsTicketFor(subject, held),
+      ));
+  return {
+    orderId: order?.orderId,
+    journeyId,
+    isUnderWay: order?.isUnderWay,
+    isThisOne: !!order && isThisOne(order),
+    usedPlan,
+  };
 }

@@ -28,6 +28,8 @@ export interface Road {
   /** All that it is for. */
   subject: Subject;
   amount: number;
+  /** The planned journey whose rides are sold. Wherever it is opened, its purchase is the same. */
+  journeyId?: string;
   /** Gets the railway's permission if one is needed. False after a refusal, which has shown its pop-up. */
   authorize(): Promise<boolean>;
   confirmBooking(): Promise<Booking>;
@@ -37,10 +39,15 @@ export interface Road {
   onStep?(purchase: Purchase): void;
   /** Loads the new fare. The rider has to press "pay" again to accept it. */
   onQuoteExpired(): unknown;
+  /** Plans the journey anew, since it can't be bought twice. */
+  planAnew?(): void;
   onWithoutPayment(): unknown;
 }
 
-function pay(order: CreateOrderResp, { subject, amount, page }: Road, { begunBy }: Screen) {
+const begunBy = ({ journeyId }: Road, screen: Screen) => journeyId ?? screen.id;
+
+function pay(order: CreateOrderResp, road: Road, screen: Screen) {
+  const { subject, amount, page } = road;
   screenReader.announce(getTranslationString(purchaseTexts.OpeningPaymentScreen));
   // The fare may have changed since the rider chose.
   const charged = Number(order.sdk_payload.payload.amount) || amount;
@@ -53,7 +60,13 @@ function pay(order: CreateOrderResp, { subject, amount, page }: Road, { begunBy 
         durationMs: 6000,
       });
   };
-  return payOrder(order, { ...page, wish: subject, amount: charged, begunBy, onOpened });
+  return payOrder(order, {
+    ...page,
+    wish: subject,
+    amount: charged,
+    begunBy: begunBy(road, screen),
+    onOpened,
+  });
 }
 
 /** Waits for the work until the limit. An answer that comes later is ignored. */
@@ -67,7 +80,7 @@ function within(limitMs: number, work: Promise<PurchaseEvent>) {
 /** The open screen on which a rider buys. */
 export interface Screen {
   /** Names it among the orders. */
-  begunBy: string;
+  id: string;
   isOpen(): boolean;
   /** Asks a rider who has such a ticket already whether they want another one. */
   askAbout(earlier: EarlierPurchase): Promise<EarlierChoice>;
@@ -85,7 +98,10 @@ function perform(
     case 'checking':
       return within(
         leftMs,
-        findEarlier(road.subject, screen.begunBy).then(earlier => ({ type: 'checked', earlier })),
+        findEarlier(road.subject, begunBy(road, screen), road.journeyId).then(earlier => ({
+          type: 'checked',
+          earlier,
+        })),
       );
     case 'asking':
       return screen.askAbout(purchase.earlier).then(choice => ({ type: 'chosen', choice }));

@@ -26,7 +26,9 @@ export type PurchaseEnd =
         | 'timedOut'
         | 'noOrder'
         | 'pageCancelled'
-        | 'turnedBack';
+        | 'turnedBack'
+        /** Another ticket is wanted, and the journey on screen can't be bought twice. */
+        | 'planUsed';
     };
 
 export type Purchase =
@@ -76,10 +78,9 @@ export function step(purchase: Purchase, event: PurchaseEvent): Purchase {
       if (!event.earlier) return { phase: 'authorizing' };
       return event.earlier.isThisOne ? show(event.earlier) : { phase: 'asking', earlier: event.earlier };
     case 'chosen':
-      if (event.choice === 'another') return { phase: 'authorizing' };
-      return event.choice && purchase.phase === 'asking'
-        ? show(purchase.earlier)
-        : ended({ is: 'turnedBack' });
+      if (!event.choice || purchase.phase !== 'asking') return ended({ is: 'turnedBack' });
+      if (event.choice === 'show') return show(purchase.earlier);
+      return purchase.earlier.usedPlan ? ended({ is: 'planUsed' }) : { phase: 'authorizing' };
     case 'authorized':
       return event.isAllowed ? { phase: 'confirming' } : ended({ is: 'notAuthorized' });
     case 'answered': {

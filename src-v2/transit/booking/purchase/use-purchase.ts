@@ -4,6 +4,7 @@ import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { navigate } from '@/app/routes/navigate';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { asPurchase } from '@/payments/orders/purchase';
 import { newId } from '@/platform/ids/new-id';
@@ -55,6 +56,9 @@ function conclude(end: PurchaseEnd, road: Road) {
       return road.onQuoteExpired();
     case 'pageFailed':
       return tellFailure(texts.TicketPaymentPageNotOpened);
+    case 'planUsed':
+      showToast(texts.AnotherTicketNeedsNewSearch, { tone: 'info', durationMs: 5000 });
+      return road.planAnew?.();
     case 'notAuthorized':
     case 'pageCancelled':
     case 'turnedBack':
@@ -74,7 +78,9 @@ export interface EarlierQuestion {
  */
 export function usePurchase() {
   const { isRunning, run } = useOneAtATime();
-  const [begunBy] = useState(newId);
+  const [id] = useState(newId);
+  /** The earlier purchases beside which the rider wants another one. They aren't asked about twice. */
+  const acceptedIds = useRef(new Set<string | undefined>());
   const [question, setQuestion] = useState<EarlierQuestion>();
   const isMounted = useRef(false);
   useEffect(() => {
@@ -87,12 +93,16 @@ export function usePurchase() {
   useEffect(() => () => question?.answer(undefined), [question]);
 
   const screen: Screen = {
-    begunBy,
+    id,
     isOpen: () => isMounted.current,
-    askAbout: earlier =>
-      new Promise<EarlierChoice>(answer => setQuestion({ earlier, answer })).finally(() =>
-        setQuestion(undefined),
-      ),
+    async askAbout(earlier) {
+      const earlierId = earlier.orderId ?? earlier.journeyId;
+      if (acceptedIds.current.has(earlierId)) return 'another';
+      const choice = await new Promise<EarlierChoice>(answer => setQuestion({ earlier, answer }));
+      setQuestion(undefined);
+      if (choice === 'another') acceptedIds.current.add(earlierId);
+      return choice;
+    },
   };
   const buy = (toBuy: Road | (() => Promise<Road | undefined>)) =>
     run(async () => {
