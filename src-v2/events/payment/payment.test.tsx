@@ -1,9 +1,6 @@
 import { act, cleanupAsync } from '@testing-library/react-native';
-import { selectUserId } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { authValidation } from '@/auth/session/auth-validation';
-import { loggingOutUser } from '@/auth/session/log-out';
 import { settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { orderOpened, orderReached, ordersOf, selectIsPaymentOpen } from '@/payments/orders/orders-slice';
 import { payOrder } from '@/payments/orders/pay-order';
@@ -11,6 +8,7 @@ import { backend, noNetwork, refusal } from '@/testing/backend';
 import { signedInRider, turn } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
+import { signInAnew } from '@/testing/sign-in-anew';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { MyTicketScreenFlow } from '../tickets/MyTicketScreen';
@@ -45,14 +43,6 @@ function pagesEnd(...ends: ('paid' | 'failed' | 'pending' | 'unpaid' | undefined
     if (end && end !== 'unpaid') settleMockOrder(order_id, end);
     return { outcome: end ? 'returned' : 'cancelled', status: '' };
   });
-}
-
-/** As after the backend has ended the session. */
-async function signInAnew() {
-  const person = { id: selectUserId(store.getState()) ?? '' };
-  loggingOutUser(dispatch);
-  await pass(1);
-  authValidation({ token: 'mock-auth-2', isPersonBlocked: false, person }, { channel: 'otp' });
 }
 
 beforeEach(async () => {

@@ -14,10 +14,11 @@ import {
   orderOpened,
   orderReached,
   ordersOf,
+  presentRider,
   selectOpenOrderId,
 } from '../orders/orders-slice';
 import { duesApi } from './dues-endpoints';
-import { duesActions, selectDues } from './dues-slice';
+import { duesActions, selectDues, selectNamelessCharge } from './dues-slice';
 import { duesTexts } from './dues-texts';
 
 const SOURCE = 'dues';
@@ -83,7 +84,7 @@ async function outcomeOfCharge(orderId: string): Promise<Outcome> {
 
 /** Without an order to ask about, a charge is paid once its rides are off the dues. */
 async function outcomeOfNameless(): Promise<Outcome> {
-  const { namelessCharge: charge } = selectDues(store.getState());
+  const charge = selectNamelessCharge(store.getState());
   if (!charge) return 'unpaid';
   const due = await refetchDueAmount();
   if (due === undefined) return 'unknown';
@@ -126,7 +127,13 @@ async function charge(paymentMethodId: string | undefined): Promise<Outcome> {
       return await followCharge(orderId, PATIENCE_MS);
     }
     if (status === 'PENDING') {
-      dispatch(duesActions.setNamelessCharge({ since: serverNow(), rideIds: idsOfDueRides() }));
+      dispatch(
+        duesActions.setNamelessCharge({
+          since: serverNow(),
+          rideIds: idsOfDueRides(),
+          riderId: presentRider(),
+        }),
+      );
       return await followNameless(PATIENCE_MS);
     }
     if (status !== 'SUCCESS') return 'unpaid';
@@ -142,9 +149,8 @@ async function charge(paymentMethodId: string | undefined): Promise<Outcome> {
 async function outcomeOfEarlierCharge(): Promise<Outcome> {
   const orderId = selectOpenOrderId(store.getState(), SOURCE);
   if (orderId) return followCharge(orderId, 0);
-  const { isChargeOpen, namelessCharge } = selectDues(store.getState());
-  if (namelessCharge) return followNameless(0);
-  return isChargeOpen && (await areDuesGone()) ? 'paid' : 'unpaid';
+  if (selectNamelessCharge(store.getState())) return followNameless(0);
+  return selectDues(store.getState()).isChargeOpen && (await areDuesGone()) ? 'paid' : 'unpaid';
 }
 
 const notices = {
@@ -156,7 +162,7 @@ const notices = {
 async function clear(cardId: string | undefined): Promise<boolean> {
   const token = selectToken(store.getState());
   dispatch(duesActions.setStatus('processing'));
-  let rideIds = selectDues(store.getState()).namelessCharge?.rideIds ?? idsOfDueRides();
+  let rideIds = selectNamelessCharge(store.getState())?.rideIds ?? idsOfDueRides();
   let outcome = await outcomeOfEarlierCharge();
   if (outcome === 'unpaid') {
     rideIds = idsOfDueRides();

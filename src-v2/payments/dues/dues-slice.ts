@@ -1,10 +1,12 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { type AppState, addSlice } from '@/app/store/store';
+import { isOwnOrder } from '../orders/orders-slice';
 
 /** A charge that the bank has, and that names no order to ask about: only the dues tell how it ends. */
 interface NamelessCharge {
   since: number;
   rideIds: string[];
+  riderId?: string;
 }
 
 type ClearDuesStatus = 'idle' | 'processing' | 'success' | 'failed';
@@ -41,8 +43,14 @@ declare module '@/app/store/store' {
 }
 addSlice(duesSlice, {
   saved: { version: 1, fields: ['isChargeOpen', 'namelessCharge'] },
+  keptByLogout: ['namelessCharge'],
   vital: ['isChargeOpen', 'namelessCharge'],
 });
 
 export const duesActions = duesSlice.actions;
 export const selectDues = (state: AppState) => state.dues;
+/** The rider's own: it waits for one who has to sign in anew. */
+export const selectNamelessCharge = (state: AppState) => {
+  const { namelessCharge } = state.dues;
+  return namelessCharge && isOwnOrder(state, namelessCharge) ? namelessCharge : null;
+};

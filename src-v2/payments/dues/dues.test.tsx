@@ -10,6 +10,7 @@ import { backend, noNetwork, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderHookInApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
+import { signInAnew } from '@/testing/sign-in-anew';
 import { eventually, pass, settled } from '@/testing/time';
 import { storePaymentMethod } from '../cards/saved-cards';
 import { ClearDuesModal } from './ClearDuesModal';
@@ -90,6 +91,8 @@ test('while a charge without an order may be open no other one is made, with no 
   await pass(15 * 60_000);
   expect([await settled(handleClearDues('another-card')), toast()]).toEqual([false, 'ClearDuesUnconfirmed']);
   expect([backend.sent(CLEAR).length, mockCharges()]).toEqual([1, []]);
+  await signInAnew();
+  expect([await clear(), backend.sent(CLEAR).length]).toEqual([false, 1]);
   backend.answer(DUES, { ...listed, totalDueAmount: 20, rides: [{ rideId: 'a-later-ride', amount: 20 }] });
   expect([await clear(), toast()]).toEqual([true, 'ThankYouForThePayment']);
   expect(backend.sent(CLEAR)).toHaveLength(1);
