@@ -1,4 +1,6 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
 import { booked, legBy, stopNamed } from '@/devtools/journey-simulation/sample-legs';
 import { getPriceOrCurrencyForJourney } from '@/transit/journey/journey-prices';
 import { buildJourneyLegsData } from '../journey-legs';
@@ -131,8 +133,13 @@ test('a journey’s invoice holds what was paid: no skipped ride, and of a cance
   ]);
 });
 
-test('a receipt is named by the day and the minute in India', () => {
-  expect(receiptName('Invoice', '2026-03-04T20:37:00Z')).toBe('Invoice_20260503_0207');
+test.each([
+  ['bangalore', 'Invoice_20260503_0207'],
+  ['amsterdam', 'Invoice_20260403_2137'],
+])('a receipt is named by the day and the minute in %s', (city, name) => {
+  dispatch(sessionActions.setOperatingCity(city));
+  expect(receiptName('Invoice', '2026-03-04T20:37:00Z')).toBe(name);
+  dispatch(sessionActions.setOperatingCity('default'));
 });
 
 test.each([

@@ -6,7 +6,7 @@ import { type ReceiptRow, receiptFrame, receiptRows, receiptSection } from '@/ap
 import { fullNameOf } from '@/app/rider/full-name';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
-import { IST_OFFSET_MS } from '@/app/time/india-time';
+import { cityOffsetMs } from '@/app/time/city-clock';
 import { selectAppConfig } from '@/config/selectors';
 import { getCurrency } from '@/i18n/formats/money';
 import { getTranslationString as t } from '@/i18n/translate';
@@ -21,11 +21,11 @@ import type { RideInvoice } from './ride-invoice';
 
 dayjs.extend(utc);
 
-/** A time as clocks in India show it, in a pattern of `dayjs`. Receipts are in English. */
+/** By the city's clocks, which are India's except in Europe; in a pattern of `dayjs`. Receipts are in English. */
 export const getISTWithFormat = (time: string | undefined, pattern: string) =>
   time && dayjs(time).isValid()
     ? dayjs
-        .utc(Date.parse(time) + IST_OFFSET_MS)
+        .utc(Date.parse(time) + cityOffsetMs(Date.parse(time)))
         .locale('en')
         .format(pattern)
     : '';

@@ -1,6 +1,5 @@
 import { fieldsOf, isObject, itemsOf } from '@/api/codec/decoder';
 import type { RewardUnlockSummary } from '@/api/entities/money/rewards';
-import { IST_OFFSET_MS } from '@/app/time/india-time';
 import { formatDateTime } from '@/i18n/formats/dates';
 
 /** What the voucher's own sheet shows; the list shows a part of it. */
@@ -66,7 +65,7 @@ function presentationOf({ presentation }: RewardUnlockSummary) {
 }
 
 const validityText = ({ couponValidTill = '' }: RewardUnlockSummary) =>
-  formatDateTime(couponValidTill, 'DD MMM, YYYY', IST_OFFSET_MS);
+  formatDateTime(couponValidTill, 'DD MMM, YYYY');
 
 export function summaryToReward(summary: RewardUnlockSummary): Reward | undefined {
   const shown = presentationOf(summary);

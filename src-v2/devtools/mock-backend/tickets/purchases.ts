@@ -6,6 +6,7 @@ import { storedRecord } from '../stored-record';
 import { categoriesOf } from '../transit/answers/leg-info';
 import { isTransit, type Leg, type Passengers, type TransitLeg } from '../transit/journeys/legs';
 import { type StoredJourney, storedJourneys } from '../transit/journeys/stored-journeys';
+import { transitPrice } from '../transit/service/fares';
 import { HOUR_MS } from '../transit/service/trips';
 import { railwaySecrets } from './railway-secrets';
 import { ticketSwitches } from './ticket-switches';
@@ -137,7 +138,8 @@ export function pollPurchase(journeyId: string) {
   const orderId =
     before.orderId ??
     (isOrderDue
-      ? createMockOrder(before.amount, paid, { entityId: journeyId, currency: 'INR' }).order_id
+      ? createMockOrder(before.amount, paid, { entityId: journeyId, currency: transitPrice(0).currency })
+          .order_id
       : undefined);
   purchases.update({ [journeyId]: { ...before, polls, orderId } });
   const order = isIssued ? undefined : mockOrder(orderId ?? '');

@@ -3,13 +3,15 @@ import type {
   RouteWithLiveVehicle,
   ScheduledVehicleInfo,
 } from '@/api/entities/transit/route-serviceability';
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
 import { busEntities } from '../map/bus-markers';
 import { routePaths, stopMarkers } from '../map/route-drawing';
 import { busDetailContent, similarRoutesFromOptions } from '../sheets/route/sheet-rules';
 import { resolveBusStripNote } from '../strip/strip-note';
 import type { BusTrackingParams } from '../tracking-params';
 import { deriveTracking, type TrackingInput } from './derive-tracking';
-import { buildStopEtaByIndex } from './times';
+import { buildStopEtaByIndex, getBookedTripStartInfo } from './times';
 
 const NOW = Date.parse('2026-12-26T04:30:00Z');
 const CODES = [...'ABCDEFG'];
@@ -55,6 +57,8 @@ const route = (
   liveVehicles: LiveVehicleInfo[],
   schedules: ScheduledVehicleInfo[] = [],
 ) => ({ routeCode, routeShortName: routeCode, liveVehicles, schedules });
+
+beforeEach(() => dispatch(sessionActions.setOperatingCity('bangalore')));
 
 /** The rider goes from C to E on R1. */
 const track = (
@@ -298,3 +302,11 @@ test.each([
     ).toBe(key);
   },
 );
+
+test.each([
+  ['bangalore', '12:40 AM', '27 Dec', 1],
+  ['amsterdam', '8:10 PM', '26 Dec', 0],
+])('a booked bus starts by the clocks of %s', (city, time, dateLabel, daysAhead) => {
+  dispatch(sessionActions.setOperatingCity(city));
+  expect(getBookedTripStartInfo('2026-12-26T19:10:00Z', NOW)).toEqual({ time, dateLabel, daysAhead });
+});

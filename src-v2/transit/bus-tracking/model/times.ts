@@ -1,5 +1,4 @@
 import type { BusStopETA } from '@/api/entities/transit/route-serviceability';
-import { IST_OFFSET_MS } from '@/app/time/india-time';
 import { formatClock, formatDay } from '@/i18n/formats/dates';
 import { getTranslationString as t } from '@/i18n/translate';
 import { midnightOf, minutesOf } from '../../timetable/departure-times';
@@ -8,8 +7,8 @@ import { trackingTexts } from '../tracking-texts';
 
 const DAY_MS = 86_400_000;
 
-/** The empty text for what is no time. */
-export const formatToIstTime = (time: string | number) => formatClock(time, IST_OFFSET_MS);
+/** By the city's clocks, which are India's except in Europe. The empty text for what is no time. */
+export const formatToIstTime = (time: string | number) => formatClock(time);
 
 /** Seconds until a bus reaches a stop. Nothing when the entry doesn't tell. */
 export function secondsUntil(eta: BusStopETA | undefined, now: number) {
@@ -51,7 +50,7 @@ export function getBookedTripStartInfo(start: string | number | undefined, now: 
   return {
     daysAhead: Math.round((midnightOf(at) - midnightOf(now)) / DAY_MS),
     time,
-    dateLabel: formatDay(at, IST_OFFSET_MS),
+    dateLabel: formatDay(at),
   };
 }
 
