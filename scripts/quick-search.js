@@ -41,6 +41,17 @@ function searchQuickly(views) {
   };
 }
 
+/**
+ * A failed check prints the view that it was about, and with it the whole app: half a minute each time, also while a test
+ * waits for a view to go. Its name is enough.
+ */
+function printBriefly(views) {
+  views.toJSON = function () {
+    const { type, props } = this;
+    return `<${type.displayName ?? type.name ?? type} testID="${props.testID ?? ''}">`;
+  };
+}
+
 /** The test renderer, searched quickly. */
 exports.quickRenderer = renderer => {
   let drawing;
@@ -48,6 +59,7 @@ exports.quickRenderer = renderer => {
     drawing = renderer.create(createElement('View'));
   });
   searchQuickly(Object.getPrototypeOf(drawing.root));
+  printBriefly(Object.getPrototypeOf(drawing.root));
   renderer.act(() => drawing.unmount());
   return renderer;
 };
