@@ -9,8 +9,9 @@ const ticket = (journeyId: string, createdAt: string, leg: ReturnType<typeof leg
   journeyId,
   createdAt,
   journeyStatus: 'CONFIRMED' as const,
-  estimatedDuration: 50 * 60,
-  legs: [leg],
+  // From the purchase to the arrival, which may be days.
+  estimatedDuration: 3 * 24 * 3600,
+  legs: [{ ...leg, estimatedDuration: 50 * 60 }],
 });
 const shuttle = (name: string, day: number, clock: string) =>
   ticket(name, at(27, '20:00'), legBy('Bus', 0, { bookedStopETA: [at(day, clock)] }, issued));

@@ -1,6 +1,7 @@
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
+import { sumOf } from '../booking/passengers/totals';
 import { busExtrasOf } from './data/leg-extras';
 import { getTicketStatus, isTicketValid } from './ticket-status';
 
@@ -20,7 +21,8 @@ export function departureOf({ legs }: Ride): number | undefined {
 function distanceInTime(journey: JourneyInfoResp, now: number) {
   const departure = departureOf(journey);
   const from = departure ?? Date.parse(journey.createdAt);
-  const until = from + (journey.estimatedDuration ?? 0) * 1000;
+  // The journey's own duration may count from the purchase, days before the trip.
+  const until = from + sumOf(journey.legs, leg => leg.estimatedDuration ?? 0) * 1000;
   const isGone = departure !== undefined && until + LATEST_MS < now;
   const isUsable = !isGone && isTicketValid(getTicketStatus(journey, now));
   return [isUsable ? 0 : 1, Math.max(from - now, now - until, 0), -from];

@@ -81,7 +81,7 @@ export const ticketTexts = defineTexts({
   TrainTicketVia: 'Via',
   TrainTicketBookedAt: 'Booked',
   TrainTicketMobile: 'Mobile',
-  CommenceWithinHours: 'Start your journey within {0} hr of booking',
+  BegunWithinHours: 'For journeys begun within {0} hr of booking',
   // Premium bus
   PremiumTicketSeat: 'Seat',
   PremiumTicketBus: 'Bus',

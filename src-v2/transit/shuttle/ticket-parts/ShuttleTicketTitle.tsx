@@ -9,6 +9,7 @@ const titles: Record<ShuttleState, DefinedTextKey> = {
   scheduled: texts.ShuttleIsScheduled,
   missing: texts.ShuttleIsMissing,
   arriving: texts.ShuttleIsArriving,
+  left: texts.ShuttleHasLeft,
   onTheWay: texts.ShuttleIsOnTheWay,
   completed: texts.JourneyCompleted,
   cancelled: texts.ShuttleIsCancelled,

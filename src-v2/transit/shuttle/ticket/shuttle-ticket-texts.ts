@@ -5,6 +5,7 @@ export const shuttleTicketTexts = defineTexts({
   ShuttleIsScheduled: 'Your shuttle is booked',
   ShuttleIsMissing: 'No shuttle reports this trip',
   ShuttleIsArriving: 'Your shuttle is coming',
+  ShuttleHasLeft: 'Your shuttle has left your stop',
   ShuttleIsOnTheWay: 'You’re on your way',
   JourneyCompleted: 'Journey completed',
   ShuttleIsCancelled: 'Booking cancelled',

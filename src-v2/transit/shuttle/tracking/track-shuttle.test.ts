@@ -62,7 +62,7 @@ test.each<[string, Partial<ShuttleBooking>, Shown | undefined, string, number | 
   ['the shuttle is still on its trip before', {}, { ...onTime, liveTrip: 'T-0' }, 'scheduled', undefined],
   ['it comes from that trip to the start of the booked one', {}, { ...onTime, liveTrip: 'T-0', isUpcomingTrip: true }, 'arriving', 10],
   ['another shuttle drives', {}, { ...onTime, number: 'L8' }, 'scheduled', undefined],
-  ['the shuttle has left the pickup', late, { live: { B: 20 } }, 'arriving', undefined],
+  ['the shuttle has left the pickup', late, { live: { B: 20 } }, 'left', undefined],
   ['the rider is on board', checkedIn, { live: { B: 20 } }, 'onTheWay', 20],
   ['on board, and nothing is known', checkedIn, undefined, 'onTheWay', undefined],
   ['the drop is reached', checkedIn, { live: { B: 0 } }, 'completed', undefined],

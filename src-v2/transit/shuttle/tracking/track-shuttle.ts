@@ -8,7 +8,8 @@ import { isLegCancelled } from '../../legs/leg-status';
 import type { ShuttleBooking } from '../ticket/shuttle-booking';
 import { minutesUntilEpoch, toEpochMs } from '../ticket/ticket-times';
 
-export type ShuttleState = 'scheduled' | 'missing' | 'arriving' | 'onTheWay' | 'completed' | 'cancelled';
+export type ShuttleState =
+  'scheduled' | 'missing' | 'arriving' | 'left' | 'onTheWay' | 'completed' | 'cancelled';
 
 /** The booked shuttle in an answer: as it drives, and as the timetable has it. */
 export function findBookedShuttle(response: RouteServiceabilityResp | undefined, booking: ShuttleBooking) {
@@ -78,6 +79,7 @@ function extractShuttleEta(
     liveArrivalEpochMs,
     scheduleArrivalEpochMs,
     hasLiveVehicle: !!live,
+    hasLeftPickup: hasCrossedStop(live, originStopCode),
     crossedTargetStop: hasCrossedStop(live, targetStopCode) || (arrival !== undefined && arrival <= now),
     crossedDestinationStop: hasCrossedDrop || isPastBooking,
   };
@@ -97,7 +99,7 @@ export function trackShuttle(
     if (booking.leg && isLegCancelled(booking.leg)) return 'cancelled';
     if (eta.crossedDestinationStop && !isStillToCome) return 'completed';
     if (booking.isCheckedIn) return 'onTheWay';
-    if (eta.hasLiveVehicle) return 'arriving';
+    if (eta.hasLiveVehicle) return eta.hasLeftPickup ? 'left' : 'arriving';
     const isOverdue = now > (bookedArrivalOf(booking) ?? now) + MISSING_AFTER_MS;
     return response && isOverdue ? 'missing' : 'scheduled';
   }

@@ -58,9 +58,10 @@ export function AnimatedInfo({ subInfoTextKey, mainInfoTextKey, mainInfoArgs, te
   );
 }
 
-/** How long a ticket is still valid. It alone is looked at each second. */
+/** How long a ticket is still valid. It alone is looked at each second. A train's is ridden on after that. */
 export function AnimatedTimer({ validTill }: { validTill: string }) {
   const seconds = useEachSecond(() => expiryDateAndTime(validTill).remainingTime);
+  if (seconds === 0) return null;
   const left = formatTimeFromSeconds(seconds);
   return <AnimatedInfo testID="ticket-timer" subInfoTextKey={texts.TicketValidFor} mainInfoArgs={[left]} />;
 }

@@ -24,7 +24,7 @@ export function SuburbanInfoCard({ data }: { data: SubUrbanData }) {
   return (
     <View testID="suburban-info" style={theme.style('gap-1.5')}>
       {facts.map(([key, value]) => !!value && <FactRow key={key} label={t(key)} value={value} />)}
-      <Text textKey={texts.CommenceWithinHours} args={[data.commencingHours]} type="body-4" tone="muted" />
+      <Text textKey={texts.BegunWithinHours} args={[data.commencingHours]} type="body-4" tone="muted" />
     </View>
   );
 }

@@ -78,13 +78,15 @@ export function refundAnswer({ amount, status, at }: MockRefund, id: string): Le
 function bookedBusOf({ tickets, rides, startsAt }: TransitLeg, { route }: Ride) {
   const trip = rides[0]?.trip;
   if (!tickets?.tripId || !trip) return { fleetNo: tickets?.fleetNo };
-  const fleetNo = tickets.fleetNo ?? vehicleOf({ route, ...trip }, {}).number;
+  const vehicle = vehicleOf({ route, ...trip }, {});
+  const fleetNo = tickets.fleetNo ?? vehicle.number;
   const driver = driverOf(tickets.tripId, undefined);
   return {
     fleetNo,
     busTagNumber: tagOnBus(fleetNo),
     tripStartTime: [iso(trip.startsAt)],
-    bookedStopETA: [iso(startsAt)],
+    // As the departures told it to the rider who chose.
+    bookedStopETA: [iso(startsAt + vehicle.delay * 1000)],
     driverName: driver.name,
     driverMobileNumber: driver.phone,
   };
