@@ -11,6 +11,7 @@ import {
 import {
   isAtOrigin,
   isFarFromOriginProximity,
+  mayHaveGoneOn,
   metresOffRoute,
   metresToOrigin,
   type StrategyContext,
@@ -102,7 +103,8 @@ const isOnLineAfterChange = (before: LiveJourneyLeg | undefined, leg: LiveJourne
   !!before && isConnected(before, leg) && metresOffRoute(leg) <= distances.offRoute;
 
 function farawayTargetOf(leg: LiveJourneyLeg, before: LiveJourneyLeg | undefined, now: number) {
-  if (!isLocationDataSuperReliable(leg.riderLocation, now) || goesBy(leg, TAXI_MODES)) return undefined;
+  if (!isLocationDataSuperReliable(leg.riderLocation, now) || goesBy(leg, TAXI_MODES) || mayHaveGoneOn(leg))
+    return undefined;
   if (leg.userState === 'WAITING')
     return isFarFromOriginProximity(leg) && !isOnLineAfterChange(before, leg) ? 'origin' : undefined;
   return metresOffRoute(leg) > distances.farAway ? 'destination' : undefined;
@@ -138,6 +140,7 @@ function wayTo(legs: Legs, from: number, to: number, now: number): TravelSegment
     const metres = metresToOrigin(leg);
     const isWalked =
       !isOnLineAfterChange(legs[to - 1], leg) &&
+      !mayHaveGoneOn(leg) &&
       isLocationDataReliable(leg.riderLocation, now) &&
       metres > distances.onRoute &&
       // Nobody walks from across the city. Whoever looks at their ticket there sees the next departures.

@@ -80,6 +80,7 @@ function travel(journey: Legs, stretches: readonly Stretch[], accuracy = 20) {
   const leg = legs[current];
   const nextIn = leg?.realTimeInfo.originStopETAInMinutes;
   return {
+    isFarAway: !!leg?.farawayTarget,
     nextIn,
     is: leg ? `${current} ${leg.transitMode} ${leg.userState}` : 'over',
     hasMissed: hasMissed.has(true),
@@ -209,6 +210,13 @@ test.each<[string, Legs, Stretch[], string]>([
     '0 AUTO WAITING',
   ],
 ])('%s', (_, journey, stretches, expected) => expect(travel(journey, stretches).is).toBe(expected));
+
+test('who has just taken the phone out in the bus isn’t far from it, nor has to walk back; who stays behind is', () => {
+  const ticket = journeyOf(legOf('BUS', ROAD));
+  const atStop: Stretch = [0, 60, [0, 0]];
+  expect(travel(ticket, [atStop, [400, 410, [3000, 0]]])).toMatchObject({ isFarAway: false, nextIn: 8 });
+  expect(travel(ticket, [atStop, [400, 460, [-3000, 0]]])).toMatchObject({ isFarAway: true });
+});
 
 test('poor fixes alone show that the rider has gone on', () => {
   expect(travel(commute, [toStop, [1500, 1560, [4400, 4000]]], 400).is).toBe('3 METRO INVEHICLE');

@@ -7,6 +7,7 @@ import {
   type History,
   isLocationDataReliable,
   isLocationDataSuperReliable,
+  isPaceKnown,
 } from './fixes';
 import {
   distanceToPath,
@@ -69,6 +70,10 @@ export const isAtOrigin = (leg: LiveJourneyLeg, now: number) =>
  */
 export const hasSetOut = ({ isFirstLeg, userState, wasAtOrigin }: LiveJourneyLeg) =>
   !isFirstLeg || userState !== 'WAITING' || !!wasAtOrigin;
+
+/** Whether the rider has just taken the phone out, and may sit in the vehicle that the leg still waits for. */
+export const mayHaveGoneOn = (leg: LiveJourneyLeg) =>
+  hasSetOut(leg) && !isPaceKnown(leg.riderLocationHistory);
 
 export const isInRouteBox = (leg: LiveJourneyLeg, fix = leg.riderLocation) =>
   isPointInBoundingBox(fix, getBoundingBox(leg.staticInfo.filteredRouteWaypoints));

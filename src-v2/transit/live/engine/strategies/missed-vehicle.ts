@@ -1,6 +1,6 @@
 import { minutesUntil } from '../../../timetable/departure-times';
-import { isLocationDataSuperReliable, isPaceKnown } from '../checks/fixes';
-import type { StrategyContext } from '../checks/verdicts';
+import { isLocationDataSuperReliable } from '../checks/fixes';
+import { mayHaveGoneOn, type StrategyContext } from '../checks/verdicts';
 import { type LiveJourneyLeg, withRealTime } from '../legs/live-leg';
 import { calculateTravelTime, callAt, TIMETABLE_VEHICLE } from '../legs/travel-times';
 
@@ -17,7 +17,7 @@ const SAME_VEHICLE_MS = 60_000;
  * before, the earlier one is at the stop, will be missed or was missed.
  */
 export function withMissedVehicle(
-  { leg: before, locationHistory, pastModes, now }: StrategyContext,
+  { leg: before, pastModes, now }: StrategyContext,
   leg: LiveJourneyLeg,
 ): LiveJourneyLeg {
   const [shown, first] = [before.realTimeInfo.awaitedVehicle, leg.realTimeInfo.awaitedVehicle];
@@ -31,8 +31,7 @@ export function withMissedVehicle(
     !!first && first.arrivesAt < Math.min(reachesAt + SAME_VEHICLE_MS, shown.arrivesAt - SAME_VEHICLE_MS);
   if (isLongShot) return withRealTime(leg, { awaitedVehicle: shown });
   if (isSame || (first && first.arrivesAt <= shown.arrivesAt + SAME_VEHICLE_MS)) return leg;
-  // Who has just taken the phone out may sit in that very vehicle.
-  if (!isPaceKnown(locationHistory)) return withRealTime(leg, { awaitedVehicle: shown });
+  if (mayHaveGoneOn(leg)) return withRealTime(leg, { awaitedVehicle: shown });
 
   const vehicle = leg.realTimeInfo.liveVehicleData.find(({ id }) => id === shown.vehicleId);
   const call = callAt(vehicle, origin.stopCode);
