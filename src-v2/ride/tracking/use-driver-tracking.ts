@@ -99,7 +99,9 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
     const answeredAt = Date.now();
     const cameAt = newest.current?.update === update ? newest.current.cameAt : answeredAt;
     newest.current = { update, cameAt, answeredAt };
-    const isOld = answeredAt - cameAt >= OLD_AFTER_MS.repeated;
+    // Who waits for the rider stands still, and has no new position to tell.
+    const isStanding = selectDriveTarget(store.getState(), bookingId)?.isWaiting;
+    const isOld = !isStanding && answeredAt - cameAt >= OLD_AFTER_MS.repeated;
     setLastSeenAt(isOld ? Date.parse(update) || cameAt : undefined);
   };
   const noteSilence = () => {

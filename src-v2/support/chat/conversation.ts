@@ -30,7 +30,7 @@ export interface Conversation {
   entries: readonly IssueChatMessage[];
   options: readonly IssueOptionRes[];
   mandatoryUploads: readonly MandatoryUploads[];
-  /** The files that the report needs, by the options that the rider has chosen. */
+  /** The files that the report needs, by the option that the rider chose last. */
   neededFiles: readonly MandatoryUploads[];
   /** The rider may write, and attach files. */
   hasInput: boolean;
@@ -188,7 +188,7 @@ function choose(before: Conversation, option: IssueOptionRes, at: string): Conve
     bot: isForBot && goesBack ? { ...before.bot, screenshotIds: [] } : before.bot,
     entries: [...before.entries, { ...entry, id, ...(!isForBot && { optionId: option.issueOptionId }) }],
     options: [],
-    neededFiles: option.mandatoryUploads ?? before.neededFiles,
+    neededFiles: option.mandatoryUploads ?? [],
     optionId: option.issueOptionId,
   };
 }

@@ -75,6 +75,17 @@ test('a report isn’t sent without the file that the chosen option asks for', a
   expect(backend.bodies(REPORT)).toMatchObject([{ mediaFiles: [expect.any(String)] }]);
 });
 
+test('a file that one option asks for isn’t asked for after another one', async () => {
+  await startStory('help');
+  const { chat } = await open({ category });
+  const option = { issueOptionId: 'dirty', label: '', option: 'It was dirty' };
+  chat.choose({ ...option, mandatoryUploads: [{ fileType: 'Image', limit: 3 }] });
+  chat.choose({ ...option, issueOptionId: 'other' });
+  chat.draft.setText('No seat belt');
+  await settled(chat.send());
+  expect([toasts(), backend.bodies(REPORT)]).toMatchObject([[], [{ description: 'No seat belt' }]]);
+});
+
 test('what is said keeps its order when the server’s clock is corrected in between', async () => {
   await startStory('help');
   const { chat, shown } = await open({ category });

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
@@ -22,7 +23,9 @@ interface NearbyBusesNoticeProps {
 /** Says why there are no buses in the row, and offers to ask again where that may help. */
 export function NearbyBusesNotice({ kind, onRetry, isRetrying = false }: NearbyBusesNoticeProps) {
   const theme = useTheme();
-  const { icon, title, hint } = notices[kind];
+  const isOffline = useNetworkInfo().isConnected === false;
+  // A call can also fail while the phone is online.
+  const { icon, title, hint } = notices[kind === 'network' && !isOffline ? 'other' : kind];
   return (
     <View
       testID={`nearby_buses_${kind}`}

@@ -75,6 +75,7 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
   const bannerHeight = useRideBannerType(bookingId) ? BANNER_HEIGHT : 0;
   const headEnd = headHeight + HANDLE_HEIGHT + bannerHeight + menuHeight;
   const isOnBoard = ride?.status === 'INPROGRESS';
+  const isDriverThere = !isOnBoard && (rideStatus === 'arrived' || rideStatus === 'waiting');
   const { lowest: lowestShare } =
     height <= HIGHER.upToHeight || (menuHeight > 0 && isOnBoard) ? HIGHER : SHARE;
   const lowest = Math.min(headEnd, lowestShare * height);
@@ -92,6 +93,13 @@ export function RideConfirmedBottomSheet({ bookingId }: RideConfirmedBottomSheet
       bottom: lowest + free.bottom,
     });
   }, [mapRef, lowest, height]);
+
+  // The driver asks for the start code, which stands at the top.
+  useEffect(() => {
+    if (!isDriverThere) return;
+    if (sheetAnimatedIndex.get() > 0) sheet.current?.snapToIndex(0);
+    scrollView.current?.scrollTo({ y: 0 });
+  }, [isDriverThere, sheetAnimatedIndex, scrollView]);
 
   return (
     <BottomSheet

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
 import { LineIcon } from '@/design/icons/LineIcon';
 import type { LineIconName } from '@/design/icons/line-icons';
 import { Shimmer } from '@/design/loading/Shimmer';
@@ -43,9 +44,10 @@ export function SheetNotice({ testID, icon, title, body }: NoticeProps) {
 export function BusesPending({ error }: { error?: ServiceabilityError }) {
   const theme = useTheme();
   const t = useTranslate();
+  const isOffline = useNetworkInfo().isConnected === false;
   if (error) {
     const [icon, title] =
-      error === 'network'
+      error === 'network' && isOffline
         ? (['wifi', texts.BusesNotLoadedOffline] as const)
         : (['alert', texts.BusesNotLoaded] as const);
     return <SheetNotice testID="buses-failed" icon={icon} title={t(title)} body={t(texts.BusesComeBack)} />;
