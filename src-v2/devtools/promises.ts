@@ -45,8 +45,8 @@ const JUST_LEFT_MS = 10 * 60_000;
 
 function held(state: AppState) {
   const front = (navigationRef.isReady() && navigationRef.getCurrentRoute()?.name) || '';
-  if (selectIsPaymentPageOpen(state)) return 'the payment page';
-  return findScreen(front)?.givesWayTo === 'nothing' ? front : undefined;
+  if (findScreen(front)?.givesWayTo === 'nothing') return front;
+  return selectIsPaymentPageOpen(state) ? 'the payment page' : undefined;
 }
 
 /** The rides with a driver that the rider has or had a short while ago, with the time when the app last knew them. */
@@ -98,8 +98,9 @@ export function lookAround(sight: Sight, before?: Moment): Moment {
 
 type Promised = (now: Moment, before: Moment) => string | false | undefined;
 
-/** What sounds or listens can be stopped. */
+/** What sounds or listens can be stopped. The bank's page covers the whole phone, and going back leads there. */
 const canBeStopped: Promised = ({ state, buttons }) => {
+  if (selectIsPaymentPageOpen(state)) return false;
   const isCalling = !!line.call && line.call.state !== 'disconnected';
   const goesOn: [string, boolean, RegExp][] = [
     ['siren', getSirenPlaying(state), /siren/i],
@@ -136,11 +137,11 @@ const successIsOne: Promised = ({ told, orders }, before) => {
 
 /** What is ordered costs what the rider has read. */
 const costsWhatWasSaid: Promised = ({ orders, seen }, before) => {
-  const words = [...before.seen, ...seen].join('\n').replace(/(\d),(?=\d)/g, '$1');
-  const isSaid = (amount: number) => new RegExp(`(?<![\\d.])${amount}(\\.0+)?(?![\\d]|\\.\\d)`).test(words);
+  const words = [...before.seen, ...seen].join('\n').replace(/(\d),(?=\d{3})/g, '$1');
+  const prices = words.match(/\d+(\.\d+)?/g)?.map(Number) ?? [];
   const dear = orders.find(
     ({ id, entityId, amount }) =>
-      entityId && !before.orders.some(order => order.id === id) && !isSaid(amount),
+      entityId && !before.orders.some(order => order.id === id) && !prices.includes(amount),
   );
   return dear && `${dear.id} asks for ${dear.amount}, which stood nowhere`;
 };

@@ -4,6 +4,7 @@ import type { DevControls } from '@/devtools/dev-controls';
 import { goToTab } from '../ways/go-to-tab';
 import { type AppRun, endRun, freshRun, nextRun } from './app-run';
 import { hashOf, pick } from './pick';
+import type { Target } from './targets';
 
 type Moment = ReturnType<AppRun['lookAround']>;
 
@@ -18,6 +19,12 @@ export interface Evening {
 /** What moves a booking on. Random presses mostly wander among tabs. */
 const LEADS_DEEP =
   /slide|confirm|pay|cancel|sos|safe|book|request|saved|home "|work "|where are you going|where to|continue|proceed|buy|ticket|test /i;
+/** What riders go for, the last press first. Random presses hardly ever get there. */
+const AIMS = [
+  [/stand-in-paid/, /payment_page_pay/, /pay/i, /buy|book/i, /ticket/i],
+  [/sos|siren|record|safe|call/i],
+];
+const AIMED_PRESSES = 6;
 /** What the developers' own tools do, and what puts the backend into a state to which no rider's act leads. */
 const NO_ACT_OF_RIDERS =
   /gallery|simulat|along its route|realProviders|USE_MOCK|^(phase|scenario|rideForm)$/i;
@@ -25,6 +32,7 @@ const MISSING_VALUE = /.{0,30}(\bundefined\b|NaN|\{\d+\}|\[object Object\]|Inval
 const FAULTS = ['noNetwork', 'timeOut', 'serverError', 'garbled'];
 const WORDS = ['MG Road', 'whitef', 'Asha', '1234', '9845012345', 'asha@example.com', '500', ' ', '0'];
 const BEGIN_A_RIDE = ['driver-on-the-way', 'riding'];
+const LOOK_EVERY_MS = 1000;
 const PAUSES_MS = [300, 1000, 1000, 4000];
 const START_MS = 2000;
 /** Whoever is back sooner finds the app as it was: it doesn't ask for their rides again. */
@@ -114,6 +122,15 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
     pressed = undefined;
   }
 
+  /** Lets time pass and looks often: what is said may be gone after a second. */
+  async function watch(ms: number, isLeftAlone = false) {
+    for (let left = ms; left > 0; left -= LOOK_EVERY_MS) {
+      await app.pass(Math.min(left, LOOK_EVERY_MS));
+      throwFlaws();
+      await throwBroken(isLeftAlone);
+    }
+  }
+
   async function restart() {
     way.push('restart');
     before = undefined;
@@ -132,15 +149,34 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
     await act(app.pressBack);
   }
 
+  async function use(target: Target, words = '') {
+    if (!target.isField) pressed = target.name;
+    way.push(target.isField ? `type ${words} into ${target.name}` : `press ${target.name}`);
+    await act(() => target.use(words));
+  }
+
   async function press(step: number) {
     const targets = app.targetsOnScreen();
     const deep = hashOf(step, 'deep') < 0.5 ? targets.filter(({ name }) => LEADS_DEEP.test(name)) : [];
     const target = pick(step, deep.length > 0 ? deep : targets, ({ name }) => name);
     if (!target) return back();
-    const words = pick(step, WORDS) ?? '';
-    if (!target.isField) pressed = target.name;
-    way.push(target.isField ? `type ${words} into ${target.name}` : `press ${target.name}`);
-    await act(() => target.use(words));
+    await use(target, pick(step, WORDS));
+  }
+
+  async function goFor(step: number) {
+    const aim = pick(step, AIMS);
+    for (let i = 0; i < AIMED_PRESSES; i++) {
+      const targets = app.targetsOnScreen().filter(({ isField }) => !isField);
+      const next = aim?.find(button => targets.some(({ name }) => button.test(name)));
+      const target = pick(
+        step + i,
+        targets.filter(({ name }) => next?.test(name)),
+        ({ name }) => name,
+      );
+      // The next button may be about to come.
+      if (target) await use(target);
+      await watch(2000);
+    }
   }
 
   async function loseConnection() {
@@ -195,6 +231,7 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
   const times = (count: number, kind: (step: number) => Promise<unknown>) => Array(count).fill(kind);
   const kinds: readonly ((step: number) => Promise<unknown>)[] = [
     ...times(30, press),
+    ...times(4, goFor),
     ...times(3, back),
     ...times(1, async step => {
       travel(step);
@@ -220,9 +257,7 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
     const isLeftAlone = pauseMs >= 1000 && worldMoves.includes(kind);
     await kind?.(step);
     pauseMs = pick(step, PAUSES_MS) ?? 0;
-    await app.pass(pauseMs);
-    throwFlaws();
-    await throwBroken(isLeftAlone);
+    await watch(pauseMs, isLeftAlone);
   }
 
   async function begin() {

@@ -3,6 +3,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { startTransitSearch } from '@/home/actions/open-stage';
 import { noteStageChange } from '@/home/forget-old-search';
+import { localName } from '@/maps/city/city-names';
 import { startSearch } from '@/places/search/start/start-search';
 import type { MockFeature } from '../mock-feature';
 import { riderIsFound } from '../places/rider-is-found';
@@ -21,7 +22,7 @@ function searchRidesWithTransit() {
 export async function planJourney(from: string, to: string) {
   const { stops } = await loadNetwork();
   const called = (wanted: string) =>
-    stops.filter(({ placeCode, name }) => placeCode === wanted || name === wanted);
+    stops.filter(({ placeCode, name }) => placeCode === wanted || name === localName(wanted));
   const originStop = called(from).at(0);
   const destinationStop = called(to).find(({ vehicleType }) => vehicleType === originStop?.vehicleType);
   const stopOf = (stop: typeof originStop) =>
