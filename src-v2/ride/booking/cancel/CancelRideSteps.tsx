@@ -12,6 +12,7 @@ import { ActivityIndicator } from '@/design/loading/ActivityIndicator';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { DepositBackNotice, depositBackOf, tellDepositBack } from '../../later/ticket/deposit-back';
 import { OTHER_REASON } from './cancel-assigned-ride';
 import { useRideBookingRideBookingIdCancellationReasonsGetQuery as useReasons } from './cancellation-endpoints';
 import { FindAnotherDriver } from './FindAnotherDriver';
@@ -55,7 +56,11 @@ export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: C
     resolvedFeeForConfirm: fee,
     isCancelling,
     ...flow
-  } = useCancelRide(bookingId, imageKey, onRideConfirmedCancel);
+  } = useCancelRide(bookingId, imageKey, () => {
+    onRideConfirmedCancel();
+    tellDepositBack(deposit);
+  });
+  const deposit = depositBackOf(booking, !!fee);
 
   const chosen = reasons.find(reason => reason.code === code);
   const reason = chosen && { code: chosen.code, text: code === OTHER_REASON ? ownText.trim() : chosen.text };
@@ -74,6 +79,7 @@ export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: C
             {...answers}
             resolvedFee={fee}
             image={imageKey}
+            note={<DepositBackNotice deposit={deposit} />}
             onConfirmCancel={() => flow.onFeeConfirmCancelRide(reason)}
             onWhyPress={flow.onFeeConfirmWhyPress}
           />
@@ -92,6 +98,7 @@ export function CancelRideSteps({ bookingId, onClose, onRideConfirmedCancel }: C
       <View style={theme.style('gap-1')}>
         <Text textKey="WhyDoYouCancel" type="title-3" accessibilityRole="header" />
         {stage === 'coming' && <Text textKey="YourDriverIsOnTheWay" type="body-2" tone="muted" />}
+        <DepositBackNotice deposit={deposit} />
       </View>
       {isFetching ? (
         <ActivityIndicator color={theme.text} style={{ height: 96 }} />

@@ -1,4 +1,5 @@
 import { cleanupAsync } from '@testing-library/react-native/pure';
+import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -24,3 +25,17 @@ test.each([
   },
   120_000,
 );
+
+test('who cancels a ride with a driver reads what becomes of its deposit, before and after', async () => {
+  await startStory('driver-on-the-way');
+  mockTrip.update({ settlement: { deposit: { amount: 200, status: 'COVERED' } } });
+  await renderApp();
+  await rider.press('classic_cancel_trip_btn');
+  expect(await rider.sees(/^Your deposit of ₹200 may not come back in full/, 20_000)).toBe(true);
+  await rider.press('cancellation-reason-cancel-ride');
+  if (await rider.sees('cancellation-fee-confirm', 5000)) {
+    expect(await rider.sees('cancellation-deposit')).toBe(true);
+    await rider.press('cancellation-fee-confirm-cancel-ride');
+  }
+  expect(await rider.sees(/^Ride cancelled. My rides shows/, 20_000)).toBe(true);
+}, 120_000);

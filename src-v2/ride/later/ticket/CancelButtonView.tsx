@@ -14,7 +14,7 @@ import { CancellationRideImage, useCancellationImage } from '../../booking/cance
 import { feeTexts, useGetRemoteConfigTexts } from '../../booking/cancel/fee/cancellation-texts';
 import { useCancelWish } from '../../booking/cancel/use-cancel-wish';
 import { cancelBookedRide } from './cancel-booked-ride';
-import { depositBackOf } from './deposit-back';
+import { DepositBackNotice, depositBackOf, tellDepositBack } from './deposit-back';
 import { ticketTexts as texts } from './ticket-texts';
 
 interface FeeProps {
@@ -78,25 +78,13 @@ export function CancelButtonView({
       // "Keep ride" was pressed too late.
       if (wish.isRideKept()) showToast('RideWasCancelled', { durationMs: 5000 });
       onCancellationSuccess();
-      if (deposit)
-        showToast(deposit.isWhole ? texts.CancelledDepositComesBack : texts.CancelledDepositMayBeKept, {
-          args: deposit.args,
-          tone: 'success',
-          durationMs: 8000,
-        });
+      tellDepositBack(deposit);
     });
   return (
     <PopUpModal sheetRef={sheet} borderRadius={24} onDismissed={wish.close}>
       <SheetFrame titleKey={texts.AreYouSureWantToCancel} testID="cancel-booked-ride">
         <CancellationFeeNotice fee={fee} isUnknown={isFeeUnknown} isLoading={isFeeFetching} />
-        {deposit && !isFeeFetching && (
-          <Text
-            testID="cancellation-deposit"
-            textKey={deposit.isWhole ? texts.DepositComesBack : texts.DepositMayBeKept}
-            args={deposit.args}
-            type="body-2"
-          />
-        )}
+        {!isFeeFetching && <DepositBackNotice deposit={deposit} />}
         <View>
           <CancellationRideImage image={image} />
         </View>

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Pressable } from '@/design/press/pressables';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -12,12 +13,14 @@ import { feeTexts, useGetRemoteConfigTexts } from './cancellation-texts';
 interface CancellationFeeConfirmModalProps extends CancelKeepRideProps {
   resolvedFee: CancellationCost;
   image: string;
+  /** What else the rider should know first. */
+  note?: ReactNode;
   onWhyPress(): void;
 }
 
 /** Names what cancelling costs, or that nobody can tell now, and asks whether the rider still wants to. */
 export function CancellationFeeConfirmModal(props: CancellationFeeConfirmModalProps) {
-  const { resolvedFee, image, onWhyPress, ...buttons } = props;
+  const { resolvedFee, image, note, onWhyPress, ...buttons } = props;
   const t = useTranslate();
   const { cancellationFeeOnNextRideText } = useGetRemoteConfigTexts().getCancellationTexts;
   const isKnown = resolvedFee !== 'unknown';
@@ -33,6 +36,7 @@ export function CancellationFeeConfirmModal(props: CancellationFeeConfirmModalPr
           accessibilityRole="header"
         />
         <Text textWithoutTranslation={sentence} type="body-2" />
+        {note}
         <Pressable
           testID="cancellation-fee-confirm-why"
           accessibilityRole="button"

@@ -1,0 +1,42 @@
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { Text } from '@/design/text/Text';
+import { showToast } from '@/design/toast/show-toast';
+import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
+import { isCancellationFree } from '../deposit/free-cancellation';
+import { ticketTexts as texts } from './ticket-texts';
+
+export const depositText = ({ depositInfo, estimatedFareWithCurrency }: BookingAPIEntity) =>
+  depositInfo && formatCurrencyWithSymbol(depositInfo.amount, estimatedFareWithCurrency.currency);
+
+/** What becomes of a paid deposit if the ride is cancelled now, for a fee or for none. */
+export function depositBackOf(booking: BookingAPIEntity | undefined, hasFee: boolean) {
+  if (booking?.depositInfo?.status !== 'COVERED') return undefined;
+  return {
+    args: [depositText(booking) ?? ''],
+    /** Otherwise a part or all of it may be kept. */
+    isWhole: !hasFee && isCancellationFree(booking.rideScheduledTime),
+  };
+}
+
+type DepositBack = ReturnType<typeof depositBackOf>;
+
+/** Tells it before the rider cancels. */
+export const DepositBackNotice = ({ deposit }: { deposit: DepositBack }) =>
+  deposit ? (
+    <Text
+      testID="cancellation-deposit"
+      textKey={deposit.isWhole ? texts.DepositComesBack : texts.DepositMayBeKept}
+      args={deposit.args}
+      type="body-2"
+    />
+  ) : null;
+
+/** Tells it once the ride is cancelled. */
+export function tellDepositBack(deposit: DepositBack) {
+  if (!deposit) return;
+  showToast(deposit.isWhole ? texts.CancelledDepositComesBack : texts.CancelledDepositMayBeKept, {
+    args: deposit.args,
+    tone: 'success',
+    durationMs: 8000,
+  });
+}
