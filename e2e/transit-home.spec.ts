@@ -2,7 +2,7 @@ import { expect, type Page } from '@playwright/test';
 import { rideFromTransitHome } from '../src-v2/testing/ways/ride-way';
 import { test } from './kit/kept-page';
 import { picture } from './kit/picture';
-import { startStory } from './kit/story';
+import { liveThrough, startStory } from './kit/story';
 import { turn } from './kit/turn';
 import { reloadAtEachStep } from './kit/walks';
 
@@ -39,6 +39,26 @@ test('the sheet is pulled down to the map and the buses, and raised again', { ta
     return sheet && sheet.scrollHeight - (sheet.firstElementChild?.clientHeight ?? 0);
   });
   expect(emptyEnd).toBe(0);
+});
+
+test('the last buses can be scrolled above the way to a ride and a journey under way', async ({ page }) => {
+  await startStory(page, 'live-metro');
+  await liveThrough(page, 'riding');
+  await expect(page.getByText(/^You’re on your way$/)).toBeVisible();
+  await page.getByTestId('tab-HomeTab').click();
+  const card = page.getByTestId('drusk_live_tracking_card');
+  await expect(card).toBeInViewport();
+  const last = page.getByTestId(/^nearby_bus_/).last();
+  await expect(last).toBeVisible();
+  await page.mouse.move(200, 600);
+  const bottomOfLast = async () => {
+    await page.mouse.wheel(0, 2000);
+    const box = await last.boundingBox();
+    return box ? box.y + box.height : Number.NaN;
+  };
+  const top = (await card.boundingBox())?.y ?? 0;
+  await expect.poll(bottomOfLast).toBeLessThan(top);
+  await picture(page, 'transit-home-under-way');
 });
 
 /** Makes the browser say that its tab is hidden, or in front again. */

@@ -1,5 +1,5 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { CARD_TAB_BAR_GAP, DruskLiveTrackingHost } from '../live-journey/DruskLiveTrackingHost';
+import { DruskLiveTrackingHost } from '../live-journey/DruskLiveTrackingHost';
 import { NearbyBusesTutorial } from '../tutorial/NearbyBusesTutorial';
 import { DRUSK_TAB_BAR_HEIGHT } from './tab-bar-size';
 
@@ -8,7 +8,7 @@ export function AboveTabs() {
   const { bottom } = useSafeAreaInsets();
   return (
     <>
-      <DruskLiveTrackingHost bottom={CARD_TAB_BAR_GAP} />
+      <DruskLiveTrackingHost />
       <NearbyBusesTutorial bottomInset={DRUSK_TAB_BAR_HEIGHT + bottom} />
     </>
   );

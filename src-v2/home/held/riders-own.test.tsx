@@ -52,6 +52,6 @@ test('a ride doesn’t hide the way to the journey under way', async () => {
   await startStory('riding');
   dispatch(sessionActions.setAppName('ulvo'));
   dispatch(sessionActions.setLiveJourneyId('journey'));
-  renderInApp(<DruskLiveTrackingHost bottom={0} />);
+  renderInApp(<DruskLiveTrackingHost />);
   expect(await rider.sees('drusk_live_tracking_card')).toBe(true);
 });

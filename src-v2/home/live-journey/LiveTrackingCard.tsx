@@ -15,6 +15,7 @@ import { Text } from '@/design/text/Text';
 import { ModeIcon } from '@/transit/modes/ModeIcon';
 import { HOME_FONT_FAMILY } from '../drusk/home-font';
 import { liveJourneyTexts as texts } from './live-journey-texts';
+import { CARD_HEIGHT } from './room-above-tabs';
 
 interface LiveTrackingCardProps {
   onPress(): void;
@@ -22,7 +23,6 @@ interface LiveTrackingCardProps {
 }
 
 const CARD_RADIUS = 20;
-const CARD_HEIGHT = 64;
 const BADGE_SIZE = 40;
 const BADGE_GLYPH_SIZE = 18;
 const GREEN = '#039630';

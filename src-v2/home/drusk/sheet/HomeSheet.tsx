@@ -14,6 +14,7 @@ import { usePullAtTop } from '@/platform/pointer/use-pull-at-top';
 import { RestrictionNotice } from '../../gate/RestrictionNotice';
 import type { RestrictionType } from '../../gate/restriction-content';
 import { HomeGreeting } from '../../greeting/HomeGreeting';
+import { useRoomAboveTabs } from '../../live-journey/room-above-tabs';
 import { MapBandSlot } from '../band/MapBandSlot';
 import { MapModeControls } from '../band/MapModeControls';
 import { MapPullDownHint } from '../band/MapPullDownHint';
@@ -38,6 +39,9 @@ import {
 } from './home-layout';
 import { useHomeSheet } from './use-home-sheet';
 
+/** Below the last card, where the button for bus codes rises above the tabs. */
+const END_GAP = 40;
+
 const openMap = () => void dispatch(setDruskHomeMapMode('header'));
 const closeMap = () => void dispatch(setDruskHomeMapMode('card'));
 
@@ -60,6 +64,7 @@ export function HomeSheet({ height, restriction }: HomeSheetProps) {
   const onScroll = useAnimatedScrollHandler(({ contentOffset }) => scrollOffset.set(contentOffset.y));
   const lowered = useAnimatedStyle(() => ({ transform: [{ translateY: height * (1 - progress.get()) }] }));
   const fading = useAnimatedStyle(() => ({ opacity: contentOpacityAt(progress.get(), detents) }));
+  const roomAboveTabs = useRoomAboveTabs();
   const isGreetingPlaying = useIsGreetingPlaying();
   const greetingPlace = useSharedValue(0);
   // Centres the greeting in the room above the search bar.
@@ -118,7 +123,7 @@ export function HomeSheet({ height, restriction }: HomeSheetProps) {
                 <HeroBanner />
               </View>
               <MapPullDownHint isExpanded={isMapOpen} onPress={openMap} />
-              <View style={styles.body}>
+              <View style={[styles.body, { paddingBottom: END_GAP + roomAboveTabs }]}>
                 <HomeSheetSurface top={-SHEET_CAP_RISE} height={height * 2} />
                 <HomeLocationHeader hasAd={hasAd} isDisabled={!!restriction} />
                 {isGreetingPlaying && <HomeGreeting sheetAnimatedPosition={greetingPlace} />}
@@ -146,6 +151,6 @@ const styles = StyleSheet.create({
     right: 0,
     pointerEvents: 'none',
   },
-  body: { flexGrow: 1, paddingBottom: 40 },
+  body: { flexGrow: 1 },
   notice: { marginTop: 24 },
 });
