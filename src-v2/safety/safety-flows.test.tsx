@@ -35,8 +35,10 @@ import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import { SafetyCentreScreen } from './centre/SafetyCentre';
 import { reportSafetyAudioIssue } from './recording/report-safety-audio';
 import { discardRecording, finishRecording, openRecorder, selectRecorder } from './recording/safety-recorder';
+import { startLocationSharing } from './sharing/start-sharing';
 import { SafetyTools } from './tools/SafetyTools';
 
 const Stack = createNativeStackNavigator();
@@ -86,6 +88,15 @@ test('whoever goes on pressing without looking doesn’t call the help off; afte
   await rider.press('safety_sos_button');
   await pressCancel({ touches: [] });
   expect(stage()).toBe('DeActivated');
+});
+
+test('the safety centre says that the live location is being shared', async () => {
+  await startStory('safety-centre');
+  open(<SafetyCentreScreen bookingId="" />);
+  expect(await rider.sees(/Share live location/, 3000)).toBe(true);
+  jest.spyOn(locationAccess, 'areServicesOn').mockResolvedValue(true);
+  await settled(startLocationSharing({ mode: 'link', duration: 900 }));
+  expect(await rider.sees(/Sharing your live location/, 3000)).toBe(true);
 });
 
 test('a siren that can’t be played is said to have failed, and can be tried again', async () => {

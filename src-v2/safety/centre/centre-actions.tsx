@@ -25,6 +25,7 @@ type Handler =
   | 'onEnableSafetyChecks';
 
 export interface SafetyCentreActionInput extends Record<Handler, () => void> {
+  isSharingLocation: boolean;
   isSirenPlaying: boolean;
   policeNumber: string | null;
   emergencyContacts: readonly EmergencyContact[];
@@ -95,7 +96,7 @@ export function buildSafetyCentreActions(
   return {
     shareLiveLocation: action(
       'share_live_location',
-      texts.ShareLiveLocation,
+      input.isSharingLocation ? texts.SharingYourLiveLocation : texts.ShareLiveLocation,
       'pin',
       input.onShareLiveLocation,
     ),

@@ -25,6 +25,7 @@ export function useSafetyCentre(ride: SosRide) {
   const sharing = useLiveLocationSheets();
 
   const actions = buildSafetyCentreActions({
+    isSharingLocation: sharing.isSharing,
     isSirenPlaying: useAppSelector(getSirenPlaying),
     policeNumber: config.policeNumber || null,
     emergencyContacts: useAppSelector(selectEmergencyContacts),

@@ -5,6 +5,7 @@ import type { ScreenProps } from '@/app/routes/screen-params';
 import { Screen } from '@/design/screen/Screen';
 import { spreadJourney } from './spread-journey';
 import { InlineTicket } from './TicketUI';
+import { ticketTexts } from './ticket-texts';
 import { isBeingIssued, useTicketBeingIssued } from './use-ticket-being-issued';
 
 /** One ticket on a screen of its own. */
@@ -17,7 +18,7 @@ export function ShowTicketScreen({ journey: opened, fromCancelledJourney }: Scre
   });
   return (
     <Screen
-      title=""
+      titleKey={ticketTexts.TicketGenerated}
       background="page"
       testID="show-ticket-screen"
       onBack={fromCancelledJourney ? () => popTo('ticketsTab_homeScreen') : undefined}

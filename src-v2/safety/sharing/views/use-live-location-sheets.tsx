@@ -39,6 +39,7 @@ export function useLiveLocationSheets() {
       step && <LiveLocationSharingModal duration={step.duration} onClose={close} />
     );
   return {
+    isSharing,
     shareLiveLocation: () => (isSharing ? navigate('liveLocationSharing') : setStep('duration')),
     sheets,
   };
