@@ -93,7 +93,7 @@ export const trackingTexts = defineTexts({
   EndTripQuestion: 'End your trip now?',
   EndTripEndsTicket: 'Your ticket can’t be used after that.',
   EndTripKeep: 'Stay on the bus',
-  BusChooseSeat: 'Choose a seat',
+  BusBookSeat: 'Book a seat',
   BusChooseNewSeat: 'Move to this trip',
   BusSeatsLeft: '{0} seats left',
   BusOneSeatLeft: '1 seat left',

@@ -394,6 +394,14 @@ describe('the tab', () => {
     ]);
   });
 
+  test('on a train that left in time, the ticket can be shown after its last start, and counts nothing down', async () => {
+    await openTab('home', () => seedLiveTickets(['train']));
+    await sees('ticket-timer');
+    turn('advanceClock', 3.2 * 3_600_000);
+    await eventually(() => expect(screen.queryByTestId('ticket-timer')).toBeNull());
+    await sees('show-railway-ticket');
+  });
+
   test('a railway SDK that has lost its token gets a new one and shows the ticket', async () => {
     await openTab('home', () => seedLiveTickets(['train']));
     turn('setSwitch', 'railwayTokenMissing', true);

@@ -37,7 +37,7 @@ export function BusArrivalTimeSelectionBottomSheet(props: PremiumSheetProps) {
   const bookButton = selected && (
     <Button
       testID="premium-book-button"
-      textKey={props.isRescheduleMode ? texts.BusChooseNewSeat : texts.BusChooseSeat}
+      textKey={props.isRescheduleMode ? texts.BusChooseNewSeat : texts.BusBookSeat}
       prefix={<LineIcon name="ticket" size={20} color={hasCrossed ? theme.faint : theme.onPrimary} />}
       disabled={hasCrossed}
       onPress={props.onBookTicket}
