@@ -122,6 +122,11 @@ describe('the edit form', () => {
     fireEvent(screen.getByTestId('otp-input'), 'submitEditing');
     expect(await rider.sees(/code isn’t right/)).toBe(true);
     expect(backend.sent('POST /profile/updateAuthData/verifyOTP')).toEqual([]);
+
+    // Without a connection nobody knows whether a code is right.
+    backend.answer('POST /profile/updateAuthData/verifyOTP', noNetwork);
+    await rider.type('otp-input', '1234');
+    expect(await rider.sees(/No connection/, 5000)).toBe(true);
   });
 });
 

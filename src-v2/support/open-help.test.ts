@@ -67,6 +67,17 @@ test('neither does a CRM that is slow to list the open tickets', async () => {
   expect(popTo.mock.calls).toEqual([[CRM, expect.anything()]]);
 });
 
+test('a CRM that doesn’t answer keeps the buttons for help shut only for a while', async () => {
+  turn('setSwitch', 'helpChannel', 'crm');
+  backend.delay(LOGIN, 25_000);
+  void openHelp({ from: 'safety' });
+  await pass(9000);
+  expect(toasts()).toEqual(['Somethingwentwrong']);
+  void openHelp({ from: 'ticket', ticketId: 't' });
+  await pass(1000);
+  expect(navigate.mock.calls).toEqual([[CHAT, expect.objectContaining({ ticketId: 't' })]]);
+});
+
 test('a ride’s open ticket goes on, and its page is signed in', async () => {
   turn('setSwitch', 'helpChannel', 'crm');
   backend.answer('GET /getAllActiveTickets', { activeTickets: [{ rideId: 'S1', ticketId: 'T 1' }] });

@@ -3,7 +3,7 @@ import {
   useProfileUpdateAuthDataTriggerOTPPostMutation,
   useProfileUpdateAuthDataVerifyOTPPostMutation,
 } from '@/app/endpoints/profile-endpoints';
-import { classifyApiError } from '@/app/http/api-error';
+import { classifyApiError, isNetworkError } from '@/app/http/api-error';
 import { type CodeError, useCodeVerification } from './use-code-verification';
 
 const RESEND_AFTER_SECONDS = 30;
@@ -39,6 +39,9 @@ export function useChannelVerification(contact: ContactChannel) {
     async verify(otp) {
       await verifyCode({ body: { identifier, otp } }).unwrap();
     },
-    explain: (failure, step) => (step === 'send' ? explainSending(failure) : { textKey: 'InvalidOTP' }),
+    explain(failure, step) {
+      if (step === 'send') return explainSending(failure);
+      return { textKey: isNetworkError(failure) ? 'UnableToConnectCheckInternetTryAgain' : 'InvalidOTP' };
+    },
   });
 }

@@ -3,7 +3,9 @@ import { selectShowReviewModal } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppReadableName } from '@/config/selectors';
 import { QuestionSheet } from '@/design/sheet/QuestionSheet';
+import { showToast } from '@/design/toast/show-toast';
 import { defineTexts } from '@/i18n/define-texts';
+import { storeReview } from '@/platform/store-review/store-review';
 import { openHelpHome } from '../open-help';
 import {
   closeModal,
@@ -25,7 +27,8 @@ const texts = defineTexts({
 function review() {
   markReviewAsDone();
   closeModal();
-  void triggerAppReviewNativePopup();
+  if (storeReview) void triggerAppReviewNativePopup();
+  else showToast('ThankYou', { tone: 'success' });
 }
 
 function askForHelp() {
@@ -66,7 +69,7 @@ export function ReviewPromptModal() {
       onClose={close}
       icon={{ name: 'star' }}
       titleKey={texts.EnjoyingTheApp}
-      descriptionKey={texts.EnjoyingTheAppDescription}
+      descriptionKey={storeReview ? texts.EnjoyingTheAppDescription : undefined}
       args={[appName]}
       actions={[
         { textKey: texts.ReviewYes, testID: 'review-yes', onPress: review },

@@ -34,11 +34,14 @@ export function buildKaptureUrl(
 
 const masked = (value: string | undefined) => (value ? '***' : value);
 
+/** Meanwhile no other button for help does anything. */
+const LONGEST_LOGIN_MS = 8000;
+
 async function fetchKaptureLogin(rideId: string | undefined) {
   const ticketType = rideId ? 'RIDE_RELATED' : 'APP_RELATED';
   const signIn = dispatch(crmApi.endpoints.kaptureCustomerLoginPost.initiate({ ticketType }));
   try {
-    return await signIn.unwrap();
+    return await deadline(LONGEST_LOGIN_MS, () => signIn.unwrap());
   } catch (error) {
     // Logs only these two: an error can hold the whole answer, with its secrets.
     const { status, message } = fieldsOf(error);
