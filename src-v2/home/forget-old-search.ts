@@ -6,15 +6,13 @@ import { isWaitingForDriver } from '@/app/session/driver-search';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
-import { getNumberItem, setNumberItem } from '@/app/storage/storage';
+import { getNumberItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { selectIsBeingBooked } from '@/ride/search/record/search-selectors';
 import { stageScreens } from './drusk/stages/stage-screens';
 
 const KEPT_MS = 30 * 60_000;
-
-export const noteStageChange = () => setNumberItem('SEARCH_STAGE_SINCE', Date.now());
 
 /** Whether the search that is being put together is one of long ago. */
 function isSearchOld() {

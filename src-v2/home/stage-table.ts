@@ -33,6 +33,13 @@ export interface StageRow {
 /** The sheet leaves the back button free, also on phones without a notch. */
 const BACK_BUTTON_TOP = 24;
 
+/** A search for a driver, or its end. It has no room for the cards of held tickets, which get a button above it. */
+const searchContents: typeof contents = (load, name) =>
+  contents(() => {
+    void quietly('No way to the tickets:', () => import('./held/held-at-hand'));
+    return load();
+  }, name);
+
 export const stageTable: Record<BottomSheetStage, StageRow> = {
   Home: {
     Content: profiled('HomeSheetComponent', HomeStage),
@@ -70,8 +77,7 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
     next: 'LookingForRides',
   },
   LookingForRides: {
-    ...contents(async () => {
-      void quietly('No way to the tickets:', () => import('./held/held-at-hand'));
+    ...searchContents(async () => {
       // The screen of the ride comes next, in another tab.
       void import('@/ride/trip/RideConfirmed').catch(() => undefined);
       return (await import('@/ride/booking/looking/LookingForRides')).LookingForRides;
@@ -80,13 +86,17 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
     announcement: 'Searching for Driver Screen',
   },
   SelectQuote: {
-    ...contents(async () => (await import('@/ride/booking/quotes/QuoteSelectionFlow')).QuoteSelectionFlow),
+    ...searchContents(
+      async () => (await import('@/ride/booking/quotes/QuoteSelectionFlow')).QuoteSelectionFlow,
+    ),
     snapPoints: () => ['87%'],
     handle: 'banner',
     announcement: '',
   },
   SearchErrorStates: {
-    ...contents(async () => (await import('@/ride/booking/search-end/SearchErrorStates')).SearchErrorStates),
+    ...searchContents(
+      async () => (await import('@/ride/booking/search-end/SearchErrorStates')).SearchErrorStates,
+    ),
     handle: 'grab-bar',
     announcement: '',
   },
@@ -110,7 +120,7 @@ export const stageTable: Record<BottomSheetStage, StageRow> = {
     announcement: 'Intercity Driver search Screen',
   },
   RetryBoostedSearch: {
-    ...contents(
+    ...searchContents(
       async () => (await import('@/ride/booking/search-end/RetryBoostedSearch')).RetryBoostedSearch,
     ),
     handle: 'grab-bar',

@@ -42,10 +42,23 @@ function stopsOf({ contents }: BookingAPIDetails): LocationObject[] {
   return [...stops, end, rentalStop].flatMap(stop => transformLocationApiEntityToLocation(stop) ?? []);
 }
 
+/** With all waiting and traffic, no ride goes on for so much longer than estimated. */
+const MOST_DELAY_MS = 4 * 60 * 60_000;
+
+/** Nobody tells when a ride was called off. It may have been long ago, while the app was closed. */
+function calledOffAt(details: BookingAPIEntity | undefined): number {
+  const { createdAt, rideScheduledTime, rideStartTime, estimatedDuration = 0 } = details ?? {};
+  const begun = Math.max(
+    ...[createdAt, rideScheduledTime, rideStartTime].map(at => Date.parse(at ?? '') || 0),
+  );
+  const now = serverNow();
+  return begun ? Math.min(now, begun + estimatedDuration * 1000 + MOST_DELAY_MS) : now;
+}
+
 /** The ride of a booking that is over. One that is called off long before its pickup was never the rider's. */
 export function rideLeft({ rideId, bookingDetails: details }: BookingRecord): BookingRecord['left'] {
   if (!rideId || (details?.isScheduled && isFarOff(details.rideScheduledTime))) return undefined;
-  return { rideId, at: (details && endOf(details)) ?? serverNow() };
+  return { rideId, at: (details && endOf(details)) ?? calledOffAt(details) };
 }
 
 const bookingSlice = createKeyedSlice({

@@ -1,5 +1,5 @@
+import { noteStageChange } from '@/app/session/goto-stage';
 import { BottomSheetStage, SearchType } from '@/app/session/session-enums';
-import { noteStageChange } from '@/home/forget-old-search';
 import { startSearch } from '@/places/search/start/start-search';
 import { replaceRailwaySdk } from '@/platform/railway/uts-service';
 import type { MockFeature, Story } from '../mock-feature';

@@ -1,8 +1,8 @@
 import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
+import { noteStageChange } from '@/app/session/goto-stage';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { startTransitSearch } from '@/home/actions/open-stage';
-import { noteStageChange } from '@/home/forget-old-search';
 import { localName } from '@/maps/city/city-names';
 import { startSearch } from '@/places/search/start/start-search';
 import type { MockFeature } from '../mock-feature';
