@@ -1,8 +1,10 @@
 import { expect, type Page } from '@playwright/test';
 import { test } from './kit/kept-page';
 import { picture } from './kit/picture';
+import { riderAt } from './kit/rider-at';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
+import { markSafe, sees } from './safety-steps';
 
 const post = (page: Page, id: string) => page.getByTestId(`post-${id}`);
 const playingVideos = (page: Page) =>
@@ -118,4 +120,24 @@ test('the pop-up shows once on the home screen, and its button follows the link'
   await turn(page, 'showPopupAgain');
   await picture(page, 'whats-new-8-search');
   await expect(popup).toBeHidden();
+});
+
+test('the pop-up waits while it would cover the button that leads to a running SOS', async ({ page }) => {
+  const rider = riderAt(page);
+  const popup = page.getByTestId('content-popup');
+  await startStory(page, 'content-popup');
+  await rider.press('popup-close');
+  await turn(page, 'openScreen', 'safetyTools');
+  await rider.press('safety_sos_button');
+  await sees(page, 'safety_mark_safe');
+  await turn(page, 'showPopupAgain');
+  await rider.press('safety_back');
+  await sees(page, 'at-hand-sos');
+  await picture(page, 'whats-new-9-sos-at-hand');
+  await expect(popup).toBeHidden();
+  await rider.press('at-hand-sos');
+  await markSafe(page);
+  await sees(page, 'safety_sos_button');
+  await rider.press('safety_back');
+  await expect(popup).toBeVisible();
 });

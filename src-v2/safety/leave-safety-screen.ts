@@ -3,7 +3,7 @@ import { goBack } from '@/app/routes/navigate';
 import { finishRecording } from './recording/safety-recorder';
 import { stopSiren } from './sos/siren';
 
-/** Leaves a safety screen. The siren and the recording end, since other screens can't stop them. */
+/** Back from a safety screen ends what the rider has turned on there. On any other way, it goes on and stays at hand. */
 export function leaveSafetyScreen() {
   stopSiren();
   void stopAudio();

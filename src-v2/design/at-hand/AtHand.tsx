@@ -28,18 +28,25 @@ const marks = watched<readonly Mark[]>([]);
 /** Gives what goes on, such as a siren, a button above all screens that have none for it. */
 export const keepAtHand = (mark: Mark) => marks.set([...marks.get(), mark]);
 
+function useShownMarks() {
+  const front = useScreenInFront();
+  const known = marks.useValue();
+  const ids = useAppSelector(state =>
+    known.flatMap(({ id, isOutOfReach }) => (isOutOfReach(state, front) ? id : [])).join(),
+  );
+  return known.filter(({ id }) => ids.split(',').includes(id));
+}
+
+/** Whether there is such a button above the screen. What opens by itself would cover it. */
+export const useIsSomethingAtHand = () => useShownMarks().length > 0;
+
 const MARGIN = 6;
 
 /** Shows what has to stay at hand, in a row below the status bar. The screens take it for a part of that, so it covers none. */
 export function AtHand({ children }: { children: ReactNode }) {
   const theme = useTheme();
   const insets = useSafeAreaInsets();
-  const front = useScreenInFront();
-  const known = marks.useValue();
-  const ids = useAppSelector(state =>
-    known.flatMap(({ id, isOutOfReach }) => (isOutOfReach(state, front) ? id : [])).join(),
-  );
-  const shown = known.filter(({ id }) => ids.split(',').includes(id));
+  const shown = useShownMarks();
   const [height, setHeight] = useState(0);
   const top = insets.top + (shown.length > 0 ? height : 0);
   return (

@@ -7,17 +7,19 @@ import { selectBottomSheetStage } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { useConfigContext } from '@/config/ui-config/ConfigProvider';
+import { useIsSomethingAtHand } from '@/design/at-hand/AtHand';
 import { HidingBoundary } from '../content/section/SectionSlot';
 
 const LaunchVideo = lazyPart(async () => (await import('./LaunchVideo')).LaunchVideo);
 
 /**
  * What the operator wants to be seen first, one after the other: a video, then a message. Both wait until the home is at
- * rest and never cover a search or another screen.
+ * rest and never cover a search, another screen, or the button that leads to a running SOS.
  */
 export function HomePopups() {
   const isHome = useAppSelector(selectBottomSheetStage) === BottomSheetStage.Home;
-  const isAtRest = useIsInFront() && isHome;
+  const isSomethingAtHand = useIsSomethingAtHand();
+  const isAtRest = useIsInFront() && isHome && !isSomethingAtHand;
   const video = useAppSelector(state => selectNewFeatureFlags(state).appLaunchVideoPopupConfig);
   const hasMessages = useAppSelector(state => selectAppConfig(state).flowConfig.enableGlimraInAppPopup);
   const [isVideoOver, setIsVideoOver] = useState(false);
