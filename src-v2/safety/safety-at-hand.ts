@@ -3,7 +3,7 @@ import { keepAtHand } from '@/design/at-hand/AtHand';
 import { showToast } from '@/design/toast/show-toast';
 import { microphoneIcon } from '@/design/voice/voice-icons';
 import { recordingTexts } from './recording/recording-texts';
-import { finishRecording, selectRecorder } from './recording/safety-recorder';
+import { finishRecording, selectIsRecording, selectRecorder } from './recording/safety-recorder';
 import { selectCanBeSent, shareRecordedAudio } from './recording/share-recording';
 import { safetyTexts } from './safety-texts';
 import { stopSiren } from './sos/siren';
@@ -61,6 +61,6 @@ keepAtHand({
   icon: microphoneIcon,
   textKey: recordingTexts.SafetyRecordingStop,
   tone: 'danger',
-  isOutOfReach: (state, front) => selectRecorder(state).status === 'recording' && !isAtTools(front),
+  isOutOfReach: (state, front) => selectIsRecording(state) && !isAtTools(front),
   open: endRecording,
 });

@@ -50,6 +50,20 @@ test('a siren, a recording and a call that go on when the ride has ended can be 
   await act(async () => resetCall());
 });
 
+test('a recording can be ended at the tools, also once an SOS goes to the police, who take none', async () => {
+  await startStory('riding');
+  turn('setDriving', false);
+  turn('setSwitch', 'safetyFlow', 'POLICE');
+  await renderApp();
+  await rider.press('ride_confirmed_safety');
+  expect(await sees('safety-tool-PlaySiren')).toBe(true);
+  await pass(3000);
+  expect(await rider.sees('safety-tool-RecordAudio')).toBe(false);
+  await act(async () => changeRecorder({ status: 'recording', startedAt: Date.now() }));
+  expect(await rider.sees('safety-tool-RecordAudio')).toBe(true);
+  await act(async () => changeRecorder({ status: 'none' }));
+});
+
 test('who has left the screen of a running SOS gets back to it from home and from the profile', async () => {
   await startStory('home');
   await renderApp();

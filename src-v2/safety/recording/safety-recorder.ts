@@ -56,6 +56,7 @@ addSlice(recorderSlice, {
 });
 
 export const selectRecorder = (state: AppState) => state.safetyRecorder;
+export const selectIsRecording = (state: AppState) => selectRecorder(state).status === 'recording';
 /** What a recording is sent for: the ride in which it was made, else the one on screen. */
 export const selectRecordedRideId = (state: AppState, onScreen: SosRide) =>
   selectRecorder(state).rideId ?? onScreen.rideId;

@@ -6,7 +6,7 @@ import { useTheme } from '@/design/theme/theme';
 import { microphoneIcon } from '@/design/voice/voice-icons';
 import { ToolCenterCard } from '../parts/ToolCenterCard';
 import { recordingTexts } from '../recording/recording-texts';
-import { selectRecorder } from '../recording/safety-recorder';
+import { selectIsRecording } from '../recording/safety-recorder';
 import { safetyTexts as texts } from '../safety-texts';
 import { selectSafetyLine } from '../sos/dial';
 import { startSiren, stopSiren } from '../sos/siren';
@@ -30,7 +30,7 @@ function useTools({ ride, onRecordAudioClick }: ToolsProps) {
   const theme = useTheme();
   const appName = useAppSelector(selectAppReadableName);
   const isSirenPlaying = useAppSelector(getSirenPlaying);
-  const isRecording = useAppSelector(state => selectRecorder(state).status === 'recording');
+  const isRecording = useAppSelector(selectIsRecording);
   return {
     CallSafetyTeam: {
       labelTextKey: texts.CallAppSafetyLine,
@@ -96,6 +96,7 @@ export function SOSToolsSection({ design, ...props }: ToolsProps & Pick<ToolFact
     isActivated: sosStage === 'Activated',
     isUnsent: !!unsent,
     hasTicket: !!kaptureTicketId,
+    isRecording: useAppSelector(selectIsRecording),
   });
   return (
     <View style={theme.style('gap-2')}>

@@ -12,6 +12,7 @@ export interface ToolFacts {
   hasTicket: boolean;
   hasSafetyLine: boolean;
   enableRecordAudio: boolean;
+  isRecording: boolean;
 }
 
 /**
@@ -37,7 +38,8 @@ export function safetyToolsList(facts: ToolFacts): SafetyToolId[] {
     // In the police flow the SOS button is the way to the police.
     CallPolice: facts.isActivated || facts.safetyFlow !== 'POLICE',
     PlaySiren: true,
-    RecordAudio: offersRecording(facts),
+    // What the backend has told meanwhile never takes away the button that ends a recording.
+    RecordAudio: facts.isRecording || offersRecording(facts),
   };
   return (Object.keys(offered) as SafetyToolId[]).filter(id => offered[id]);
 }
