@@ -1,4 +1,4 @@
-import { act } from '@testing-library/react-native/pure';
+import { act, screen } from '@testing-library/react-native/pure';
 import { servedPoint } from '@/api/samples/places';
 import { changeRider } from '@/app/rider/change-rider';
 import type { LocationObject } from '@/app/session/places';
@@ -40,24 +40,27 @@ const trips = [
   [office, flat],
 ] as const;
 
-/** These trips ended at the test's hour a week ago. */
-function ride(isRemembered: boolean) {
-  const completedAt = new Date(Date.now() - 7 * 86_400_000).toISOString();
+const HOUR_MS = 3_600_000;
+
+/** These trips ended a week ago, at the test's hour or so many hours later. */
+function ride(isRemembered: boolean, hoursLater: readonly number[] = []) {
+  const endOf = (index: number) =>
+    new Date(Date.now() - 7 * 24 * HOUR_MS + (hoursLater[index] ?? 0) * HOUR_MS).toISOString();
   const suggestions = { flowConfig: { locationMemoryConfig: { enabled: isRemembered, suggestions: true } } };
   setRemoteValue('app_system_config', JSON.stringify({ velkaRombu: { default: suggestions } }));
   if (isRemembered) {
-    const counted = trips.map(([source, destination]) => ({ source, destination, completedAt }));
-    dispatch(
-      locationMemoryActions.recordTrips({
-        id: riderId(),
-        payload: { trips: counted as never, now: completedAt },
-      }),
-    );
+    const counted = trips.map(([source, destination], index) => ({
+      source,
+      destination,
+      completedAt: endOf(index),
+    }));
+    const now = new Date().toISOString();
+    dispatch(locationMemoryActions.recordTrips({ id: riderId(), payload: { trips: counted as never, now } }));
     return;
   }
-  const visits = trips.map(([source, destination]) => ({
+  const visits = trips.map(([source, destination], index) => ({
     srcGeoHash: encodeGeoHash(source.lat ?? 0, source.lng ?? 0, 8),
-    entry: { source, destination, recencyDate: completedAt, destGeohash: destination.title },
+    entry: { source, destination, recencyDate: endOf(index), destGeohash: destination.title },
   }));
   changeRider.cacheVisits({ list: 'recentTrips', visits, now: Date.now() });
 }
@@ -91,4 +94,15 @@ describe.each([
     await standAt({ ...flat, title: 'Next door' }, 80);
     expect(await rider.sees(/^Office$/)).toBe(true);
   });
+});
+
+test('with home in sight, another hour brings its own suggestions', async () => {
+  // To the office later in the evening, to the gym about now.
+  ride(true, [2, 0]);
+  await standAt(flat);
+  renderInApp(<HomeSuggestions />);
+  const shown = () => screen.getAllByText(/^(Office|Gym)$/).map(({ props }) => props.children);
+  expect(shown()).toEqual(['Gym', 'Office']);
+  await pass(HOUR_MS);
+  expect(shown()).toEqual(['Office', 'Gym']);
 });

@@ -21,7 +21,7 @@ type Point = Pick<LocationObject, 'lat' | 'lng'>;
 /** A place from the cache, with its scores and, if it was ridden to, how and from where. */
 export type CachedSuggestion = LocationObject &
   ReturnType<typeof scoresOf> &
-  TripVehicle & { isTrip?: boolean; sourceLocation?: LocationObject };
+  TripVehicle & { sourceLocation?: LocationObject };
 
 /** Cells of some 38 by 19 metres. */
 const GEOHASH_PRECISION = 8;
@@ -106,7 +106,6 @@ const rankedFrom =
         ...scoresOf(entry, now),
         ...(list === 'recentTrips' && {
           ...entry.vehicleVariant,
-          isTrip: true,
           sourceLocation: entry.source,
         }),
       }));

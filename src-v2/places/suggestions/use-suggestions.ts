@@ -66,7 +66,7 @@ interface Suggestion {
 }
 
 const toDestination = (destination: LocationObject): Suggestion => ({ destination });
-const toTrip = ({ isTrip, sourceLocation, ...destination }: CachedSuggestion): Suggestion => ({
+const toTrip = ({ sourceLocation, ...destination }: CachedSuggestion): Suggestion => ({
   destination,
   start: sourceLocation,
 });

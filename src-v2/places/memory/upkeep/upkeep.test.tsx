@@ -158,6 +158,6 @@ it('caches a ride with a walk under the places that the rider searched for', () 
   updateSuggestedTripFromMyRides([ride]);
   const cache = selectCachedDestinations(store.getState());
   expect(getSuggestedTrips({ lat: 12.5, lng: 77.5 }, cache, Date.now())).toMatchObject([
-    { title: 'Office', isTrip: true, sourceLocation: { title: 'Door' }, freqScore: 0.5 },
+    { title: 'Office', sourceLocation: { title: 'Door' }, freqScore: 0.5 },
   ]);
 });
