@@ -159,7 +159,10 @@ function wayTo(legs: Legs, from: number, to: number, now: number): TravelSegment
     // that was last known. Without any fix, all of it is still ahead.
     const { riderLocation: fix } = each;
     const isLost = each === legs[from] && fix.timestamp > 0 && !isLocationDataReliable(fix, now);
-    if (!goesBy(each, PUBLIC_MODES)) way.push(isLost ? { ...segment, seconds: endsIn * 60 } : segment);
+    // Nor does anybody go from there to a journey's first walk.
+    const isElsewhere = each.isFirstLeg && metresOffRoute(each) > distances.farAway;
+    if (!goesBy(each, PUBLIC_MODES) && isElsewhere) way.push({ ...segment, seconds: staticInfo.duration });
+    else if (!goesBy(each, PUBLIC_MODES)) way.push(isLost ? { ...segment, seconds: endsIn * 60 } : segment);
     else if (userState !== 'WAITING') way = [{ ...segment, seconds: endsIn * 60 }];
     else if (comesIn === undefined) way.push({ ...segment, seconds: staticInfo.duration });
     // The time until a vehicle comes already covers the way to its stop, so it replaces the way so far.
@@ -178,6 +181,7 @@ function lookAhead(context: StrategyContext, before: LiveJourneyLeg | undefined,
   const waiting = StrategyManager.getWaitingStrategy(leg.transitMode).update(context);
   const isHeadingThere =
     isNext &&
+    !before?.farawayTarget &&
     !goesBy(before, PUBLIC_MODES) &&
     (isIn(before, RIDING) || before?.vehicleState === 'RIDESKIPPED');
   return isHeadingThere ? withMissedVehicle(context, waiting) : waiting;

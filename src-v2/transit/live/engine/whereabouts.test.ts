@@ -78,7 +78,7 @@ function travel(journey: Legs, stretches: readonly Stretch[], accuracy = 20) {
   }
   const current = legs.findIndex(leg => !isFinished(leg));
   const leg = legs[current];
-  const nextIn = leg?.realTimeInfo.originStopETAInMinutes;
+  const nextIn = legs.find(({ userState }) => userState === 'WAITING')?.realTimeInfo.originStopETAInMinutes;
   return {
     isFarAway: !!leg?.farawayTarget,
     nextIn,
@@ -226,4 +226,6 @@ test('a train is missed by a rider who was at its station, and not by one who lo
   const ticket = journeyOf(legOf('METRO', ROAD));
   expect(travel(ticket, [[0, 1400, [-5000, 0]]])).toMatchObject({ hasMissed: false, nextIn: 2 });
   expect(travel(ticket, [[0, 1800, [0, 0]]]).hasMissed).toBe(true);
+  expect(travel(commute, [[0, 1400, [-5000, 0]]])).toMatchObject({ hasMissed: false, nextIn: 12 });
+  expect(travel(commute, [[0, 1400, [0, 0]]]).hasMissed).toBe(true);
 });
