@@ -28,6 +28,8 @@ const AIMED_PRESSES = 6;
 /** What the developers' own tools do, and what puts the backend into a state to which no rider's act leads. */
 const NO_ACT_OF_RIDERS =
   /gallery|simulat|along its route|realProviders|USE_MOCK|^(phase|scenario|rideForm)$/i;
+/** These open a screen in the rider's place. */
+const PRESSES_FOR_RIDER = /^event (Payment methods|Bus tickets section)/;
 const MISSING_VALUE = /.{0,30}(\bundefined\b|NaN|\{\d+\}|\[object Object\]|Invalid Date).{0,30}/;
 const FAULTS = ['noNetwork', 'timeOut', 'serverError', 'garbled'];
 const WORDS = ['MG Road', 'whitef', 'Asha', '1234', '9845012345', 'asha@example.com', '500', ' ', '0'];
@@ -254,8 +256,9 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
   async function take(step: number) {
     const kind = kinds[Math.floor(hashOf(step, 'kind') * kinds.length)];
     // Right after a press, the screen may still be about to change.
-    const isLeftAlone = pauseMs >= 1000 && worldMoves.includes(kind);
+    const wasAtRest = pauseMs >= 1000;
     await kind?.(step);
+    const isLeftAlone = wasAtRest && worldMoves.includes(kind) && !PRESSES_FOR_RIDER.test(way.at(-1) ?? '');
     pauseMs = pick(step, PAUSES_MS) ?? 0;
     await watch(pauseMs, isLeftAlone);
   }
