@@ -46,10 +46,13 @@ export function forgetOldIncident() {
 export function reportToTeam(flow: SosFlow, rideId: string | undefined) {
   forgetOldIncident();
   const state = store.getState();
-  if (selectIsSosRunning(state) || selectReport(state, rideId)) return;
-  const now = Date.now();
-  dispatch(reportActions.reportMade({ id: nanoid(), madeAt: now, flow, rideId, isUnsent: true }));
-  warmUpPosition();
+  if (selectIsSosRunning(state)) return;
+  if (!selectReport(state, rideId)) {
+    const now = Date.now();
+    dispatch(reportActions.reportMade({ id: nanoid(), madeAt: now, flow, rideId, isUnsent: true }));
+    warmUpPosition();
+  }
+  // One that didn't get through is sent again at once: the rider may wait for it with a recording.
   driveSos();
 }
 

@@ -615,3 +615,14 @@ test('a service that stays silent is started anew while the rider sees the app, 
   await pass(1000);
   expect(service.isRunning).toBe(false);
 });
+
+test('a report that didn’t get through is sent again as soon as the rider turns to the safety team once more', async () => {
+  backend.answer(CREATE, noNetwork);
+  callSafetyTeam(outside);
+  await pass(1000);
+  backend.answer(CREATE);
+  backend.forgetSent();
+  callSafetyTeam(outside);
+  await pass(1000);
+  expect(backend.bodies(CREATE)).toHaveLength(1);
+});
