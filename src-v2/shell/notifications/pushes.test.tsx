@@ -389,8 +389,10 @@ describe('taps', () => {
     'a message from the driver of a ride that was left, which %s, leads to that ride',
     async (_, named, next) => {
       renderInApp(<PushHandler />);
+      const createdAt = new Date().toISOString();
       const put = (id: string, status: string) => {
-        dispatch(bookingActions.setBookingData({ id, payload: { ...bookedTrip, id, status } as never }));
+        const payload = { ...bookedTrip, id, status, createdAt } as never;
+        dispatch(bookingActions.setBookingData({ id, payload }));
         changeRider.addActiveBookingIds(id);
       };
       put('b-1', 'COMPLETED');
