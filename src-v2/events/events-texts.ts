@@ -86,6 +86,10 @@ export const eventsTexts = defineTexts({
   PaymentSuccessful: 'Payment successful',
   PleaseWaitWhileWeGenerateYourTicket: 'Please wait while we generate your ticket',
   EventNotPaid: 'These tickets aren’t paid yet. You can try again.',
+  EarlierPaymentIsOpen: 'Your payment for these tickets is still with your bank',
+  BuyMoreEventTickets: 'Do you want to buy the same tickets once more?',
+  ShowEarlierPayment: 'Show my payment',
+  BuyMoreTickets: 'Buy more tickets',
   CheckingYourBooking: 'Checking your booking',
   YourBookingIsPending: 'Your booking is pending',
   YourPaymentIsGettingProcessed:

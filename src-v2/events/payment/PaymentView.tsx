@@ -19,6 +19,7 @@ import { hasPendingServices } from '../tickets/awaiting';
 import { type Attempt, bookAndPay, finishPurchase } from './book-and-pay';
 import { followLeftOrders } from './follow-left-orders';
 import {
+  EarlierPaymentView,
   EventTicketUI,
   PaymentFailedView,
   PaymentPendingView,
@@ -41,12 +42,27 @@ const Frame = (props: { onBack?: () => void; children: ReactNode }) => (
 
 /** Books, lets the rider pay, and shows how it ended. Each try is one attempt of its own. */
 export function PaymentView(purchase: ScreenProps<'PaymentView'>) {
-  const [tries, setTries] = useState(0);
+  const [{ tries, isAnother }, setTry] = useState({ tries: 0, isAnother: false });
   useKeyboardControllerOff();
-  return <Paying key={tries} {...purchase} onTryAgain={() => setTries(tries + 1)} />;
+  const tryAgain = (forMore = isAnother) => setTry({ tries: tries + 1, isAnother: forMore });
+  return (
+    <Paying
+      key={tries}
+      {...purchase}
+      isAnother={isAnother}
+      onTryAgain={() => tryAgain()}
+      onBuyMore={() => tryAgain(true)}
+    />
+  );
 }
 
-function Paying({ onTryAgain, ...purchase }: ScreenProps<'PaymentView'> & { onTryAgain(): void }) {
+interface PayingProps extends ScreenProps<'PaymentView'> {
+  isAnother: boolean;
+  onTryAgain(): void;
+  onBuyMore(): void;
+}
+
+function Paying({ onTryAgain, onBuyMore, ...purchase }: PayingProps) {
   const navigation = useNavigation();
   const [attempt, setAttempt] = useState<Attempt>();
 
@@ -77,6 +93,12 @@ function Paying({ onTryAgain, ...purchase }: ScreenProps<'PaymentView'> & { onTr
     showToast(texts.EventNotPaid, { tone: 'info', durationMs: 5000 });
     navigation.goBack();
   }
+  if (typeof attempt === 'object' && attempt.isEarlier)
+    return (
+      <Frame>
+        <EarlierPaymentView onShow={() => setAttempt({ shortId: attempt.shortId })} onBuyMore={onBuyMore} />
+      </Frame>
+    );
   if (typeof attempt === 'object')
     return <Confirming shortId={attempt.shortId} failed={failed} onUnpaid={tryAgainLater} />;
   if (attempt === 'unchecked')

@@ -57,6 +57,18 @@ export const PaymentPendingView = ({ onRefreshStatus = nothing, onGoHome = nothi
   />
 );
 
+/** The rider may have forgotten that they are buying these tickets already, or want more for somebody else. */
+export const EarlierPaymentView = (press: { onShow(): void; onBuyMore(): void }) => (
+  <StateView
+    testID="event-payment-earlier"
+    icon="clock"
+    titleKey={texts.EarlierPaymentIsOpen}
+    descriptionKey={texts.BuyMoreEventTickets}
+    action={{ textKey: texts.ShowEarlierPayment, testID: 'EventPayment_ShowEarlier', onPress: press.onShow }}
+    otherAction={{ textKey: texts.BuyMoreTickets, testID: 'EventPayment_BuyMore', onPress: press.onBuyMore }}
+  />
+);
+
 export const PaymentFailedView = ({ onTryAgain = nothing, onGoHome = nothing }) => (
   <StateView
     testID="event-payment-failed"

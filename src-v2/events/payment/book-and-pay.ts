@@ -16,13 +16,17 @@ import { eventsApi } from '../events-endpoints';
 import { todayInIndia } from '../time/visit-time';
 import { standingOfTickets } from './tickets-standing';
 
-type Purchase = ScreenProps<'PaymentView'>;
+interface Purchase extends ScreenProps<'PaymentView'> {
+  /** The rider wants these tickets beside those whose payment the bank still has. */
+  isAnother?: boolean;
+}
 
 /**
  * With a short id, money may have moved, and `standingOfTickets` tells how it ended. "left": the rider closed the
  * payment page without paying. "unchecked": nothing was ordered, since an earlier order for the same tickets may be paid.
+ * With `isEarlier` nothing was ordered either: the bank still has the payment of another purchase of the same tickets.
  */
-export type Attempt = { shortId: string } | 'left' | 'failed' | 'soldOut' | 'unchecked';
+export type Attempt = { shortId: string; isEarlier?: boolean } | 'left' | 'failed' | 'soldOut' | 'unchecked';
 
 const { ticketPlacesPlaceIdBookPost } = eventsApi.endpoints;
 
@@ -39,7 +43,8 @@ export const EVENT_ORDER = 'eventTicket';
 const selectEventOrder = (state: AppState, purchase: Purchase) =>
   ordersOf(state, [EVENT_ORDER]).findLast(
     ({ wish, stage, begunBy }) =>
-      wish === wishOf(purchase) && (stage !== 'told' || begunBy === purchase.begunBy),
+      wish === wishOf(purchase) &&
+      (begunBy === purchase.begunBy || (stage !== 'told' && !purchase.isAnother)),
   );
 
 async function placeBooking(purchase: Purchase) {
@@ -74,7 +79,11 @@ export async function bookAndPay(purchase: Purchase, isWanted: () => boolean): P
   const known = selectEventOrder(store.getState(), purchase);
   const standing = known && (await standingOfTickets(known.orderId));
   if (standing?.is === 'notKnown') return 'unchecked';
-  if (known && (standing?.is === 'underWay' || standing?.is === 'bought')) return { shortId: known.orderId };
+  if (known && (standing?.is === 'underWay' || standing?.is === 'bought'))
+    return {
+      shortId: known.orderId,
+      isEarlier: standing.is === 'underWay' && known.begunBy !== purchase.begunBy,
+    };
   const earlier = known && standing?.is === 'unpaid' ? payableOrder(known.orderId) : undefined;
   // The rider may have left the review or a failed payment open overnight.
   if (purchase.apiData.visitDate < todayInIndia()) return 'soldOut';

@@ -84,6 +84,22 @@ test('a pending payment is not ordered again, turns into the ticket, and then th
   expect(turn('eventPayments')).toEqual(['paid', 'paid']);
 });
 
+test('who chooses the same tickets anew while the bank has their payment is asked, and can buy more', async () => {
+  pagesEnd('pending', 'paid');
+  open();
+  await shows('event-payment-pending');
+  await cleanupAsync();
+  open(undefined, 'review-2');
+  await shows('event-payment-earlier');
+  await rider.press('EventPayment_ShowEarlier');
+  await shows('event-payment-pending');
+  await cleanupAsync();
+  open(undefined, 'review-2');
+  await rider.press('EventPayment_BuyMore');
+  await shows('event-qr');
+  expect(turn('eventPayments')).toEqual(['pending', 'paid']);
+});
+
 test('tickets that the bank confirms after their rider has left are told, and show at the gate without a network', async () => {
   pagesEnd('pending');
   open();
