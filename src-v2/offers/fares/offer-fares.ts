@@ -21,8 +21,8 @@ export const isMilestoneCardHidden = (offer: OfferRespAPIEntity | undefined) =>
 export const isOfferUsedUp = ({ isUsedUp }: UsedOfferAPIEntity) => isUsedUp;
 export const isOfferHistoryEntry = ({ totalAppliedCount }: UsedOfferAPIEntity) => totalAppliedCount > 0;
 
-/** What a search knows of the rider's wishes: an offer chosen from the list, and a code that was typed. */
-export interface OfferWishes {
+/** What a search knows of the rider's choice: an offer chosen from the list, and a code that was typed. */
+export interface ChosenOffer {
   selectedOfferId?: OfferChoice;
   appliedCouponState?: { code: string; eligibleVariantIds: readonly string[] } | null;
 }
@@ -41,7 +41,7 @@ export const couponFor = (code: string, items: readonly (NonNullable<Offered> & 
 /** The choice that counts for one option: the typed code if it takes that, else the list's offer. */
 export function offerChoiceFor(
   item: (Offered & { id?: string }) | undefined,
-  { selectedOfferId, appliedCouponState: coupon }: OfferWishes,
+  { selectedOfferId, appliedCouponState: coupon }: ChosenOffer,
 ): OfferChoice {
   const isEligible = coupon && item?.id && coupon.eligibleVariantIds.includes(item.id);
   return (isEligible && offerWithCode(item, coupon.code)?.offerId) || selectedOfferId;
@@ -64,8 +64,8 @@ const resolveOfferIdForBooking = (choice: OfferChoice, item: Offered) =>
   resolveAppliedOffer(item, choice)?.offerId;
 
 /** The one offer with which a ride is booked: the first option's, even if several are booked together. */
-export const bookedOfferId = (first: (Offered & { id?: string }) | undefined, wishes: OfferWishes) =>
-  resolveOfferIdForBooking(offerChoiceFor(first, wishes), first);
+export const bookedOfferId = (first: (Offered & { id?: string }) | undefined, chosen: ChosenOffer) =>
+  resolveOfferIdForBooking(offerChoiceFor(first, chosen), first);
 
 /** What an option costs when it is booked with that offer, which not every option takes. */
 export function fareWithBookedOffer(item: Offered, offerId: string | undefined): number | undefined {

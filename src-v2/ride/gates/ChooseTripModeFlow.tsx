@@ -7,7 +7,7 @@ import { renewExpiredFares } from '../booking/confirm/confirm-ride';
 import { useConfirmRide } from '../booking/confirm/use-confirm-ride';
 import { areShownFaresValid } from '../search/flow/fares-valid';
 import { selectCardEstimate } from '../search/flow/use-card-choice';
-import { usePriceWishes } from '../search/flow/use-price-wishes';
+import { useFareBasis } from '../search/flow/use-fare-basis';
 import { pictureOf } from '../search/options/card-pictures';
 import { fareOfCard } from '../search/options/price-display';
 import { twoWaysOf } from '../search/options/trip-mode-groups';
@@ -31,7 +31,7 @@ export function ChooseTripModeFlow() {
   const [chosen] = useAppSelector(state => selectSelectedPricingItems(state));
   const source = useAppSelector(selectSearchedSource);
   const rider = useAppSelector(({ session }) => session.currentLocation);
-  const wishes = usePriceWishes(search);
+  const basis = useFareBasis(search);
   const { confirm, isConfirming } = useConfirmRide();
   const ways = chosen ? twoWaysOf(chosen, search.pricingItems) : [];
 
@@ -58,7 +58,7 @@ export function ChooseTripModeFlow() {
         isQueue ? gateTexts.JoinTaxiQueueSubtitle : gateTexts.PickupAtGateSubtitle,
         gate?.name,
       ),
-      price: fareOfCard([item], wishes).fare,
+      price: fareOfCard([item], basis).fare,
       badges: (isQueue ? buildQueueBadges : buildPickupBadges)(getWalkTimeMinutes(rider, gate?.point), entry),
     };
   });

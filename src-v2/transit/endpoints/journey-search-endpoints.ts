@@ -7,11 +7,11 @@ import { api } from '@/app/http/api';
 import {
   getRideSearchPayload,
   pickupTimeOf,
-  type SearchWishes,
+  type SearchOptions,
   type Trip,
 } from '@/ride/search/request/ride-search-payload';
 
-export interface JourneySearchRequest extends Trip, Pick<SearchWishes, 'publicTransport'> {
+export interface JourneySearchRequest extends Trip, Pick<SearchOptions, 'publicTransport'> {
   /** How the railway knows this phone. */
   deviceID?: string;
 }

@@ -3,7 +3,7 @@ import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { showToast } from '@/design/toast/show-toast';
 import { type ChosenReason, cancelAssignedRide } from './cancel-assigned-ride';
 import { askForCost, type CancellationCost, findRisenFee } from './cancellation-cost';
-import { useCancelWish } from './use-cancel-wish';
+import { useCancelIntent } from './use-cancel-intent';
 
 /**
  * The way out of a ride that has a driver. Where it costs something, or may, the rider has to say yes to that, too; they
@@ -13,16 +13,16 @@ export function useCancelRide(bookingId: string, imageKey: string, onRideConfirm
   const [resolvedFeeForConfirm, setResolvedFee] = useState<CancellationCost>();
   const [showCancellationFeeWhyModal, setShowWhy] = useState(false);
   const { isRunning: isCancelling, run } = useOneAtATime();
-  const wish = useCancelWish();
+  const intent = useCancelIntent();
 
   const cancel = async (reason?: ChosenReason) => {
     // The rider may have changed their mind while the fee was asked for.
-    if (!wish.isOn()) return;
+    if (!intent.isOn()) return;
     const cost = resolvedFeeForConfirm;
     const agreed = cost && { fee: cost === 'unknown' ? undefined : cost.amount, imageKey };
-    if (!(await cancelAssignedRide(bookingId, reason, agreed, wish.isRideKept))) return;
+    if (!(await cancelAssignedRide(bookingId, reason, agreed, intent.isRideKept))) return;
     // "Keep ride" was pressed too late.
-    if (wish.isRideKept()) showToast('RideWasCancelled', { durationMs: 5000 });
+    if (intent.isRideKept()) showToast('RideWasCancelled', { durationMs: 5000 });
     onRideConfirmedCancel();
   };
   const cancelForAgreedFee = async (reason?: ChosenReason) => {
@@ -38,7 +38,7 @@ export function useCancelRide(bookingId: string, imageKey: string, onRideConfirm
   };
   const start = (task: () => Promise<unknown>) =>
     run(() => {
-      wish.begin();
+      intent.begin();
       return task();
     });
   return {
@@ -46,7 +46,7 @@ export function useCancelRide(bookingId: string, imageKey: string, onRideConfirm
     showCancellationFeeConfirmModal: !!resolvedFeeForConfirm && !showCancellationFeeWhyModal,
     showCancellationFeeWhyModal,
     isCancelling,
-    keepRide: wish.keepRide,
+    keepRide: intent.keepRide,
     startCancellationFeeFlow: (reason?: ChosenReason) => start(() => cancelUnlessItCosts(reason)),
     onFeeConfirmCancelRide: (reason?: ChosenReason) => start(() => cancelForAgreedFee(reason)),
     onFeeConfirmWhyPress: () => setShowWhy(true),

@@ -16,7 +16,7 @@ import {
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
-import { useCancelWish } from './use-cancel-wish';
+import { useCancelIntent } from './use-cancel-intent';
 
 /** The ride screen learns within this time that another driver is looked for. */
 const HANDOVER_MS = 2000;
@@ -39,10 +39,10 @@ interface FindAnotherDriver {
 /** Lets the rider have another driver in place of the one who was assigned. */
 export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: FindAnotherDriver) {
   const { isRunning: isLoading, run } = useOneAtATime();
-  const wish = useCancelWish();
+  const intent = useCancelIntent();
 
   const ask = async () => {
-    wish.begin();
+    intent.begin();
     const asked = store.getState();
     const data = {
       reasonCode: 'CHANGE_DRIVER',
@@ -52,7 +52,7 @@ export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: F
     try {
       await untilAnswered(
         () => dispatch(bookingApi.endpoints.cancelBooking.initiate({ bookingId, data })).unwrap(),
-        wish.isRideKept,
+        intent.isRideKept,
       );
     } catch (error) {
       logger.warn('Find another driver error:', error);
@@ -79,5 +79,5 @@ export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: F
     const tell = () => tellFailure('DriverIsAlreadyAtPickupPointThisOptionIsntAvailable', 2500);
     setTimeout(tell, CLOSING_MS);
   };
-  return { findAnotherDriver, keepDriver: wish.keepRide, isLoading };
+  return { findAnotherDriver, keepDriver: intent.keepRide, isLoading };
 }

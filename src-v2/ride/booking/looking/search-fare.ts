@@ -17,8 +17,8 @@ export function selectFareText(state: AppState, items: readonly PricingItem[], t
   if (booked) return formatCurrencyWithSymbol(booked.amount, booked.currency);
   const { tripTypeSelection: tripType, selectedOfferId, appliedCouponState } = selectSearch(state);
   const offers = { countsOffers: true, selectedOfferId, appliedCouponState };
-  const wishes = { isPetRide: selectIsPetRide(state), tripType, ...offers };
-  return fareOfCard(items, wishes, tip, selectSelectedPricingItems(state)[0]).fare;
+  const basis = { isPetRide: selectIsPetRide(state), tripType, ...offers };
+  return fareOfCard(items, basis, tip, selectSelectedPricingItems(state)[0]).fare;
 }
 
 /** The fare of some options with a tip: for the fare row, and to stand behind the label of a button. */

@@ -36,13 +36,13 @@ export function ticketOfQuote(state: AppState, item: PricingItem): Ticket {
   const isDescribed = rideType === ScheduledRideType.Rental && !selectIsRentalSearch(state);
   const metres = rideType === ScheduledRideType.Rental ? session.rentalDistance : ownMetres;
   const offers = { countsOffers: true, selectedOfferId, appliedCouponState };
-  const wishes = { isPetRide: selectIsPetRide(state), tripType, ...offers };
+  const basis = { isPetRide: selectIsPetRide(state), tripType, ...offers };
   return {
     rideType,
     isOver: false,
     pickupTime: selectTimeAhead(state),
     returnTime: item.isRoundTrip ? (session.dropTime ?? undefined) : undefined,
-    fare: fareOfCard([item], wishes).fare,
+    fare: fareOfCard([item], basis).fare,
     duration: isDescribed ? item.serviceTierShortDesc : secondsToHours(seconds),
     distance: metres && !isDescribed ? formatDistance(metres) : '',
     serviceTierType: item.serviceTierType,

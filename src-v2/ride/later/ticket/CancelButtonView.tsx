@@ -12,7 +12,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { CancelKeepRideButtons } from '../../booking/cancel/fee/CancelKeepRideButtons';
 import { CancellationRideImage, useCancellationImage } from '../../booking/cancel/fee/CancellationRideImage';
 import { feeTexts, useGetRemoteConfigTexts } from '../../booking/cancel/fee/cancellation-texts';
-import { useCancelWish } from '../../booking/cancel/use-cancel-wish';
+import { useCancelIntent } from '../../booking/cancel/use-cancel-intent';
 import { cancelBookedRide } from './cancel-booked-ride';
 import { DepositBackNotice, depositBackOf, tellDepositBack } from './deposit-back';
 import { ticketTexts as texts } from './ticket-texts';
@@ -62,26 +62,26 @@ export function CancelButtonView({
 }: CancelProps) {
   const { rideSummaryScreenCancelButtonRef: sheet } = useRefsContext();
   const { isRunning, run } = useOneAtATime();
-  const wish = useCancelWish();
+  const intent = useCancelIntent();
   const image = useCancellationImage(vehicleVariant);
   const booking = useAppSelector(state => selectBookingDetailsWithId(state, bookingId));
   const deposit = depositBackOf(booking, !!fee || !!isFeeUnknown);
   const cancel = () =>
     run(async () => {
-      wish.begin();
+      intent.begin();
       if (!bookingId || !(await isFeeStill())) return;
       // The rider may have changed their mind while the fee was looked at again.
-      if (!wish.isOn()) return;
-      const isCancelled = await cancelBookedRide(bookingId, wish.isRideKept);
+      if (!intent.isOn()) return;
+      const isCancelled = await cancelBookedRide(bookingId, intent.isRideKept);
       sheet.current?.dismiss();
       if (!isCancelled) return;
       // "Keep ride" was pressed too late.
-      if (wish.isRideKept()) showToast('RideWasCancelled', { durationMs: 5000 });
+      if (intent.isRideKept()) showToast('RideWasCancelled', { durationMs: 5000 });
       onCancellationSuccess();
       tellDepositBack(deposit);
     });
   return (
-    <PopUpModal sheetRef={sheet} borderRadius={24} onDismissed={wish.close}>
+    <PopUpModal sheetRef={sheet} borderRadius={24} onDismissed={intent.close}>
       <SheetFrame titleKey={texts.AreYouSureWantToCancel} testID="cancel-booked-ride">
         <CancellationFeeNotice fee={fee} isUnknown={isFeeUnknown} isLoading={isFeeFetching} />
         {!isFeeFetching && <DepositBackNotice deposit={deposit} />}
@@ -94,7 +94,7 @@ export function CancelButtonView({
           disabled={isFeeFetching}
           onConfirmCancel={cancel}
           onKeepRide={() => {
-            wish.keepRide();
+            intent.keepRide();
             sheet.current?.dismiss();
           }}
         />

@@ -3,11 +3,11 @@ import { logEvent } from '@/app/analytics/log-event';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
 import {
+  type ChosenOffer,
   couponFor,
   isTypeableOffer,
   normalizeCouponCode,
   OFFER_REMOVED,
-  type OfferWishes,
   offerWithCode,
 } from '@/offers/fares/offer-fares';
 import {
@@ -21,7 +21,7 @@ import { searchActions } from '../record/search-slice';
 /** The fare on screen has to stay the one that is being booked. */
 const isBeingBooked = () => selectIsBeingBooked(store.getState());
 
-function wishFor({ selectedOfferId, appliedCouponState }: OfferWishes) {
+function keepOffer({ selectedOfferId, appliedCouponState }: ChosenOffer) {
   if (isBeingBooked()) return;
   const id = selectSearchId(store.getState());
   dispatch(searchActions.setSelectedOfferId({ id, payload: selectedOfferId ?? null }));
@@ -29,7 +29,7 @@ function wishFor({ selectedOfferId, appliedCouponState }: OfferWishes) {
 }
 
 /** Chooses one of the listed offers. */
-export const chooseOffer = (selectedOfferId: string) => wishFor({ selectedOfferId });
+export const chooseOffer = (selectedOfferId: string) => keepOffer({ selectedOfferId });
 
 /** Applies a promoted offer. An automatic one is chosen, since its code can't be typed. */
 export const acceptOffer = (offer: OfferRespAPIEntity) =>
@@ -38,7 +38,7 @@ export const acceptOffer = (offer: OfferRespAPIEntity) =>
 /** Removes a typed code, which brings back the offer before it, or else the automatic offer for good. */
 export function removeOffer() {
   const { selectedOfferId, appliedCouponState } = selectSearch(store.getState());
-  wishFor({ selectedOfferId: appliedCouponState ? selectedOfferId : OFFER_REMOVED });
+  keepOffer({ selectedOfferId: appliedCouponState ? selectedOfferId : OFFER_REMOVED });
 }
 
 /**
@@ -60,7 +60,7 @@ export function applyCouponCode(typed: string): boolean {
     return true;
   }
 
-  wishFor({});
+  keepOffer({});
   if (!code) return false;
   if (offer && isReplaced) {
     logEvent('VR_OFFER_VALID_COUPON_APPLIED', { couponCode: code, offerId: offer.offerId });

@@ -30,7 +30,7 @@ import type { EstimateCard } from '../sheet/estimate-card';
 import { countRidesAbove } from '../sheet/find-estimate';
 import { clockText, scheduleFor } from '../sheet/schedule-for';
 import { useArrivalTimes } from './use-arrival-times';
-import { usePriceWishes } from './use-price-wishes';
+import { useFareBasis } from './use-fare-basis';
 
 export interface RideOption {
   item: PricingItem;
@@ -58,8 +58,8 @@ export function useRideOptions(search: SearchRecord) {
   'use no memo'; // Its texts change with the language, which the compiler can't see.
   use(CurrentLanguage);
   const { pricingItems, selectedItemIds } = search;
-  const priceWishes = usePriceWishes(search);
-  const { isPetRide, tripType } = priceWishes;
+  const fareBasis = useFareBasis(search);
+  const { isPetRide, tripType } = fareBasis;
   const source = useAppSelector(selectSearchedSource);
   const isRentalSearch = useAppSelector(selectIsRentalSearch);
   const isAmbulanceWanted = useAppSelector(selectIsAmbulanceWanted);
@@ -71,7 +71,7 @@ export function useRideOptions(search: SearchRecord) {
   const isForLater = scheduleFor(pickupTime, now).kind === 'at';
   const tripSeconds = search.searchRequest?.routeInfo?.duration;
 
-  const wishes = {
+  const context = {
     isPetRide,
     isAmbulanceWanted,
     isBusinessTrip: tripType === 'BUSINESS',
@@ -79,11 +79,11 @@ export function useRideOptions(search: SearchRecord) {
     isZoneWithGates: source?.specialLocation?.fetchAllGateFareProduct,
     bookAnyPosition,
   };
-  const sectionData = buildPricingItemSections(pricingItems, wishes);
+  const sectionData = buildPricingItemSections(pricingItems, context);
   const cards = sectionData.flatMap(({ data }) => data);
   const chosen = chosenItems(pricingItems, selectedItemIds);
   const selectedCard = chosenCard(cards, chosen);
-  const bookAnyPricingItems = bookAnyGroup(offeredItems(pricingItems, wishes));
+  const bookAnyPricingItems = bookAnyGroup(offeredItems(pricingItems, context));
 
   const detailOf = (item: PricingItem) => {
     if (item.serviceTierName === BOOK_ANY) return getTranslationString('BookAnyDescription');
@@ -97,11 +97,11 @@ export function useRideOptions(search: SearchRecord) {
     const dropTime = clockText(new Date(now + (minutes * 60 + tripSeconds) * 1000));
     return getTranslationString('MinutesAndDropTime', [minutes, dropTime]);
   };
-  const fitting = filterPricingItems(pricingItems, wishes);
+  const fitting = filterPricingItems(pricingItems, context);
   const options = cards.map((item): RideOption => {
     const behind = optionsBehind(item, pricingItems, bookAnyPricingItems);
     const only = behind.length === 1 && !item.expandedData ? behind[0] : undefined;
-    const ways = only && wishes.isZoneWithGates ? twoWaysOf(only, fitting) : [];
+    const ways = only && context.isZoneWithGates ? twoWaysOf(only, fitting) : [];
     const priced = [ways, behind].find(({ length }) => length > 0) ?? [item];
     const isSelected = item === selectedCard;
     const pickedId = chosen.length === 1 ? chosen[0]?.id : undefined;
@@ -123,7 +123,7 @@ export function useRideOptions(search: SearchRecord) {
         pictureUrl: pictureUrlOf(item),
         seats: item.minVehicleServiceTierSeatingCapacity,
         luggage: item.minLuggageCapacity,
-        ...fareOfCard(priced, priceWishes, tip),
+        ...fareOfCard(priced, fareBasis, tip),
         isSelected,
         canBeBooked: canBeBooked(item),
         hasRateCard: !!only?.fareBreakup.length,

@@ -6,7 +6,7 @@ import { buildTripModeGroups } from './trip-mode-groups';
 
 type Items = readonly PricingItem[];
 
-export interface OptionWishes {
+export interface OptionContext {
   isPetRide: boolean;
   /** The rider came for an ambulance. */
   isAmbulanceWanted: boolean;
@@ -22,7 +22,7 @@ const takesPets = ({ fareBreakup }: PricingItem) => fareBreakup.some(({ title })
 /** Leaves out what the rider doesn't come for. Without a vehicle that takes pets, all are shown. */
 export function filterPricingItems(
   items: Items,
-  { isPetRide, isAmbulanceWanted }: Pick<OptionWishes, 'isPetRide' | 'isAmbulanceWanted'>,
+  { isPetRide, isAmbulanceWanted }: Pick<OptionContext, 'isPetRide' | 'isAmbulanceWanted'>,
 ): Items {
   const wanted = items.filter(item => isAmbulance(item) === isAmbulanceWanted);
   const withPets = isPetRide ? wanted.filter(takesPets) : [];
@@ -30,7 +30,7 @@ export function filterPricingItems(
 }
 
 /** Sorts business trips by `businessOrder`. Tiers that it doesn't name come last, in the order they had. */
-function sortByBusinessOrder(items: Items, { isBusinessTrip, businessOrder }: OptionWishes): Items {
+function sortByBusinessOrder(items: Items, { isBusinessTrip, businessOrder }: OptionContext): Items {
   if (!isBusinessTrip || businessOrder.length === 0) return items;
   const rank = ({ serviceTierType }: PricingItem) => {
     const index = businessOrder.indexOf(serviceTierType ?? '');
@@ -40,18 +40,21 @@ function sortByBusinessOrder(items: Items, { isBusinessTrip, businessOrder }: Op
 }
 
 /** The options that fit the rider, in the order of the list. */
-export const offeredItems = (items: Items, wishes: OptionWishes): Items =>
-  sortByBusinessOrder(buildTripModeGroups(filterPricingItems(items, wishes), wishes.isZoneWithGates), wishes);
+export const offeredItems = (items: Items, context: OptionContext): Items =>
+  sortByBusinessOrder(
+    buildTripModeGroups(filterPricingItems(items, context), context.isZoneWithGates),
+    context,
+  );
 
 /** The cards of the list: one for each option, and one for each group of options. */
-export function buildPricingItemSections(items: Items, wishes: OptionWishes): EstimateSection[] {
+export function buildPricingItemSections(items: Items, context: OptionContext): EstimateSection[] {
   if (items.length === 0) return [];
-  const offered = offeredItems(items, wishes);
+  const offered = offeredItems(items, context);
   const cards = [
     ...offered,
-    ...buildAmbulanceServiceObject(items, items.filter(isAmbulance), wishes.isAmbulanceWanted),
+    ...buildAmbulanceServiceObject(items, items.filter(isAmbulance), context.isAmbulanceWanted),
   ];
   const bookAny = buildBookAnyObject(bookAnyGroup(offered));
-  if (bookAny) cards.splice(wishes.bookAnyPosition, 0, bookAny);
+  if (bookAny) cards.splice(context.bookAnyPosition, 0, bookAny);
   return [{ type: 'NORMAL', data: cards }];
 }

@@ -4,7 +4,7 @@ import { applyAgencyRule } from '../pricing/agency-names';
 import { convertEstimateToPricingItem, convertQuoteToPricingItem } from '../pricing/convert-to-pricing-item';
 import type { PricingItem } from '../pricing/pricing-item';
 import { chosenCard, optionsBehind } from './card-choice';
-import { buildPricingItemSections, type OptionWishes, offeredItems } from './estimate-sections';
+import { buildPricingItemSections, type OptionContext, offeredItems } from './estimate-sections';
 import { bookAnyGroup } from './grouped-cards';
 import { priceToShow } from './price-display';
 import { AMBULANCE_SERVICE, BOOK_ANY } from './service-tiers';
@@ -94,7 +94,7 @@ test('agencies are named only when each option has one and they differ', () => {
   expect(named([meru, ola, option('c')])).toEqual([undefined, undefined, undefined]);
 });
 
-const wishes: OptionWishes = {
+const context: OptionContext = {
   isPetRide: false,
   isAmbulanceWanted: false,
   isBusinessTrip: false,
@@ -109,7 +109,7 @@ const oxygen = option('oxygen', { serviceTierType: 'AMBULANCE_AC_OXY', cost: 700
 const plain = option('plain', { serviceTierType: 'AMBULANCE_TAXI', cost: 500, toCost: undefined });
 const pets = { fareBreakup: [{ title: 'PET_CHARGES', priceWithCurrency: inr(30) }] };
 
-test.each<[string, PricingItem[], Partial<OptionWishes>, string[]]>([
+test.each<[string, PricingItem[], Partial<OptionContext>, string[]]>([
   ['one option', [auto], {}, ['auto']],
   ['several', [auto, sedan, suv], {}, [BOOK_ANY, 'auto', 'sedan', 'suv']],
   ['a zone that sells its gates apart', [sedan, queue], {}, ['sedan', 'queue']],
@@ -130,13 +130,13 @@ test.each<[string, PricingItem[], Partial<OptionWishes>, string[]]>([
     [BOOK_ANY, 'suv', 'sedan', 'auto'],
   ],
 ])('the cards for %s', (_, items, more, names) => {
-  const cards = buildPricingItemSections(items, { ...wishes, ...more }).flatMap(({ data }) => data);
+  const cards = buildPricingItemSections(items, { ...context, ...more }).flatMap(({ data }) => data);
   expect(cards.map(({ serviceTierName }) => serviceTierName)).toEqual(names);
 });
 
 test('a card that stands for several options spans their fares', () => {
   const cards = buildPricingItemSections([sedan, queue, suv, oxygen, plain], {
-    ...wishes,
+    ...context,
     isZoneWithGates: true,
   });
   const fares = cards.flatMap(({ data }) => data.map(({ cost, toCost }) => [cost, toCost]));
@@ -155,10 +155,10 @@ test.each([
   ['one ambulance', [plain], AMBULANCE_SERVICE],
 ])('the card that stands out for %s', (_, chosen, name) => {
   const items = [auto, sedan, oxygen, plain];
-  const cards = buildPricingItemSections(items, wishes).flatMap(({ data }) => data);
+  const cards = buildPricingItemSections(items, context).flatMap(({ data }) => data);
   const card = chosenCard(cards, chosen);
   expect(card?.serviceTierName).toBe(name);
-  const bookAny = bookAnyGroup(offeredItems(items, wishes));
+  const bookAny = bookAnyGroup(offeredItems(items, context));
   if (card && name !== AMBULANCE_SERVICE) expect(optionsBehind(card, items, bookAny)).toEqual(chosen);
 });
 
@@ -168,7 +168,7 @@ test('of two cards with one name, the chosen one stands out', () => {
 });
 
 test('"Book any" asks for what its card spans', () => {
-  const withPet = { ...wishes, isPetRide: true };
+  const withPet = { ...context, isPetRide: true };
   const items = [auto, { ...sedan, ...pets }, { ...suv, ...pets }];
   const [card] = buildPricingItemSections(items, withPet).flatMap(({ data }) => data);
   const behind = card && optionsBehind(card, items, bookAnyGroup(offeredItems(items, withPet)));

@@ -1,10 +1,10 @@
-import { bookedOfferId, fareWithBookedOffer, type OfferWishes } from '@/offers/fares/offer-fares';
+import { bookedOfferId, type ChosenOffer, fareWithBookedOffer } from '@/offers/fares/offer-fares';
 import { getTierKey, type PricingItem, TripMode } from '../pricing/pricing-item';
 import type { SearchRecord, TripType } from '../record/search-record';
 import { fareText } from '../sheet/fare-text';
 import { BOOK_ANY } from './service-tiers';
 
-export interface PriceWishes extends OfferWishes {
+export interface FareBasis extends ChosenOffer {
   isPetRide: boolean;
   tripType?: TripType;
   /** Shows the fare after the offer in place of the full fare. */
@@ -43,14 +43,14 @@ function discountsOf(item: PricingItem, tripType?: TripType) {
 }
 
 /** The fare before a walk, where the walk has lowered it. */
-function getOriginalPriceFor(item: PricingItem, originalPrices: PriceWishes['pricesBeforeWalk']) {
+function getOriginalPriceFor(item: PricingItem, originalPrices: FareBasis['pricesBeforeWalk']) {
   const original = originalPrices?.[getTierKey(item)];
   return original && original.cost > item.cost ? original : undefined;
 }
 
 /** The fare to show for an option: with the pet's share, less what the rider's trip is let off. */
-export function priceToShow(item: PricingItem, wishes: PriceWishes, offerId?: string): DisplayedPrice {
-  const { isPetRide, tripType, pricesBeforeWalk } = wishes;
+export function priceToShow(item: PricingItem, basis: FareBasis, offerId?: string): DisplayedPrice {
+  const { isPetRide, tripType, pricesBeforeWalk } = basis;
   const withPet = (cost: number) => adjustPriceForPetRide(cost, isPetRide, petCharge(item));
   const before = getOriginalPriceFor(item, pricesBeforeWalk) ?? item;
   const { lower, upper } = discountsOf(item, tripType);
@@ -71,12 +71,12 @@ export function priceToShow(item: PricingItem, wishes: PriceWishes, offerId?: st
  */
 export function fareOfCard(
   items: readonly PricingItem[],
-  wishes: PriceWishes,
+  basis: FareBasis,
   tip = 0,
   offered: PricingItem | undefined = items[0],
 ) {
-  const offerId = wishes.countsOffers ? bookedOfferId(offered, wishes) : undefined;
-  const prices = items.map(item => priceToShow(item, wishes, offerId));
+  const offerId = basis.countsOffers ? bookedOfferId(offered, basis) : undefined;
+  const prices = items.map(item => priceToShow(item, basis, offerId));
   const currency = items[0]?.estimatedFareWithCurrency.currency;
   if (!currency) return { fare: '' };
   const span = (from: 'adjustedCost' | 'discountedCost', to: 'adjustedToCost' | 'discountedToCost') => {

@@ -2,11 +2,11 @@ import type { ActionCreatorWithPayload } from '@reduxjs/toolkit';
 import type { GetQuotesRes, SearchResp } from '@/api/entities/rides/ride-search';
 import type { JourneyData } from '@/api/entities/transit/transit-options';
 import { rideSearchLifecycle } from '@/app/session/ride-search-lifecycle';
-import type { OfferWishes } from '@/offers/fares/offer-fares';
+import type { ChosenOffer } from '@/offers/fares/offer-fares';
 import type { PricingItem } from '../pricing/pricing-item';
 import type { AlternateSuggestions, MapFocus, SearchRecord, Suggestion, TripType } from './search-record';
 
-interface SearchSeedPreferences extends OfferWishes {
+interface SearchSeedPreferences extends ChosenOffer {
   isPetRide: boolean;
   tripTypeSelection: TripType;
   isAutoAssign: boolean;

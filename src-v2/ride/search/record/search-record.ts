@@ -2,7 +2,7 @@ import type { EstimateAPIEntity } from '@/api/entities/rides/estimates';
 import type { GetQuotesRes, SearchResp, SuggestedEstimatesAPIEntity } from '@/api/entities/rides/ride-search';
 import type { JourneyData } from '@/api/entities/transit/transit-options';
 import type { LocationObject } from '@/app/session/places';
-import type { OfferWishes } from '@/offers/fares/offer-fares';
+import type { ChosenOffer } from '@/offers/fares/offer-fares';
 import type { PricingItem } from '../pricing/pricing-item';
 
 export type TripType = 'PERSONAL' | 'BUSINESS';
@@ -70,7 +70,7 @@ export const keptOf = ({
 });
 
 /** What the app keeps of one ride search. */
-export interface SearchRecord extends OfferWishes {
+export interface SearchRecord extends ChosenOffer {
   searchRequest?: Omit<SearchResp, 'results'>;
   /** The trip that was searched for; a search for other places doesn't answer it. */
   tripKey?: string;

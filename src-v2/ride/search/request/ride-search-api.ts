@@ -31,10 +31,10 @@ import { searchActions } from '../record/search-slice';
 import { applySearchResults } from './apply-search-results';
 import type { SourceType } from './process-pricing-items';
 import { chosenBefore, searchSeedOf } from './repeated-choice';
-import { getRideSearchPayload, pickupTimeOf, type SearchWishes, type Trip } from './ride-search-payload';
+import { getRideSearchPayload, pickupTimeOf, type SearchOptions, type Trip } from './ride-search-payload';
 import { tripKeyOf } from './trip-key';
 
-export interface RideSearchArgs extends Trip, SearchWishes {
+export interface RideSearchArgs extends Trip, SearchOptions {
   /** Asks for the first results in the answer to the search itself. */
   enableSyncSearch?: boolean;
   sourceType?: SourceType;

@@ -4,7 +4,7 @@ import { recordServerClock } from '@/app/time/server-clock';
 import { parseGateArea } from '../../gates/pickup-gates';
 import type { PricingItem } from '../pricing/pricing-item';
 import { processPricingItems } from './process-pricing-items';
-import { getRideSearchPayload, pickupTimeOf, type SearchWishes, type Trip } from './ride-search-payload';
+import { getRideSearchPayload, pickupTimeOf, type SearchOptions, type Trip } from './ride-search-payload';
 import { mkSearchLocation } from './search-location';
 
 const place = (title: string, lat: number, address = {}): LocationObject => ({
@@ -22,7 +22,7 @@ afterEach(() => jest.useRealTimers());
 
 const trip = { source: home, stops: [stop, work], isInterCity: false, isFareProductOneway: true };
 
-test.each<[string, Partial<Trip & SearchWishes>, string | undefined, object]>([
+test.each<[string, Partial<Trip & SearchOptions>, string | undefined, object]>([
   ['a ride', {}, 'ONE_WAY', { stopCount: 1, drop: 12.2, startTime: undefined }],
   ['a ride for later where there are none', { pickupTime: LATER }, 'ONE_WAY', { startTime: undefined }],
   ['a ride for later', { pickupTime: LATER, enableScheduledRides: true }, 'ONE_WAY', { startTime: LATER }],
@@ -74,8 +74,8 @@ test('a phone that is hours ahead still books for later, and a rental for now st
   jest.setSystemTime(new Date('2026-01-05T13:00:00.000Z'));
   recordServerClock(NOW);
   const later = { ...trip, pickupTime: LATER, enableScheduledRides: true };
-  const startOf = (wish: Trip & SearchWishes) =>
-    getRideSearchPayload({ ...wish, pickupTime: pickupTimeOf(wish) })?.contents.startTime;
+  const startOf = (search: Trip & SearchOptions) =>
+    getRideSearchPayload({ ...search, pickupTime: pickupTimeOf(search) })?.contents.startTime;
   expect([startOf(later), startOf({ ...trip, isFareProductOneway: false })]).toEqual([LATER, NOW]);
   recordServerClock(new Date().toISOString());
 });

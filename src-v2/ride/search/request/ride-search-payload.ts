@@ -37,7 +37,7 @@ interface PublicTransportSearch {
   userPreferredServiceTier?: string;
 }
 
-export interface SearchWishes {
+export interface SearchOptions {
   publicTransport?: PublicTransportSearch;
   shouldCacheRoute?: boolean;
   enableScheduledRides?: boolean;
@@ -56,7 +56,7 @@ const nowText = () => new Date(serverNow()).toISOString();
 const SESSION_TOKEN = '7e2c41d6-58b9-4f0a-9c37-1d84a6f3b205';
 
 /** The body of a ride search; nothing when a place that it needs is missing. */
-export function getRideSearchPayload(trip: Trip & SearchWishes): RideSearchPayload | undefined {
+export function getRideSearchPayload(trip: Trip & SearchOptions): RideSearchPayload | undefined {
   const origin = trip.source && mkSearchLocation(trip.source);
   if (!origin) return undefined;
   const { pickupTime, dropTime, doMultimodalSearch, isAmbulance } = trip;

@@ -3,7 +3,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { formatDistanceWithUnit } from '@/i18n/formats/distance';
 import { useTranslate } from '@/i18n/translate';
-import { usePriceWishes } from '../flow/use-price-wishes';
+import { useFareBasis } from '../flow/use-fare-basis';
 import { fareOfCard } from '../options/price-display';
 import { isAmbulance } from '../options/service-tiers';
 import { getTierKey } from '../pricing/pricing-item';
@@ -59,7 +59,7 @@ export function useWalkAndSave(): {
   const active = useAppSelector(selectActiveOption);
   const walkOptionsOpen = useAppSelector(selectAreWalkOptionsOpen);
   const chosen = useAppSelector(state => selectSelectedPricingItems(state));
-  const wishes = usePriceWishes(useAppSelector(state => selectSearch(state)));
+  const basis = useFareBasis(useAppSelector(state => selectSearch(state)));
   const { states, price } = useWalkPricing(id, walkOptionsOpen ? options : []);
 
   const selected = options.find(({ key }) => key === owner.walkLookedAt);
@@ -100,7 +100,7 @@ export function useWalkAndSave(): {
   const sameTiers = walked.filter(item => tiers.includes(getTierKey(item)));
   const choice = sameTiers.length > 0 ? sameTiers : walked.slice(0, 1);
   const pricesBeforeWalk = buildOriginalPriceMap(owner.pricingItems);
-  const { fare, fareBefore } = fareOfCard(choice, { ...wishes, pricesBeforeWalk });
+  const { fare, fareBefore } = fareOfCard(choice, { ...basis, pricesBeforeWalk });
   const sheetProps: WalkAndSaveSheetProps = {
     rows: options.map(option => ({
       key: option.key,

@@ -13,7 +13,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { CardEstimates } from '../../search/classic/CardEstimates';
 import { filterPricingItems } from '../../search/options/estimate-sections';
-import { fareOfCard, type PriceWishes } from '../../search/options/price-display';
+import { type FareBasis, fareOfCard } from '../../search/options/price-display';
 import { canBeBooked } from '../../search/options/service-tiers';
 import { applyAgencyRule } from '../../search/pricing/agency-names';
 import {
@@ -41,7 +41,7 @@ function otherTiersOf({ estimates, quotes }: GetQuotesRes, isPetRide: boolean, b
   return applyAgencyRule(fitting.filter(item => item.serviceTierType !== bookedTier));
 }
 
-const cardOf = (item: PricingItem, wishes: PriceWishes, isSelected: boolean): EstimateCard => ({
+const cardOf = (item: PricingItem, basis: FareBasis, isSelected: boolean): EstimateCard => ({
   key: item.serviceTierType ?? item.id,
   itemIds: [item.id],
   title: item.serviceTierName ?? '',
@@ -50,7 +50,7 @@ const cardOf = (item: PricingItem, wishes: PriceWishes, isSelected: boolean): Es
   detail: [item.agencyName, item.serviceTierShortDesc].filter(Boolean).join(' · '),
   picture: findDrawnPicture(item.serviceTierType ?? '') ?? 'sedan',
   seats: item.maxVehicleServiceTierSeatingCapacity,
-  ...fareOfCard([item], wishes),
+  ...fareOfCard([item], basis),
   isSelected,
   canBeBooked: canBeBooked(item),
   hasRateCard: false,
@@ -77,7 +77,7 @@ export function ChangeServiceTierSheet({ bookingId, onClose }: { bookingId: stri
   const [bookedTier] = useState(booking?.vehicleServiceTierType);
   const [chosen, setChosen] = useState<PricingItem>();
   const isPetRide = !!booking?.isPetRide;
-  const wishes: PriceWishes = { isPetRide, tripType: booking?.billingCategory };
+  const basis: FareBasis = { isPetRide, tripType: booking?.billingCategory };
   const { width, height } = useWindowDimensions();
   const isTight = width < NARROW_SCREEN;
   const { failure, clearFailure, tellFailure } = useChangeFailure();
@@ -124,7 +124,7 @@ export function ChangeServiceTierSheet({ bookingId, onClose }: { bookingId: stri
                 {items.map((item, index) => (
                   <CardEstimates
                     key={item.id}
-                    card={cardOf(item, wishes, item.id === chosen?.id)}
+                    card={cardOf(item, basis, item.id === chosen?.id)}
                     index={index}
                     isTight={isTight}
                     onAction={() => setChosen(item)}

@@ -1,0 +1,27 @@
+import { type RefObject, useEffect, useRef } from 'react';
+
+type Intent = 'cancel' | 'closed' | 'keep';
+
+const close = (intent: RefObject<Intent>) => {
+  if (intent.current === 'cancel') intent.current = 'closed';
+};
+
+/**
+ * Whether the rider still wants to cancel, while the app waits for answers. A sheet can also be closed by a tap beside it:
+ * then nothing is cancelled that wasn't yet. Only "Keep ride" says that a call without an answer isn't to be made again.
+ */
+export function useCancelIntent() {
+  const intent = useRef<Intent>('closed');
+  useEffect(() => () => close(intent), []);
+  return {
+    begin() {
+      intent.current = 'cancel';
+    },
+    close: () => close(intent),
+    keepRide() {
+      intent.current = 'keep';
+    },
+    isOn: () => intent.current === 'cancel',
+    isRideKept: () => intent.current === 'keep',
+  };
+}
