@@ -61,6 +61,7 @@ describe('changing saved places', () => {
     await pass(1000);
     savedPlaces.update({ list: [park] });
     act(() => void dispatch(sessionActions.setAppState('background')));
+    await pass(20_000);
     act(() => void dispatch(sessionActions.setAppState('active')));
     await pass(1000);
     expect(shown()).toEqual(['Park']);

@@ -3,7 +3,7 @@ import type { SavedReqLocationAPIEntity } from '@/api/entities/places/saved-plac
 import { answerOf } from '@/app/http/answer-of';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectSavedLocations } from '@/app/rider/user-selectors';
-import { useAppStateChange } from '@/app/session/use-app-state-change';
+import { useAskOnReturn } from '@/app/session/use-ask-on-return';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { selectFavouriteSavedLocations, selectIsLocationMemoryEnabled } from '../memory/memory-selectors';
@@ -45,11 +45,8 @@ export function useSavedLocations() {
   return savedLocations;
 }
 
-/** Asks for the saved places again each time the app comes to the front: they may have changed on another device. */
-export function useFreshSavedLocations() {
-  useAppStateChange({
-    onActive() {
-      if (selectChosenList(store.getState())) void refetchSavedLocations();
-    },
+/** Keeps the saved places fresh, for a home and the screen that adds one: they may have changed on another device. */
+export const useFreshSavedLocations = () =>
+  useAskOnReturn(() => {
+    if (selectChosenList(store.getState())) void refetchSavedLocations();
   });
-}
