@@ -113,6 +113,10 @@ describe('the shortcut to a home that was moved on another device', () => {
       { title: 'Home', subtitle: 'New street', lat: 12.8 },
     ]);
   });
+  it('names no address where none was saved', async () => {
+    const [place] = await follow({ list: [{ ...moved, area: undefined }] });
+    expect(place).toMatchObject({ title: 'Home', subtitle: '' });
+  });
   it('leads to the known one without a connection', async () => {
     expect(await follow(noNetwork)).toMatchObject([{ subtitle: 'Old street' }]);
   });

@@ -6,7 +6,7 @@ import { SearchInput } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { getTranslationString } from '@/i18n/translate';
-import { joined } from '@/places/addresses/location-transforms';
+import { getPlaceArea, joined } from '@/places/addresses/location-transforms';
 import { getCurrentLocation } from '@/places/location/current-position';
 import type { ShortcutPlace } from '@/places/saved/missing-shortcut-location';
 import { getLocationFromSavedLoc } from '@/places/saved/saved-place-location';
@@ -48,7 +48,7 @@ const asDestination = (saved: SavedReqLocationAPIEntity): LocationObject => {
     ...place,
     placeId: saved.placeId,
     title: saved.locationName || place.title,
-    subtitle: joined(place.title, place.subtitle),
+    subtitle: joined(getPlaceArea(saved), place.subtitle),
     tag: { tag: 'FAVOURITES', name: saved.tag },
   };
 };
