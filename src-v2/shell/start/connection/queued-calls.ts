@@ -5,6 +5,8 @@
 export const queuedCalls = {
   multimodalJourneyIdOrderLegOrderSublegSubLegOrderSetStatusV2TrackingStatusPost: () =>
     import('@/transit/endpoints/journey-status-endpoints'),
+  // Only earlier releases have left such calls waiting.
+  bookingBookingIdFeedbackPost: () => import('@/ride/after/feedback-questions/question-endpoints'),
   multimodalPassPurchasedPassIdVerifyPost: () => import('@/transit/passes/data/pass-endpoints'),
   issuePost: () => import('@/support/issues/issue-endpoints'),
   rateRide: () => import('@/app/endpoints/feedback'),
