@@ -21,7 +21,7 @@ export const savedPreferences = storedRecord<MultimodalUserPreferences>('transit
 });
 
 /** The stops that the rider chose, and perhaps a route or a tier between them. */
-interface WantedStop {
+interface WantedStops {
   fromCode: string;
   toCode: string;
   routeCode?: unknown;
@@ -33,7 +33,7 @@ interface WantedStop {
 export interface JourneyWish {
   origin: Place;
   destination: Place;
-  stops?: WantedStop;
+  stops?: WantedStops;
 }
 
 export interface Found {
@@ -44,7 +44,7 @@ export interface Found {
 /** Journeys of one mode between the chosen stops: the chosen route or tier first, then by arrival. */
 async function betweenStops(
   world: World,
-  { fromCode, toCode, routeCode, tier }: WantedStop,
+  { fromCode, toCode, routeCode, tier }: WantedStops,
   ends: Ends,
 ): Promise<Leg[][]> {
   const { network } = world;
