@@ -16,7 +16,7 @@ import { SearchModalView } from './SearchModalView';
 import { searchOrigin } from './start/search-origin';
 import { takeOverSearch } from './steps/ask-for-pickup';
 import { leaveSearch } from './steps/leave-search';
-import { leadsNowhere } from './steps/slot-to-fill';
+import { leadsNowhere, stopToFill } from './steps/slot-to-fill';
 import { usePlaceChoice } from './steps/use-place-choice';
 
 function handleOnPressBack() {
@@ -39,10 +39,9 @@ export function SearchModalFlow({ TripSettings }: { TripSettings: ComponentType 
     return true;
   });
 
-  const focusStopInline = () => openSlot(stops.includes(null) ? stops.indexOf(null) : stops.length - 1);
   // After the stops were reordered no input is open, and a place would have nowhere to go.
   const handleCardPress = (place: LocationObject) =>
-    slot === -1 ? focusStopInline() : void choice.choose(place);
+    slot === -1 ? openSlot(stopToFill(stops)) : void choice.choose(place);
 
   const filled = placeIn(slot, source, stops);
   const noticeNow = (): AnyTextKey | undefined => {
