@@ -1,4 +1,3 @@
-import { fieldsOf } from '@/api/codec/decoder';
 import type { SosRes } from '@/api/entities/rider/sos';
 import { logger } from '@/app/log/logger';
 import { dispatch, store } from '@/app/store/store';
@@ -43,8 +42,7 @@ export async function sendReport() {
     if (kaptureTicketId) dispatch(sosActions.setKaptureTicketId(kaptureTicketId));
   } catch (error) {
     logger.warn('Error in create sos api', error);
-    const status = Number(fieldsOf(error).status);
-    if (status >= 400 && status < 500) dispatch(reportActions.forgetReport(id));
+    if (isRefusal(error)) dispatch(reportActions.forgetReport(id));
   }
   if (sendingId === id) sendingId = undefined;
 }

@@ -10,7 +10,7 @@ import {
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
-import { isUnanswered, isUnauthorized } from '@/app/http/api-error';
+import { isUnanswered, isUnauthorized, wasAskedTooMuch } from '@/app/http/api-error';
 import type { LatLong } from '@/app/session/places';
 import type { SosFlow, UnsentSos } from './sos-slice';
 
@@ -88,7 +88,8 @@ const sosApi = api.injectEndpoints({
 });
 
 /** The backend doesn't take a call as it is. The same one would hardly fare better. */
-export const isRefusal = (error: unknown) => !isUnanswered(error) && !isUnauthorized(error);
+export const isRefusal = (error: unknown) =>
+  !isUnanswered(error) && !isUnauthorized(error) && !wasAskedTooMuch(error);
 
 export const sosCalls = sosApi.endpoints;
 

@@ -39,7 +39,7 @@ import {
 } from './sos-commands';
 import { driveSos, requestSosForFollowedRide } from './sos-engine';
 import { sosRideOf } from './sos-screen';
-import { selectHasAlertedPolice } from './sos-slice';
+import { selectHasAlertedPolice, sosActions } from './sos-slice';
 
 const CREATE = 'POST /sos/create';
 const MARK_SAFE = 'POST /sos/markRideAsSafe/:id/';
@@ -378,6 +378,12 @@ test('an SOS dials the police also when an earlier call to them could never be r
   expect(numbers()).toEqual(['112', '112']);
 });
 
+test('each new SOS calls, whatever the app has noted of a call before it', async () => {
+  dispatch(sosActions.setHasDialerOpened(true));
+  await raised();
+  expect(numbers()).toEqual(['112']);
+});
+
 describe('marking safe', () => {
   test('a failure is told and leaves the SOS; one that was resolved already counts', async () => {
     await raised(inRide);
@@ -625,4 +631,18 @@ test('a report that didn’t get through is sent again as soon as the rider turn
   callSafetyTeam(outside);
   await pass(1000);
   expect(backend.bodies(CREATE)).toHaveLength(1);
+});
+
+test('a backend with too many requests at once gets the report and the SOS again, and both name the ride', async () => {
+  for (const ask of [() => callSafetyTeam(inRide), () => raised(inRide)]) {
+    backend.answer(CREATE, refusal(429));
+    await ask();
+    await pass(1000);
+    backend.answer(CREATE);
+    backend.forgetSent();
+    driveSos();
+    await pass(10_000);
+    expect(backend.bodies(CREATE)).toMatchObject([{ rideId: 'r-1' }]);
+  }
+  expect(openAlarms()).toHaveLength(2);
 });

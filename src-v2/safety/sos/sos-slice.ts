@@ -146,6 +146,7 @@ const sosSlice = createSlice({
       if (!state.sosId && !state.unsent) {
         state.unsent = { ...payload, wasSent: !!state.withdrawn };
         state.isWithTeam = payload.triggerApiList.includes('KAPTURE');
+        state.hasDialerOpened = false;
       }
       state.withdrawn = undefined;
       state.hasAudioBeenShared = false;
