@@ -9,6 +9,8 @@ import { getStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { LegalDocumentDetailFlow } from '@/auth/legal/LegalDocumentDetailFlow';
 import '@/app/endpoints/feedback';
+import { DEFAULT_RIDE_PREFERENCES } from '@/ride/preferences/preference-rules';
+import { commitPreferences } from '@/ride/preferences/preferences-slice';
 import { sosActions } from '@/safety/sos/sos-slice';
 import { triggerIfEligible } from '@/support/app-review/app-review';
 import { ReviewPromptModal } from '@/support/app-review/ReviewPromptModal';
@@ -140,6 +142,15 @@ test('assistance is picked, turned off after a question, and on again', async ()
   expect(assistance()).toBeUndefined();
   await press(SWITCH, 'apply-assistance');
   expect(assistance()).toBe('HEAR_IMPAIRMENT');
+});
+
+test('what was chosen for one ride only is no preference, and a press on another one doesn’t make it one', async () => {
+  commitPreferences({ ...DEFAULT_RIDE_PREFERENCES, isAutoAssign: false }, false);
+  renderInApp(<PreferencesFlow />);
+  const before = isOn('preferences-transit-switch');
+  await press('preferences-transit-switch');
+  expect(isOn('preferences-transit-switch')).toBe(!before);
+  expect(isOn('preferences-autoAssign-switch')).toBe(true);
 });
 
 test('a consent that is refused is taken back, and the rider is told', async () => {

@@ -86,6 +86,12 @@ export const selectPreferenceConfig = createSelector(
   }),
 );
 
+/** The rider's choice for all rides. */
+export const selectStandingPreferences = createSelector(
+  [({ ridePreferences }: AppState) => ridePreferences.prefs, selectPreferenceConfig],
+  resolveInitialRidePreferences,
+);
+
 /** The preferences with which each new search starts. */
 export const selectRidePreferences = createSelector(
   [
