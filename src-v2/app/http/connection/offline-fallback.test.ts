@@ -1,5 +1,5 @@
 import { logOut, setToken } from '../../rider/auth-slice';
-import { deleteRiderItems } from '../../storage/storage';
+import { deleteRiderItems, setJsonItem } from '../../storage/storage';
 import { dispatch } from '../../store/store';
 import { api } from '../api';
 import { replaceExchange } from '../exchange';
@@ -74,6 +74,12 @@ test('a call that is refused for too many requests waits, too', async () => {
   answer = respond(200);
   await syncPendingRequests();
   expect(told).toEqual(['success']);
+});
+
+test('what waits since an update, and is no longer sent by this release, is dropped', async () => {
+  setJsonItem('PENDING_REQUESTS', [{ id: 'old', endpoint: 'answerOldQuestion', mutationConfig: {} }]);
+  await syncPendingRequests();
+  expect([sent, hasPendingRequests()]).toEqual([0, false]);
 });
 
 test('a logout drops what waits', async () => {

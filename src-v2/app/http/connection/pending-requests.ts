@@ -51,7 +51,7 @@ async function mutationOf(endpoint: string): Promise<Initiate | undefined> {
 
 export async function send({ endpoint, mutationConfig }: PendingRequest): Promise<Outcome> {
   const initiate = await mutationOf(endpoint);
-  // The endpoint's code didn't load, or isn't part of this release. The request goes on waiting.
+  // The endpoint's code didn't load. The request goes on waiting.
   if (!initiate) return { error: { status: 'FETCH_ERROR' } };
   const result = (await dispatch(initiate(mutationConfig))) as unknown as { data?: unknown; error?: unknown };
   return result.error === undefined ? { answer: result.data } : { error: result.error };
@@ -171,7 +171,10 @@ async function sendAll() {
     const { id, ...request } = waiting;
     tried.add(id);
     // The endpoint's code is loaded before `isStored` is asked, since a logout may empty the list meanwhile.
-    if ((await mutationOf(request.endpoint)) && isStored(id)) settlePendingRequest(id, await send(request));
+    const isLoaded = !!(await mutationOf(request.endpoint));
+    if (isLoaded && isStored(id)) settlePendingRequest(id, await send(request));
+    // Only an earlier release made this call. It would wait for good, and each logout would warn of it.
+    if (!isLoaded && !loaders[request.endpoint]) dropPendingRequests(request.endpoint, () => true);
   }
 }
 
