@@ -46,8 +46,8 @@ async function dropOldReleases() {
 }
 
 /**
- * Not so in the middle of a deployment, when the server refuses the page, or where a proxy answers with a page of its own.
- * A redirect is followed, since the app may have moved.
+ * Whether the server has answered with the app's own file. In the middle of a deployment it may refuse the page, and a proxy
+ * may answer with one of its own. A redirect is followed, since the app may have moved.
  */
 async function isFromRelease(response, path) {
   if (response.type === 'opaqueredirect') return true;
