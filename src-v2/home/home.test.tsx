@@ -45,6 +45,13 @@ it('starts each search with nothing left of the one before', () => {
   expect(session()).toMatchObject({ fareProductType: 'AMBULANCE', activeInput: 'Destination' });
 });
 
+it('a restart finds a search that has just begun, however long ago the one before it was', () => {
+  setNumberItem('SEARCH_STAGE_SINCE', Date.now() - 60 * 60_000);
+  startSearch({ source: 'test' });
+  forgetOldSearch();
+  expect(session().bottomSheetStage).toBe('Search');
+});
+
 it.each([
   ['HomeTab', 'ChooseRide', false, 'Home', null],
   ['HomeTab', 'ChooseRide', true, 'ChooseRide', 'search-1'],
