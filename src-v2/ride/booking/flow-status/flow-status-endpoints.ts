@@ -9,10 +9,10 @@ interface FlowStatusOptions {
 }
 
 /** Sends flags that are false, too. Other calls leave them out. */
-const flags = (wishes: FlowStatusOptions) =>
+const flags = (options: FlowStatusOptions) =>
   new URLSearchParams(
     (['isPolling', 'checkForActiveBooking'] as const).flatMap(name =>
-      wishes[name] === undefined ? [] : [[name, String(wishes[name])]],
+      options[name] === undefined ? [] : [[name, String(options[name])]],
     ),
   );
 
@@ -20,7 +20,7 @@ const flags = (wishes: FlowStatusOptions) =>
 export const flowStatusApi = api.injectEndpoints({
   endpoints: build => ({
     flowStatus: build.query<GetPersonFlowStatusRes, FlowStatusOptions>({
-      query: wishes => `/frontend/flowStatus?${flags(wishes)}`,
+      query: options => `/frontend/flowStatus?${flags(options)}`,
       transformResponse: answer(decodeGetPersonFlowStatusRes),
       keepUnusedDataFor: 0,
     }),

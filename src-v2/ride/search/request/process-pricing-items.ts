@@ -59,10 +59,13 @@ function wantedVehicleFirst(
 }
 
 /** The options of a search that fit this rider, in their order. */
-export function processPricingItems(items: readonly PricingItem[], wishes: ProcessingOptions): PricingItem[] {
-  const offered = atGate(wishes.source, items).filter(({ isValueAddNP }) => isValueAddNP);
-  const { sourceType = 'Both' } = wishes;
-  return wantedVehicleFirst(offered, wishes).filter(
+export function processPricingItems(
+  items: readonly PricingItem[],
+  options: ProcessingOptions,
+): PricingItem[] {
+  const offered = atGate(options.source, items).filter(({ isValueAddNP }) => isValueAddNP);
+  const { sourceType = 'Both' } = options;
+  return wantedVehicleFirst(offered, options).filter(
     ({ isAirConditioned }) => sourceType === 'Both' || !!isAirConditioned === (sourceType === 'AC'),
   );
 }
