@@ -197,7 +197,8 @@ test('offline on a small phone, a message waits and arrives once', async ({ page
   await press(page, 'issue-chat-send');
   // It arrived although its answer was lost: the next poll finds it, and the field empties itself.
   await expect(page.getByTestId('issue-chat-input')).toHaveValue('');
-  await expect(chat(page).getByText('I am in a tunnel.')).toHaveCount(1);
+  // That the rider wrote it is heard, too.
+  await expect(chat(page).getByRole('group', { name: 'You: I am in a tunnel.' })).toHaveCount(1);
   await press(page, 'attach-file');
   await expect(page.getByTestId('attach-voice')).toBeInViewport({ ratio: 1 });
   await picture(page, 'help-small-2-attach');

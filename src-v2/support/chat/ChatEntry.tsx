@@ -49,12 +49,13 @@ export const ChatEntry = memo(function ChatEntry({
       )}
       {!!text && (
         <ChatBubble isSender={isOwn}>
-          {isOwn || isAgent ? (
-            <Text
-              textWithoutTranslation={text}
-              type="body-2"
-              accessibilityLabel={isOwn ? t(texts.SupportSentMessage, [text]) : undefined}
-            />
+          {isOwn ? (
+            // Browsers take a label only from an element with a role.
+            <View accessible role="group" accessibilityLabel={t(texts.SupportSentMessage, [text])}>
+              <Text textWithoutTranslation={text} type="body-2" />
+            </View>
+          ) : isAgent ? (
+            <Text textWithoutTranslation={text} type="body-2" />
           ) : (
             <BotMessage text={text} />
           )}
