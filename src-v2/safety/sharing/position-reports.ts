@@ -1,5 +1,6 @@
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { standInPosition } from '@/places/location/mock-position';
@@ -43,7 +44,7 @@ export async function reportPosition(position: DevicePosition) {
   const body = { ...point, accuracy: accuracy ?? undefined };
   const send = (id: string) =>
     dispatch(sosCalls.sosSosIdTrackingPost.initiate({ sosId: id, body }, untracked));
-  if (earlier && report.at < endOf(earlier)) void send(earlier.sosId);
+  if (earlier && serverNow() < endOf(earlier)) void send(earlier.sosId);
   const { error } = await send(sosId);
   if (error && last === report) last = undefined;
 }

@@ -6,6 +6,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import type { LocationSharingContext } from '@/app/session/session-state';
 import { onAction } from '@/app/store/device-writes';
 import { dispatch, purge, type AppState as State, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { addUnderWay } from '@/auth/session/under-way';
 import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
@@ -14,6 +15,7 @@ import { getTranslationString } from '@/i18n/translate';
 import { standInPosition } from '@/places/location/mock-position';
 import { locationService } from '@/platform/location/location-service';
 import { safetyTexts } from '../safety-texts';
+import { hearServerTime } from '../sos/hear-server-time';
 import { sosCalls, untracked } from '../sos/sos-endpoints';
 import { selectIsSosRunning, selectSos } from '../sos/sos-slice';
 import { type SharingFacts, sharingStep } from './sharing-step';
@@ -81,12 +83,19 @@ export function endAtBackend(context: LocationSharingContext | null) {
 
 async function takeStep(): Promise<void> {
   const service = (await quietly('[LocationSharing] Failed to check service status:', findService)) ?? 'off';
-  const state = store.getState();
-  const context = selectLocationSharingContext(state);
-  const step = sharingStep({ context, isSosWaiting: selectIsSosWaiting(state), service }, Date.now());
+  const stepNow = () => {
+    const state = store.getState();
+    const context = selectLocationSharingContext(state);
+    const isSosWaiting = selectIsSosWaiting(state);
+    return { state, context, step: sharingStep({ context, isSosWaiting, service }, serverNow()) };
+  };
+  const first = stepNow();
+  // Its time is over, or the phone's date was put right a moment ago.
+  if (first.step === 'stop' && first.context) await hearServerTime();
+  const { state, context, step } = stepNow();
   if (step === 'renew' && context) {
     const duration = selectSharingConfig(state).sosTriggerDurationInSeconds;
-    dispatch(sessionActions.setLocationSharingContext({ ...context, timestamp: Date.now(), duration }));
+    dispatch(sessionActions.setLocationSharingContext({ ...context, timestamp: serverNow(), duration }));
   }
   if (step === 'start' || (step === 'renew' && service !== 'on')) await startService();
   if (step === 'stop') {

@@ -3,6 +3,7 @@ import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { type ChatRequest, startChat } from '@/chat/start-chat';
 import { contactsSharingNow, sharingKeyOf } from '../contacts/shares-now';
@@ -43,7 +44,7 @@ export function shareUnderSos() {
   const escalated = before?.sosId === sosId ? before : null;
   if (!sosId || escalated?.sosOrigin) return;
 
-  const secondsLeft = escalated ? Math.floor((endOf(escalated) - Date.now()) / 1000) : 0;
+  const secondsLeft = escalated ? Math.floor((endOf(escalated) - serverNow()) / 1000) : 0;
   // An SOS outside a ride takes over the id of a running sharing. An SOS with another id keeps that sharing
   // as `earlier`, so that its followers don't lose the rider.
   const isFollowed = !escalated && !!before && !before.sosOrigin && !foreignIds.includes(before.sosId);
@@ -54,7 +55,7 @@ export function shareUnderSos() {
     sessionActions.setLocationSharingContext({
       sosId,
       duration,
-      timestamp: Date.now(),
+      timestamp: serverNow(),
       trackingUrl: escalated?.trackingUrl ?? '',
       sosOrigin: escalated ? 'LIVE_TRACKING' : 'SOS',
       earlier: isFollowed ? before : undefined,

@@ -4,6 +4,7 @@ import type { EmergencyContact } from '@/app/rider/rider-record';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { isGpsEnabled } from '@/places/location/location-permission';
 import { contactsSharingNow, sharingKeyOf } from '../contacts/shares-now';
 import { askForPendingSos } from '../sos/sos-details';
@@ -27,7 +28,7 @@ const contactsOf = (audience: Audience) =>
 /** How long an added contact follows: until the end of the running sharing, which an SOS hasn't. */
 function secondsLeft(duration: number) {
   const context = running();
-  return context && !context.sosOrigin ? Math.max(1, (endOf(context) - Date.now()) / 1000) : duration;
+  return context && !context.sosOrigin ? Math.max(1, (endOf(context) - serverNow()) / 1000) : duration;
 }
 
 let wasAnswerLost = false;
@@ -55,7 +56,7 @@ async function startTracking(contacts: readonly EmergencyContact[], duration: nu
   const context = running();
   if (!context && runningId) throw new Error('The sharing has ended meanwhile');
   if (!context) {
-    const period = { timestamp: Date.now(), duration };
+    const period = { timestamp: serverNow(), duration };
     dispatch(sessionActions.setLocationSharingContext({ ...period, sosId, trackingUrl, sosOrigin: null }));
   } else if (context.sosId === sosId && !context.trackingUrl.trim()) {
     dispatch(sessionActions.setLocationSharingContext({ ...context, trackingUrl }));

@@ -3,6 +3,7 @@ import { AppState } from 'react-native';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { serverNow } from '@/app/time/each-second';
 import { selectUnsentReport } from '../sos/reports-slice';
 import { driveSos } from '../sos/sos-engine';
 import { selectSos } from '../sos/sos-slice';
@@ -34,7 +35,7 @@ export function useBackgroundLocationSharing() {
     void round();
     if (!context && !sosId && !isWaiting) return;
     const watchdog = setInterval(round, WATCHDOG_MS);
-    const expiry = context ? setTimeout(keepSharing, endOf(context) - Date.now()) : undefined;
+    const expiry = context ? setTimeout(keepSharing, endOf(context) - serverNow()) : undefined;
     const listener = AppState.addEventListener('change', state => state === 'active' && void round());
     return () => {
       clearInterval(watchdog);

@@ -5,6 +5,7 @@ import { logger } from '@/app/log/logger';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { selectIsRideEndedWithId } from '@/booking/ride-selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { finishRecording } from '../recording/safety-recorder';
@@ -39,7 +40,7 @@ export async function resolveAtBackend(
 export function endSos(extensionSeconds = 0) {
   const sharing = selectLocationSharingContext(store.getState());
   if (sharing?.sosOrigin && extensionSeconds > 0) {
-    const period = { timestamp: Date.now(), duration: extensionSeconds };
+    const period = { timestamp: serverNow(), duration: extensionSeconds };
     dispatch(sessionActions.setLocationSharingContext({ ...sharing, ...period, sosOrigin: null }));
   } else if (sharing?.sosOrigin && sharing.earlier) {
     dispatch(sessionActions.setLocationSharingContext(sharing.earlier));

@@ -1,6 +1,8 @@
 import type { SosRes } from '@/api/entities/rider/sos';
 import { logger } from '@/app/log/logger';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { hearServerTime } from './hear-server-time';
 import { INCIDENT_MS, type Report, reportActions, selectReports, selectUnsentReport } from './reports-slice';
 import { fetchSosDetails } from './sos-details';
 import { isRefusal, sosCalls, untracked } from './sos-endpoints';
@@ -28,13 +30,12 @@ async function submit({ flow, rideId, wasSent }: Report): Promise<SosRes> {
   });
 }
 
-/** Sends the waiting report. If that fails, `useBackgroundLocationSharing` has it tried again. */
-export async function sendReport() {
-  const report = selectUnsentReport(store.getState());
-  if (!report || report.id === sendingId) return;
+async function sendUnlessOld(report: Report) {
   const { id, madeAt } = report;
-  if (Date.now() - madeAt > INCIDENT_MS) return void dispatch(reportActions.forgetReport(id));
-  sendingId = id;
+  const isOld = () => serverNow() - madeAt > INCIDENT_MS;
+  // The phone's date may have been put right a moment ago, so only the server's time lets a report go.
+  if (isOld() && !(await hearServerTime())) return;
+  if (isOld()) return void dispatch(reportActions.forgetReport(id));
   dispatch(reportActions.changeReport({ id, wasSent: true }));
   try {
     const { sosId, kaptureTicketId } = await submit(report);
@@ -44,5 +45,13 @@ export async function sendReport() {
     logger.warn('Error in create sos api', error);
     if (isRefusal(error)) dispatch(reportActions.forgetReport(id));
   }
-  if (sendingId === id) sendingId = undefined;
+}
+
+/** Sends the waiting report. If that fails, `useBackgroundLocationSharing` has it tried again. */
+export async function sendReport() {
+  const report = selectUnsentReport(store.getState());
+  if (!report || report.id === sendingId) return;
+  sendingId = report.id;
+  await sendUnlessOld(report);
+  if (sendingId === report.id) sendingId = undefined;
 }

@@ -10,7 +10,6 @@ import { selectToken } from '@/app/rider/auth-slice';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
-import { lastKnownClockOffsetMs } from '@/app/time/server-clock';
 import { selectAppConfig } from '@/config/selectors';
 import { dialableNumberOf } from '../contacts/shares-now';
 import { stopLocationSharing } from '../sharing/sharing-driver';
@@ -39,7 +38,7 @@ export const withSource = () => ({ trigger_source: selectSosTriggerSource(store.
 /** Resets an old incident. It would keep the safety team from being told. */
 export function forgetOldIncident() {
   const last = selectReports(store.getState()).at(-1);
-  if (last && !last.isOver && Date.now() - last.madeAt > INCIDENT_MS) dispatch(sosActions.resetSosState());
+  if (last && !last.isOver && serverNow() - last.madeAt > INCIDENT_MS) dispatch(sosActions.resetSosState());
 }
 
 /** Tells the safety team of a call or a recording, unless they know already. It returns at once. */
@@ -48,8 +47,7 @@ export function reportToTeam(flow: SosFlow, rideId: string | undefined) {
   const state = store.getState();
   if (selectIsSosRunning(state)) return;
   if (!selectReport(state, rideId)) {
-    const now = Date.now();
-    dispatch(reportActions.reportMade({ id: nanoid(), madeAt: now, flow, rideId, isUnsent: true }));
+    dispatch(reportActions.reportMade({ id: nanoid(), madeAt: serverNow(), flow, rideId, isUnsent: true }));
     warmUpPosition();
   }
   // One that didn't get through is sent again at once: the rider may wait for it with a recording.
@@ -85,7 +83,7 @@ function callByItself(wasSharing: boolean) {
   const callsPolice =
     selectAppConfig(state).sosConfig.enableNewSafetyUI &&
     !wasSharing &&
-    Date.now() - policeCalledAt > INCIDENT_MS;
+    serverNow() - policeCalledAt > INCIDENT_MS;
   if (!selectContactToCall(state) && !callsPolice) return;
   // Android drops a call that an app makes behind the lock screen.
   if (AppStatus.currentState === 'background') dispatch(sosActions.setIsCallDue(true));
@@ -117,7 +115,7 @@ export function leaveCallingPolice() {
 export function callPolice(ride: SosRide, number = selectPoliceNumber(store.getState())) {
   dial(number);
   reportToTeam('Police', ride.rideId);
-  dispatch(sosActions.setPoliceCalledAt(Date.now()));
+  dispatch(sosActions.setPoliceCalledAt(serverNow()));
   leaveCallingPolice();
 }
 
@@ -129,7 +127,7 @@ export function callSafetyTeam(ride: SosRide) {
 
 /** Keeps a report that only the backend knew, as after a new sign-in. The next tool sends no second one. */
 function noteReport({ id, createdAt, rideId }: Sos) {
-  const madeAt = Date.parse(createdAt) - lastKnownClockOffsetMs() || Date.now();
+  const madeAt = Date.parse(createdAt) || serverNow();
   dispatch(reportActions.reportMade({ id, sosId: id, madeAt, flow: 'SafetyFlow', rideId }));
 }
 

@@ -6,9 +6,11 @@ import { changeRider } from '@/app/rider/change-rider';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import { recordServerClock } from '@/app/time/server-clock';
 import { takeLastSteps } from '@/auth/session/under-way';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
+import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { mockSettings } from '@/devtools/mock-backend/safety/emergency-settings';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { dialled } from '@/devtools/mock-backend/safety/mock-phone';
@@ -465,6 +467,25 @@ test('a phone whose clock is hours ahead goes on sharing when its rider looks at
   backend.answer('GET /sos/getDetailsByPerson/:status', answer);
   await settled(loadSosDetails(outside));
   expect(sharing()?.sosId).toBe(plain?.id);
+});
+
+test('a phone whose date, a day behind, is put right goes on sharing, and still reports a call for help', async () => {
+  mockClock.advance(24 * HOUR);
+  await share();
+  backend.answer('*', noNetwork);
+  callSafetyTeam(outside);
+  await pass(2000);
+  mockClock.reset();
+  jest.setSystemTime(Date.now() + 24 * HOUR);
+  // The app learns of it with the next answer.
+  recordServerClock(new Date(Date.now() + 24 * HOUR).toUTCString());
+  driveSos();
+  await pass(3000);
+  backend.answer('*');
+  await settled(keepSharing());
+  driveSos();
+  await pass(3000);
+  expect([sharing()?.duration, openAlarms().map(({ flow }) => flow.tag)]).toEqual([900, ['CustomerCare']]);
 });
 
 test('logging out ends a plain sharing for all who follow, but no SOS', async () => {

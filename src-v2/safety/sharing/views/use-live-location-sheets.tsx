@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { navigate } from '@/app/routes/navigate';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { selectRidesUnderWay } from '@/booking/rides';
 import { formatLiveLocationDuration } from '@/i18n/formats/times';
@@ -18,7 +19,7 @@ export function useSharingStatus() {
   const endsWithRide = useAppSelector(state => selectRidesUnderWay(state).length > 0) && !context?.sosOrigin;
   const minutesLeft = useEachSecond(() =>
     context && !context.sosOrigin
-      ? Math.max(1, Math.ceil((endOf(context) - Date.now()) / 60_000))
+      ? Math.max(1, Math.ceil((endOf(context) - serverNow()) / 60_000))
       : undefined,
   );
   return context ? formatLiveLocationDuration(minutesLeft, endsWithRide) : undefined;
