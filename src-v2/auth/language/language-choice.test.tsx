@@ -1,7 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { createRef, useState } from 'react';
+import { riderProfile } from '@/api/samples/account';
 import { replaceExchange } from '@/app/http/exchange';
 import { setToken } from '@/app/rider/auth-slice';
+import { refreshProfile } from '@/app/rider/refresh-profile';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import type { LanguageName } from '@/app/session/languages';
@@ -80,6 +82,18 @@ test('a profile that arrives meanwhile does not overtake the choice', async () =
   await syncProfile();
   sendTexts();
   await choice;
+  expect(chosen()).toEqual(['HINDI', 'HINDI', 'HINDI']);
+});
+
+test('a choice that the backend has yet to hear of is not taken back by its profile', async () => {
+  replaceExchange(async ({ url, method }) => {
+    if (url.includes('/ui/translation/')) return new Response('{"Cancel":"…"}');
+    if (method === 'POST') throw new TypeError('Network request failed');
+    return new Response(JSON.stringify({ ...riderProfile, language: 'ENGLISH' }));
+  });
+  await chooseLanguage('HINDI');
+  await refreshProfile();
+  await new Promise(setImmediate);
   expect(chosen()).toEqual(['HINDI', 'HINDI', 'HINDI']);
 });
 
