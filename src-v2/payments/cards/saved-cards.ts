@@ -55,7 +55,7 @@ export const selectDefaultCard = (state: AppState): CustomerCard | undefined =>
 export function selectRidePaymentMethod(state: AppState): PaymentMethod {
   const chosen = selectSelectedPaymentMethod(state);
   if (chosen === 'Cash' || chosen?.cardId === CASH_PAYMENT_ID) return 'Cash';
-  if (!selectMethods(state)) return chosen;
+  if (!selectMethods(state)) return chosen && !hasExpired(chosen) ? chosen : null;
   const defaultId = selectMethods(state)?.defaultPaymentMethodId;
   return selectGoodCard(state, chosen?.cardId) ?? selectGoodCard(state, defaultId) ?? null;
 }
@@ -89,7 +89,7 @@ function selectIsListKnown(state: AppState) {
  */
 export async function learnDefaultCard(): Promise<boolean> {
   const state = store.getState();
-  if (!selectAreCardsOn(state) || selectSelectedPaymentMethod(state) || selectIsListKnown(state)) return true;
+  if (!selectAreCardsOn(state) || selectRidePaymentMethod(state) || selectIsListKnown(state)) return true;
   const cards = () =>
     answerOf(dispatch(endpoints.paymentMethodsGet.initiate(undefined, { forceRefetch: true })));
   await deadline(CARDS_WITHIN_MS, cards).catch(() => {});
