@@ -4,6 +4,7 @@ import { navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
 import { leaveSearch } from '@/places/search/steps/leave-search';
+import { isFrontTaken } from './booking/flow-status/lead-rider';
 
 /** What a ride that is a leg of a journey knows of that journey. */
 export interface MultimodalProps {
@@ -59,13 +60,16 @@ export function selectJourneyToGoOn(state: AppState, bookingId?: string | null) 
   return multimodalProps?.journeyId === state.session.liveJourneyId ? multimodalProps : undefined;
 }
 
-/** Puts a journey's ride or search away and shows the journey. False, and nothing is done, for any other ride. */
+/**
+ * Puts a journey's ride or search away and shows the journey, unless the rider has come to something like an SOS meanwhile.
+ * False, and nothing is done, for any other ride.
+ */
 export function returnToJourney(end: LegRideEnd, bookingId: string | null = null) {
   if (!selectJourneyToGoOn(store.getState(), bookingId)) return false;
   if (bookingId) resetIds(bookingId);
   else leaveSearch('back_to_journey');
   dispatch(legRideEnded(end));
-  navigate('liveTab_homeScreen', {});
+  if (!isFrontTaken()) navigate('liveTab_homeScreen', {});
   return true;
 }
 

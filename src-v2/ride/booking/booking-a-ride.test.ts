@@ -8,6 +8,7 @@ import { readPush } from '@/app/push/push-message';
 import { logOut, setToken } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectRider } from '@/app/rider/user-selectors';
+import { holdFront, releaseFront } from '@/app/routes/hold-front';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { addMiddleware, dispatch, store } from '@/app/store/store';
@@ -538,6 +539,14 @@ describe('looking for a driver', () => {
     expect(mockOpened.at(-1)?.screen).toBe('rentalsScreen');
     const { rentalDuration, searchedStops } = store.getState().session;
     expect([rentalDuration, searchedStops[0]?.title]).toEqual([14_400, 'Work']);
+  });
+
+  it('a rental whose search is given up during an SOS doesn’t lead away from that', async () => {
+    dispatch(sessionActions.setGoBackToRental(true));
+    holdFront();
+    await cancelFixedFare();
+    releaseFront();
+    expect(mockOpened.map(({ screen }) => screen)).not.toContain('rentalsScreen');
   });
 
   it.each([

@@ -3,6 +3,7 @@ import type { LocationObject } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { leaveSearch } from '@/places/search/steps/leave-search';
+import { isFrontTaken } from '../../booking/flow-status/lead-rider';
 import { LocationType } from './location-type';
 
 export function setPlace(kind: LocationType, place: LocationObject | null, followsRider = false) {
@@ -23,5 +24,5 @@ export function returnToRental() {
   dispatch(sessionActions.setRentalPackage({ duration, distance }));
   setPlace(LocationType.Source, session.searchedSource, session.pickupFollowsRider);
   setPlace(LocationType.Destination, session.searchedStops[0] ?? null);
-  navigate('rentalsScreen', { pickupTime: pickupTime ?? undefined });
+  if (!isFrontTaken()) navigate('rentalsScreen', { pickupTime: pickupTime ?? undefined });
 }
