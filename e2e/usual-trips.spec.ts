@@ -16,7 +16,11 @@ test('the transit home tells what leaves next and leads to its buses', async ({ 
   await expect(nextTrip).toContainText(/\d+ min|Now|[AP]M/);
   await picture(page, 'transit-home-usual-trips');
 
-  const row = page.getByTestId(/^nearby_bus_/).first();
+  // Premium buses and shuttles lead to their departures first.
+  const row = page
+    .getByTestId(/^nearby_bus_/)
+    .filter({ hasNotText: /\b(P|S)-\d/ })
+    .first();
   await row.scrollIntoViewIfNeeded();
   await picture(page, 'transit-home-buses');
   await row.click();

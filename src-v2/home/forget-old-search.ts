@@ -3,10 +3,10 @@ import { isAtTabs } from '@/app/routes/navigate';
 import { getCurrentScreenRoute } from '@/app/routes/navigation-ref';
 import { endDriverSearch } from '@/app/session/booking-flow-actions';
 import { isWaitingForDriver } from '@/app/session/driver-search';
+import { stageAgeMs } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
-import { getNumberItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { selectIsBeingBooked } from '@/ride/search/record/search-selectors';
@@ -17,8 +17,7 @@ const KEPT_MS = 30 * 60_000;
 /** Whether the search that is being put together is one of long ago. */
 function isSearchOld() {
   const { bottomSheetStage: stage } = store.getState().session;
-  const age = Date.now() - (getNumberItem('SEARCH_STAGE_SINCE') ?? 0);
-  return stage !== BottomSheetStage.Home && !isWaitingForDriver(stage) && age > KEPT_MS;
+  return stage !== BottomSheetStage.Home && !isWaitingForDriver(stage) && stageAgeMs() > KEPT_MS;
 }
 
 function forget() {

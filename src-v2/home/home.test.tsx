@@ -3,7 +3,6 @@ import { setToken } from '@/app/rider/auth-slice';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import { userActions } from '@/app/rider/user-slice';
 import { driverSearch } from '@/app/session/driver-search';
-import { noteStageChange } from '@/app/session/goto-stage';
 import type { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { setNumberItem } from '@/app/storage/storage';
@@ -98,7 +97,6 @@ it.each([
   await signedInRider();
   renderHookInApp(useSearchForgottenMeanwhile);
   go('ChooseRide');
-  noteStageChange();
   await act(async () => void dispatch(sessionActions.setAppState('background')));
   await act(() => jest.advanceTimersByTimeAsync(minutes * 60_000));
   await act(async () => void dispatch(sessionActions.setAppState('active')));

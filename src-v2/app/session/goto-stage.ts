@@ -1,11 +1,22 @@
-import { setNumberItem } from '@/app/storage/storage';
-import { dispatch } from '@/app/store/store';
+import { getNumberItem, setNumberItem } from '@/app/storage/storage';
+import { dispatch, store } from '@/app/store/store';
 import { isSearchRunning, isWaitingForDriver } from './driver-search';
-import type { BottomSheetStage } from './session-enums';
+import { BottomSheetStage } from './session-enums';
 import { sessionActions } from './session-slice';
 
-/** A search that stays at its stage for long is forgotten: `home/forget-old-search.ts`. */
-export const noteStageChange = () => setNumberItem('SEARCH_STAGE_SINCE', Date.now());
+const currentStage = () => store.getState().session.bottomSheetStage;
+
+// Noted for every way in which a stage comes, whatever screen is open.
+let lastStage = currentStage();
+store.subscribe(() => {
+  const stage = currentStage();
+  if (stage === lastStage) return;
+  lastStage = stage;
+  if (stage !== BottomSheetStage.Home) setNumberItem('SEARCH_STAGE_SINCE', Date.now());
+});
+
+/** How long the search has stood at its stage, also over a restart. One that stays for long is forgotten. */
+export const stageAgeMs = () => Date.now() - (getNumberItem('SEARCH_STAGE_SINCE') ?? 0);
 
 /**
  * Moves the home sheet to a stage. `src` names the cause, for the logs. While a driver is looked for, the sheet stays at
@@ -13,6 +24,5 @@ export const noteStageChange = () => setNumberItem('SEARCH_STAGE_SINCE', Date.no
  */
 export function gotoStage(stage: BottomSheetStage, src: string) {
   if (isSearchRunning() && !isWaitingForDriver(stage)) return;
-  noteStageChange();
   dispatch(sessionActions.setBottomSheetStage({ stage, src }));
 }

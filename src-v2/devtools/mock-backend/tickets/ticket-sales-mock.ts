@@ -1,4 +1,3 @@
-import { noteStageChange } from '@/app/session/goto-stage';
 import { BottomSheetStage, SearchType } from '@/app/session/session-enums';
 import { startSearch } from '@/places/search/start/start-search';
 import { replaceRailwaySdk } from '@/platform/railway/uts-service';
@@ -62,7 +61,6 @@ export const ticketSalesMock: MockFeature = {
       id: 'buy-from-search',
       title: 'Search a station and buy the ride there',
       hint: 'Try Whitefield, and choose its metro station',
-      prepare: noteStageChange,
       async open() {
         await riderIsFound();
         startSearch({

@@ -1,5 +1,4 @@
 import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
-import { noteStageChange } from '@/app/session/goto-stage';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { startTransitSearch } from '@/home/actions/open-stage';
@@ -9,9 +8,6 @@ import type { MockFeature } from '../mock-feature';
 import { riderIsFound } from '../places/rider-is-found';
 import { oneRideFlow } from '../tickets/one-ride-switch';
 import { loadNetwork } from './world';
-
-/** Marks the search as a recent one. The home screen drops an old search when it starts. */
-const keepSearch = noteStageChange;
 
 function searchRidesWithTransit() {
   startSearch({ source: 'developer_panel' });
@@ -40,14 +36,12 @@ export const planningStories: NonNullable<MockFeature['stories']> = [
     id: 'velka-transit',
     title: 'Public transport in Velka Rombu',
     hint: 'Try Whitefield. The sliders choose the modes',
-    prepare: keepSearch,
     open: startTransitSearch,
   },
   {
     id: 'rides-and-transit',
     title: 'Journeys among the fares of a ride',
     hint: 'Try Whitefield',
-    prepare: keepSearch,
     open: searchRidesWithTransit,
   },
   {

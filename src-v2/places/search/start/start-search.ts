@@ -1,5 +1,4 @@
 import type { PlainScreenName } from '@/app/routes/screen-params';
-import { noteStageChange } from '@/app/session/goto-stage';
 import type { LocationObject } from '@/app/session/places';
 import { BottomSheetStage, type SearchType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -23,7 +22,6 @@ interface SearchStart {
 /** Begins a new search with empty inputs, which nothing else resets. */
 export function startSearch({ stage = BottomSheetStage.Search, source, originTab, ...wanted }: SearchStart) {
   markNewSearch();
-  noteStageChange();
   searchOrigin.tab = originTab;
   dispatch(sessionActions.searchStarted({ stage, src: source, ...wanted }));
 }
