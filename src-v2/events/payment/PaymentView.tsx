@@ -132,6 +132,8 @@ function Confirming({ shortId, failed, onUnpaid }: ConfirmingProps) {
   const isPolling = !hasFailed && (!booking || hasPendingServices(booking));
 
   function take(found: TicketsStanding) {
+    // A call that failed takes back nothing that an earlier one has told.
+    if (found.is === 'notKnown') return;
     if (found.is === 'unpaid' && !found.wasDeclined) {
       if (Date.now() - openedAt > UNPAID_AFTER_MS) onUnpaid();
       return;

@@ -197,6 +197,15 @@ test('a ticket whose code was still being made when its rider left shows at the 
   await shows('event-qr');
 });
 
+test('tickets that are paid stay so on their screen when the network goes before their codes come', async () => {
+  pagesEnd('paid');
+  open();
+  await shows('event-payment-success');
+  backend.answer('*', noNetwork);
+  await pass(15_000);
+  await shows('event-payment-success');
+});
+
 test.each([
   ['a restart', () => {}],
   ['a new sign-in', signInAnew],
