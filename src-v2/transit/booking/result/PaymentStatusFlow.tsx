@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { logPrefixEvent } from '@/app/analytics/click-events';
 import { wait } from '@/app/async/wait';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
@@ -99,6 +99,7 @@ export function PaymentStatusFlow({ orderId, processResultStatus, domainType, am
   const isInFront = useIsInFront();
   const { look, outcome, showsFailedModal } = FULFILMENTS[status];
   const product = { amount, isPass: domainType === PASS_PURCHASE };
+  const mayGoBack = useEffectEvent(() => isInFront);
 
   useEffect(() => {
     const watching = new AbortController();
@@ -111,6 +112,8 @@ export function PaymentStatusFlow({ orderId, processResultStatus, domainType, am
         onReachable: setIsReachable,
         onCollected: leave => setCollected({ leave }),
         onUnpaid() {
+          // Else it would close the screen that the rider has opened meanwhile, such as an SOS.
+          if (!mayGoBack()) return;
           watching.abort();
           tellUnpaid(domainType === PASS_PURCHASE);
           goBack();
