@@ -5,6 +5,7 @@ import type {
   TransportStation,
 } from '@/api/entities/transit/public-transport-data';
 import type { LatLngV2 } from '@/app/session/places';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { findNearbyStations, isOfVehicleType } from './nearby-stations';
 
 export const findRouteByCode = (code: string | undefined, routes: readonly TransportRoute[]) =>
@@ -24,6 +25,9 @@ export const getStopsForRoute = (routeCode: string, mappings: readonly RouteStop
 const getRoutesForStop = (stopCode: string, mappings: readonly RouteStopMapping[]) => [
   ...new Set(mappings.filter(stop => stop.stopCode === stopCode).map(stop => stop.routeCode)),
 ];
+
+/** The sides of a wide road, or of a terminus. */
+const ACROSS_ROAD_METRES = 500;
 
 type Point = LatLngV2 | null | undefined;
 
@@ -48,9 +52,15 @@ export function lookupsIn(data: PublicTransportData | undefined) {
     getRouteByCode: (code: string | undefined) => findRouteByCode(code, routes),
     getStationByCode: (code: string | undefined) => findStationByCode(code, stations),
     getStationsByName,
-    /** A bus stop on both sides of the road. */
-    getBusStopSides: (code: string) =>
-      getStationsByName(code)?.filter(({ vehicleType }) => vehicleType === 'BUS') ?? [],
+    /** A bus stop on both sides of the road. Stops in other parts of the city may share its name. */
+    getBusStopSides(code: string) {
+      const named = getStationsByName(code) ?? [];
+      const stop = named.find(station => station.code === code);
+      return named.filter(
+        station =>
+          station.vehicleType === 'BUS' && !!stop && distanceMetres(stop, station) <= ACROSS_ROAD_METRES,
+      );
+    },
     getAllStations: (vehicleType?: string) =>
       vehicleType ? stations.filter(station => isOfVehicleType(station, vehicleType)) : stations,
     getRouteStops: (routeCode: string) => getStopsForRoute(routeCode, routeStopMappings),

@@ -9,6 +9,7 @@ import { renderHookInApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
 import { refreshTransportData } from '../data/load-transport-data';
+import { lookupsIn } from '../data/network-lookups';
 import { getTransportData } from '../data/transport-data-store';
 import {
   destinationNameOf,
@@ -213,4 +214,17 @@ test('at a terminus the row has the buses that leave across the road', async () 
   ]);
   renderInApp(<NearbyBusesRow />);
   expect(await rider.sees('nearby_bus_A', 5000)).toBe(true);
+});
+
+test('a stop in another part of the city isn’t across the road, whatever its name', () => {
+  const stop = (code: string, lat: number) => ({
+    code,
+    lat,
+    lon: 80.2,
+    name: 'Post Office',
+    vehicleType: 'BUS',
+  });
+  const stations = [stop('here', 13), stop('opposite', 13.0005), stop('elsewhere', 13.1)];
+  const network = lookupsIn({ stations, routes: [], routeStopMappings: [] } as never);
+  expect(network.getBusStopSides('here').map(({ code }) => code)).toEqual(['here', 'opposite']);
 });
