@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
-import { type AppState, addSlice } from '@/app/store/store';
+import { type AppState, addSlice, purge } from '@/app/store/store';
 import { isOwnOrder } from '../orders/orders-slice';
 
 /** A charge that the bank has, and that names no order to ask about: only the dues tell how it ends. */
@@ -36,6 +36,11 @@ const duesSlice = createSlice({
       state.isPromptWanted = payload;
     },
   },
+  extraReducers: builder =>
+    // Whose it is isn't known, so it can't wait for them.
+    builder.addCase(purge, state => {
+      if (!state.namelessCharge?.riderId) state.namelessCharge = null;
+    }),
 });
 
 declare module '@/app/store/store' {

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
+import { dispatch, purge, store } from '@/app/store/store';
 import { mockCharges } from '@/devtools/mock-backend/payments/ledger';
 import { createMockOrder, settleMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
@@ -16,6 +16,7 @@ import { storePaymentMethod } from '../cards/saved-cards';
 import { ClearDuesModal } from './ClearDuesModal';
 import { handleClearDues, refetchDueAmount } from './clear-dues';
 import { duesApi } from './dues-endpoints';
+import { duesActions, selectNamelessCharge } from './dues-slice';
 import { useClearDues } from './use-clear-dues';
 
 const DUES = 'GET /payment/getDueAmount';
@@ -96,6 +97,12 @@ test('while a charge without an order may be open no other one is made, with no 
   backend.answer(DUES, { ...listed, totalDueAmount: 20, rides: [{ rideId: 'a-later-ride', amount: 20 }] });
   expect([await clear(), toast()]).toEqual([true, 'ThankYouForThePayment']);
   expect(backend.sent(CLEAR)).toHaveLength(1);
+});
+
+test('a charge of nobody known isn’t taken for the next rider’s', () => {
+  dispatch(duesActions.setNamelessCharge({ since: Date.now(), rideIds: ['another-riders'] }));
+  dispatch(purge());
+  expect(selectNamelessCharge(store.getState())).toBeNull();
 });
 
 test('dues that an open charge has paid in the end are gone, also while they are still listed', async () => {
