@@ -19,10 +19,12 @@ const home = ['tab-HomeTab', 'active-ride-pill', 'pill-of-first'];
 
 test('an open SOS lies over all else until the rider leaves it, and a rating may cover the rides', async () => {
   const underWay = { sos: 'active', rides: ['first'] };
-  expect(await missedUnderWay(phoneWith([['sos-active'], rating, home], underWay))).toEqual([]);
-  expect(await missedUnderWay(phoneWith([rating, ['sos-active'], home], underWay))).toEqual([
-    'the active SOS',
-  ]);
+  const ratingLater = ['at-hand-sos', ...rating];
+  const homeLater = ['at-hand-sos', ...home];
+  const missed = (...screens: string[][]) => missedUnderWay(phoneWith(screens, underWay));
+  expect(await missed(['sos-active'], ratingLater, homeLater)).toEqual([]);
+  expect(await missed(['sos-active'], rating, home)).toEqual(['the way back to the SOS']);
+  expect(await missed(rating, ['sos-active'], homeLater)).toEqual(['the active SOS']);
 });
 
 test('a ride isn’t made up for by another one on home or on the trips tab', async () => {
