@@ -23,6 +23,6 @@ test.each(completeLanguages)('%s lacks no text', async language => {
   expect(await missingTexts(language)).toEqual({});
 });
 
-test.each(['ARABIC', 'KANNADA'])('%s lacks no safety text', async language => {
+test.each(['ARABIC', 'KANNADA', 'FINNISH'])('%s lacks no safety text', async language => {
   expect(await missingTexts(language, 'safety/')).toEqual({});
 });
