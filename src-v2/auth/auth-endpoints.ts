@@ -77,8 +77,13 @@ export const authApi = api.injectEndpoints({
       query: (_: void) => ({ url: '/auth/generate-temp-app-code?', method: 'POST' }),
       transformResponse: answer(decodeTempCodeRes),
     }),
+    /** Ends the session of the app's rider, or that of another token. */
     logOut: builder.mutation({
-      query: (_: void) => ({ url: '/auth/logout', method: 'POST' }),
+      query: (other: { token: string } | void) => ({
+        url: '/auth/logout',
+        method: 'POST',
+        headers: other ?? undefined,
+      }),
       transformResponse: answer(decodeAPISuccess),
     }),
   }),

@@ -1,9 +1,12 @@
 import { getStringItem, setStringItem } from '@/app/storage/storage';
 import { dispatch } from '@/app/store/store';
 import { push } from '@/platform/push/push';
+import { watchFailedCalls } from '@/shell/start/watch-failed-calls';
+import { backend, refusal } from '@/testing/backend';
 import { phonePushes } from '@/testing/fake-notifications';
-import { signedInRider } from '@/testing/fresh-app';
-import { settled } from '@/testing/time';
+import { freshApp, riderId, signedInRider } from '@/testing/fresh-app';
+import { pass, settled } from '@/testing/time';
+import { authValidation } from './auth-validation';
 import { loggingOutUser } from './log-out';
 
 test('the next rider finds neither messages nor a tap, nor the place of the one who has logged out', async () => {
@@ -16,4 +19,24 @@ test('the next rider finds neither messages nor a tap, nor the place of the one 
   await settled(Promise.resolve());
   expect(phonePushes).toMatchObject({ shown: [], launchingTap: undefined });
   expect(getStringItem('LAST_KNOWN_LAT')).toBeUndefined();
+});
+
+test('on a shared computer, signing in ends the session that another rider has begun in another tab, and no other', async () => {
+  watchFailedCalls();
+  for (const [inOtherTab, ended] of [
+    ['nila', ['nilas-token']],
+    ['asha', []],
+  ] as const) {
+    freshApp();
+    backend.answer('POST /auth/logout', refusal(401));
+    setStringItem('REGISTRATION_TOKEN', `${inOtherTab}s-token`);
+    setStringItem('USER_ID', inOtherTab);
+    authValidation(
+      { token: 'mock-auth-9', isPersonBlocked: false, person: { id: 'asha' } },
+      { channel: 'otp' },
+    );
+    await pass(1000);
+    expect(backend.sent('POST /auth/logout').map(({ headers }) => headers.get('token'))).toEqual(ended);
+    expect(riderId()).toBe('mock-auth-9');
+  }
 });

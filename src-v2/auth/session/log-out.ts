@@ -6,10 +6,10 @@ import { deleteRiderFiles } from '@/app/files/delete-rider-files';
 import { api } from '@/app/http/api';
 import { launchFlowStatus } from '@/app/launch/launch-flow-status';
 import { appMonitor } from '@/app/log/app-monitor';
-import { logOut, selectToken } from '@/app/rider/auth-slice';
+import { logOut } from '@/app/rider/auth-slice';
 import { clearAllUserData } from '@/app/session/clear-all-user-data';
-import { deleteRiderItems, getStringItem } from '@/app/storage/storage';
-import { type AppDispatch, persistor, store } from '@/app/store/store';
+import { deleteRiderItems } from '@/app/storage/storage';
+import { type AppDispatch, persistor } from '@/app/store/store';
 import { initTranslation } from '@/i18n/loading/load-translations';
 import { nativeHost } from '@/platform/host/native-host';
 import { locationService } from '@/platform/location/location-service';
@@ -20,22 +20,13 @@ import { push } from '@/platform/push/push';
  * Removes all of a rider but the token from the store and the device. Each slice of the store is reset, except for what it
  * is declared to keep. The table of stored keys says which stored values are the rider's.
  */
-function forgetRider(dispatch: AppDispatch) {
+export function forgetRider(dispatch: AppDispatch) {
   dispatch(clearAllUserData());
   persistor.purge();
   dispatch(api.util.resetApiState());
   launchFlowStatus.resetData();
   deleteRiderItems('REGISTRATION_TOKEN');
   void deleteRiderFiles();
-}
-
-/**
- * Called before a sign-in is stored. While this browser tab stood at the login, another rider may have signed in in another
- * one, and nothing of theirs may mix with what belongs to this one. Their token stays until it is replaced, since without one
- * their tab would log out, and delete what this one stores.
- */
-export function forgetRiderOfOtherTab(dispatch: AppDispatch) {
-  if (!selectToken(store.getState()) && getStringItem('REGISTRATION_TOKEN')) forgetRider(dispatch);
 }
 
 /** Logs out whoever is signed in. */

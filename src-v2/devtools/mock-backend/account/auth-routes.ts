@@ -1,7 +1,7 @@
 import { mockRider } from '../mock-rider';
 import { createRoute, refused } from '../mock-routes';
 import { resetMockBackend } from '../reset-mock-backend';
-import { signIn, turnToNumber } from './mock-tokens';
+import { hasSuccessor, revokeToken, signIn, turnToNumber } from './mock-tokens';
 
 /** Codes that stand for a wrong turn. Every other code signs in. */
 export const wrongTurns: Record<string, Parameters<typeof refused>> = {
@@ -27,8 +27,11 @@ export const getAuthRoutes = () => [
     return { ...sent, isPersonBlocked, token: isPersonBlocked ? null : signIn(), person: mockRider.get() };
   }),
   createRoute('POST', '/auth/otp/:authId/resend', ({ params }) => ({ ...sent, authId: params.authId })),
-  createRoute('POST', '/auth/logout', () => {
-    resetMockBackend();
+  createRoute('POST', '/auth/logout', ({ headers }) => {
+    const token = headers.get('token') ?? '';
+    // What the mock remembers is also the next rider's.
+    if (hasSuccessor(token)) revokeToken(token);
+    else resetMockBackend();
     return { result: 'Success' };
   }),
 ];

@@ -14,6 +14,11 @@ export const revokeToken = (token: string) => revoked.set({ tokens: [...revoked.
 
 /** Whose a token is; those of the first rider aren't listed. */
 const owners = storedRecord<Record<string, string>>('token_owners', {}, { isForAll: true });
+/** Whether another rider has signed in since. */
+export const hasSuccessor = (token: string) => {
+  const tokens = Object.keys(owners.get());
+  return tokens.length > 0 && tokens.at(-1) !== token;
+};
 export const turnToOwnerOf = (token: string) => turnToRider(owners.get()[token] ?? '');
 
 export const maskOf = (number: string) => `${number.slice(0, 3)}****${number.slice(-3)}`;
