@@ -62,7 +62,8 @@ export function ReviewAndFeedBack({ bookingId }: ScreenProps<'reviewAndFeedback'
       logger.error('Ratings api error', error);
     }
   };
-  const skip = () => skipRating(bookingId);
+  // Who leaves before the ride has loaded hasn't seen what to rate. They are asked again another time.
+  const skip = () => (ride ? skipRating(bookingId) : finishRide(bookingId));
   useDebounceBackPress(() => {
     const { feedbackScreenVariant } = selectAppConfig(store.getState()).screenConfig
       .reviewAndFeedbackScreenConfig;

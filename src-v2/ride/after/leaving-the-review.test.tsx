@@ -3,7 +3,7 @@ import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { store } from '@/app/store/store';
-import { backend } from '@/testing/backend';
+import { backend, refusal } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -41,4 +41,20 @@ test('a card thrown by mistake comes back, by the button and by Back, and nothin
   act(() => void mockBackHandlers.toReversed().some(isHandled => isHandled()));
   expect(await rider.sees('swipe-card')).toBe(true);
   expect(backend.bodies('POST /feedback/rateRide')).toEqual([]);
+}, 120_000);
+
+test('closing a review skips the rating only where the ride has loaded', async () => {
+  await startStory('rate-ride');
+  await renderApp();
+  const skipped = () => backend.bodies('POST /frontend/notifyEvent');
+  await rider.press('review_feedback_skip_to_home');
+  await pass(1000);
+  expect(skipped()).toEqual([{ event: 'RATE_DRIVER_SKIPPED' }]);
+
+  backend.forgetSent();
+  backend.answer('POST /rideBooking/:id', refusal(500));
+  act(() => navigate('reviewAndFeedback', { bookingId: 'unheard-of' }));
+  await rider.press('review_feedback_skip_to_home');
+  await pass(1000);
+  expect([navigationRef.getCurrentRoute()?.name, skipped()]).toEqual(['homeTab_homeScreen', []]);
 }, 120_000);

@@ -16,7 +16,7 @@ export const LoadingReview = ({ hasFailed, onRetry, onSkip }: LoadingReviewProps
   return (
     <View style={theme.style('flex-1 items-center justify-center bg-page')}>
       {hasFailed ? <LoadFailure onRetry={onRetry} /> : <Spinner />}
-      <SkipRatingButton onPress={onSkip} />
+      <SkipRatingButton onPress={onSkip} labelKey="Close" />
     </View>
   );
 };

@@ -3,13 +3,20 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Pressable } from '@/design/press/pressables';
 import { useTheme } from '@/design/theme/theme';
+import type { TextKey } from '@/i18n/english';
 import { useGlimraTranslation } from '@/i18n/translate';
 
 /** Leads home without a rating, from the upper corner of the screen. */
-export function SkipRatingButton({ onPress }: { onPress(): void }) {
+export function SkipRatingButton({
+  onPress,
+  labelKey = 'SkipRating',
+}: {
+  onPress(): void;
+  labelKey?: TextKey;
+}) {
   const theme = useTheme();
   const { top } = useSafeAreaInsets();
-  const label = useGlimraTranslation('SkipRating');
+  const label = useGlimraTranslation(labelKey);
   return (
     <View style={[theme.style('absolute end-4'), { top }]}>
       <Pressable
