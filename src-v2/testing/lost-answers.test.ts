@@ -10,6 +10,7 @@ import '@/ride/booking/driver-search/estimate-endpoints';
 import '@/booking/endpoints/booking-endpoints';
 import '@/ride/later/deposit/deposit-endpoints';
 import '@/ride/trip/changes/change-endpoints';
+import '@/support/issues/issue-endpoints';
 import '@/transit/booking/endpoints/booking-endpoints';
 import '@/transit/passes/data/pass-endpoints';
 import '@/transit/tickets/cancel/cancel-endpoints';

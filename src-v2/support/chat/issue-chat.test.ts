@@ -1,6 +1,7 @@
 jest.mock('@/platform/files/form-part', () => ({ formPartOf: async () => new Blob(['%PDF-']) }));
 
 import { recordServerClock } from '@/app/time/server-clock';
+import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
 import { openStory } from '@/devtools/stories/open-story';
@@ -32,6 +33,23 @@ test('a recording from the safety centre is reported once, without the rider’s
     { description: 'Recorded', mediaFiles: ['f-1'], rideId: 'r', categoryId: 'app', createTicket: true },
   ]);
   expect(shown()).toMatchObject({ issueId: expect.any(String), status: 'OPEN' });
+});
+
+test('a report whose answer got lost is one issue, also when the rider comes back later to send it again', async () => {
+  await startStory('help');
+  const before = (turn('issues') as unknown[]).length;
+  for (const isSent of [false, false, true]) {
+    const { chat, shown } = await open({ category });
+    chat.choose({ issueOptionId: 'other', label: 'OTHER', option: 'Something else' } as never);
+    await settled(chat.readStep('other'));
+    chat.draft.setText('Blank map');
+    if (!isSent) callFaults.loseAnswerTo(REPORT);
+    await settled(chat.send());
+    expect(!!shown().issueId).toBe(isSent);
+    chat.close();
+    await pass(60_000);
+  }
+  expect(turn('issues')).toHaveLength(before + 1);
 });
 
 test('a recording that didn’t get through after the rider had left is told', async () => {

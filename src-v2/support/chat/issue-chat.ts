@@ -16,7 +16,7 @@ import {
   fetchIssueInfo,
   fetchIssueList,
   fetchOptionStep,
-  issueReporter,
+  reportIssue,
   resolveIssue,
   updateIssueStatus,
 } from '../issues/issue-calls';
@@ -48,7 +48,6 @@ export const subjectOf = ({ issueReportId, category, rideId, ticketId }: IssueCh
 /** A chat with support, from its first question to its end. It lives as long as its screen. */
 export function createIssueChat(params: IssueChatParams) {
   const { category, rideId, autoSubmit } = params;
-  const report = issueReporter();
   const core = createChatCore(params.issueReportId, run);
   const draft = createDraft(core, subjectOf(params));
   const bot = createBotTalk(core, params);
@@ -72,7 +71,7 @@ export function createIssueChat(params: IssueChatParams) {
       case 'reportStep': {
         const body = stepReport(core.get().conversation, params, effect.label, effect.entries);
         void core.attempt(async () => {
-          const sent = report(body);
+          const sent = reportIssue(body);
           // A report that nobody has to answer leaves the chat as it is.
           if (!body.createTicket) return sent;
           await toldIfLeft(sent);
@@ -147,7 +146,7 @@ export function createIssueChat(params: IssueChatParams) {
     const body = turn
       ? botReport(conversation, params, topics?.categories ?? [], note, [...screenshotIds, ...fileIds])
       : describedReport(conversation, params, note, fileIds);
-    const { issueReportId } = await report(body);
+    const { issueReportId } = await reportIssue(body);
     if (entry) core.send({ type: 'said', entry });
     follow(issueReportId, body.isFeedback === true);
   }

@@ -1,7 +1,6 @@
-import type { IssueReportRes, IssueStatus } from '@/api/entities/support/issues';
+import type { IssueStatus } from '@/api/entities/support/issues';
 import { answerOf } from '@/app/http/answer-of';
 import { dispatch, store } from '@/app/store/store';
-import { serverNow } from '@/app/time/each-second';
 import { issueApi } from './issue-endpoints';
 import { selectSupportLanguage } from './issue-language';
 import type { IssueReportReq } from './issue-report';
@@ -40,39 +39,5 @@ export type CustomerRating = 'THUMBS_UP' | 'THUMBS_DOWN';
 export const resolveIssue = (issueId: string, customerRating?: CustomerRating) =>
   updateIssueStatus(issueId, { status: 'CLOSED', customerRating, customerResponse: 'ACCEPT' });
 
-/** The server's clock is known only to the second: an issue may seem older than the try that made it. */
-const CLOCK_SLACK_MS = 3000;
-
-/**
- * Reports an issue once, however often it is tried: a report may have got through although its answer didn't, so the
- * rider's issues are looked at before it is sent again.
- */
-export function issueReporter() {
-  const known = new Set<string>();
-  const firstTries = new Map<string, number>();
-
-  async function findReported({ rideId, categoryId, botLabel = '' }: IssueReportReq) {
-    const triedAt = firstTries.get(botLabel);
-    if (!triedAt) return undefined;
-    const { issues } = await fetchIssueList();
-    return issues.find(
-      issue =>
-        !known.has(issue.issueReportId) &&
-        Date.parse(issue.createdAt) >= triedAt - CLOCK_SLACK_MS &&
-        issue.rideId === rideId &&
-        (!categoryId || issue.categoryId === categoryId),
-    );
-  }
-
-  return async (body: IssueReportReq): Promise<IssueReportRes> => {
-    const { botLabel = '' } = body;
-    const found = await findReported(body);
-    if (!found && !firstTries.has(botLabel)) firstTries.set(botLabel, serverNow());
-    const report = found
-      ? { issueReportId: found.issueReportId, messages: [] }
-      : await dispatch(endpoints.issuePost.initiate({ language: language(), body })).unwrap();
-    known.add(report.issueReportId);
-    firstTries.delete(botLabel);
-    return report;
-  };
-}
+export const reportIssue = (body: IssueReportReq) =>
+  dispatch(endpoints.issuePost.initiate({ language: language(), body })).unwrap();

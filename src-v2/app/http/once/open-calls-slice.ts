@@ -88,12 +88,15 @@ export const { wishTakenBack } = slice.actions;
 export const selectIsCallOpen = ({ openCalls }: AppState, call: `${OnceOnlyCall} /${string}`) =>
   isOpen(openCalls[call], Date.now());
 
+/** A report to support tells when each thing was said. When it is said again, it is the same report. */
+const withoutTimes = (key: string, value: unknown) => (key === 'timestamp' ? undefined : value);
+
 /** The request id for a call. One that repeats an open call gets the same id, any other a new one. */
 export function requestIdFor(endpoint: string, request: string | FetchArgs): string {
   if (!isOnceOnly(endpoint)) return newId();
   const { url, body } = typeof request === 'string' ? { url: request, body: undefined } : request;
   const key = `${endpoint} ${url.split('?')[0]}`;
-  const asked = onceOnlyCalls[endpoint] === 'content' ? `${url} ${JSON.stringify(body)}` : '';
+  const asked = onceOnlyCalls[endpoint] === 'content' ? `${url} ${JSON.stringify(body, withoutTimes)}` : '';
   const content = asked && generateDigest({ asked });
   const state = store.getState();
   const open = state.openCalls[key];
