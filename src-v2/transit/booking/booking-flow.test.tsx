@@ -236,6 +236,8 @@ test('where no metro tickets are sold, a ride by metro is a journey that starts 
   const config = { velkaRombu: { default: { flowConfig: { metroBookingEnable: false } } } };
   turn('setRemoteValue', 'app_system_config', JSON.stringify(config));
   await eventually(() => expect(screen.queryByTestId(PAY)).toBeNull());
+  await sees('ticket-at-station');
+  expect(screen.getByText(/Buy your metro ticket at the station/)).toBeTruthy();
   await rider.press(START_JOURNEY_ID);
   await landsOn('liveTab_homeScreen');
   const elements = backend.bodies(CONFIRM_JOURNEY)[0].journeyConfirmReqElements;

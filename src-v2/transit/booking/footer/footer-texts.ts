@@ -28,6 +28,7 @@ export const footerTexts = defineTexts({
   TravelOnPass: 'Use my pass instead',
   SeatIsBookedForOneTrip: 'A seat on this bus is booked for one departure.',
   ChooseDeparture: 'Choose a departure',
+  MetroTicketAtStation: 'Buy your metro ticket at the station, before you board.',
   TrainTicketAtStation: 'Buy your train ticket at the station, before you board.',
   SeatsForFewer: 'There are no longer enough seats for everyone. Check how many tickets you buy.',
   TicketFareNotLoaded: 'We couldn’t get the fare.',

@@ -117,7 +117,9 @@ export function JourneyPaymentUI({
   const { busWithoutDeparture: bus } = payment;
   const notes = (
     <>
-      {payment.hasTicketAtStation && <TicketAtStation />}
+      {payment.soldAtStation.map(vehicle => (
+        <TicketAtStation key={vehicle} vehicle={vehicle} />
+      ))}
       {payment.coveredLeg && <PassNote leg={payment.coveredLeg} payment={payment} />}
       {bus && (
         <View style={theme.style('mb-2')}>

@@ -5,12 +5,12 @@ import { quietly } from '@/app/async/quietly';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
-import { hasRailwaySdk } from '@/platform/railway/uts-service';
 import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
 import { legEnds } from '../../legs/leg-ends';
 import { isFareMissing } from '../../legs/leg-fares';
 import { getJourneyLegDestination } from '../../legs/leg-places';
 import { isLegCompleted } from '../../legs/leg-status';
+import { modeOfTravel } from '../../modes/modes';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { busExtrasOf } from '../../tickets/data/leg-extras';
 import { canBookLeg } from '../../tickets/ticket-status';
@@ -30,6 +30,7 @@ import { isPrebookedBusTier } from '../premium/premium-routes';
 import { CONFIRM_LIMIT_MS } from '../purchase/run-purchase';
 import { usePurchase } from '../purchase/use-purchase';
 import { isTicketLeg } from '../railway/subway-legs';
+import { useSoldAtStation } from '../railway/use-sold-at-station';
 import { recordRecentBooking } from '../recents/recent-bookings';
 import { journeyRoad } from './journey-road';
 
@@ -88,7 +89,7 @@ export function useJourneyPayment({
     ...TICKET_CAPS,
     default: useAppSelector(selectAppConfig).uiConfig.maxTicketsPerBooking.default,
   };
-  const { metroBookingEnable } = useAppSelector(selectAppConfig).flowConfig;
+  const soldAtStation = useSoldAtStation();
   const { passEnabled } = useAppSelector(selectNewFeatureFlags);
   const { getRouteByCode } = usePublicTransportUtils();
   const { isBuying, buy, question } = usePurchase();
@@ -99,12 +100,11 @@ export function useJourneyPayment({
     leg => isTicketLeg(leg) && canBookLeg(leg) && !isLegCompleted(leg) && !skippedLegOrders[leg.order],
   );
   const isOnPass = (leg: LegInfo) => passEnabled && !!leg.hasApplicablePasses;
-  const isSoldAtStation = (leg: LegInfo) => leg.travelMode === 'Subway' && !hasRailwaySdk();
+  const vehicleOf = (leg: LegInfo) => modeOfTravel(leg.travelMode)?.vehicleType;
   const isOnSale = (leg: LegInfo) =>
     !lacksDeparture(leg) &&
     !isFareMissing({ ...leg, hasApplicablePasses: false }) &&
-    !isSoldAtStation(leg) &&
-    (metroBookingEnable || leg.travelMode !== 'Metro');
+    !soldAtStation(vehicleOf(leg));
   const ignoresPass = !!journey && soldDespitePass === journey.journeyId;
   const bookableLegs = legsAhead.filter(leg => isOnSale(leg) && (ignoresPass || !isOnPass(leg)));
   const legCategorySelections = getLegCategorySelections(bookableLegs, chosen, gender, caps);
@@ -129,7 +129,10 @@ export function useJourneyPayment({
   return {
     legCategorySelections,
     hasBookableLeg: !!first,
-    hasTicketAtStation: legsAhead.some(isSoldAtStation),
+    /** The vehicles ahead whose tickets the app can't sell. */
+    soldAtStation: [...new Set(legsAhead.map(vehicleOf))].flatMap(vehicle =>
+      vehicle && soldAtStation(vehicle) ? vehicle : [],
+    ),
     /** The first leg ahead that one of the rider's passes covers. */
     coveredLeg: legsAhead.find(isOnPass),
     /** The first bus ahead whose departure and seat the rider chooses elsewhere. */

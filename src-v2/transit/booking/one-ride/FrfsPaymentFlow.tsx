@@ -11,7 +11,6 @@ import { useTheme } from '@/design/theme/theme';
 import { showToast } from '@/design/toast/show-toast';
 import type { TextKey } from '@/i18n/english';
 import { amountText } from '@/i18n/formats/money';
-import { hasRailwaySdk } from '@/platform/railway/uts-service';
 import { modeOfVehicle } from '../../modes/modes';
 import { footerTexts } from '../footer/footer-texts';
 import { FooterSkeleton, PaymentFooterWithoutPPWidget } from '../footer/PaymentFooter';
@@ -26,6 +25,7 @@ import { selectIsQuoteUsed } from '../purchase/ticket-orders-slice';
 import { usePurchase } from '../purchase/use-purchase';
 import { RailwayPopUps } from '../railway/RailwayPopUps';
 import { TicketAtStation } from '../railway/TicketAtStation';
+import { useSoldAtStation } from '../railway/use-sold-at-station';
 import { ChooseDeparture } from './ChooseDeparture';
 import { type OneRide, oneRideRoad } from './one-ride-road';
 import { findAgain, fittingQuote } from './quote-choice';
@@ -134,7 +134,7 @@ export function FrfsPaymentFlow({
   const pass = usePassFor(vehicleType === 'BUS' ? quote?.serviceTierType : undefined);
   const [isBoughtDespitePass, setIsBoughtDespitePass] = useState(false);
   const ridesOnPass = !!pass && isShownByCode(pass) && !isBoughtDespitePass;
-  const isSoldAtStation = vehicleType === 'SUBWAY' && !hasRailwaySdk();
+  const isSoldAtStation = useSoldAtStation()(vehicleType);
   const hasNoFare = observingFailures || (!quote && !isSearchLoading && quotes.length > 0);
   return (
     <View
@@ -150,7 +150,9 @@ export function FrfsPaymentFlow({
       {quote && !ridesOnPass && lacksTrip && (
         <ChooseDeparture routeCode={quote.routeCode} from={quote.stations[0]} to={quote.stations.at(-1)} />
       )}
-      {quote && isSoldAtStation && <TicketAtStation fare={amountText(totalsOf([passengers]).amount)} />}
+      {quote && isSoldAtStation && (
+        <TicketAtStation vehicle={vehicleType} fare={amountText(totalsOf([passengers]).amount)} />
+      )}
       {quote && !ridesOnPass && !lacksTrip && !isSoldAtStation && (
         <PaymentFooterWithoutPPWidget
           legs={[{ ...passengers, maxTickets, destination: quote.stations.at(-1)?.name }]}

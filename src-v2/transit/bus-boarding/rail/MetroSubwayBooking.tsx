@@ -4,7 +4,7 @@ import { LoadFailure } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import { hasRailwaySdk } from '@/platform/railway/uts-service';
+import { useSoldAtStation } from '../../booking/railway/use-sold-at-station';
 import { MODES } from '../../modes/modes';
 import { useMetroSubwayServiceability } from '../../timetable/use-metro-subway-serviceability';
 import { StopsPickerShimmer } from '../one-route/RouteScreen';
@@ -39,7 +39,7 @@ export function MetroSubwayBooking(params: ScreenProps<'metroSubwayBooking'>) {
   const t = useTranslate();
   const { isServiceable } = useMetroSubwayServiceability(vehicleType);
   const isTrain = vehicleType === 'SUBWAY';
-  const hasTickets = !isTrain || hasRailwaySdk();
+  const hasTickets = !useSoldAtStation()(isTrain ? 'SUBWAY' : 'METRO');
   const isSold = isServiceable && hasTickets;
 
   const content = () => {
@@ -90,7 +90,13 @@ export function MetroSubwayBooking(params: ScreenProps<'metroSubwayBooking'>) {
   return (
     <Screen
       testID="metro-subway-booking"
-      titleKey={!hasTickets ? MODES.train.label : isTrain ? texts.TrainTickets : texts.MetroTickets}
+      titleKey={
+        !hasTickets
+          ? MODES[isTrain ? 'train' : 'metro'].label
+          : isTrain
+            ? texts.TrainTickets
+            : texts.MetroTickets
+      }
       scrolls={false}
       isPadded={false}
       onBack={() => mpDispatch({ type: 'GO_BACK' })}
