@@ -4,7 +4,7 @@ declare module '@/app/routes/screen-params' {
   interface ScreenParams {
     servicesTab_homeScreen: undefined;
     /** With a journey, its ticket is in front. The time tells the same wish from an earlier one. */
-    ticketsTab_homeScreen: { journeyId?: string; chosenAt?: number } | undefined;
+    ticketsTab_homeScreen: { journeyId?: string; chosenAt?: number; isNew?: boolean } | undefined;
     /** Over the transit home, these three show what the ride home shows in its sheet. */
     universalSearchScreen: undefined;
     confirmPickupScreen: undefined;

@@ -102,3 +102,14 @@ test('a ticket that is asked for from home comes to the front again after anothe
   rerender(asked(serverNow()));
   await isBelow('mock-journey-2');
 });
+
+test('a ticket that was just bought for later gives way to the one that is needed now', async () => {
+  await startStory('home');
+  await settled(seedLiveTickets(['bus', 'metro']));
+  renderInApp(<TicketsTab journeyId="mock-journey-1" chosenAt={serverNow()} isNew />);
+  expect(await rider.sees('ticket-card-mock-journey-2', 10_000)).toBe(true);
+  await pass(1000);
+  act(() => void dispatch(sessionActions.setAppState('background')));
+  act(() => void dispatch(sessionActions.setAppState('active')));
+  expect(await rider.sees('ticket-card-mock-journey-1', 10_000)).toBe(true);
+});

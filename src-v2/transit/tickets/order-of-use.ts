@@ -2,7 +2,9 @@ import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { sumOf } from '../booking/passengers/totals';
-import { busExtrasOf } from './data/leg-extras';
+import { sortLegs } from '../legs/connected-legs';
+import { legEnds } from '../legs/leg-ends';
+import { busExtrasOf, transitLegsOf } from './data/leg-extras';
 import { getTicketStatus, isTicketValid } from './ticket-status';
 
 /** After its arrival by the timetable, a late bus may still be waited for or ridden on for so long. */
@@ -17,20 +19,52 @@ export function departureOf({ legs }: Ride): number | undefined {
   return times.find(Number.isFinite);
 }
 
-/** How near its use is, the smaller the nearer: first whether it can be used at all, then the time until or since. */
-function distanceInTime(journey: JourneyInfoResp, now: number) {
-  const departure = departureOf(journey);
-  const from = departure ?? Date.parse(journey.createdAt);
-  // The journey's own duration may count from the purchase, days before the trip.
-  const until = from + sumOf(journey.legs, leg => leg.estimatedDuration ?? 0) * 1000;
-  const isGone = departure !== undefined && until + LATEST_MS < now;
-  const isUsable = !isGone && isTicketValid(getTicketStatus(journey, now));
-  return [isUsable ? 0 : 1, Math.max(from - now, now - until, 0), -from];
+/** The names of the stops between which a ride's tickets are good. */
+export function ticketEndsOf({ legs }: Ride) {
+  const rides = transitLegsOf(sortLegs(legs));
+  return [legEnds(rides[0]).origin?.stop?.name, legEnds(rides.at(-1)).destination?.stop?.name] as const;
+}
+
+/** The journey's own duration may count from the purchase, days before the trip. */
+const arrivalAfter = (start: number, { legs }: Ride) =>
+  start + sumOf(legs, leg => leg.estimatedDuration ?? 0) * 1000;
+
+/** A ticket for the way back that was bought along with the one for the way there is needed after it. */
+function isBoughtAlong(back: JourneyInfoResp, there: JourneyInfoResp) {
+  const [[from, to], [start, end]] = [ticketEndsOf(back), ticketEndsOf(there)];
+  const [boughtAt, setOutAt] = [Date.parse(back.createdAt), Date.parse(there.createdAt)];
+  const isReturn = !!from && from === end && !!to && to === start;
+  return isReturn && boughtAt > setOutAt && boughtAt < arrivalAfter(setOutAt, there);
 }
 
 /** Good tickets, beginning with the one that the rider needs now or next. */
 export function inOrderOfUse<Ticket extends JourneyInfoResp>(tickets: readonly Ticket[], now = serverNow()) {
-  const distances = new Map(tickets.map(ticket => [ticket, distanceInTime(ticket, now)]));
+  function isUsable(journey: JourneyInfoResp) {
+    const departure = departureOf(journey);
+    const isGone = departure !== undefined && arrivalAfter(departure, journey) + LATEST_MS < now;
+    return !isGone && isTicketValid(getTicketStatus(journey, now));
+  }
+  const usable = tickets.filter(isUsable);
+
+  function startOf(journey: Ticket) {
+    const departure = departureOf(journey);
+    if (departure !== undefined) return departure;
+    const there = usable.find(other => other !== journey && isBoughtAlong(journey, other));
+    return there
+      ? arrivalAfter(Date.parse(there.createdAt), there) + LATEST_MS
+      : Date.parse(journey.createdAt);
+  }
+  /** How near its use is, the smaller the nearer: first whether it can be used at all, then the time until or since. */
+  function distanceInTime(journey: Ticket) {
+    const from = startOf(journey);
+    return [
+      usable.includes(journey) ? 0 : 1,
+      Math.max(from - now, now - arrivalAfter(from, journey), 0),
+      -from,
+    ];
+  }
+
+  const distances = new Map(tickets.map(ticket => [ticket, distanceInTime(ticket)]));
   const compare = (a: Ticket, b: Ticket) => {
     const [ofA = [], ofB = []] = [distances.get(a), distances.get(b)];
     return ofA.map((part, at) => part - (ofB[at] ?? 0)).find(difference => difference !== 0) ?? 0;

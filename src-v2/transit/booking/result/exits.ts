@@ -18,6 +18,9 @@ export const goToHome = () => leaveFor('homeTab_homeScreen');
  */
 export const goToTickets = (journeyId?: string) =>
   leaveFor('ticketsTab_homeScreen', { journeyId, chosenAt: serverNow() });
+/** Shows what was just bought. Later, the ticket that is needed first is in front again. */
+export const showNewTicket = (journeyId?: string) =>
+  leaveFor('ticketsTab_homeScreen', { journeyId, chosenAt: serverNow(), isNew: true });
 export const goToPasses = () => leaveFor('passesTab_homeScreen');
 
 export function goToLiveJourney(journeyId: string) {

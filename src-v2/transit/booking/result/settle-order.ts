@@ -27,7 +27,7 @@ import { subjectOfLegs } from '../purchase/subject-of-legs';
 import { bookingsEnded } from '../purchase/ticket-orders-slice';
 import { recordBoughtJourney } from '../recents/quick-trips';
 import { bringToDevice, PASSES } from './bring-ticket';
-import { goToLiveJourney, goToPasses, goToTickets } from './exits';
+import { goToLiveJourney, goToPasses, showNewTicket } from './exits';
 
 export const PASS_PURCHASE = 'FRFSPassPurchase';
 
@@ -67,7 +67,7 @@ export async function collectTickets(journeyId: string | undefined, amount?: num
     ));
   // Seats that are kept for the rider on other trips can still be paid.
   dispatch(bookingsEnded(journey ? subjectOfLegs(journey.legs) : undefined));
-  const showTicket = () => goToTickets(journeyId);
+  const showTicket = () => showNewTicket(journeyId);
   if (journey) keepJourney(journey);
   if (journeyId && (!journey || isBeingIssued(journey))) void bringToDevice(journeyId);
   if (!journey) return showTicket;

@@ -5,6 +5,7 @@ import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
 import { lazyScreen } from '@/app/routes/lazy-screen';
 import { navigate } from '@/app/routes/navigate';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -27,6 +28,8 @@ const ShuttleTicket = lazyScreen(
 interface Choice {
   journeyId?: string;
   chosenAt?: number;
+  /** It was just bought, perhaps for later, and is shown until the rider leaves. */
+  isNew?: boolean;
 }
 
 const isCancelledBus = ({ journey }: TicketListEntry) =>
@@ -53,7 +56,11 @@ function useSelectedTicket(
   isInFront: boolean,
 ) {
   const [pressed, setPressed] = useState<Choice>({});
-  const { journeyId, chosenAt = 0 } = (pressed.chosenAt ?? 0) > (asked.chosenAt ?? 0) ? pressed : asked;
+  const [leftAt, setLeftAt] = useState(0);
+  const isVisible = useIsVisible();
+  useEffect(() => (isVisible ? () => setLeftAt(serverNow()) : undefined), [isVisible]);
+  const last = (pressed.chosenAt ?? 0) > (asked.chosenAt ?? 0) ? pressed : asked;
+  const { journeyId, chosenAt = 0 } = last.isNew && leftAt > (last.chosenAt ?? 0) ? {} : last;
   const cancelled = useJustCancelled(pastTickets, isInFront);
   const chosen = [...liveTickets, ...cancelled].find(({ id }) => id === journeyId)?.journey;
   const held = liveTickets.filter(({ createdAt }) => Date.parse(createdAt) <= chosenAt);

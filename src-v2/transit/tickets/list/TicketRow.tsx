@@ -9,11 +9,10 @@ import type { TextKey } from '@/i18n/english';
 import { formatDayAndClock } from '@/i18n/formats/dates';
 import { useTextFrom } from '@/i18n/translate';
 import { sortLegs } from '../../legs/connected-legs';
-import { legEnds } from '../../legs/leg-ends';
 import { ModeTile } from '../../modes/ModeIcon';
 import { mapModeToTransitType, type TransitType } from '../../modes/modes';
 import { transitLegsOf } from '../data/leg-extras';
-import { departureOf } from '../order-of-use';
+import { departureOf, ticketEndsOf } from '../order-of-use';
 import { getTicketStatus, isTicketGood } from '../ticket-status';
 
 interface HeldRowProps {
@@ -55,16 +54,15 @@ interface TicketRowProps extends Pick<HeldRowProps, 'textKey' | 'id' | 'onPress'
 /** A ticket from the device. It goes when it runs out. */
 export function TicketRow({ journey, ...row }: TicketRowProps) {
   const isGood = useEachSecond(() => isTicketGood(getTicketStatus(journey)));
-  const rides = transitLegsOf(sortLegs(journey.legs));
+  const [ride] = transitLegsOf(sortLegs(journey.legs));
   const departure = departureOf(journey);
   const leaves = useTextFrom(() => (departure ? formatDayAndClock(departure) : ''));
-  const ends = [legEnds(rides[0]).origin?.stop?.name, legEnds(rides.at(-1)).destination?.stop?.name];
   if (!isGood) return null;
   return (
     <HeldRow
       {...row}
-      type={mapModeToTransitType(rides[0]?.travelMode ?? 'Bus')}
-      detail={[leaves, ends.filter(Boolean).join(' → ')].filter(Boolean).join(' · ')}
+      type={mapModeToTransitType(ride?.travelMode ?? 'Bus')}
+      detail={[leaves, ticketEndsOf(journey).filter(Boolean).join(' → ')].filter(Boolean).join(' · ')}
     />
   );
 }
