@@ -221,7 +221,8 @@ test('a ride keeps the special assistance with which it was booked', async () =>
   expect(store.getState().booking['booking-7']?.specialAssistance).toEqual({ id: 'wheelchair' });
 });
 
-test('a rider who wants another ride is brought back to the one under way', async () => {
+test('a rider who wants another ride is brought back to the one under way, and told that there is no other', async () => {
+  changeRider.setSearchId('earlier');
   openRide(bookedTrip.id, { foundBy: 'booking_status' });
   await pass(100);
   mockOpened.length = 0;
@@ -230,7 +231,7 @@ test('a rider who wants another ride is brought back to the one under way', asyn
   backend.answer(SELECT, refusal(400, 'ACTIVE_BOOKING_EXISTS'));
   backend.answer('GET /rideBooking/list', { list: [bookedTrip] });
   await confirm();
-  expect([mockOpened.length, stage()]).toEqual([1, 'Home']);
+  expect([mockOpened.length, stage(), toast()]).toEqual([1, 'Home', 'ActiveBookingAlreadyPresent']);
 });
 
 test('a search whose driver was found while the rider was away didn’t fail', () => {

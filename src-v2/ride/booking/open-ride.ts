@@ -19,6 +19,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { defineTexts } from '@/i18n/define-texts';
 import { fetchServiceability } from '@/places/resolve/serviceability';
 import { leaveSearch } from '@/places/search/steps/leave-search';
+import { laterBookingTexts } from '../later/booking/booking-texts';
 import { keepFollowers } from '../safety/sharing/followers';
 import { leadRider } from './flow-status/lead-rider';
 
@@ -87,13 +88,14 @@ export function openRide(bookingId: string, { foundBy }: Opening = {}) {
 
 /**
  * Brings a rider who wants another ride back to the one under way. If that ride was known on this phone
- * already, the search on screen ends.
+ * already, the search on screen ends, and they read that no other ride was booked.
  */
 export function returnToRide(bookingId: string) {
   const isSearched = !selectActiveBookingIds(store.getState()).includes(bookingId);
   if (!isSearched) {
     endDriverSearch();
     leaveSearch('back_to_ride');
+    showToast(laterBookingTexts.ActiveBookingAlreadyPresent, { tone: 'info' });
   }
   openRide(bookingId, { foundBy: isSearched ? 'flow_status' : undefined });
 }

@@ -104,6 +104,8 @@ const tellInPassing = () => showToast(laterBookingTexts.ActiveBookingAlreadyPres
 
 /** Brings the rider to the ride that the backend says they have already. */
 async function onActiveBookingExists(selection: Selection, tellOfOther: TellOfOtherRide): Promise<boolean> {
+  // A driver who accepts while the search is boosted is in the way of the boost.
+  if (isRideOpenOf(selection.searchId)) return true;
   const booking = await findActiveBooking();
   if (isAmbulance(selection.items[0]) && (!booking || isWrongKind(selection, booking))) {
     tellNoAmbulance('NoAmbulanceWasBooked');
