@@ -7,6 +7,7 @@ import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import * as navigation from '@/app/routes/navigate';
 import * as screens from '@/app/routes/navigate';
+import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
@@ -389,6 +390,38 @@ describe('following', () => {
       expect(selectFollowsSomebody(store.getState())).toBe(false);
     },
   );
+
+  test('what was shared while the app was starting or away is on home when the rider comes back, and what is over isn’t', async () => {
+    const seen = () =>
+      ['home_shared_location_book_now', 'home_shared_rides_book_now'].map(
+        id => screen.queryAllByTestId(id).length,
+      );
+    const inNeed = () => screen.queryAllByText('Needs help').length;
+    friend.raisesSos();
+    await pass(500);
+    renderInApp(
+      <>
+        <SafetyListener />
+        <SharedRides />
+      </>,
+    );
+    await pass(3000);
+    expect([seen(), inNeed()]).toEqual([[1, 0], 1]);
+
+    friend.isSafe();
+    friend.sharesRide();
+    await pass(1000);
+    expect([seen(), inNeed()]).toEqual([[1, 1], 0]);
+    friend.raisesSos();
+    await pass(1000);
+    expect(inNeed()).toBe(1);
+
+    act(() => void dispatch(sessionActions.setAppState('background')));
+    backend.answer('GET /follow/ride', []);
+    act(() => void dispatch(sessionActions.setAppState('active')));
+    await pass(1000);
+    expect(seen()).toEqual([1, 0]);
+  });
 
   test.each([
     ['given back', { status: 'REALLOCATED' }, 'FollowedRideHasNextDriver'],

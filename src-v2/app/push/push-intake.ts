@@ -33,3 +33,8 @@ export function onPush(listener: (message: PushMessage) => void) {
 /** Those of the last ten messages that came within the time, oldest first: for a screen that opens after its news. */
 export const getNotificationsSince = (windowMs: number) =>
   recent.filter(({ receivedAt }) => receivedAt >= Date.now() - windowMs);
+
+/** They were for the rider who logs out. */
+export function forgetNotifications() {
+  recent = [];
+}

@@ -57,6 +57,8 @@ export interface SosFollower {
   sharerPersonId: string;
   personName: string;
   phoneNumber: string;
+  /** Whether they have raised an SOS, and don't only share where they are. */
+  isAlarm?: boolean;
   /** When they were safe again. Their location is shared for a while after that. */
   lastUpdatedAt?: string;
 }

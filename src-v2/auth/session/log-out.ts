@@ -6,6 +6,7 @@ import { deleteRiderFiles } from '@/app/files/delete-rider-files';
 import { api } from '@/app/http/api';
 import { launchFlowStatus } from '@/app/launch/launch-flow-status';
 import { appMonitor } from '@/app/log/app-monitor';
+import { forgetNotifications } from '@/app/push/push-intake';
 import { logOut } from '@/app/rider/auth-slice';
 import { clearAllUserData } from '@/app/session/clear-all-user-data';
 import { deleteRiderItems } from '@/app/storage/storage';
@@ -33,6 +34,7 @@ export function forgetRider(dispatch: AppDispatch) {
 export function loggingOutUser(dispatch: AppDispatch) {
   void quietly('Failed to stop location service on logout:', locationService.stopLocationService);
   void quietly('The notifications are still there:', push.dismissAll);
+  forgetNotifications();
   VantaFragmentView.terminate('paymentPage');
   VantaFragmentView.terminate('inapp');
   dispatch(logOut());

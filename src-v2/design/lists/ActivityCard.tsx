@@ -8,6 +8,9 @@ import { defineTexts } from '@/i18n/define-texts';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
 
+export const activityTexts = defineTexts({ Live: 'Live', NeedsHelp: 'Needs help' });
+const statuses = { live: activityTexts.Live, needsHelp: activityTexts.NeedsHelp };
+
 interface ActivityCardProps extends ClickLogging {
   /** Shown as it is, in place of `titleTextKey`. */
   title?: string;
@@ -17,12 +20,11 @@ interface ActivityCardProps extends ClickLogging {
   subtitleTextKey?: AnyTextKey;
   onPress?: () => void;
   testID?: string;
-  /** "live" marks what happens at this moment. */
-  activityStatus?: 'live';
+  /** "live" marks what happens at this moment, "needsHelp" somebody's SOS. */
+  activityStatus?: keyof typeof statuses;
   rightComponent?: ReactNode;
 }
 
-const texts = defineTexts({ Live: 'Live' });
 const WIDTH = 290;
 
 /** A card for something that is under way or planned. Several of them stand side by side. */
@@ -47,10 +49,10 @@ export function ActivityCard({
       ]}
     >
       <View style={theme.style('flex-1 gap-1')}>
-        {activityStatus === 'live' && (
+        {activityStatus && (
           <View style={theme.style('flex-row items-center gap-1.5')}>
             <View style={theme.style('w-2 h-2 rounded-full bg-danger')} />
-            <Text textKey={texts.Live} type="sub-body-700" tone="danger" />
+            <Text textKey={statuses[activityStatus]} type="sub-body-700" tone="danger" />
           </View>
         )}
         <Text

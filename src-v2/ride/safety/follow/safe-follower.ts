@@ -15,6 +15,8 @@ const safeSince = (sosId: string) =>
 
 export const isKnownSafe = (sosId: string) => !!safeSince(sosId);
 
+export const isInNeed = ({ isAlarm, lastUpdatedAt }: SosFollower) => !!isAlarm && !lastUpdatedAt;
+
 /** The SOS is over, but not yet the sharing. */
 export function noteSafe(sosId: string) {
   if (isKnownSafe(sosId)) return;

@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
+import { getNotificationsSince } from '@/app/push/push-intake';
+import { type PushMessage, readPush } from '@/app/push/push-message';
 import { usePush } from '@/app/push/use-push';
-import { selectUserId, selectUserProfile } from '@/app/rider/user-selectors';
-import { selectSosFollowers } from '@/app/session/session-selectors';
+import { selectFollowers, selectUserId, selectUserProfile } from '@/app/rider/user-selectors';
+import { selectAppState, selectSosFollowers } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
-import type { SosFollower } from '@/app/session/session-state';
-import { useAppStateChange } from '@/app/session/use-app-state-change';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { sosCalls, untracked } from '@/safety/sos/sos-endpoints';
@@ -33,31 +33,57 @@ export const rememberSosFollower = (sosId: string, sharerPersonId?: string) =>
     );
   });
 
-/** A push that came while the app was closed isn't heard, so the backend is asked whether somebody is safe by now. */
-async function askWhetherSafe({ sosId }: SosFollower) {
+/** Not each push reaches the phone, so the backend is asked whether somebody needs help or is safe by now. */
+async function askHowTheyAre(sosId: string) {
   const { data, error } = await dispatch(sosCalls.sosSosIdTrackingGet.initiate({ sosId }, untracked));
+  const isAlarm = data?.sosState === 'SosActive';
   const isResolved = data?.status === 'Resolved';
-  if (isResolved && data.sosState === 'SosActive') noteSafe(sosId);
+  if (isResolved && isAlarm) noteSafe(sosId);
   else if (isGone(error) || (isResolved && !isKnownSafe(sosId))) forgetSosFollower(sosId);
+  else if (data && !isResolved) dispatch(sessionActions.setSosFollowerAlarm({ sosId, isAlarm }));
 }
-const askAboutAll = () => selectSosFollowers(store.getState()).forEach(askWhetherSafe);
+
+async function meetSharer(sosId: string, personId?: string) {
+  await rememberSosFollower(sosId, personId);
+  await askHowTheyAre(sosId);
+}
+
+function hear({ type, sosId, personId, hasStoppedSharing }: PushMessage) {
+  if (!['FOLLOW_RIDE', 'SHARE_RIDE', 'SOS_TRIGGERED', 'SOS_RESOLVED'].includes(type)) return;
+  refreshFollowers();
+  if (!sosId) return;
+  if (type === 'SHARE_RIDE' || type === 'SOS_TRIGGERED') void meetSharer(sosId, personId);
+  if (type !== 'SOS_RESOLVED') return;
+  if (hasStoppedSharing) dispatch(sessionActions.removeSosFollower(sosId));
+  else noteSafe(sosId);
+}
+
+/** Whoever needed help then may need it still. */
+const MISSED_FOR_MS = 30 * 60_000;
+
+/** Messages may have come while the app was closed or starting, when nobody heard them. */
+function hearMissed() {
+  for (const { payload } of getNotificationsSince(MISSED_FOR_MS)) hear(readPush(payload));
+}
+
+function askAboutAll() {
+  for (const { sosId } of selectSosFollowers(store.getState())) void askHowTheyAre(sosId);
+}
 
 /** Learns who shares a ride or a location with the rider, on whichever screen the rider is. */
 export function useFollowerPushes() {
-  const followsRide = useAppSelector(state => !!selectUserProfile(state)?.followsRide);
+  const isInFront = useAppSelector(selectAppState) === 'active';
+  const followsRide = useAppSelector(
+    state => !!selectUserProfile(state)?.followsRide || selectFollowers(state).length > 0,
+  );
+  // A ride that has ended meanwhile must not stay on home.
   useEffect(() => {
-    if (followsRide) refreshFollowers();
-  }, [followsRide]);
+    if (isInFront && followsRide) refreshFollowers();
+  }, [isInFront, followsRide]);
+  useEffect(() => {
+    if (isInFront) askAboutAll();
+  }, [isInFront]);
 
-  useAppStateChange({ onActive: askAboutAll });
-
-  usePush(({ type, sosId, personId, hasStoppedSharing }) => {
-    if (!['FOLLOW_RIDE', 'SHARE_RIDE', 'SOS_TRIGGERED', 'SOS_RESOLVED'].includes(type)) return;
-    refreshFollowers();
-    if (!sosId) return;
-    if (type === 'SHARE_RIDE' || type === 'SOS_TRIGGERED') void rememberSosFollower(sosId, personId);
-    if (type !== 'SOS_RESOLVED') return;
-    if (hasStoppedSharing) dispatch(sessionActions.removeSosFollower(sosId));
-    else noteSafe(sosId);
-  });
+  useEffect(hearMissed, []);
+  usePush(hear);
 }

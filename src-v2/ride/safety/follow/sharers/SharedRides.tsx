@@ -23,9 +23,10 @@ export function SharedRides() {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const sheet = useRef<SheetHandle>(null);
-  const { trips, callAPIAndSetData } = useFollowerTrips();
   const allFollowers = useAppSelector(selectFollowers) as Follower[];
   const followers = allFollowers.filter(({ name, bookingId }) => name && bookingId);
+  const { trips, callAPIAndSetData } = useFollowerTrips(followers);
+  const needsHelp = followers.some(({ bookingId = '' }) => trips[bookingId]?.needsHelp);
   const sosFollowers = useAppSelector(selectSharers, shallowEqual);
   const [first] = followers;
 
@@ -48,10 +49,14 @@ export function SharedRides() {
         />
       ))}
       {first && followers.length === 1 && (
-        <SingleSharedRide follower={first} onPress={() => followRide(first)} />
+        <SingleSharedRide follower={first} needsHelp={needsHelp} onPress={() => followRide(first)} />
       )}
       {followers.length > 1 && (
-        <MultipleSharedRides names={followers.map(({ name = '' }) => name)} onPress={showAll} />
+        <MultipleSharedRides
+          names={followers.map(({ name = '' }) => name)}
+          needsHelp={needsHelp}
+          onPress={showAll}
+        />
       )}
       <PopUpModal sheetRef={sheet} showHandle borderRadius={24}>
         <View

@@ -8,15 +8,24 @@ import { useTheme } from '@/design/theme/theme';
 import { ContactAvatar } from '@/safety/contacts/ContactAvatar';
 import type { Follower } from '../follow-ride-api';
 import { followTexts } from '../follow-texts';
+import { isInNeed } from '../safe-follower';
 import { sharerTexts as texts } from './sharer-texts';
 
+const statusOf = (needsHelp: boolean) => (needsHelp ? 'needsHelp' : 'live');
+
+interface SharedRideProps {
+  /** Whether they have raised an SOS in their ride. */
+  needsHelp: boolean;
+  onPress(): void;
+}
+
 /** The one person who shares a ride. */
-export function SingleSharedRide({ follower, onPress }: { follower: Follower; onPress(): void }) {
+export function SingleSharedRide({ follower, needsHelp, onPress }: SharedRideProps & { follower: Follower }) {
   const { shareRideImage } = useAppSelector(selectAppConfig).assets;
   return (
     <ActivityCard
       testID="home_shared_rides_book_now"
-      activityStatus="live"
+      activityStatus={statusOf(needsHelp)}
       titleTextKey={followTexts.followerHaveSharedRideWithYou}
       titleArgs={[follower.name]}
       rightComponent={<Image image={shareRideImage} resizeMode="contain" style={{ width: 64, height: 50 }} />}
@@ -36,7 +45,7 @@ interface SingleSosFollowerProps {
 export const SingleSosFollower = ({ sosFollower, index, onPress }: SingleSosFollowerProps) => (
   <ActivityCard
     testID="home_shared_location_book_now"
-    activityStatus="live"
+    activityStatus={statusOf(isInNeed(sosFollower))}
     titleTextKey={followTexts.followerHaveSharedLocationWithYou}
     titleArgs={[sosFollower.personName]}
     rightComponent={<ContactAvatar name={sosFollower.personName} index={index} size={48} />}
@@ -47,12 +56,16 @@ export const SingleSosFollower = ({ sosFollower, index, onPress }: SingleSosFoll
 const MOST_BADGES = 3;
 
 /** Several people share their rides: the way to the list of them. */
-export function MultipleSharedRides({ names, onPress }: { names: readonly string[]; onPress(): void }) {
+export function MultipleSharedRides({
+  names,
+  needsHelp,
+  onPress,
+}: SharedRideProps & { names: readonly string[] }) {
   const theme = useTheme();
   return (
     <ActivityCard
       testID="home_shared_rides_view_all"
-      activityStatus="live"
+      activityStatus={statusOf(needsHelp)}
       titleTextKey={texts.multiplePeopleHaveSharedRideWithYou}
       rightComponent={
         <View style={theme.style('flex-row ps-2.5')}>

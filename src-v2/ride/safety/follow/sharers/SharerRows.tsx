@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import type { SosFollower } from '@/app/session/session-state';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
+import { activityTexts } from '@/design/lists/ActivityCard';
 import { cardShadow } from '@/design/lists/card-shadow';
 import { ContentLoader, Rect } from '@/design/loading/ContentLoader';
 import { Image } from '@/design/pictures/Image';
@@ -13,6 +14,7 @@ import { useTranslate } from '@/i18n/translate';
 import { ContactAvatar } from '@/safety/contacts/ContactAvatar';
 import type { Follower } from '../follow-ride-api';
 import { followTexts } from '../follow-texts';
+import { isInNeed } from '../safe-follower';
 import { sharerTexts as texts } from './sharer-texts';
 import type { FollowerTrip } from './use-follower-trips';
 
@@ -80,7 +82,8 @@ export function SingleSosFollowerDesc({
       testID="home_shared_location_explore"
       badge={<ContactAvatar name={personName} index={index} />}
       title={t(followTexts.followerHaveSharedLocationWithYou, [personName])}
-      hasSubtitle={false}
+      subtitle={isInNeed(sosFollower) ? t(activityTexts.NeedsHelp) : undefined}
+      hasSubtitle={isInNeed(sosFollower)}
       onPress={onPress}
     />
   );
@@ -96,13 +99,15 @@ interface SingleSharedRideDescProps extends RowProps {
 export function SingleSharedRideDesc({ follower, trip, index, onPress }: SingleSharedRideDescProps) {
   const t = useTranslate();
   const { shareRideImage } = useAppSelector(selectAppConfig).assets;
+  const distance = trip?.distance && t(texts.RideOfDistance, [trip.distance]);
+  const subtitle = trip?.needsHelp ? t(activityTexts.NeedsHelp) : distance;
   return (
     <SharerRow
       testID="home_shared_rides_explore"
       badge={<ContactAvatar name={follower.name} index={index} />}
       title={trip && [follower.name, trip.destinationAdd].filter(Boolean).join(' → ')}
-      subtitle={trip?.distance && t(texts.RideOfDistance, [trip.distance])}
-      hasSubtitle={!trip || !!trip.distance}
+      subtitle={subtitle}
+      hasSubtitle={!trip || !!subtitle}
       picture={<Image image={shareRideImage} resizeMode="contain" style={{ width: 56, height: 40 }} />}
       onPress={onPress}
     />

@@ -1,18 +1,20 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { dispatch } from '@/app/store/store';
 import { formatDistance } from '@/i18n/formats/distance';
 import { type Follower, followRideApi } from '../follow-ride-api';
+import { FollowRideSosOptions, followRideSosStatusOf } from '../follow-status';
 
 export interface FollowerTrip {
   /** The area of the destination. */
   destinationAdd?: string;
   distance?: string;
+  needsHelp?: boolean;
 }
 
 async function tripOf({ bookingId = '' }: Follower): Promise<FollowerTrip> {
   const asked = dispatch(followRideApi.endpoints.getFollowedBooking.initiate(bookingId, { track: false }));
-  const { bookingDetails, estimatedDistance } = await asked.unwrap();
+  const { bookingDetails, estimatedDistance, sosStatus } = await asked.unwrap();
   const { contents } = bookingDetails;
   // A rental has no destination, but may have a stop.
   const end =
@@ -24,11 +26,15 @@ async function tripOf({ bookingId = '' }: Follower): Promise<FollowerTrip> {
   return {
     destinationAdd: end?.area ?? undefined,
     distance: estimatedDistance ? formatDistance(estimatedDistance) : undefined,
+    needsHelp: followRideSosStatusOf(sosStatus) === FollowRideSosOptions.TRIGGERED,
   };
 }
 
-/** Where the people who share their ride are going. Of a trip that doesn't load, nothing is known. */
-export function useFollowerTrips() {
+/**
+ * Where the people who share their ride are going, and whether they need help. Of a trip that doesn't load, nothing is known.
+ * Each answer about who shares a ride, as after a friend's SOS, is a new list, for which they are asked about anew.
+ */
+export function useFollowerTrips(followers: readonly Follower[]) {
   const [trips, setTrips] = useState<Record<string, FollowerTrip | undefined>>({});
   const isLoading = useRef(false);
 
@@ -41,5 +47,7 @@ export function useFollowerTrips() {
     setTrips(Object.fromEntries(followers.map(({ bookingId = '' }, i) => [bookingId, found[i] ?? {}])));
     isLoading.current = false;
   }
+  const askAnew = useEffectEvent(callAPIAndSetData);
+  useEffect(() => void askAnew(followers), [followers]);
   return { trips, callAPIAndSetData };
 }
