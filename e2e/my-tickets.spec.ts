@@ -46,6 +46,11 @@ test('a ticket of every kind shows, and its codes scan', async ({ page }) => {
   await press(page, 'carousel-right-arrow', 'qr-carousel-pressable-1');
   await shows(page, 'full-screen-code', 'full-screen');
   await expectCode(page, 'full-screen-code', cards.metro, { passenger: 2 });
+  const upright = page.viewportSize();
+  await page.setViewportSize({ width: 640, height: 360 });
+  await shows(page, 'full-screen-code', 'full-screen-turned');
+  await expectCode(page, 'full-screen-code', cards.metro, { passenger: 2 });
+  if (upright) await page.setViewportSize(upright);
   await press(page, 'close-full-screen-modal');
   await page.getByTestId('cancel-ticket').scrollIntoViewIfNeeded();
   await picture(page, 'my-tickets-metro-foot');

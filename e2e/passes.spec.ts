@@ -75,6 +75,13 @@ test.describe(() => {
 test('a holder sets routes, renews with the photo on file, and looks at the history', async ({ page }) => {
   await startStory(page, 'my-pass');
   await shows(page, 'pass-activated', 'running');
+  const upright = page.viewportSize();
+  await page.setViewportSize({ width: 640, height: 360 });
+  await press(page, 'pass-qr');
+  await shows(page, 'full-screen-code', 'full-screen-turned');
+  await expectCode(page, 'full-screen-code');
+  await press(page, 'close-full-screen-modal');
+  if (upright) await page.setViewportSize(upright);
   await press(page, 'pass-preferred-routes', 'preferred-source-0');
   await page.getByTestId('source-station-search').fill('majes');
   await shows(page, 'source-station-item-0', 'stop-picker');

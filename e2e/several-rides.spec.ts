@@ -8,6 +8,7 @@ const visible = (page: Page, id: string) => page.getByTestId(id).filter({ visibl
 for (const [name, width, height] of [
   ['usual', 412, 915],
   ['small', 320, 568],
+  ['turned', 640, 360],
 ] as const) {
   test(`home shows every ride that is under way, and leads to each: ${name} phone`, async ({ page }) => {
     await page.setViewportSize({ width, height });
@@ -16,6 +17,8 @@ for (const [name, width, height] of [
     await visible(page, 'tab-HomeTab').click();
     const pills = page.getByTestId('active-ride-pill');
     await expect(pills).toHaveCount(2);
+    // Fails if a pill lies over it.
+    await visible(page, 'home_where_are_you_going').click({ trial: true });
     await picture(page, `several-rides-1-home-${name}`);
     await pills.filter({ hasText: 'Airport' }).click();
     await expect(visible(page, 'trip-drop')).toContainText('Airport');

@@ -8,6 +8,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage, selectScreenReaderEnabled } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
+import { selectRidesUnderWay } from '@/booking/rides';
 import { selectAppConfig } from '@/config/selectors';
 import { OwnHeightsContext } from '@/design/sheet/own-heights';
 import { plainSheet } from '@/design/sheet/plain-sheet';
@@ -18,6 +19,7 @@ import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValues
 import { sheetShadow } from '@/design/tokens/shadows';
 import { selectEstimatesBanner } from '@/ride/banners/banner-type';
 import { selectIsSingleEstimate } from '@/ride/search/record/search-selectors';
+import { PILL_ROOM } from '@/ride/trip/pill/pill-shape';
 import { selectIsLiveBusTracking, selectShowsLiveBuses } from './nearby-bus/live-buses-slice';
 import { selectHomeCardRise } from './offers/home-card-slice';
 import { homeSheetStands } from './sheet/home-sheet-stands';
@@ -41,10 +43,19 @@ function selectHomeSnapPoints(state: AppState) {
   return followsBuses && besideBuses.length > 0 ? besideBuses : uiConfig.homeScreenSnapPoints;
 }
 
-/** The same heights, with the lowest raised by `rise` points. */
-function raised([lowest = 0, ...others]: readonly (number | string)[], rise: number, wholeHeight: number) {
+/** From the sheet's top edge to below "Where are you going?". */
+const SEARCH_BAR_ROOM = 100;
+
+/** In a low window, the pills of rides would cover "Where are you going?" if the sheet didn't stand higher. */
+const selectLeastHomeHeight = (state: AppState) =>
+  selectRidesUnderWay(state).length > 0 ? SEARCH_BAR_ROOM + PILL_ROOM : 0;
+
+/** The same heights, with the lowest raised by `rise` points, and to `least` points at least. */
+function raised(points: readonly (number | string)[], rise: number, least: number, wholeHeight: number) {
+  const [lowest = 0, ...others] = points;
   const inPoints = typeof lowest === 'number' ? lowest : (Number.parseFloat(lowest) / 100) * wholeHeight;
-  return [inPoints + rise, ...others];
+  const height = Math.max(inPoints + rise, least);
+  return height === inPoints ? points : [height, ...others];
 }
 
 /** The one sheet over the home map. The session's stage says what stands in it and how high it is. */
@@ -55,8 +66,10 @@ export function HomeScreenFragment() {
   const plainSnapPoints = useAppSelector(selectHomeSnapPoints);
   const cardRise = useAppSelector(selectHomeCardRise);
   const [wholeHeight, setWholeHeight] = useState(0);
-  const homeSnapPoints =
-    cardRise && wholeHeight ? raised(plainSnapPoints, cardRise, wholeHeight) : plainSnapPoints;
+  const leastHeight = useAppSelector(selectLeastHomeHeight);
+  const homeSnapPoints = wholeHeight
+    ? raised(plainSnapPoints, cardRise, leastHeight, wholeHeight)
+    : plainSnapPoints;
   const hasBanner = useAppSelector(state => !!selectEstimatesBanner(state));
   const { height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();

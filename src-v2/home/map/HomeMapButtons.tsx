@@ -1,10 +1,12 @@
 import { use, useEffect, useEffectEvent, useRef } from 'react';
+import { useWindowDimensions } from 'react-native';
 import { lazyHelper } from '@/app/routes/lazy-screen';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage, selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import { selectRidesUnderWay } from '@/booking/rides';
 import { DEFAULT_CAMERA_ZOOM_CONFIRM_PICKUP } from '@/config/shared-constants';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { RecenterButton } from '@/maps/controls/RecenterButton';
@@ -65,11 +67,16 @@ function RiderButton({ isPinMoved }: { isPinMoved: boolean }) {
   );
 }
 
+/** In a lower window, no map is left for them once the sheet has risen for the pills of rides. */
+const LOW_WINDOW = 400;
+
 /** What floats over the map: the way back to the rider, or the ends of the trip while a ride is chosen. */
 export function HomeMapButtons() {
   const stage = useAppSelector(selectBottomSheetStage);
   const recenterLocation = useRecenter();
   const isSheetSettled = useSheetSettled();
+  const hasRide = useAppSelector(state => selectRidesUnderWay(state).length > 0);
+  const hasRoom = useWindowDimensions().height >= LOW_WINDOW || !hasRide;
   useFarMoves(() => {
     if (stage === BottomSheetStage.Home) recenterLocation();
   });
@@ -82,7 +89,8 @@ export function HomeMapButtons() {
       </>
     );
   }
-  if (!stagesAtRider.includes(stage) || (stage === BottomSheetStage.Home && !isSheetSettled)) return null;
+  if (!stagesAtRider.includes(stage) || (stage === BottomSheetStage.Home && !(isSheetSettled && hasRoom)))
+    return null;
 
   return (
     <>

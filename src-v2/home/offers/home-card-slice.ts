@@ -1,8 +1,8 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
+import { Dimensions } from 'react-native';
 import { type AppState, addSlice } from '@/app/store/store';
 import { selectRidesUnderWay } from '@/booking/rides';
 import { selectAppConfig } from '@/config/selectors';
-import { WINDOW_HEIGHT } from '@/design/layout/screen-metrics';
 import type { HomePromoCard } from './promo-card';
 
 /** What can stand above "Where are you going?", and how high each is. */
@@ -38,11 +38,12 @@ addSlice(homeCardSlice);
 
 export const { homeCardChosen, homeCardMeasured } = homeCardSlice.actions;
 
-const isSmallPhone = WINDOW_HEIGHT < 640;
+/** A phone on its side is a small one. */
+const isSmallPhone = () => Dimensions.get('window').height < 640;
 
 /** None on a small phone during a ride: below a card, the ride's pill would cover "Where are you going?". */
 export const selectHomeCard = (state: AppState) =>
-  isSmallPhone && selectRidesUnderWay(state).length > 0 ? null : state.homeCard.shown;
+  isSmallPhone() && selectRidesUnderWay(state).length > 0 ? null : state.homeCard.shown;
 
 /** How much higher the home sheet stands because of its card, so that nothing below the card has to move. */
 export function selectHomeCardRise(state: AppState) {

@@ -14,7 +14,7 @@ import { useTranslate } from '@/i18n/translate';
 import { BusPassTermsAndConditionsSheet } from '../../booking/premium/BusPassTermsAndConditionsSheet';
 import { dotted } from '../../planning/cells/LegRow';
 import { ActivatedTicketBanner } from '../../tickets/cards/Activation';
-import { FullScreenModal } from '../../tickets/codes/FullScreenModal';
+import { FullScreenModal, useFullScreenCodeSize } from '../../tickets/codes/FullScreenModal';
 import { formatPassDay } from '../data/pass-dates';
 import { isGoldPass } from '../data/pass-rules';
 import { passTexts as texts } from '../pass-texts';
@@ -25,10 +25,14 @@ import { BackgroundMasked, lookOf, Stamp } from './pass-art';
 export const showDeviceLinkedToast = () =>
   tellFailure(texts.YourPassIsLinkedToAnotherDeviceYouCanSwitchToThisDeviceAllowedOnlyOnce, 5000);
 
+/** The code's clock at its plain size. */
+const CLOCK_WIDTH = 135;
+
 function LiveCode({ pass }: { pass: PurchasedPassAPIEntity }) {
   const theme = useTheme();
   const t = useTranslate();
-  const { width } = useWindowDimensions();
+  const { width, height } = useWindowDimensions();
+  const fullScreenSize = useFullScreenCodeSize();
   const [isZoomed, setIsZoomed] = useState(false);
   return (
     <View style={theme.style('gap-2')}>
@@ -38,13 +42,16 @@ function LiveCode({ pass }: { pass: PurchasedPassAPIEntity }) {
         accessibilityLabel={t(texts.EnlargePassCode)}
         onPress={() => setIsZoomed(true)}
       >
-        <BusQR passId={pass.id} size={Math.round(width * 0.32)} />
+        <BusQR passId={pass.id} size={Math.round(Math.min(width, height) * 0.32)} />
       </Pressable>
       <CurrentDateTime />
       {isZoomed && (
-        <FullScreenModal titleKey={texts.PassQRTitle} onClose={() => setIsZoomed(false)}>
-          <BusQR passId={pass.id} size={0.68 * width} />
-          <CurrentDateTime isZoomed />
+        <FullScreenModal
+          titleKey={texts.PassQRTitle}
+          note={<CurrentDateTime zoom={fullScreenSize / CLOCK_WIDTH} />}
+          onClose={() => setIsZoomed(false)}
+        >
+          <BusQR passId={pass.id} size={0.9 * fullScreenSize} />
         </FullScreenModal>
       )}
     </View>
@@ -66,6 +73,9 @@ function Standing({ pass }: { pass: PurchasedPassAPIEntity }) {
     />
   );
 }
+
+/** With less room, the name has a line of its own. */
+const NAME_WIDTH = 110;
 
 interface BusPassProps {
   pass: PurchasedPassAPIEntity;
@@ -106,8 +116,8 @@ export function BusPass({ pass, deviceSwitch, onRenewPress }: BusPassProps) {
         ]}
       >
         {isRunning && <BackgroundMasked look={look} />}
-        <View style={theme.style('flex-row items-center gap-3')}>
-          <View style={theme.style('flex-1')}>
+        <View style={theme.style('flex-row flex-wrap items-center gap-3')}>
+          <View style={[theme.style('flex-1'), { minWidth: NAME_WIDTH }]}>
             <Text
               testID="pass-name"
               textWithoutTranslation={passDetails.name ?? passDetails.code}
@@ -125,12 +135,12 @@ export function BusPass({ pass, deviceSwitch, onRenewPress }: BusPassProps) {
         </View>
         {deviceSwitch}
         {isRunning && (
-          <View style={theme.style('flex-row gap-3')}>
+          <View style={theme.style('flex-row flex-wrap justify-center gap-3')}>
             <PassPhotoFrame pass={pass} />
             <LiveCode pass={pass} />
           </View>
         )}
-        <View style={theme.style('flex-row items-center justify-between gap-2')}>
+        <View style={theme.style('flex-row flex-wrap items-center justify-between gap-2')}>
           {fact(texts.PassValidFromLabel, formatPassDay(pass.startDate))}
           {fact(texts.PassValidTillLabel, formatPassDay(pass.expiryDate))}
           {isRunning && <Stamp look={look} />}

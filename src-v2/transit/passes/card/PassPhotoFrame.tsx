@@ -53,6 +53,11 @@ function PhotoChangeBadge({
   );
 }
 
+const styles = StyleSheet.create({
+  // A conductor has to know the face: in a wide window it would be cut, and in a very narrow one there would be none.
+  frame: { minWidth: 100, minHeight: 120, maxWidth: 240 },
+});
+
 /** The holder's photo. A pass whose photo never arrived asks for one. */
 export function PassPhotoFrame({ pass }: { pass: PurchasedPassAPIEntity }) {
   const theme = useTheme();
@@ -99,7 +104,7 @@ export function PassPhotoFrame({ pass }: { pass: PurchasedPassAPIEntity }) {
     );
   }
   return (
-    <View style={theme.style('flex-1 justify-center rounded-2xl overflow-hidden bg-surface')}>
+    <View style={[theme.style('flex-1 justify-center rounded-2xl overflow-hidden bg-surface'), styles.frame]}>
       {content()}
     </View>
   );

@@ -21,14 +21,14 @@ export function BusQR({ passId, passNo, size = 46 }: { passId?: string; passNo?:
 }
 
 /** The day and the running time by a clock that the rider can't set. */
-export function CurrentDateTime({ isZoomed = false }: { isZoomed?: boolean }) {
+export function CurrentDateTime({ zoom = 1 }: { zoom?: number }) {
   const theme = useTheme();
   const time = useTrustedTime(1000);
   const inCity = new Date(time + cityOffsetMs(time));
   const clock = inCity.toISOString().slice(11, 19);
   const sized = (fontSize: number) => ({
-    fontSize: fontSize * (isZoomed ? 2 : 1),
-    lineHeight: fontSize * (isZoomed ? 2.5 : 1.25),
+    fontSize: fontSize * zoom,
+    lineHeight: fontSize * zoom * 1.25,
   });
   return (
     <View testID="pass-clock" style={theme.style('items-center px-2.5 py-1.5 rounded-xl bg-surface')}>

@@ -61,7 +61,8 @@ interface BusOtpTicketModalProps {
 function BusOtpTicketModal({ ref, card, drawing }: BusOtpTicketModalProps & { drawing: ReactNode }) {
   const theme = useTheme();
   const [isOpen, setIsOpen] = useState(false);
-  const scale = Math.min(1, (useWindowDimensions().width - 72) / WIDTH);
+  const { width, height } = useWindowDimensions();
+  const scale = Math.min(1, (width - 72) / WIDTH, (height - 72) / HEIGHT);
   const dismiss = () => setIsOpen(false);
   useImperativeHandle(ref, () => ({ present: () => setIsOpen(true), dismiss }));
   if (!isOpen) return null;

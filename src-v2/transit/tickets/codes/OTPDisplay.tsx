@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { MONO } from '../paper/paper';
 import { ticketTexts as texts } from '../ticket-texts';
-import { FullScreenModal } from './FullScreenModal';
+import { FullScreenModal, useFullScreenCodeSize } from './FullScreenModal';
 
 interface OTPDisplayProps {
   otp: string;
@@ -43,7 +43,7 @@ function OtpTile({ otp, size, otpColor }: Required<OTPDisplayProps>) {
 /** The code that a conductor reads, in two rows. A press opens it in full screen. */
 export function OTPDisplay({ otp, size = 171, otpColor }: OTPDisplayProps) {
   const t = useTranslate();
-  const { width } = useWindowDimensions();
+  const fullScreenSize = useFullScreenCodeSize();
   const [isFullScreen, setIsFullScreen] = useState(false);
   return (
     <>
@@ -59,7 +59,7 @@ export function OTPDisplay({ otp, size = 171, otpColor }: OTPDisplayProps) {
       </Pressable>
       {isFullScreen && (
         <FullScreenModal titleKey={texts.TicketOTP} onClose={() => setIsFullScreen(false)}>
-          <OtpTile otp={otp} size={0.75 * width} otpColor={otpColor} />
+          <OtpTile otp={otp} size={fullScreenSize} otpColor={otpColor} />
         </FullScreenModal>
       )}
     </>

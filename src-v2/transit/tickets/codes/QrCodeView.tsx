@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { useWindowDimensions } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { useResolvedAsset } from '@/design/pictures/assets/use-resolved-asset';
@@ -9,7 +8,7 @@ import { ScreenshotGuard } from '@/design/qr/ScreenshotGuard';
 import type { TextKey } from '@/i18n/english';
 import { useTranslate } from '@/i18n/translate';
 import { ticketTexts as texts } from '../ticket-texts';
-import { FullScreenModal } from './FullScreenModal';
+import { FullScreenModal, useFullScreenCodeSize } from './FullScreenModal';
 import { useQrValue } from './use-qr-value';
 
 interface QrCodeViewProps {
@@ -34,13 +33,12 @@ export function QrCodeView({
   testID = 'qr-code-pressable',
 }: QrCodeViewProps) {
   const t = useTranslate();
-  const { width, height } = useWindowDimensions();
   const [isFullScreen, setIsFullScreen] = useState(false);
   const value = useQrValue(jsonString);
   const logoName = useAppSelector(selectAppConfig).assets.fallbackQrImageUri;
   const logo = useResolvedAsset(showLogo ? logoName : '');
   const logoUri = showLogo && logoName ? (logo?.uri ?? logo?.url) : undefined;
-  const largeSize = 0.75 * Math.min(width, height);
+  const largeSize = useFullScreenCodeSize();
   if (!value) return null;
 
   return (

@@ -1,3 +1,4 @@
+import { useWindowDimensions } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
@@ -52,5 +53,6 @@ export function useTicketLegs({
   );
 }
 
-/** A code as large as the settings want it, as far as the paper has room. */
-export const useCodeSize = (wanted: number) => Math.min(wanted, usePaperWidth() - 72);
+/** A code as large as the settings want it, as far as the paper has room and the window can show all of it. */
+export const useCodeSize = (wanted: number) =>
+  Math.min(wanted, usePaperWidth() - 72, useWindowDimensions().height / 2);
