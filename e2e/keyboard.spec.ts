@@ -56,8 +56,6 @@ test('a pickup that is typed leads to its places, past the destination', async (
   await startStory(page, 'home');
   await rider.press('home_where_are_you_going');
   await rider.standsAt('stop-input-0');
-  // An address that came while the rider types would stand before their words.
-  await expect(page.getByTestId('pickup-input')).toHaveValue(/Cross Road/);
   await page.keyboard.press('Shift+Tab');
   await rider.standsAt('pickup-input');
   await page.keyboard.type('whitef');

@@ -71,6 +71,7 @@ export const eventsTexts = defineTexts({
   EventTicketFree: 'Free',
   OnlySeatsLeft: 'Only {0} left',
   AtMostTickets: 'Up to {0} per booking',
+  NoTicketChosenFor: 'No ticket chosen for {0}',
   TicketsCount: 'Tickets: {0}',
   PayNow: 'Continue',
 

@@ -19,7 +19,7 @@ import { eventsTexts as texts } from '../events-texts';
 import type { OpenDays } from '../time/open-days';
 import { formatDay, weekdayOf } from '../time/visit-time';
 import { ServiceCard } from './ServiceCard';
-import type { Selection, SelectionAction } from './selection';
+import { type Selection, type SelectionAction, withoutTicket } from './selection';
 import type { EventServiceState } from './service-state';
 
 export type BookingAction =
@@ -47,7 +47,17 @@ export function ChooseCategoriesUI(props: ChooseCategoriesUIProps) {
   const isWrongWeekday = weekdays.length > 0 && !weekdays.includes(weekdayOf(selectedDate));
 
   const footer = numberOfTickets > 0 && (
-    <View style={theme.style('flex-row items-center gap-4')}>
+    <View style={theme.style('flex-row flex-wrap items-center gap-x-4 gap-y-2')}>
+      {withoutTicket(selection, services.data ?? []).map(({ id, serviceName }) => (
+        <Text
+          key={id}
+          aria-live="polite"
+          textKey={texts.NoTicketChosenFor}
+          args={[serviceName]}
+          type="body-4"
+          style={theme.style('w-full')}
+        />
+      ))}
       <View aria-live="polite">
         <Text textKey={texts.TicketsCount} args={[numberOfTickets]} type="body-4" tone="muted" />
         <Text testID="event-total" textWithoutTranslation={amountText(totalPrice)} type="title-3" />

@@ -1,6 +1,13 @@
 import { servicesOf } from '@/devtools/mock-backend/events/services';
 import { bookingBodyOf, hasSlotBegun, paymentSummaryOf, ticketItemsOf } from '../review/order-lines';
-import { emptySelection, offeredPartOf, type SelectionAction, selectionReducer, totalsOf } from './selection';
+import {
+  emptySelection,
+  offeredPartOf,
+  type SelectionAction,
+  selectionReducer,
+  totalsOf,
+  withoutTicket,
+} from './selection';
 import { servicesOn } from './service-state';
 
 const [TODAY, TOMORROW] = ['2026-03-10', '2026-03-11'];
@@ -78,6 +85,15 @@ test.each<[string, SelectionAction[], number, number]>([
   ],
 ])('%s', (_, actions, numberOfTickets, totalPrice) => {
   expect(totalsOf(choose(...actions))).toEqual({ numberOfTickets, totalPrice });
+});
+
+test('a service whose time is picked lacks a ticket until there is one', () => {
+  const lacking = (...actions: SelectionAction[]) =>
+    withoutTicket(choose(...actions), servicesOn(TOMORROW, servicesOf('park'))).map(({ id }) => id);
+  const entry = [category('regular'), ...more('entry', 'adult', 1)];
+  expect(lacking(...entry)).toEqual([]);
+  expect(lacking(...entry, show(21))).toEqual(['laser']);
+  expect(lacking(...entry, show(21), ...more('laser', 'person', 1))).toEqual([]);
 });
 
 test('the body names each service’s business hour and leaves out counts of 0', () => {

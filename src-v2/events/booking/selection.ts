@@ -126,6 +126,16 @@ export function offeredPartOf(selection: Selection, services: readonly EventServ
   return kept;
 }
 
+/** Services of which the rider has picked a time, but no ticket: they would be missing among what is bought. */
+export const withoutTicket = (selection: Selection, services: readonly EventServiceState[]) =>
+  services.filter(
+    ({ id }) =>
+      selection.selectedBusinessHours[id] &&
+      !Object.entries(selection.passengerCategoryQuantities).some(
+        ([key, { quantity }]) => quantity > 0 && key.startsWith(countKey(id, '')),
+      ),
+  );
+
 export function totalsOf({ passengerCategoryQuantities }: Selection) {
   const counts = Object.values(passengerCategoryQuantities);
   return {

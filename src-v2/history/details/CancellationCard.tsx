@@ -64,13 +64,10 @@ export function CancellationCard({ booking }: { booking: BookingAPIEntity }) {
   const isNoShow = source === 'ByDriver' && !!ride?.cancellationChargesOnCancel;
   const reason =
     source === 'ByUser' ? myRidesUserCancellationText : isNoShow ? myRidesDriverCancellationText : undefined;
+  const plainKey = source === 'ByDriver' ? texts.DriverCancelledRide : 'RideWasCancelled';
   return (
     <Panel testID="cancellation">
-      <Text
-        textWithoutTranslation={reason ?? t('RideWasCancelled')}
-        type="callout"
-        accessibilityRole="header"
-      />
+      <Text textWithoutTranslation={reason ?? t(plainKey)} type="callout" accessibilityRole="header" />
       {ride?.cancellationFeeStatus === 'WAIVED' && (
         <Text textKey={texts.CancellationFeeWaived} type="body-1" tone="success" />
       )}

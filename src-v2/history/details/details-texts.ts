@@ -25,6 +25,7 @@ export const pastRideTexts = defineTexts({
     'Booking Locations. Journey on {0}, which started at {1} and completed at {2} from {3} to {4}.',
   EarlierDriver: 'Earlier driver',
   ReplacedByCloserDriver: 'Replaced by a driver who was closer to you.',
+  DriverCancelledRide: 'The driver cancelled this ride',
   CancellationFeeWaived: 'The cancellation fee was waived',
   DisputeCancellationFee: 'Dispute the fee',
   DisputeCancellationFeeConfirmation: 'Do you want to dispute the cancellation fee for this ride?',

@@ -56,6 +56,7 @@ export function Composer(props: ComposerProps) {
   const { text, attachments, isSending } = props;
   const isUploading = attachments.some(attachment => attachment.isUploading);
   const hasContent = text.trim() !== '' || attachments.length > 0;
+  const mayBeSent = hasContent && !isUploading && !isSending;
   const placeholder = t(props.isDescription ? texts.DescribeYourIssue : texts.TypeYourMessage);
   const close = () => setIsOpen(undefined);
 
@@ -105,6 +106,11 @@ export function Composer(props: ComposerProps) {
           numberOfLines={linesOf(text || placeholder, width)}
           editable={!isSending}
           onChangeText={props.onType}
+          onSubmitEditing={() => mayBeSent && props.onSend()}
+          enterKeyHint="send"
+          // Browsers know only the older of these two ways to have Enter send from a field of several lines.
+          submitBehavior="submit"
+          blurOnSubmit
           style={[
             typography['body-2'],
             theme.style('flex-1 min-w-0 min-h-11 px-4 py-2.5 rounded-3xl bg-fill text-text'),
@@ -114,7 +120,7 @@ export function Composer(props: ComposerProps) {
           testID="issue-chat-send"
           accessibilityLabel={t(texts.SendToSupport)}
           ground="primary"
-          disabled={!hasContent || isUploading || isSending}
+          disabled={!mayBeSent}
           onPress={props.onSend}
         >
           {isSending ? (

@@ -108,9 +108,8 @@ function TimetableContent({
                 )
               }
               refreshStack={refresh}
-              displayTimeType={
-                mode === 'Metro' && next.time - refreshedAt < LONG_WAIT_MS ? 'timer' : 'timerWithJustMins'
-              }
+              // A card of mere minutes counts the one that has begun, and the journey behind it says one less.
+              displayTimeType={next.time - refreshedAt < LONG_WAIT_MS ? 'timer' : 'timerWithJustMins'}
             />
           </View>
           {heading(timetableTexts.AroundNow)}

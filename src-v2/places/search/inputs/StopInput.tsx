@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { TextInput, View } from 'react-native';
 import type { LocationObject } from '@/app/session/places';
 import { useTheme } from '@/design/theme/theme';
@@ -43,6 +43,9 @@ export function StopInput({
   const theme = useTheme();
   const input = useRef<TextInput>(null);
   const placeholderText = useGlimraTranslation(placeholder);
+  const name = place ? shortName(place) : '';
+  /** The rider turned to it while it was empty. A name that comes now would get between what they type. */
+  const [isOpenedEmpty, setIsOpenedEmpty] = useState(false);
   const isWaiting = isActive && !place;
   useEffect(() => {
     if (isWaiting) input.current?.focus();
@@ -63,10 +66,14 @@ export function StopInput({
         ref={input}
         testID={testID}
         accessibilityLabel={placeholderText}
-        placeholder={placeholderText}
+        placeholder={(isOpenedEmpty && name) || placeholderText}
         placeholderTextColor={theme.muted}
-        value={text ?? (place ? shortName(place) : '')}
-        onFocus={isPassed ? undefined : onOpen}
+        value={text ?? (isOpenedEmpty ? '' : name)}
+        onFocus={() => {
+          setIsOpenedEmpty(!name);
+          if (!isPassed) onOpen();
+        }}
+        onBlur={() => setIsOpenedEmpty(false)}
         onChangeText={typed => {
           if (isPassed) onOpen();
           onChangeText(typed);

@@ -1,0 +1,29 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import type { LocationObject } from '@/app/session/places';
+import { freshApp } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { StopInput } from './StopInput';
+
+const found = { title: 'MG Road', lat: 12.97, lon: 77.61 } as LocationObject;
+
+test('an address that comes after the rider turned to the pickup leaves the field to what they type', () => {
+  freshApp();
+  const pickup = (place: LocationObject | null) => (
+    <StopInput
+      testID="pickup-input"
+      place={place}
+      placeholder="PickupLocation"
+      isActive
+      isPassed={false}
+      onOpen={jest.fn()}
+      onChangeText={jest.fn()}
+    />
+  );
+  const { rerender } = renderInApp(pickup(null));
+  const input = () => screen.getByTestId('pickup-input').props;
+  fireEvent(screen.getByTestId('pickup-input'), 'focus');
+  rerender(pickup(found));
+  expect(input()).toMatchObject({ value: '', placeholder: 'MG Road' });
+  fireEvent(screen.getByTestId('pickup-input'), 'blur');
+  expect(input().value).toBe('MG Road');
+});
