@@ -90,7 +90,6 @@ module.exports = {
   plugins: [
     [withLauncherIcons, launcherIcons],
     withOneCompileSdk,
-    withNewestIntent,
     withPackagePatches,
     [withLinkQueries, ['tel', 'mailto', 'sms', 'geo', 'upi']],
     ['expo-font', { android: { fonts: builtInFonts() } }],
@@ -104,6 +103,8 @@ module.exports = {
     // Without any key the map throws. With one that isn't valid it only stays empty, which will do for the demo.
     ['react-native-maps', { androidGoogleMapsApiKey: env.GOOGLE_MAPS_API_KEY || 'none' }],
     ...native.plugins,
+    // The last one is applied first: a vendor's may change what it writes.
+    withNewestIntent,
   ],
   experiments: { reactCompiler: true },
   extra: {

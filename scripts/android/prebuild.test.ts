@@ -90,9 +90,11 @@ describe.each([
       });
       // What opened the app last time is gone before any package reads it.
       expect(project.activity).toMatch(
-        /if \(savedInstanceState != null \|\| isFromRecents\) \{\s*intent = .*\n\s*\}\n(.*PermissionCompatDelegate.*\n)?\s*super\.onCreate/,
+        /if \(savedInstanceState != null \|\| isFromRecents\) \{\s*intent = .*\n\s*\}\n[^}]*super\.onCreate/,
       );
       expect(project.activity).toMatch(/super\.onNewIntent\(intent\)\n\s*setIntent\(/);
+      expect(project.activity).toMatch(/super\.onCreate\(null\)\n[^}]*\.handleShortcutIntent\(intent\)/);
+      expect(project.activity.includes('VoiceActivityProxy(this) { }.onNewIntent(intent)')).toBe(hasKeys);
       for (const family of Object.values(uiFonts)) expect(project.kotlin).toContain(`"${family}"`);
 
       expect({

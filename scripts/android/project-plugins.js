@@ -54,7 +54,9 @@ const withNewestIntent = config =>
     if (savedInstanceState != null || isFromRecents) {
       intent = android.content.Intent(android.content.Intent.ACTION_MAIN)
     }
-    super.onCreate(null)`,
+    super.onCreate(null)
+    // The scripts go on while the rider's location is shared, and have asked for a shortcut when they began.
+    expo.modules.quickactions.ExpoQuickActionsModule.handleShortcutIntent(intent)`,
     );
     const nextMethod = `  /**
    * Returns the name of the main component`;

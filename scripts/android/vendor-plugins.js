@@ -81,6 +81,13 @@ const withQuietTwilio = config =>
     !isStarting && super.shouldShowRequestPermissionRationale(permission)
 `,
     );
+    // While a new version of the scripts is looked for, the package doesn't hear that "Answer" was pressed on a call's notice.
+    replaceIn(
+      file,
+      '    super.onNewIntent(intent)',
+      `    if (reactDelegate == null) com.twiliovoicereactnative.VoiceActivityProxy(this) { }.onNewIntent(intent)
+    super.onNewIntent(intent)`,
+    );
     return replaceIn(
       file,
       '    super.onCreate(null)',

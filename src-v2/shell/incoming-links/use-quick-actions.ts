@@ -32,6 +32,9 @@ export function useQuickActions() {
 
   useEffect(() => {
     run({ type: shortcuts.takePending() });
-    return hostEvents.listen('QuickActionTriggered', run);
+    return hostEvents.listen('QuickActionTriggered', event => {
+      shortcuts.takePending();
+      run(event);
+    });
   }, []);
 }
