@@ -8,7 +8,13 @@ import { selectCanBeSent, shareRecordedAudio } from './recording/share-recording
 import { safetyTexts } from './safety-texts';
 import { stopSiren } from './sos/siren';
 import { openSosScreen, sosRideOf } from './sos/sos-screen';
-import { getSirenPlaying, selectIsSosRunning, selectSosStage, sosActions } from './sos/sos-slice';
+import {
+  getSirenPlaying,
+  selectIsSosRunning,
+  selectSosId,
+  selectSosStage,
+  sosActions,
+} from './sos/sos-slice';
 import { toolIcons } from './tool-icons';
 
 // What a frightened rider has turned on can be seen and ended on every screen.
@@ -18,7 +24,7 @@ const isAtTools = (front: string) => ['safetyTools', 'safetyTab_homeScreen', 'sa
 keepAtHand({
   id: 'sos',
   icon: 'shield',
-  textKey: safetyTexts.SosIsActive,
+  textKey: state => (selectSosId(state) ? safetyTexts.SosIsActive : safetyTexts.SosNotSentYet),
   tone: 'danger',
   isOutOfReach: (state, front) =>
     (selectIsSosRunning(state) || selectSosStage(state) === 'Activating') && !isAtTools(front),

@@ -36,6 +36,7 @@ export const safetyTexts = defineTexts({
   SharingEndedWithRide: 'Your ride is over. Your live location is no longer shared.',
   KeepThisPageOpen: 'Sharing your live location. Keep this page open.',
   SosLocationIsOff: 'Your location can’t be shared: it is off or not allowed.',
+  SosLocationWaits: 'Your live location is shared again once you’re back online.',
   SosLocationNotShared: 'Your live location is not being shared.',
   SosTurnLocationOn: 'Turn on',
   SosShareLocation: 'Share',

@@ -16,7 +16,7 @@ import { floatingShadow } from '../tokens/shadows';
 interface Mark {
   id: string;
   icon: LineIconName | readonly string[];
-  textKey: AnyTextKey;
+  textKey: AnyTextKey | ((state: AppState) => AnyTextKey);
   tone: 'danger' | 'success' | 'inverse';
   /** Whether it goes on, and nothing on the screen with this name leads to it. */
   isOutOfReach(state: AppState, front: string): boolean;
@@ -39,6 +39,11 @@ function useShownMarks() {
 
 /** Whether there is such a button above the screen. What opens by itself would cover it. */
 export const useIsSomethingAtHand = () => useShownMarks().length > 0;
+
+function MarkText({ textKey }: Pick<Mark, 'textKey'>) {
+  const shown = useAppSelector(state => (typeof textKey === 'function' ? textKey(state) : textKey));
+  return <Text textKey={shown} type="body-1" tone="onInverse" />;
+}
 
 const MARGIN = 6;
 
@@ -74,7 +79,7 @@ export function AtHand({ children }: { children: ReactNode }) {
               ]}
             >
               <LineIcon name={icon} size={18} color={theme.onInverse} />
-              <Text textKey={textKey} type="body-1" tone="onInverse" />
+              <MarkText textKey={textKey} />
             </Pressable>
           ))}
         </View>

@@ -1,4 +1,4 @@
-import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { act, cleanupAsync, screen, within } from '@testing-library/react-native/pure';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { store } from '@/app/store/store';
@@ -75,6 +75,23 @@ test('who has left the screen of a running SOS gets back to it from home and fro
     expect(front()).toBe('safetyTools');
   }
   expect(await rider.sees('at-hand-sos')).toBe(false);
+});
+
+test('the way back to an SOS calls it active only once it is sent', async () => {
+  await startStory('home');
+  await renderApp();
+  const markAtHome = async () => {
+    await act(async () => navigate('homeTab_homeScreen'));
+    expect(await sees('at-hand-sos')).toBe(true);
+    return within(screen.getByTestId('at-hand-sos'));
+  };
+  turn('setNetwork', 'broken');
+  await act(async () => activateSos('test', { isRideEnded: false }));
+  await pass(8000);
+  expect((await markAtHome()).getByText('SOS not sent yet')).toBeTruthy();
+  turn('setNetwork', 'okay');
+  await pass(60_000);
+  expect((await markAtHome()).getByText('SOS is active')).toBeTruthy();
 });
 
 test('a friend who needs help and a held ticket are in reach while drivers are asked', async () => {

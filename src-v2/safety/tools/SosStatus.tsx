@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { usePolling } from '@/app/async/use-polling';
+import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
@@ -39,6 +40,7 @@ async function turnLocationOn() {
 function LocationLine({ isSent }: { isSent: boolean }) {
   const theme = useTheme();
   const isShared = useAppSelector(state => !!selectLocationSharingContext(state)?.sosOrigin);
+  const isOffline = useNetworkInfo().isConnected === false;
   const [isOff, setIsOff] = useState(false);
   usePolling({
     callApiFn: async () => !standInPosition() && (await isLocationOff()),
@@ -52,13 +54,14 @@ function LocationLine({ isSent }: { isSent: boolean }) {
   });
   if (!isSent && !isOff) return null;
 
-  const sharing = locationService.outlivesApp ? texts.SharingYourLiveLocation : texts.KeepThisPageOpen;
+  const usual = locationService.outlivesApp ? texts.SharingYourLiveLocation : texts.KeepThisPageOpen;
+  const sharing = isOffline ? texts.SosLocationWaits : usual;
   const mend = isOff
     ? { textKey: texts.SosTurnLocationOn, onPress: turnLocationOn }
     : !isShared && { textKey: texts.SosShareLocation, onPress: shareUnderSos };
   return (
     <View style={theme.style('flex-row items-center gap-2.5 min-h-12 px-3 py-1.5 rounded-xl bg-surface')}>
-      <LineIcon name="pin" size={20} color={mend ? theme.warning : theme.success} />
+      <LineIcon name="pin" size={20} color={mend || isOffline ? theme.warning : theme.success} />
       <Text
         textKey={isOff ? texts.SosLocationIsOff : isShared ? sharing : texts.SosLocationNotShared}
         type="body-5"
