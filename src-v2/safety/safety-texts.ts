@@ -14,6 +14,7 @@ export const safetyTexts = defineTexts({
   SosAlertsSafetyTeam: 'Our safety team is alerted',
   SosAlertsPolice: 'The police are alerted',
   SosSharesLocation: 'Your live location is shared',
+  SosDials: 'Your phone dials {0}',
   SosAlertsContacts: 'We notify {0}',
   SosHasNoContacts: 'You have no emergency contacts yet',
   EditEmergencyContacts: 'Edit contacts',

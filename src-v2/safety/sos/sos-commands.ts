@@ -73,18 +73,26 @@ export function placeSosCall() {
 }
 
 /**
- * Calls once for each SOS. Without a chosen contact the new design calls the police, unless contacts follow the rider already
+ * Whom an SOS calls by itself. Without a chosen contact the new design calls the police, unless contacts follow the rider already
  * or the rider has called the police a short while ago.
  */
-function callByItself(wasSharing: boolean) {
-  const state = store.getState();
-  const { sosStage, policeCalledAt = 0 } = selectSos(state);
-  if (sosStage === 'DeActivated' || selectHasDialerOpened(state)) return;
+export function selectSosCallee(state: AppState): string | undefined {
+  const contact = selectContactToCall(state);
+  if (contact) return contact.name || dialableNumberOf(contact);
+  const { foreignIds, policeCalledAt = 0 } = selectSos(state);
+  const sharing = selectLocationSharingContext(state);
+  const isSharing = !!sharing && !foreignIds.includes(sharing.sosId);
   const callsPolice =
     selectAppConfig(state).sosConfig.enableNewSafetyUI &&
-    !wasSharing &&
+    !isSharing &&
     serverNow() - policeCalledAt > INCIDENT_MS;
-  if (!selectContactToCall(state) && !callsPolice) return;
+  return callsPolice ? selectPoliceNumber(state) : undefined;
+}
+
+/** Calls once for each SOS. */
+function callByItself() {
+  const state = store.getState();
+  if (selectSosStage(state) === 'DeActivated' || selectHasDialerOpened(state)) return;
   // Android drops a call that an app makes behind the lock screen.
   if (AppStatus.currentState === 'background') dispatch(sosActions.setIsCallDue(true));
   else placeSosCall();
@@ -93,13 +101,13 @@ function callByItself(wasSharing: boolean) {
 /** Raises the SOS when the countdown has run out. */
 export async function raiseSos() {
   const state = store.getState();
-  const { foreignIds } = selectSos(state);
-  const sharing = selectLocationSharingContext(state);
+  // The SOS itself shares the position, so this is asked before.
+  const callsSomebody = !!selectSosCallee(state);
   const serviceStarted = requestSos(selectSos(state));
   openSosScreen();
   // Android starts the location service only while the app is in front, so the dialer has to wait for that.
   await Promise.race([serviceStarted, wait(SERVICE_HEAD_START_MS)]);
-  callByItself(!!sharing && !foreignIds.includes(sharing.sosId));
+  if (callsSomebody) callByItself();
 }
 
 export function showCallingPolice() {

@@ -12,6 +12,7 @@ import { PointersView } from '../parts/PointersView';
 import { SafetyCard } from '../parts/SafetyCard';
 import { AudioRecorderView, handleRecordAudio } from '../recording/AudioRecorderView';
 import { safetyTexts as texts } from '../safety-texts';
+import { selectSosCallee } from '../sos/sos-commands';
 import { type SosRide, selectActiveSafetyTool, selectSafetyFlow, selectSosStage } from '../sos/sos-slice';
 import { toolIcons } from '../tool-icons';
 import { RenderSafetyToolCard, SOSToolsSection } from './SOSToolsSection';
@@ -27,6 +28,7 @@ export function SOSInfoView({
   const theme = useTheme();
   const names = useAppSelector(selectEmergencyContacts).map(({ name, mobileNumber }) => name || mobileNumber);
   const goesToPolice = useAppSelector(state => selectSafetyFlow(state, ride.rideId)) === 'POLICE';
+  const callee = useAppSelector(selectSosCallee);
   const hasContacts = names.length > 0;
   return (
     <View style={theme.style('gap-2.5 py-2.5')}>
@@ -41,6 +43,9 @@ export function SOSInfoView({
         descriptionTextKey={hasContacts ? texts.SosAlertsContacts : texts.SosHasNoContacts}
         descriptionArgs={[names.join(', ')]}
       />
+      {callee && (
+        <PointersView pointerIcon="phone" descriptionTextKey={texts.SosDials} descriptionArgs={[callee]} />
+      )}
       {isEmergencyContactEditable && (
         <Button
           testID="safety_edit_contacts"
