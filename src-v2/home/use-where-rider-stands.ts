@@ -4,8 +4,6 @@ import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
 import { latestOnly } from '@/app/async/latest-only';
 import { isUnanswered, wasAskedTooMuch } from '@/app/http/api-error';
 import { useNetworkAware } from '@/app/http/connection/use-network-aware';
-import { forgetSearch } from '@/app/session/booking-flow-actions';
-import { gotoStage } from '@/app/session/goto-stage';
 import type { LatLngV2, LocationObject } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectAppState } from '@/app/session/session-selectors';
@@ -18,7 +16,12 @@ import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { placeAt } from '@/places/resolve/place-at';
 import { checkPtServiceable } from '@/places/resolve/transport-hours';
 import type { LocationObjectAndServiceability } from '@/places/resolve/with-serviceability';
-import { isGateLeftBehind, isPickupLeftBehind, isPickupOfRider } from '@/places/search/steps/pickup-of-rider';
+import {
+  confirmPickupAnew,
+  isGateLeftBehind,
+  isPickupLeftBehind,
+  isPickupOfRider,
+} from '@/places/search/steps/pickup-of-rider';
 import { prepareCity } from './prepare-city';
 
 const RESOLVE_AFTER_METRES = 20;
@@ -96,12 +99,7 @@ export function applyRiderPlace(found: LocationObjectAndServiceability & { locat
         isCurrentLocationServiceable: isServed,
       }),
     );
-    // The fares on screen are from where the rider had been.
-    if (pickup && bottomSheetStage === BottomSheetStage.ChooseRide) {
-      forgetSearch();
-      dispatch(sessionActions.setIsPickup(true));
-      gotoStage(BottomSheetStage.ConfirmPickup, 'pickup_left_behind');
-    }
+    if (pickup && bottomSheetStage === BottomSheetStage.ChooseRide) confirmPickupAnew();
   } else {
     for (const action of [
       sessionActions.setCurrentLocation(location),

@@ -1,7 +1,11 @@
+import { forgetSearch } from '@/app/session/booking-flow-actions';
+import { gotoStage } from '@/app/session/goto-stage';
 import { type LatLong, type LocationObject, latLongOf } from '@/app/session/places';
+import { BottomSheetStage } from '@/app/session/session-enums';
 import { riderPoint } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
 import type { SessionState } from '@/app/session/session-state';
-import { store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 
 type Session = Pick<SessionState, 'searchedSource' | 'pickupFollowsRider' | 'currentLocationCoords'>;
@@ -40,3 +44,10 @@ export const isGateLeftBehind = (session: Session, found: LocationObject | null)
   !!session.searchedSource?.gateInfo &&
   session.searchedSource.specialLocation?.id !== found?.specialLocation?.id &&
   isFarFromPickup(session);
+
+/** Fares from where the rider had been are of no use. They confirm the pickup anew, where they are now. */
+export function confirmPickupAnew() {
+  forgetSearch();
+  dispatch(sessionActions.setIsPickup(true));
+  gotoStage(BottomSheetStage.ConfirmPickup, 'pickup_left_behind');
+}

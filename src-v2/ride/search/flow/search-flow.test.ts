@@ -8,6 +8,7 @@ import { setToken } from '@/app/rider/auth-slice';
 import { selectSearchId } from '@/app/rider/user-selectors';
 import '@/app/rider/user-slice';
 import type { LocationObject } from '@/app/session/places';
+import { BottomSheetStage } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { setStringItem } from '@/app/storage/storage';
 import { dispatch, persistor, store } from '@/app/store/store';
@@ -261,6 +262,22 @@ test('fares for another place don’t come back when a repeated search fails', a
   expect(shown()).toBeNull();
   unmount();
   dispatch(api.util.resetApiState());
+});
+
+test.each([
+  ['is confirmed anew where it was the rider’s own position', true, BottomSheetStage.ConfirmPickup, 0],
+  ['stays where the rider has chosen it', false, BottomSheetStage.ChooseRide, 1],
+])('a pickup that is far away when expired fares are renewed %s', async (_, followsRider, stage, times) => {
+  dispatch(sessionActions.setSearchedSource(trip.source, followsRider));
+  dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: 12.2, longitude: 77 } }));
+  dispatch(sessionActions.setBottomSheetStage({ stage: BottomSheetStage.ChooseRide }));
+  dispatch(sessionActions.setRetrySearch(true));
+  const wrapper = ({ children }: PropsWithChildren) => createElement(Provider, { store, children });
+  const renew = jest.fn();
+  const { unmount } = renderHook(() => useSearchExpiry(renew), { wrapper });
+  await waitFor(() => expect(session().bottomSheetStage).toBe(stage));
+  expect(renew).toHaveBeenCalledTimes(times);
+  unmount();
 });
 
 test('vehicles that come in bit by bit are all shown, and asked for until no more come', async () => {

@@ -1,8 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
 import { selectRetrySearch } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
-import { store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { useCheckForInterCity } from '@/places/search/intercity/use-check-for-intercity';
+import { confirmPickupAnew, isPickupLeftBehind } from '@/places/search/steps/pickup-of-rider';
 import type { Trip } from '../request/ride-search-payload';
 import { revertWalk } from '../walk/revert-walk';
 import { selectTrip } from './select-trip';
@@ -18,6 +20,10 @@ export function useSearchExpiry(search: (trip: Trip) => void) {
     if (!selectRetrySearch(store.getState())) return;
     // Undoes Walk & save: its pickup came with the old fares.
     revertWalk();
+    if (isPickupLeftBehind(store.getState().session)) {
+      dispatch(sessionActions.setRetrySearch(false));
+      return confirmPickupAnew();
+    }
     const own = selectTrip(store.getState());
     search({ ...own, isInterCity: own.isInterCity || leavesCity });
   });

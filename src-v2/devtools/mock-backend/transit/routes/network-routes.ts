@@ -1,7 +1,7 @@
 import { itemsOf } from '@/api/codec/decoder';
 import type { ActiveRoute, FRFSRouteAPI } from '@/api/entities/transit/transit-routes';
 import type { LatLong } from '@/app/session/places';
-import { cityToCityEnum } from '@/config/cities';
+import { mapCityToFrfsCityType } from '@/transit/data/transit-city';
 import { MOCK_ROUTE, steppedRoute } from '../../bus-tracking/stepped-bus';
 import { drawnCity } from '../../city/served-cities';
 import type { MockRequest } from '../../mock-routes';
@@ -19,7 +19,7 @@ import { notFound, unquoted, worldRoute } from './world-route';
 export const endOfServiceDay = (now: number) => midnightBefore(now) + 25 * HOUR_MS;
 
 function snapshot({ network }: World, { query }: MockRequest) {
-  const served = cityToCityEnum(drawnCity()?.name.toLowerCase() ?? '');
+  const served = mapCityToFrfsCityType(drawnCity()?.name);
   const city = unquoted(query, 'city') ?? served;
   const cityNetwork = city === served ? network : makeNetwork({ stations: [], stops: [], routes: [] });
   return snapshotOf(cityNetwork, transitDataVersion(city));
