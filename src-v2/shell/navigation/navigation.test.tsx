@@ -10,6 +10,7 @@ import type { ScreenTarget } from '@/app/routes/screen-params';
 import { registerScreens } from '@/app/routes/screen-registry';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { holdTexts } from '@/i18n/held-texts';
 import { MainStack } from './MainStack';
 
 jest.mock('./feature-screens', () => {
@@ -17,6 +18,7 @@ jest.mock('./feature-screens', () => {
   const { Text } = require('react-native');
   const { record } = require('@/api/codec/record');
   const { text } = require('@/api/codec/scalars');
+  const { formatDate } = require('@/i18n/formats/dates');
   const shows = (name: string, navigator: string, outsideParams?: unknown) => ({
     name,
     navigator,
@@ -25,7 +27,10 @@ jest.mock('./feature-screens', () => {
   });
   return {
     screens: [
-      shows('homeTab_homeScreen', 'mainTabNavigation'),
+      {
+        ...shows('homeTab_homeScreen', 'mainTabNavigation'),
+        load: async () => () => createElement(Text, null, formatDate(new Date(2026, 11, 29, 12))),
+      },
       shows('liveTab_homeScreen', 'mainTabNavigation'),
       shows('rides', 'ProfileTab'),
       shows('ride', 'ProfileTab', record({ id: text })),
@@ -102,6 +107,13 @@ it('a ride can be followed in an edition that has no button for it', async () =>
   expect(screen.queryByTestId('tab-LiveTab')).toBeNull();
   await step(() => navigate('liveTab_homeScreen'));
   expect(shown()).toBe('liveTab_homeScreen');
+});
+
+it('a date on a tab is in the language that the rider has just chosen', async () => {
+  expect(screen.getByText('29 Dec 2026')).toBeOnTheScreen();
+  holdTexts('FINNISH', {});
+  await step(() => dispatch(sessionActions.setUserLanguage('FINNISH')));
+  expect(screen.getByText('29.12.2026')).toBeOnTheScreen();
 });
 
 it.each<[NamedScreen, string, object?]>([

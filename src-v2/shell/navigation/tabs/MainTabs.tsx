@@ -10,6 +10,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { shouldUseUlvoNewHome } from '@/config/ulvo-new-home';
 import { DRUSK_TAB_BAR_HEIGHT } from '@/home/drusk/tab-bar-size';
 import { onTabPress } from '@/home/tabs/on-tab-press';
+import { selectLanguage } from '@/i18n/effective-language';
 import { CrashBoundary } from '../../start/CrashBoundary';
 import { screensIn } from '../all-screens';
 import { MainTabBar } from './MainTabBar';
@@ -62,12 +63,16 @@ function useStartRoute() {
   return route;
 }
 
-/** Keeps the Tab key out of the hidden tabs, which browsers leave in the page at their full size. */
+/**
+ * Keeps the Tab key out of the hidden tabs, which browsers leave in the page at their full size. When the rider chooses
+ * another language, each tab begins anew behind that screen, so that no date or other composed text stays in the old one.
+ */
 function TabPlace({ children }: { children: ReactNode }) {
   const behind = { inert: !useIsInFront() };
+  const language = useAppSelector(selectLanguage);
   return (
     <View {...behind} style={{ flex: 1 }}>
-      <CrashBoundary>{children}</CrashBoundary>
+      <CrashBoundary key={language}>{children}</CrashBoundary>
     </View>
   );
 }
