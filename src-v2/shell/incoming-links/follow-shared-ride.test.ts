@@ -1,9 +1,12 @@
+import { createElement } from 'react';
 import { navigate } from '@/app/routes/navigate';
 import * as links from '@/platform/links/incoming-links';
 import { backend, refusal } from '@/testing/backend';
-import { signedInRider } from '@/testing/fresh-app';
+import { freshApp, signedInRider } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
 import { followLink } from './follow-link';
+import { SignedOutLinks } from './SignedOutLinks';
 
 jest.mock('@/app/routes/navigate');
 
@@ -26,4 +29,16 @@ test.each([
   await pass(1000);
   expect(jest.mocked(navigate).mock.calls).toEqual(opened ? [opened] : []);
   expect(browser.mock.calls).toEqual(details === nila ? [] : [[page]]);
+});
+
+test('a friend who isn’t signed in gets the shared ride’s page, and no other link before they are', async () => {
+  freshApp();
+  const browser = jest.spyOn(links, 'openInBrowser').mockReset().mockResolvedValue();
+  jest.spyOn(links.incomingLinks, 'launch').mockResolvedValue(page);
+  const listen = jest.spyOn(links.incomingLinks, 'listen');
+  renderInApp(createElement(SignedOutLinks));
+  await pass(100);
+  listen.mock.calls[0]?.[0]('https://www.rombu.example/refer?referrer=x');
+  await pass(100);
+  expect(browser.mock.calls).toEqual([[page]]);
 });

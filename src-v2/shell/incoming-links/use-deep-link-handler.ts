@@ -6,6 +6,8 @@ import { followLink } from './follow-link';
 
 let followed: string | undefined;
 
+export const wasFollowed = (address: string) => address === followed;
+
 function follow(address: string) {
   followed = address;
   followLink(address);
@@ -13,7 +15,7 @@ function follow(address: string) {
 
 async function followEarlierLink() {
   const address = await incomingLinks.launch();
-  if (address && address !== followed) follow(address);
+  if (address && !wasFollowed(address)) follow(address);
 }
 
 /** Follows links while a rider is signed in. The last one that was opened before waits until then. */

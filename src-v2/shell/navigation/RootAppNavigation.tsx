@@ -28,6 +28,11 @@ const SafetyListener = lazyHelper(
   async () => (await import('@/ride/safety/SafetyListener')).SafetyListener,
 );
 
+const SignedOutLinks = lazyHelper(
+  'A shared ride can’t be shown:',
+  async () => (await import('../incoming-links/SignedOutLinks')).SignedOutLinks,
+);
+
 const keepFocus = () =>
   quietly('The keyboard may lose its place:', async () => (await import('./keep-focus')).keepFocus());
 
@@ -73,7 +78,7 @@ export function RootAppNavigation() {
       <View style={{ flex: 1 }} {...holdGesture.rootProps}>
         <RootNavigator />
       </View>
-      {!needsOnboarding && <SafetyListener />}
+      {needsOnboarding ? <SignedOutLinks /> : <SafetyListener />}
     </NavigationContainer>
   );
 }

@@ -257,13 +257,20 @@ describe('taps', () => {
   const ravi = { personId: 'ravi', bookingId: 'b-1' };
   const mina = { personId: 'mina' };
   test.each([
-    ['the only shared ride', [ravi], {}, ravi],
-    ['the ride of the person named', [mina, ravi], { personId: 'ravi' }, ravi],
-    ['the ride of the person whom the message is about', [mina, ravi], {}, ravi, 'ravi'],
-    ['nothing where two could be meant', [ravi, mina], {}, undefined],
-    ['nothing for a person without a ride', [ravi, mina], { personId: 'mina' }, undefined],
-    ['nothing when the list fails', refusal(400), {}, undefined],
-  ])('a shared ride opens %s', async (_, list, entity, opened, entity_ids = '') => {
+    ['the only shared ride', [ravi], {}, ravi, []],
+    ['the ride of the person named', [mina, ravi], { personId: 'ravi' }, ravi, []],
+    ['the ride of the person whom the message is about', [mina, ravi], {}, ravi, [], 'ravi'],
+    ['nothing where two could be meant', [ravi, mina], {}, undefined, []],
+    [
+      'nothing for a person without a ride',
+      [ravi, mina],
+      { personId: 'mina' },
+      undefined,
+      ['FollowedRideIsOver'],
+    ],
+    ['nothing once it is over', [], {}, undefined, ['FollowedRideIsOver']],
+    ['nothing when the list fails', refusal(400), {}, undefined, ['SomethingWentWrongPleaseTryAgain']],
+  ])('a shared ride opens %s', async (_, list, entity, opened, told, entity_ids = '') => {
     backend.answer('GET /follow/ride', list);
     renderInApp(<PushHandler />);
     phonePushes.tap({ ...message('SHARE_RIDE', entity), entity_ids });
@@ -272,6 +279,7 @@ describe('taps', () => {
     const params = { mode: 'RIDE', defaultFollower: opened, shouldOpenChat: false };
     expect(jest.mocked(openByName).mock.calls).toEqual(opened ? [[{ screen: 'followRide', params }]] : []);
     expect(selectCurrentFollower(store.getState())).toEqual(opened);
+    expect(toasts()).toEqual(told);
   });
 
   test('the last known shared ride opens when the list fails; without one the rider is told, and can try again', async () => {

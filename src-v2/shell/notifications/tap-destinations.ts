@@ -27,6 +27,7 @@ import { openRideDetails } from '@/ride/after/open-ride-details';
 import { checkFlowStatus } from '@/ride/booking/flow-status/check-flow-status';
 import { openScheduledRide } from '@/ride/later/open-scheduled-ride';
 import { type Follower, followRideApi } from '@/ride/safety/follow/follow-ride-api';
+import { followTexts } from '@/ride/safety/follow/follow-texts';
 import { askIfSafe } from '@/ride/trip/updates/ride-pushes';
 import { openSosScreen } from '@/safety/sos/sos-screen';
 import { selectIsSosRunning } from '@/safety/sos/sos-slice';
@@ -61,7 +62,11 @@ async function navigateToFollowRide(
     });
     return ['skipped', 'follow_ride_call_failed'];
   }
-  if (!follower?.bookingId) return ['skipped', 'no_matching_followed_ride'];
+  if (!follower?.bookingId) {
+    // Of several rides that one could mean, home shows them all.
+    if (personId || followers.length === 0) showToast(followTexts.FollowedRideIsOver, { tone: 'info' });
+    return ['skipped', 'no_matching_followed_ride'];
+  }
   changeRider.setCurrentFollower(follower);
   return open('followRide', { mode: 'RIDE', defaultFollower: follower, shouldOpenChat }, 'followRide_ride');
 }

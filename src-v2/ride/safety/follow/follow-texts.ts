@@ -14,6 +14,7 @@ export const followTexts = defineTexts({
   LocationSharingNotFound: 'Location sharing not found',
   FollowedRideWasCancelled: 'This ride was cancelled',
   FollowedRideHasNextDriver: 'This ride is getting another driver',
+  FollowedRideIsOver: 'This ride is over, or no longer shared with you',
   FollowNextRide: 'The next one shows on your home screen once it is shared with you.',
   Hascompletedtheirridesafely: '{0} has completed their ride safely',
   followerHaveSharedRideWithYou: '{0} has shared a ride with you',

@@ -8,7 +8,7 @@ import { Stepper, stepperIds } from './Stepper';
 test.each([
   ['velkaRombu', 'for a fare of 15.6 rupees'],
   ['corvane', 'for a fare of €15.60'],
-])('a screen reader says the ticket’s fare in the money of %s', async (edition, fare) => {
+] as const)('a screen reader says the ticket’s fare in the money of %s', async (edition, fare) => {
   await signedInRider();
   act(() => void dispatch(sessionActions.setAppName(edition)));
   renderInApp(<Stepper label="Adult" price={15.6} />);
