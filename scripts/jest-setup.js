@@ -61,6 +61,8 @@ jest.mock('expo-audio', () => require('../src-v2/testing/fake-audio').expoAudio)
 jest.mock('../src-v2/platform/motion/use-orientation', () => ({
   useOrientation: () => ({ get: () => ({}) }),
 }));
+// Inside `act` React tries frozen screens again without end. `app/routes/Freeze.tsx` tells why.
+jest.mock('react-freeze', () => ({ Freeze: ({ children }) => children }));
 // Under faked timers an animation without an end would be drawn sixty times for each second that a test lets pass.
 jest.mock('../src-v2/design/motion/use-endless', () => ({ useEndless: from => ({ get: () => from }) }));
 // The preset has a mock of every native module, so the app would seem to run in Expo Go, which can't follow a position.

@@ -24,8 +24,6 @@ jest.mock('expo-crypto', () => ({
   ...jest.requireActual('expo-crypto'),
   getRandomValues: (bytes: Uint8Array) => bytes.map((_, i) => (bytes[i] = Math.random() * 256)),
 }));
-// Under `act`, React draws a frozen screen again and again without an end.
-jest.mock('react-freeze', () => ({ Freeze: ({ children }: { children: unknown }) => children }));
 // The package would go on with the timers of the first run of the app, which keep every later run in memory.
 jest.mock('react-native-gesture-handler/lib/commonjs/ghQueueMicrotask', () => ({
   ghQueueMicrotask: (use: () => void) => setImmediate(use),

@@ -1,5 +1,5 @@
 import { cleanupAsync } from '@testing-library/react-native';
-import { navigate } from '@/app/routes/navigate';
+import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -92,6 +92,21 @@ test('who closes the bank’s page without paying is back at the fare, and can p
   await leadsTo('ticketsTab_homeScreen');
   await pass(60_000);
   expect([turn('charges'), selectIsPaymentOpen(store.getState())]).toMatchObject([[{}], false]);
+});
+
+test('a ticket that wasn’t paid closes no screen that its rider has opened meanwhile, and leads back to the fare afterwards', async () => {
+  freshApp();
+  await renderApp();
+  await settled(Promise.resolve(turn('openStory', 'buy-metro')));
+  await rider.press('journey-info-pay-button');
+  await rider.press('payment_page_pay');
+  VantaFragmentView.onBackPressed('paymentPage');
+  await leadsTo('paymentStatus');
+  navigate('myRidesScreen', {});
+  await pass(25_000);
+  expect(screenInFront()).toBe('myRidesScreen');
+  goBack();
+  await leadsTo('journeyDetails');
 });
 
 test('a payment page that was closed without paying no longer counts as a payment after a while', async () => {

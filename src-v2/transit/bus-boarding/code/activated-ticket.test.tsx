@@ -9,8 +9,6 @@ import { eventually, pass, settled } from '@/testing/time';
 import { typeBusCode } from '@/testing/ways/boarding-way';
 import type { Sign } from '@/testing/ways/way';
 
-// A frozen screen that suspends renders without end on the test renderer.
-jest.mock('react-freeze', () => ({ Freeze: ({ children }: { children: unknown }) => children }));
 jest.setTimeout(180_000);
 
 const BOARD = 'POST /multimodal/:journeyId/order/:legOrder/subleg/:subLegOrder/setOnboardedVehicleDetails';

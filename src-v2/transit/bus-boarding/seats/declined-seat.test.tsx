@@ -6,8 +6,6 @@ import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
 
-// A frozen screen that suspends renders without end on the test renderer.
-jest.mock('react-freeze', () => ({ Freeze: ({ children }: { children: unknown }) => children }));
 jest.setTimeout(120_000);
 
 test('a seat whose payment the bank has declined is kept for its rider, who can pay it another way', async () => {

@@ -13,8 +13,6 @@ import { pressingAny } from '@/testing/ways/ticket-ways';
 import type { Sign } from '@/testing/ways/way';
 import { stepperIds } from '../../booking/passengers/Stepper';
 
-// A frozen screen that suspends renders without end on the test renderer.
-jest.mock('react-freeze', () => ({ Freeze: ({ children }: { children: unknown }) => children }));
 jest.setTimeout(180_000);
 
 const CONFIRM = 'POST /frfs/quote/v2/:id/confirm';
