@@ -2,6 +2,7 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { registerScreens } from '@/app/routes/screen-registry';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
+import { holdTexts } from '@/i18n/held-texts';
 import { learnRides } from '@/ride/follower/learn-rides';
 import { startSiren } from '@/safety/sos/siren';
 import { requestSos } from '@/safety/sos/sos-engine';
@@ -9,6 +10,7 @@ import { sosActions } from '@/safety/sos/sos-slice';
 import { startStory, turn } from '@/testing/fresh-app';
 import { settled } from '@/testing/time';
 import { WHITEFIELD } from './mock-backend/city/mock-places';
+import { addPeriod } from './mock-backend/passes/held-passes';
 import { createMockOrder, onOrderPaid, settleMockOrder } from './mock-backend/payments/mock-orders';
 import { mockSearches } from './mock-backend/ride/mock-searches';
 import { mockTrip } from './mock-backend/ride/mock-trip';
@@ -64,6 +66,13 @@ const faults: [string, () => unknown, () => unknown, Partial<Sight>, RegExp][] =
   ],
   ['an order for another price', nothing, () => order(70), {}, /^ORD-48201 asks for 70/],
   [
+    'a pass that isn’t the chosen one',
+    nothing,
+    () => createMockOrder(30, { seller: 'passes' }, { entityId: addPeriod('GOLD', 0, {}).id }),
+    { pressed: 'pass-confirm-and-pay "Pay ₹30"' },
+    /^ORD-48201 is for Gold Pass, which wasn't chosen/,
+  ],
+  [
     'a past trip that brings its own pickup along',
     nothing,
     () =>
@@ -98,6 +107,16 @@ const faults: [string, () => unknown, () => unknown, Partial<Sight>, RegExp][] =
     /^the SOS names no ride, and the rider had mock-ride-/,
   ],
   [
+    'an SOS that names the next ride while the rider sits in another one',
+    async () => {
+      startMockRide('RIDE_IN_PROGRESS');
+      await settled(learnRides());
+    },
+    () => requestSos({ rideId: 'next-ride', isRideEnded: false }),
+    {},
+    /^the SOS names next-ride, and the rider sat in mock-ride-/,
+  ],
+  [
     'a chosen contact whom the SOS doesn’t call',
     () => {
       const contact = { name: 'Ravi', mobileNumber: '9845012345', mobileCountryCode: '+91' };
@@ -115,11 +134,21 @@ const faults: [string, () => unknown, () => unknown, Partial<Sight>, RegExp][] =
     { words: 'It didn’t load. Try again.', buttons: ['tab-HomeTab "Home"', 'back "Back"'] },
     /^there is nothing to try again with/,
   ],
+  [
+    'a message without a way on, in another language',
+    () => holdTexts('HINDI', { CheckConnection: 'कनेक्शन जाँचें और फिर से कोशिश करें।' }),
+    nothing,
+    { words: 'कनेक्शन जाँचें और फिर से कोशिश करें।', buttons: [] },
+    /^there is nothing to try again with/,
+  ],
   ['a dead button', nothing, nothing, { pressed: 'retry "Try again"' }, /^retry "Try again" does nothing/],
 ];
 
 registerScreens([{ name: 'ticketsTab_homeScreen', givesWayTo: 'nothing' } as never]);
-afterEach(() => jest.restoreAllMocks());
+afterEach(() => {
+  jest.restoreAllMocks();
+  holdTexts('ENGLISH', {});
+});
 
 test.each(faults)('a promise tells of %s', async (_, begin, happen, seen, said) => {
   await startStory('home');
@@ -127,7 +156,9 @@ test.each(faults)('a promise tells of %s', async (_, begin, happen, seen, said) 
   openScreen('homeTab_homeScreen');
   const first = lookAround(sight);
   await begin();
-  const before = lookAround(sight, first);
+  const then = lookAround(sight, first);
+  turn('advanceClock', 15_000);
+  const before = lookAround(sight, then);
   await happen();
   expect(brokenPromises(lookAround({ ...sight, ...seen }, before), before)).toEqual([
     expect.stringMatching(said),

@@ -4,8 +4,12 @@ import { type LatLong, latLongOf } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectIsPaymentPageOpen } from '@/app/session/session-selectors';
 import { type AppState, store } from '@/app/store/store';
-import { selectRidesUnderWay } from '@/booking/rides';
+import { selectRidesUnderWay, stageOf } from '@/booking/rides';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
+import { isOwnRide } from '@/booking/who-rides';
+import { definedTexts } from '@/i18n/define-texts';
+import { defaultTranslation } from '@/i18n/english';
+import { textOf } from '@/i18n/held-texts';
 import { getTranslationString } from '@/i18n/translate';
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { standInPosition } from '@/places/location/mock-position';
@@ -21,6 +25,7 @@ import { networkSwitch } from './mock-backend/network/network-switch';
 import { type MockOrder, mockOrders } from './mock-backend/payments/mock-orders';
 import { type MockSearch, mockSearches } from './mock-backend/ride/mock-searches';
 import { dialled } from './mock-backend/safety/mock-phone';
+import { type Offer, offerTaken, unread } from './offers';
 
 // Beside the books, which ask whether the app knows what the backend holds, stands what a rider is promised: that what they
 // are told, hear and see is true. It is looked at after each thing that happens.
@@ -42,6 +47,8 @@ const SIGHTS_KEPT = 4;
 const FAR_METRES = 1500;
 /** For so long after a ride its driver may be the one whom the rider needs help with, and some time less for slow news. */
 const JUST_LEFT_MS = 10 * 60_000;
+/** An SOS counts down first, and keeps the ride that it began with. */
+const COUNTDOWN_MS = 10_000;
 
 function held(state: AppState) {
   const front = (navigationRef.isReady() && navigationRef.getCurrentRoute()?.name) || '';
@@ -49,12 +56,25 @@ function held(state: AppState) {
   return selectIsPaymentPageOpen(state) ? 'the payment page' : undefined;
 }
 
-/** The rides with a driver that the rider has or had a short while ago, with the time when the app last knew them. */
-function ridesSeen(state: AppState, before: Record<string, number> = {}) {
+interface RideSeen {
+  /** When the app last knew it to be on. */
+  at: number;
+  /** Since when the app has known that the rider sits in it. */
+  insideSince?: number;
+}
+type RidesSeen = Readonly<Record<string, RideSeen>>;
+
+/** The rides with a driver that the rider has or had a short while ago. */
+function ridesSeen(state: AppState, before: RidesSeen = {}): RidesSeen {
   const now = mockClock.now();
-  const recent = Object.entries(before).filter(([, at]) => now - at < JUST_LEFT_MS);
-  const present = selectRidesUnderWay(state).flatMap(id => selectBookingWithId(state, id).rideId ?? []);
-  return Object.fromEntries([...recent, ...present.map(id => [id, now])]) as Record<string, number>;
+  const recent = Object.entries(before).filter(([, { at }]) => now - at < JUST_LEFT_MS);
+  const present = selectRidesUnderWay(state).flatMap((id): [string, RideSeen][] => {
+    const { rideId, bookingDetails } = selectBookingWithId(state, id);
+    if (!rideId) return [];
+    const isInside = !!bookingDetails && stageOf(bookingDetails) === 'riding' && isOwnRide(state, rideId);
+    return [[rideId, { at: now, insideSince: isInside ? (before[rideId]?.insideSince ?? now) : undefined }]];
+  });
+  return Object.fromEntries([...recent, ...present]);
 }
 
 /** All that the promises are about. */
@@ -65,10 +85,12 @@ interface Moment extends Sight {
   /** The latest words on the screen. */
   seen: readonly string[];
   orders: readonly MockOrder[];
+  /** What the rider has last pressed "buy" for. */
+  offer: Offer | undefined;
   /** Which order each success has named, by the screen that told it. */
   told: Readonly<Record<string, string>>;
   search: MockSearch | undefined;
-  rides: Readonly<Record<string, number>>;
+  rides: RidesSeen;
   dialled: number;
   /** How many calls the app has made. */
   calls: number;
@@ -88,6 +110,7 @@ export function lookAround(sight: Sight, before?: Moment): Moment {
     held: held(state),
     seen: [...(before?.seen ?? []), sight.words].slice(-SIGHTS_KEPT),
     orders: mockOrders(),
+    offer: (before && offerTaken(sight.pressed, before.words)) ?? before?.offer,
     told: saysPaid && route ? { ...told, [route.key]: (route.params as { orderId: string }).orderId } : told,
     search: mockSearches.latest(),
     rides: ridesSeen(state, before?.rides),
@@ -135,14 +158,18 @@ const successIsOne: Promised = ({ told, orders }, before) => {
   return Object.values(before.told).includes(orderId) && `${orderId} was told as a success twice`;
 };
 
-/** What is ordered costs what the rider has read. */
-const costsWhatWasSaid: Promised = ({ orders, seen }, before) => {
+/** What is ordered is what the rider has chosen, at the price that they have read. */
+const isWhatWasChosen: Promised = ({ orders, seen, offer }, before) => {
+  const ordered = orders.filter(
+    ({ id, entityId }) => entityId && !before.orders.some(order => order.id === id),
+  );
+  const [wrong] = ordered.flatMap(order =>
+    offer ? unread(order, offer).map(part => `${order.id} is for ${part}`) : [],
+  );
+  if (wrong) return `${wrong}, which wasn't chosen`;
   const words = [...before.seen, ...seen].join('\n').replace(/(\d),(?=\d{3})/g, '$1');
   const prices = words.match(/\d+(\.\d+)?/g)?.map(Number) ?? [];
-  const dear = orders.find(
-    ({ id, entityId, amount }) =>
-      entityId && !before.orders.some(order => order.id === id) && !prices.includes(amount),
-  );
+  const dear = ordered.find(({ amount }) => !prices.includes(amount));
   return dear && `${dear.id} asks for ${dear.amount}, which stood nowhere`;
 };
 
@@ -167,12 +194,18 @@ const beginsWithRider: Promised = ({ state, search }, before) => {
   );
 };
 
-/** An SOS names the ride that the rider sits in or has just left, and calls whom they have chosen for that. */
+/** An SOS names the ride that the rider sits in, or else one that they have or had, and calls whom they have chosen. */
 const sosTellsAll: Promised = ({ state, ...now }, before) => {
   if (!selectIsSosRunning(state) || selectIsSosRunning(before.state)) return false;
   const { rideId, isCallDue } = selectSos(state);
   const rides = Object.keys(before.rides);
   if (!rideId && rides.length > 0) return `the SOS names no ride, and the rider had ${rides.join()}`;
+  const inside = rides.filter(id => {
+    const { insideSince, at = 0 } = before.rides[id] ?? {};
+    return insideSince !== undefined && at - insideSince > COUNTDOWN_MS;
+  });
+  if (rideId && inside.length > 0 && !inside.includes(rideId))
+    return `the SOS names ${rideId}, and the rider sat in ${inside.join()}`;
   const contact = selectContactToCall(state);
   return (
     contact &&
@@ -182,16 +215,30 @@ const sosTellsAll: Promised = ({ state, ...now }, before) => {
   );
 };
 
+const TRY_AGAIN = /try again|retry/i;
+
+/** Whether the words ask for another try, in the rider's language. The backend's own messages are in English. */
+function asksToTryAgain(words: string) {
+  const keys = [...definedTexts(), ...Object.entries(defaultTranslation)].flatMap(([key, text]) =>
+    TRY_AGAIN.test(text) ? key : [],
+  );
+  return (
+    TRY_AGAIN.test(words) ||
+    keys.some(key =>
+      textOf(key)
+        .split(/\{\d+\}/)
+        .every(part => words.includes(part)),
+    )
+  );
+}
+
 /** "Try again" does something once the network is back, and where it is asked for there is something to press. */
 const isNoDeadEnd: Promised = ({ pressed, words, buttons, calls }, before) => {
   const wayOn = buttons.filter(name => !/^tab-|\bback\b|close/i.test(name));
-  if (/try again/i.test(words) && wayOn.length === 0) return 'there is nothing to try again with';
+  if (wayOn.length === 0 && asksToTryAgain(words)) return 'there is nothing to try again with';
   const isSame = words === before.words && calls === before.calls;
   return (
-    /try again|retry/i.test(pressed ?? '') &&
-    networkSwitch.get() === 'okay' &&
-    isSame &&
-    `${pressed} does nothing`
+    isSame && networkSwitch.get() === 'okay' && asksToTryAgain(pressed ?? '') && `${pressed} does nothing`
   );
 };
 
@@ -199,7 +246,7 @@ const promises = [
   canBeStopped,
   stays,
   successIsOne,
-  costsWhatWasSaid,
+  isWhatWasChosen,
   beginsWithRider,
   sosTellsAll,
   isNoDeadEnd,

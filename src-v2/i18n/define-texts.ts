@@ -6,6 +6,8 @@ export type DefinedTextKey = string & { readonly [defined]: true };
 const english = new Map<string, string>();
 
 export const definedText = (key: string) => english.get(key);
+/** All texts of the features that have loaded, by key. @internal For the developer tools. */
+export const definedTexts = (): ReadonlyMap<string, string> => english;
 
 /**
  * Declares a feature's English texts and gives their keys: `<Text textKey={safetyTexts.CallPolice} />`. The texts

@@ -20,6 +20,7 @@ export function BehindSheets({ children }: { children: ReactNode }) {
   const isCovered = openSheets.useValue() > 0;
   return (
     <View
+      testID="behind-sheets"
       // Otherwise Android would add and remove this view as sheets open and close, and attach all its
       // contents anew.
       collapsable={false}

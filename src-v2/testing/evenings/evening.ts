@@ -279,7 +279,7 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
     if (!open) return;
     way.push('open the last one');
     await app.settled(Promise.resolve(open()));
-    await app.pass(START_MS);
+    await watch(START_MS);
   }
 
   async function balance() {

@@ -55,28 +55,32 @@ function find(view: Node, name: string) {
 const styleOf = (style: unknown): Props =>
   Array.isArray(style) ? Object.assign({}, ...style.map(styleOf)) : ((style as Props | undefined) ?? {});
 
-function isOutOfReach(view: Node) {
-  const { activityState, importantForAccessibility, pointerEvents, style } = propsOf(view);
+function isOutOfReach(view: Node, countsCovered: boolean) {
+  const { activityState, importantForAccessibility, pointerEvents, style, testID } = propsOf(view);
+  const isCovered = testID === 'behind-sheets';
   return (
     activityState === 0 ||
-    importantForAccessibility === 'no-hide-descendants' ||
+    (importantForAccessibility === 'no-hide-descendants' && !(isCovered && countsCovered)) ||
     pointerEvents === 'none' ||
     styleOf(style).display === 'none'
   );
 }
 
 /** Of screens on top of each other, only the last one can be reached. */
-function reachableIn(view: Node): Node[] {
+function reachableIn(view: Node, countsCovered: boolean): Node[] {
   const inside = viewsIn(view);
   const screens = inside.filter(({ type }) => type === 'RNSScreen');
   return inside.filter(
     child =>
-      !isOutOfReach(child) &&
+      !isOutOfReach(child, countsCovered) &&
       !(view.type === 'RNSScreenStack' && screens.includes(child) && child !== screens.at(-1)),
   );
 }
 
-const allReachable = (view: Node): Node[] => [view, ...reachableIn(view).flatMap(allReachable)];
+const allReachable = (view: Node, countsCovered = false): Node[] => [
+  view,
+  ...reachableIn(view, countsCovered).flatMap(child => allReachable(child, countsCovered)),
+];
 
 const EVENT = { nativeEvent: {}, stopPropagation() {}, preventDefault() {}, persist() {} };
 
@@ -102,8 +106,11 @@ function useOf(view: Node): Target['use'] | undefined {
   return onPress ? () => onPress(EVENT) : undefined;
 }
 
-const allViews = () =>
-  allReachable(Reflect.get(screen.UNSAFE_root, '_currentFiber').call(screen.UNSAFE_root) as Node);
+const allViews = (countsCovered = false) =>
+  allReachable(
+    Reflect.get(screen.UNSAFE_root, '_currentFiber').call(screen.UNSAFE_root) as Node,
+    countsCovered,
+  );
 
 /** The views within reach. A dialog keeps the rider from what lies behind it. */
 function viewsInFront(): Node[] {
@@ -124,8 +131,8 @@ const targetsAmong = (views: readonly Node[]): Target[] =>
 /** All that can be used now. */
 export const targetsOnScreen = () => targetsAmong(viewsInFront());
 
-/** The same with what lies behind a dialog. */
-export const targetsWithinReach = () => targetsAmong(allViews());
+/** The same with what lies behind a dialog or a sheet. */
+export const targetsWithinReach = () => targetsAmong(allViews(true));
 
 export const wordsOnScreen = () =>
   viewsInFront()

@@ -51,6 +51,8 @@ export function issueTickets(
   return storedJourneys.save({ ...journey, status, orderId, legs: journey.legs.map(ticketed) });
 }
 
+export const ticketPurchase = (id = '') => purchases.get()[id];
+
 /** The journeys that hold tickets, the oldest first. */
 export const boughtJourneys = () =>
   storedJourneys.all().filter(({ legs }) => legs.some(leg => isTransit(leg) && leg.tickets));
