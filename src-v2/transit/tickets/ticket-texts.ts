@@ -133,6 +133,8 @@ export const ticketTexts = defineTexts({
   TicketHistoryLink: 'Ticket history',
   OtherLiveTickets: 'Your other tickets',
   NoTicketsYet: 'No tickets yet',
+  TicketPaymentIsOpen:
+    'We’re still checking a payment with your bank. Once it has gone through, your ticket appears here.',
   NoTicketsYetDetail: 'Tickets you buy for metro, bus and train appear here, and work offline.',
   BuyATicket: 'Buy a ticket',
   NoRecentTickets: 'No recent tickets',

@@ -43,6 +43,8 @@ test('a ticket that the bank confirms after its rider has left the payment is on
   await rider.press('payment-processing-back');
   await rider.press('payment-cancel-yes');
   await leadsTo('journeyDetails');
+  navigate('ticketsTab_homeScreen');
+  expect(await rider.sees(/still checking a payment with your bank/, 20_000)).toBe(true);
   navigate('homeTab_homeScreen');
   turn('settlePendingOrders', 'paid');
   await pass(20_000);

@@ -1,8 +1,11 @@
 import Svg, { G, Path, Rect } from 'react-native-svg';
 import { lazyPart } from '@/app/routes/lazy-screen';
+import { useAppSelector } from '@/app/store/hooks';
 import { VIDEO_ASSETS } from '@/config/video-assets';
 import { StateView } from '@/design/screen/StateView';
 import type { TextKey } from '@/i18n/english';
+import { mayBePaid } from '@/payments/orders/orders-slice';
+import { selectOpenTicketOrders } from '../../booking/purchase/ticket-orders-slice';
 import { ticketTexts as texts } from '../ticket-texts';
 
 const TwoTickets = () => (
@@ -52,15 +55,19 @@ interface NoTicketsProps {
   onBuy?(): void;
 }
 
-export const NoTickets = ({ titleKey = texts.NoTicketsYet, onChat, onBuy }: NoTicketsProps) => (
-  <StateView
-    testID="no-tickets"
-    picture={<EmptyWallet />}
-    titleKey={titleKey}
-    descriptionKey={onChat ? undefined : texts.NoTicketsYetDetail}
-    action={
-      (onChat && { textKey: texts.ChatWithSupport, onPress: onChat, testID: 'no-tickets-chat' }) ??
-      (onBuy && { textKey: texts.BuyATicket, onPress: onBuy, testID: 'no-tickets-buy' })
-    }
-  />
-);
+export function NoTickets({ titleKey = texts.NoTicketsYet, onChat, onBuy }: NoTicketsProps) {
+  const isPaymentOpen = useAppSelector(state => selectOpenTicketOrders(state).some(mayBePaid));
+  const detail = isPaymentOpen ? texts.TicketPaymentIsOpen : texts.NoTicketsYetDetail;
+  return (
+    <StateView
+      testID="no-tickets"
+      picture={<EmptyWallet />}
+      titleKey={titleKey}
+      descriptionKey={onChat ? undefined : detail}
+      action={
+        (onChat && { textKey: texts.ChatWithSupport, onPress: onChat, testID: 'no-tickets-chat' }) ??
+        (onBuy && { textKey: texts.BuyATicket, onPress: onBuy, testID: 'no-tickets-buy' })
+      }
+    />
+  );
+}
