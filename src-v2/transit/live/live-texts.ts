@@ -83,7 +83,7 @@ export const liveTexts = defineTexts({
   StepArrivesIn: 'Arrives in {0} min',
   StepArrivesNow: 'Arriving now',
   StepScheduledIn: 'Scheduled in {0} min',
-  StepNoDepartures: 'No departures found',
+  StepNoDepartures: 'No departure times yet',
   StepStopsLeft: 'Stops to go: {0} · {1} min',
   StepGetDownNext: 'Get off at the next stop',
   StepWillBeMissed: 'You won’t make this one. The next is in {0} min',
