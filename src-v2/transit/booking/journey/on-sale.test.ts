@@ -1,4 +1,5 @@
-import { cleanupAsync } from '@testing-library/react-native';
+import { act, cleanupAsync } from '@testing-library/react-native';
+import type { LegInfo } from '@/api/entities/transit/journeys';
 import { booked, legBy, stopNamed } from '@/devtools/journey-simulation/sample-legs';
 import { backend } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
@@ -77,4 +78,34 @@ test('a ticket that can still be used isn’t sold again, and one whose payment 
   );
   expect(result.current.legCategorySelections.map(({ legOrder }) => legOrder)).toEqual([4, 5]);
   expect(isBeingIssued({ legs, journeyStatus: 'INPROGRESS' } as never)).toBe(false);
+});
+
+test('who travels with the rider comes along when they take another vehicle', () => {
+  freshApp();
+  const price = { amount: 20, currency: 'INR' } as const;
+  const sold = (...names: string[]) => ({
+    categories: names.map(categoryName => ({
+      categoryName,
+      categoryId: categoryName,
+      categoryPrice: price,
+      categoryOfferedPrice: price,
+    })),
+  });
+  const fares = { bookingAllowed: true, estimatedMinFare: price, estimatedMaxFare: price };
+  const metro = legBy('Metro', 1, { routeInfo: [], ...sold('ADULT') }, fares);
+  const bus = legBy('Bus', 1, sold('ADULT', 'CHILD'), fares);
+  const { result, rerender } = renderHookInApp(
+    (leg: LegInfo) =>
+      useJourneyPayment({ journey: { journeyId: leg.travelMode, legs: [leg] }, onRefreshed() {} }),
+    metro,
+  );
+  const add = (category: 'ADULT' | 'CHILD') =>
+    act(() => result.current.handleCategoryQuantityChange(1, category, true));
+  const passengers = () => result.current.legCategorySelections[0]?.selections;
+  add('ADULT');
+  rerender(bus);
+  expect(passengers()).toEqual({ ADULT: 2 });
+  add('CHILD');
+  rerender(metro);
+  expect(passengers()).toEqual({ ADULT: 3 });
 });

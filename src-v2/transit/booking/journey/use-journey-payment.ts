@@ -23,6 +23,7 @@ import {
   extractCategories,
   getMaxTicketsForLeg,
   handleCategoryQuantityChange,
+  passengersIn,
   type Selections,
   TICKET_CAPS,
 } from '../passengers/selections';
@@ -43,13 +44,10 @@ interface JourneyPaymentOptions {
   planAnew?(): void;
 }
 
-/** The chosen passengers, by leg order and mode: another mode has other categories and another limit. */
-type Chosen = Partial<Record<string, Selections>>;
+/** The chosen passengers, by leg order. They stay when the rider takes another vehicle. */
+type Chosen = Partial<Record<number, Selections>>;
 
-/**
- * The passengers of each leg: those that the rider chose, if all their categories
- * are still on sale; else one passenger of the category that suits the rider.
- */
+/** The passengers of each leg: those that the rider chose, else one of the category that suits the rider. */
 function getLegCategorySelections(
   legs: readonly LegInfo[],
   chosen: Chosen,
@@ -59,13 +57,14 @@ function getLegCategorySelections(
   return legs.map((leg): LegOnSale => {
     const listed = extractCategories(leg);
     const categories = listed.length > 0 ? listed : asAdultFare(leg.estimatedMinFare);
-    const held = chosen[leg.order + leg.travelMode];
-    const isOnSale = (name: string) => categories.some(({ categoryName }) => categoryName === name);
-    const selections =
-      held && Object.keys(held).every(isOnSale) ? held : defaultSelections(categories, gender);
+    const maxTickets = getMaxTicketsForLeg(leg.travelMode === 'Subway', caps);
+    const held = chosen[leg.order];
+    const selections = held
+      ? passengersIn(categories, { selections: held, gender, room: maxTickets })
+      : defaultSelections(categories, gender);
     return {
       ...createLegCategorySelection(categories, selections, leg.order, leg.travelMode),
-      maxTickets: getMaxTicketsForLeg(leg.travelMode === 'Subway', caps),
+      maxTickets,
       destination: getJourneyLegDestination(leg),
     };
   });
@@ -162,7 +161,7 @@ export function useJourneyPayment({
         gender,
         leg.maxTickets,
       );
-      setChosen({ ...chosen, [legOrder + leg.travelMode]: changed });
+      setChosen({ ...chosen, [legOrder]: changed });
     },
     confirmJourney: () => confirm(legCategorySelections),
     startWithoutTickets: () => confirm([]),

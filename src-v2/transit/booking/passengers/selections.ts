@@ -52,6 +52,22 @@ export function defaultSelections(categories: Categories, gender?: string, quant
   return category ? { [category.categoryName]: quantity } : {};
 }
 
+/**
+ * The same passengers in another vehicle, as far as there is room. Where one of them has no fare of their own, all
+ * travel at the one that suits the rider.
+ */
+export function passengersIn(
+  categories: Categories,
+  { selections, gender, room }: { selections: Selections; gender: string | undefined; room: number },
+): Selections {
+  const isOnSale = (name: string) => categories.some(({ categoryName }) => categoryName === name);
+  const areOnSale = Object.keys(selections).every(isOnSale);
+  return withinRoom(
+    areOnSale ? selections : defaultSelections(categories, gender, countOf(selections)),
+    room,
+  );
+}
+
 /** One passenger more or less. Taking the last one away leaves one of the default category. */
 export function handleCategoryQuantityChange(
   selections: Selections,
