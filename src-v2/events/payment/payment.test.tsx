@@ -140,6 +140,19 @@ test.each([
   await shows('event-qr');
 });
 
+test('My tickets, left open overnight, no longer shows the ticket of the day before', async () => {
+  pagesEnd('paid');
+  open();
+  await shows('event-qr');
+  await cleanupAsync();
+  renderInApp(<MyTicketScreenFlow />);
+  await pass(5000);
+  await shows('event-qr');
+  jest.setSystemTime(new Date('2027-01-05T06:00:00+05:30'));
+  await pass(5000);
+  expect(await rider.sees('event-qr')).toBe(false);
+});
+
 test('a payment that the bank declines after its rider has left is told, too', async () => {
   pagesEnd('pending');
   open();

@@ -1,11 +1,13 @@
 import { useState } from 'react';
 import { usePages } from '@/app/async/use-pages';
 import { goBack } from '@/app/routes/navigate';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { PagedList } from '@/design/lists/PagedList';
 import { Screen } from '@/design/screen/Screen';
 import { StateView } from '@/design/screen/StateView';
 import { useLazyTicketBookingsV2GetQuery } from '../events-endpoints';
 import { eventsTexts as texts } from '../events-texts';
+import { firstGoodVisitDay } from '../time/visit-time';
 import { dropEndedTickets, keptTickets } from './kept-tickets';
 import { RenderTicketCard } from './RenderTicketCard';
 import { groupTickets, type TicketListItem, transformTicketData } from './ticket-list';
@@ -14,7 +16,11 @@ const PAGE_SIZE = 20;
 
 const keyOf = ({ id }: TicketListItem) => id;
 
-export const MyTicketScreenFlow = () => <MyTicketScreen mpDispatch={() => goBack()} />;
+/** Begins anew with each day, so that yesterday's ticket isn't in front at today's gate. */
+export function MyTicketScreenFlow() {
+  const day = useEachSecond(firstGoodVisitDay);
+  return <MyTicketScreen key={day} mpDispatch={() => goBack()} />;
+}
 
 /** The rider's tickets for places and events: current ones unfolded, then the others. */
 function MyTicketScreen({ mpDispatch }: { mpDispatch(action: { type: 'PRESSED_BACK' }): void }) {

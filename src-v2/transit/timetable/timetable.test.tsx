@@ -10,6 +10,7 @@ import { waitText } from '../journey/time-texts';
 import { minutesUntilEpoch } from '../shuttle/ticket/ticket-times';
 import { StackedTimeCards } from './cards/StackedTimeCards';
 import {
+  DAY_MS,
   formatTime,
   getNextTwoTimes,
   getTimeTableTimes,
@@ -214,4 +215,8 @@ test('each line of a leg gets its timetable, and one that fails comes with the n
   result.current.refetch();
   await eventually(() => expect(result.current.legTimetables['1-2']).toHaveLength(1));
   expect(result.current.isError).toBe(false);
+
+  // The screen was left open overnight.
+  jest.setSystemTime(Date.now() + DAY_MS);
+  await eventually(() => expect(getNextTwoTimes(result.current.legTimetables['1-1'] ?? [])).toHaveLength(2));
 });

@@ -1,11 +1,13 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { answerOf } from '@/app/http/answer-of';
 import { api } from '@/app/http/api';
+import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { type TimetableQuery, timetableApi } from '../endpoints/timetable-endpoints';
 import { legLines } from '../legs/leg-ends';
 import type { LegOrder } from '../legs/leg-order';
 import { modeOfTravel } from '../modes/modes';
-import { type TimetableTime, toTimetableTimes } from './departure-times';
+import { DAY_BEGINS_AT_MS, midnightOf, type TimetableTime, toTimetableTimes } from './departure-times';
 
 export interface TimetableRequest extends TimetableQuery {
   legOrder: LegOrder;
@@ -35,6 +37,12 @@ export const legInfoToTimetableRequests = (legs: readonly LegInfo[] = []): Timet
     );
   });
 
+interface WantedTimetables {
+  requests: readonly TimetableRequest[];
+  /** Departures are those of one day, and have to be asked for again on the next. */
+  day: number;
+}
+
 interface LoadedTimetables {
   legTimetables: LegTimetables;
   isIncomplete: boolean;
@@ -43,8 +51,8 @@ interface LoadedTimetables {
 const { useLegTimetablesQuery } = api.injectEndpoints({
   endpoints: build => ({
     /** A timetable that fails doesn't cost the other legs theirs. */
-    legTimetables: build.query<LoadedTimetables, readonly TimetableRequest[]>({
-      async queryFn(requests, { dispatch }) {
+    legTimetables: build.query<LoadedTimetables, WantedTimetables>({
+      async queryFn({ requests }, { dispatch }) {
         const { initiate } = timetableApi.endpoints.timetableRouteCodeStopStopCodeGet;
         const loaded: LoadedTimetables = { legTimetables: {}, isIncomplete: false };
         await Promise.all(
@@ -69,7 +77,8 @@ const NONE: LegTimetables = {};
 /** The departures of a journey's legs. After a leg has changed there are none until its own have come. */
 export function useTimetables(requests: readonly TimetableRequest[], skip = false) {
   const isSkipped = skip || requests.length === 0;
-  const { currentData, isFetching, refetch } = useLegTimetablesQuery(requests, { skip: isSkipped });
+  const day = useEachSecond(() => midnightOf(serverNow() - DAY_BEGINS_AT_MS));
+  const { currentData, isFetching, refetch } = useLegTimetablesQuery({ requests, day }, { skip: isSkipped });
   return {
     legTimetables: currentData?.legTimetables ?? NONE,
     isLoading: isFetching,
