@@ -2,5 +2,9 @@ import { defineTexts } from '@/i18n/define-texts';
 
 export const activityTexts = defineTexts({
   DriverAssigned: 'Driver assigned',
-  Ride: 'Ride',
+  ScheduledRideOfKind: 'Scheduled {0}・{1}',
+  RideOfKind: '{0} Ride',
+  OneWayRide: 'OneWay',
+  RentalRide: 'Rental',
+  InterCityRide: 'InterCity',
 });

@@ -1,4 +1,5 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { holdTexts } from '@/i18n/held-texts';
 import { scheduledCards } from './scheduled-cards';
 
 const now = new Date(2026, 7, 1, 9).getTime();
@@ -46,4 +47,16 @@ it.each([
 
 it('shows none of them while the first booking is a delivery', () => {
   expect(scheduledCards([booking({ tripCategory: { tag: 'Delivery' } }), booking()], now)).toEqual([]);
+});
+
+it('a ride for later is named in the rider’s language', () => {
+  holdTexts('DUTCH', { ScheduledRideOfKind: 'Geplande {0}・{1}', RideOfKind: '{0}', OneWayRide: 'rit' });
+  const titles = [{}, driven].map(over => {
+    const [card] = scheduledCards([booking({ tripCategory: { tag: 'OneWay' }, ...over })], now);
+    return [card?.title, card?.subtitle];
+  });
+  expect(titles).toEqual([
+    ['Geplande rit・Sedan', expect.any(String)],
+    ['Driver assigned • Ravi', expect.stringMatching(/^Rit • /)],
+  ]);
 });

@@ -2,6 +2,7 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { isSameDayInCity } from '@/app/time/city-clock';
 import { serverNow } from '@/app/time/each-second';
 import { firstLiveRide, isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
+import type { TextKey } from '@/i18n/english';
 import { capitalized } from '@/i18n/formats/capitalized';
 import { formatClock, formatDay } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
@@ -15,23 +16,35 @@ export interface ScheduledCard {
   subtitle: string;
 }
 
+const kinds: Partial<Record<string, TextKey>> = {
+  OneWay: texts.OneWayRide,
+  Rental: texts.RentalRide,
+  InterCity: texts.InterCityRide,
+};
+
 /** Before a driver is found the card tells of the ride, from then on of the driver. */
 function cardOf(booking: BookingAPIEntity, now: number): ScheduledCard {
   const { id, serviceTierName = '', rideScheduledTime, tripCategory } = booking;
   const at = Date.parse(rideScheduledTime ?? '');
   const [date, time] = [formatDay(at), formatClock(at)];
-  const category = tripCategory?.tag ?? '';
+  const tag = tripCategory?.tag ?? '';
+  const kindKey = kinds[tag];
+  const kind = kindKey ? getTranslationString(kindKey) : tag;
   const ride = firstLiveRide(booking);
   if (!ride) {
     const isUnpaid = depositStep(booking.depositInfo?.status).next === 'pay';
     const due = isUnpaid ? ` • ${getTranslationString(depositTexts.SeeDeposit)}` : '';
-    return { id, title: `Scheduled ${category}・${serviceTierName}`, subtitle: `${date} - ${time}${due}` };
+    return {
+      id,
+      title: getTranslationString(texts.ScheduledRideOfKind, [kind, serviceTierName]),
+      subtitle: `${date} - ${time}${due}`,
+    };
   }
   const shownTime = isSameDayInCity(at, now) ? time : date;
   return {
     id,
     title: [getTranslationString(texts.DriverAssigned), ride.driverName].filter(Boolean).join(' • '),
-    subtitle: `${capitalized(category.toLowerCase())} ${getTranslationString(texts.Ride)} • ${shownTime}`,
+    subtitle: `${getTranslationString(texts.RideOfKind, [capitalized(kind.toLowerCase())])} • ${shownTime}`,
   };
 }
 

@@ -8,17 +8,20 @@ import { cardShadow } from '@/design/lists/card-shadow';
 import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { useTranslate } from '@/i18n/translate';
 import { CallDriver } from '../../trip/call/CallDriver';
 import { DriverPhoto } from '../../trip/driver/DriverPhoto';
 import { DriverProfileLink } from '../../trip/driver/DriverProfileLink';
 import { Rating } from '../../trip/driver/Rating';
 import { useDriverPhotoUri } from '../../trip/driver/use-driver-photo-uri';
 import { VehicleNumberPlate } from '../../trip/driver/VehicleNumberPlate';
+import { vehicleInWords } from '../../trip/driver/vehicle-in-words';
 import { StartCode } from '../../trip/header/StartCode';
 import { ticketTexts as texts } from './ticket-texts';
 
 /** Who drives, in which car, and the code that starts the ride. Until a driver has taken it, that is said. */
 export function CardDriver({ bookingId }: { bookingId: string }) {
+  const t = useTranslate();
   const theme = useTheme();
   const { booking, ride, startCode } = useRide(bookingId);
   const photo = useDriverPhotoUri(ride?.driverImage);
@@ -41,7 +44,7 @@ export function CardDriver({ bookingId }: { bookingId: string }) {
       </View>
     );
   }
-  const vehicle = [ride.vehicleColor, ride.vehicleModel].filter(Boolean).join(' ');
+  const vehicle = vehicleInWords(t, ride.vehicleColor, ride.vehicleModel);
   return (
     <View testID="scheduled-driver" style={[theme.style('gap-4 p-4 rounded-2xl bg-surface'), cardShadow]}>
       <View style={theme.style('flex-row items-center gap-3')}>

@@ -2,7 +2,9 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { store } from '@/app/store/store';
 import { useRide } from '@/booking/use-ride';
+import { isOwnRide } from '@/booking/who-rides';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
@@ -14,6 +16,7 @@ import { share } from '@/links/sharing/share-invite';
 import { openTrustedContacts } from '@/safety/open-safety-setup';
 import { safetyTexts } from '@/safety/safety-texts';
 import { sharingTexts as texts } from '@/safety/sharing/views/sharing-texts';
+import { shareTrip } from '../../trip/share/share-trip';
 import { RideContacts } from './RideContacts';
 import { constructShareMessage } from './ride-sharing';
 
@@ -33,9 +36,11 @@ export function LiveTrackingModal({ bookingId, onClose }: { bookingId: string; o
     onClose();
     openTrustedContacts();
   };
-  const shareLink = () =>
-    share({ title: t('ShareRide'), message: constructShareMessage(ride) }, 'Failed to share the ride:');
   if (!rideId) return null;
+  const shareLink = () =>
+    isOwnRide(store.getState(), rideId)
+      ? share({ title: t('ShareRide'), message: constructShareMessage(ride) }, 'Failed to share the ride:')
+      : shareTrip(rideId);
   return (
     <ShownSheet onClose={onClose}>
       <ShareRideFrame onClose={onClose}>

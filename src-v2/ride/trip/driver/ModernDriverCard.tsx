@@ -10,14 +10,15 @@ import { Rating } from './Rating';
 import { type RideWaitingCardProps, ROOMY_WIDTH } from './RideWaitingCard';
 import { VehicleMetaLine } from './VehicleMetaLine';
 import { VehicleNumberPlate } from './VehicleNumberPlate';
+import { vehicleInWords } from './vehicle-in-words';
 
 /** The vehicle first: that is what the rider sees coming. The driver's photo floats over the sheet. */
 export function ModernDriverCard(card: RideWaitingCardProps) {
   const t = useTranslate();
   const theme = useTheme();
-  const { driverName, driverRating, vehicleModel = '', vehicleColor, serviceTierName, numberOfSeats } = card;
+  const { driverName, driverRating, vehicleModel, vehicleColor, serviceTierName, numberOfSeats } = card;
   const isRoomy = useWindowDimensions().width >= ROOMY_WIDTH;
-  const vehicle = `${vehicleColor} ${vehicleModel}`.trim();
+  const vehicle = vehicleInWords(t, vehicleColor, vehicleModel);
   return (
     <View
       testID="driver-card"

@@ -13,6 +13,7 @@ import { HeroVehicleWithPlate } from './HeroVehicleWithPlate';
 import { Rating } from './Rating';
 import { VehicleMetaLine } from './VehicleMetaLine';
 import { VehicleNumberPlate } from './VehicleNumberPlate';
+import { vehicleInWords } from './vehicle-in-words';
 
 export interface RideWaitingCardProps {
   serviceTierName: string;
@@ -55,12 +56,11 @@ function TierButton({ name, onPress }: { name: string; onPress(): void }) {
 /** Who comes, and in which vehicle. */
 export function RideWaitingCard(card: RideWaitingCardProps) {
   const t = useTranslate();
-  const { driverName, driverRating, vehicleModel = '', vehicleColor, serviceTierName, numberOfSeats } = card;
+  const { driverName, driverRating, vehicleModel, vehicleColor, serviceTierName, numberOfSeats } = card;
   const { rideId, vehicleServiceType, onServiceTierPress } = card;
   const isRoomy = useWindowDimensions().width >= ROOMY_WIDTH;
-  const facts = [`${vehicleColor} ${vehicleModel}`.trim(), onServiceTierPress ? '' : serviceTierName].filter(
-    Boolean,
-  );
+  const vehicle = vehicleInWords(t, vehicleColor, vehicleModel);
+  const facts = [vehicle, onServiceTierPress ? '' : serviceTierName].filter(Boolean);
   return (
     <View
       testID="driver-card"

@@ -1,19 +1,41 @@
 import { joinUrl } from '@/app/http/base-url';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { selectOperatingCity } from '@/app/session/session-selectors';
-import { store } from '@/app/store/store';
+import { type AppState, store } from '@/app/store/store';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
+import { selectAllBooking } from '@/booking/store/booking-selectors';
+import { isOwnRide } from '@/booking/who-rides';
 import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
-import { shareRideInvite } from '@/links/sharing/share-invite';
+import { getTranslationString } from '@/i18n/translate';
+import { share, shareRideInvite } from '@/links/sharing/share-invite';
+import { sharingTexts } from '@/safety/sharing/views/sharing-texts';
 
 /** Where others can follow a ride, without the app. */
 export const buildRideTrackLink = (websiteLink: string, rideId: string) =>
   joinUrl(websiteLink, `u?vp=shareRide&rideId=${encodeURIComponent(rideId)}`);
 
+const startCodeOf = (state: AppState, rideId: string) =>
+  selectRideDetailsWithId(state, rideId)?.rideOtp ??
+  Object.values(selectAllBooking(state)).find(booking => booking?.rideId === rideId)?.otpCode;
+
+/** About a ride that the rider has booked for somebody else, who needs the code to start it. */
+function othersRideMessage(state: AppState, rideId: string, trackLink: string) {
+  const { driverName, vehicleNumber, status } = selectRideDetailsWithId(state, rideId) ?? {};
+  const args = [driverName, trackLink, vehicleNumber];
+  const message = getTranslationString(sharingTexts.OthersRideShareMessage, args);
+  const code = status === 'NEW' && startCodeOf(state, rideId);
+  return code ? `${message}\n\n${getTranslationString('OtpLabel')}: ${code}` : message;
+}
+
 /** Lets the rider send someone the driver's name, the plate and a link to follow the ride. */
 export function shareTrip(rideId: string) {
   const state = store.getState();
   const { flowConfig, constants } = selectAppConfig(state);
+  const trackLink = buildRideTrackLink(constants.websiteLink, rideId);
+  if (!isOwnRide(state, rideId)) {
+    const message = othersRideMessage(state, rideId, trackLink);
+    return share({ title: getTranslationString('ShareRide'), message }, 'Failed to share the ride:');
+  }
   const { driverName = '', vehicleNumber = '' } = selectRideDetailsWithId(state, rideId) ?? {};
   return shareRideInvite({
     currentCity: selectOperatingCity(state),
@@ -22,6 +44,6 @@ export function shareTrip(rideId: string) {
     shareReferralLink: flowConfig.shareReferralLink,
     driverName,
     vehicleNumber,
-    trackLink: buildRideTrackLink(constants.websiteLink, rideId),
+    trackLink,
   });
 }

@@ -21,6 +21,8 @@ export const sharingTexts = defineTexts({
   RideNoLongerShared: 'Your contacts can’t follow your new driver yet. Please share your ride again.',
   RideShareMessage:
     '👋 Hey,\n\nI am riding with Driver {0}!\n\nTrack this ride on: {1} \n\nVehicle number: {2}',
+  OthersRideShareMessage:
+    '👋 Hey,\n\nI have booked a ride with Driver {0}!\n\nTrack this ride on: {1} \n\nVehicle number: {2}',
   RideShared: 'Ride shared',
   ShareRideWithContacts: 'Share with your contacts',
   EnrouteToDestination: 'On the way to your destination',

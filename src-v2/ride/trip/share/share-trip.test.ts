@@ -1,0 +1,33 @@
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
+import { rideActions } from '@/booking/ride-slice';
+import { bookingActions } from '@/booking/store/booking-slice';
+import { shareText } from '@/platform/share/share-text';
+import { shareTrip } from './share-trip';
+
+jest.mock('@/platform/share/share-text', () => ({ shareText: jest.fn(async () => 'shared') }));
+
+const AT_HOME = { lat: 12.97, lon: 77.6 };
+const details = { id: 'r1', driverName: 'Ravi', vehicleNumber: 'KA01', rideOtp: '4821' };
+
+test.each([
+  ['the rider’s own ride', undefined, 'NEW', /I’m on my way/, /4821/],
+  [
+    'somebody else’s ride, with its start code',
+    AT_HOME,
+    'NEW',
+    /I have booked .*Ravi.*KA01.*4821/s,
+    /I am|I’m/,
+  ],
+  ['somebody else’s ride that has started', AT_HOME, 'INPROGRESS', /I have booked .*Ravi/s, /4821/],
+])('shares %s', async (_, bookedFrom, status, said, unsaid) => {
+  const coords = { latitude: AT_HOME.lat, longitude: AT_HOME.lon };
+  dispatch(sessionActions.setCurrentLocationCoords({ coords } as never));
+  const booking = { id: 'b1', bookingDetails: { contents: {} }, rideList: [{ ...details, status }] };
+  dispatch(bookingActions.setBookingData({ id: 'b1', payload: booking as never }));
+  dispatch(rideActions.setBookedFrom({ id: 'r1', payload: bookedFrom }));
+  await shareTrip('r1');
+  const message = jest.mocked(shareText).mock.lastCall?.[0].message;
+  expect(message).toMatch(said);
+  expect(message).not.toMatch(unsaid);
+});
