@@ -25,6 +25,7 @@ import { networkSwitch } from './mock-backend/network/network-switch';
 import { type MockOrder, mockOrders } from './mock-backend/payments/mock-orders';
 import { type MockSearch, mockSearches } from './mock-backend/ride/mock-searches';
 import { dialled } from './mock-backend/safety/mock-phone';
+import { tripOfTaxiLeg } from './mock-backend/transit/ride-search';
 import { type Offer, offerTaken, unread } from './offers';
 
 // Beside the books, which ask whether the app knows what the backend holds, stands what a rider is promised: that what they
@@ -179,7 +180,10 @@ const isFar = (place: LatLong | undefined, from = standInPosition()) =>
 /** A ride begins where the rider is, or at the pickup that they chose. */
 const beginsWithRider: Promised = ({ state, search }, before) => {
   const { searchedSource: pickup, pickupFollowsRider } = state.session;
-  if (search?.searchId !== before.search?.searchId && pickupFollowsRider && isFar(search?.trip.pickup))
+  // A journey's taxi, also one that the rider walks towards, sets out where the journey's plan says.
+  const isOfJourney = !!tripOfTaxiLeg(search?.searchId.replace(/^walk-[A-Z_]+-/, ''));
+  const isNewRide = search?.searchId !== before.search?.searchId && !isOfJourney;
+  if (isNewRide && pickupFollowsRider && isFar(search?.trip.pickup))
     return `a ride is searched from ${search?.trip.pickup.title}, where the rider isn't any more`;
   const { bottomSheetStage, searchedSource } = before.state.session;
   const isNew = pickup?.lat !== searchedSource?.lat || pickup?.lng !== searchedSource?.lng;
