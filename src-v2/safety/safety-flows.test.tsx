@@ -300,7 +300,11 @@ describe('following', () => {
   test('a ride outlives an outage, takes one SOS of the follower, and ends only when that is over too', async () => {
     friend.sharesRide();
     friend.raisesSos();
+    backend.answer('POST /ride/:id/driver/location', noNetwork);
     open(<FollowRideWrapper mode="RIDE" defaultFollower={follower} />);
+    expect(await rider.sees(/Waiting for the position/, 3000)).toBe(true);
+    backend.answer('POST /ride/:id/driver/location');
+    expect(await rider.sees(/Live location/, 10_000)).toBe(true);
     await rider.press('SafetyToolsCallPolice');
     await rider.press('SafetyToolsCallSafety');
     await pass(3000);

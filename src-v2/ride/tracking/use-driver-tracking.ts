@@ -38,13 +38,13 @@ const askPosition = (rideId: string) =>
     driverLocationApi.endpoints.rideRideIdDriverLocationPost.initiate({ rideId }, { track: false }),
   ).unwrap();
 
+/** When a position was seen that is old by now, or that they are coming. Nothing before the first one. */
+export type SeenAt = number | 'live' | undefined;
+
 /** Fleet Engine's position of the car, if it is fresh. While there is one, the backend isn't asked. */
 const freshVehicleOf = (rideId?: string) => ifFresh(selectFleetEngineVehicleWithId(store.getState(), rideId));
 
-/**
- * Keeps the driver of a booking on the map, from the assignment to the end of the ride. `lastSeenAt` is there
- * while the position is old.
- */
+/** Keeps the driver of a booking on the map, from the assignment to the end of the ride. */
 export function useDriverTracking(bookingId: string, rideId: string | undefined, camera: RideCamera) {
   const { mapRef } = use(MapContext);
   const drawing = useMapRoute();
@@ -94,7 +94,7 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
 
   /** The newest position: the driver's time of it, when it came, and when an answer last named it. */
   const newest = useRef<{ update: string; cameAt: number; answeredAt: number }>(undefined);
-  const [lastSeenAt, setLastSeenAt] = useState<number>();
+  const [seenAt, setSeenAt] = useState<SeenAt>();
   const notePosition = (update: string) => {
     const answeredAt = Date.now();
     const cameAt = newest.current?.update === update ? newest.current.cameAt : answeredAt;
@@ -102,12 +102,12 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
     // Who waits for the rider stands still, and has no new position to tell.
     const isStanding = selectDriveTarget(store.getState(), bookingId)?.isWaiting;
     const isOld = !isStanding && answeredAt - cameAt >= OLD_AFTER_MS.repeated;
-    setLastSeenAt(isOld ? Date.parse(update) || cameAt : undefined);
+    setSeenAt(isOld ? Date.parse(update) || cameAt : 'live');
   };
   const noteSilence = () => {
     if (!newest.current) return;
     const { update, cameAt, answeredAt } = newest.current;
-    if (Date.now() - answeredAt >= OLD_AFTER_MS.unanswered) setLastSeenAt(Date.parse(update) || cameAt);
+    if (Date.now() - answeredAt >= OLD_AFTER_MS.unanswered) setSeenAt(Date.parse(update) || cameAt);
   };
 
   const usesFleetEngine = useAppSelector(
@@ -147,5 +147,5 @@ export function useDriverTracking(bookingId: string, rideId: string | undefined,
     forceRefetchDeps: [rideId],
     enable: !!rideId,
   });
-  return { lastSeenAt };
+  return { seenAt };
 }

@@ -11,6 +11,7 @@ import { MapWithPanel } from '@/safety/parts/MapWithPanel';
 import { SafetyCard } from '@/safety/parts/SafetyCard';
 import { dial } from '@/safety/sos/dial';
 import { BottomSheetTopBanner } from '../../banners/BottomSheetTopBanner';
+import type { SeenAt } from '../../tracking/use-driver-tracking';
 import { FollowRideOptions, FollowRideSosOptions } from './follow-status';
 import { followTexts as texts } from './follow-texts';
 import { SafetyToolsPill } from './SafetyToolsPill';
@@ -27,9 +28,6 @@ interface Person {
   name: string;
   mobileNumber?: string;
 }
-
-/** "live" while positions are known to be coming. */
-type SeenAt = number | 'live' | undefined;
 
 function PositionAge({ seenAt }: { seenAt: SeenAt }) {
   const age = useEachSecond(() => {

@@ -44,7 +44,7 @@ function FollowRideScreen({
   );
   const name = follower.name ?? customer?.customerName ?? '';
   const camera = useRideCamera();
-  const { lastSeenAt } = useDriverTracking(bookingId, rideId, camera);
+  const { seenAt } = useDriverTracking(bookingId, rideId, camera);
   useFollowedBooking(bookingId, name, useIsFocused());
   useBookedPins(bookingId);
   useEffect(warmUpPosition, []);
@@ -54,7 +54,7 @@ function FollowRideScreen({
       {...chatRequest}
       person={{ name, mobileNumber: follower.mobileNumber ?? customer?.customerPhone }}
       isWaitingForPickup={ride?.status === 'NEW'}
-      seenAt={lastSeenAt ?? (ride?.status === 'NEW' || ride?.status === 'INPROGRESS' ? 'live' : undefined)}
+      seenAt={seenAt}
       followRideSosStatus={followRideSosStatusOf(booking?.sosStatus)}
       rideId={rideId}
       chat={{ kind: 'follower', subjectId: rideId, partnerId: follower.personId }}

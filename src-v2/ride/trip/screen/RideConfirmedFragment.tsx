@@ -34,7 +34,7 @@ export function RideConfirmedFragment({ bookingId, isCovered, onCall }: RideConf
   const { rideId } = useRide(bookingId);
   const { sheetAnimatedPosition } = useAnimatedContextValues('rideConfirmed');
   const camera = useRideCamera();
-  const { lastSeenAt } = useDriverTracking(bookingId, rideId, camera);
+  const { seenAt } = useDriverTracking(bookingId, rideId, camera);
   const isInZone = useIsInZone(bookingId);
   const onPressMultimodalExit = () => putRideAway(bookingId);
   useBookedPins(bookingId);
@@ -45,7 +45,7 @@ export function RideConfirmedFragment({ bookingId, isCovered, onCall }: RideConf
       {isInZone && <PickupZoneMedia />}
       <ExitButton onPressExit={onPressMultimodalExit} />
       <MapPills bookingId={bookingId} onCall={onCall} />
-      {lastSeenAt !== undefined && <OldPositionNotice seenAt={lastSeenAt} />}
+      {typeof seenAt === 'number' && <OldPositionNotice seenAt={seenAt} />}
       <SheetDockedView
         sheetAnimatedPosition={sheetAnimatedPosition}
         verticalPosition={RECENTER_HEIGHT}
