@@ -10,7 +10,7 @@ import { useTranslate } from '@/i18n/translate';
 import { chooseRideTexts as texts } from '../choose-ride-texts';
 import { CardPicture } from '../sheet/CardPicture';
 import { CardRoom } from '../sheet/CardRoom';
-import { type EstimateCardProps, isSameCard, pressOn } from '../sheet/estimate-card';
+import { type EstimateCardProps, isSameCard, LEAST_NAME_WIDTH, pressOn } from '../sheet/estimate-card';
 import { ListExpandedView } from '../sheet/ListExpandedView';
 
 export const cardSize = { height: 80, gap: 8 };
@@ -66,14 +66,14 @@ export const CardEstimates = memo(function CardEstimates({ card, isTight, onActi
         disabled={!canBeBooked}
         onPress={() => onAction(pressOn(card))}
         style={[
-          theme.style('flex-row items-center p-3', isTight ? 'gap-2' : 'gap-3'),
+          theme.style('flex-row flex-wrap items-center p-3', isTight ? 'gap-2' : 'gap-3'),
           { minHeight: cardSize.height - 4, opacity: canBeBooked ? 1 : 0.4 },
         ]}
       >
         <View style={isTight ? styles.smallPicture : styles.picture}>
           <CardPicture card={card} />
         </View>
-        <View style={theme.style('flex-1 gap-0.5')}>
+        <View style={[theme.style('flex-1 gap-0.5'), { minWidth: LEAST_NAME_WIDTH }]}>
           <View style={theme.style('flex-row flex-wrap items-center gap-x-1.5')}>
             <Text
               textWithoutTranslation={name}

@@ -14,8 +14,8 @@ import { TripTypeSelectorModal } from './TripTypeSelectorModal';
 export function ChooseRideView(props: ChooseRideViewProps) {
   const { state, schedule, trip, options, isSingleEstimate, chosenName, confirm } = props;
   const header = (
-    <View style={tailwind.style('flex-row items-center gap-2 px-4 mb-2.5 min-h-[46px]')}>
-      <View style={tailwind.style('flex-1')}>
+    <View style={tailwind.style('flex-row flex-wrap items-center gap-2 px-4 mb-2.5 min-h-[46px]')}>
+      <View style={tailwind.style('flex-1 min-w-32')}>
         <OpeningText textKey="ChooseARide" type="title-3" accessibilityRole="header" level={1} />
         <TripSummary state={state} schedule={schedule} trip={trip} />
       </View>

@@ -19,7 +19,7 @@ import { useTranslate } from '@/i18n/translate';
 import { chooseRideTexts } from '../choose-ride-texts';
 import { CardPicture } from '../sheet/CardPicture';
 import { CardRoom } from '../sheet/CardRoom';
-import { type EstimateCardProps, isSameCard, pressOn } from '../sheet/estimate-card';
+import { type EstimateCardProps, isSameCard, LEAST_NAME_WIDTH, pressOn } from '../sheet/estimate-card';
 import { ListExpandedView } from '../sheet/ListExpandedView';
 import { useFerroxPalette } from './ferrox-palette';
 import { ferroxTexts } from './ferrox-texts';
@@ -118,11 +118,13 @@ export const FerroxRideOptionCard = memo(function FerroxRideOptionCard({
         {...handlers}
         style={{ opacity: card.canBeBooked ? 1 : 0.4 }}
       >
-        <Animated.View style={[theme.style('flex-row items-center gap-2.5 px-3 py-2'), row, pressed]}>
+        <Animated.View
+          style={[theme.style('flex-row flex-wrap items-center gap-2.5 px-3 py-2'), row, pressed]}
+        >
           <Animated.View style={picture}>
             <CardPicture card={card} />
           </Animated.View>
-          <View style={theme.style('flex-1')}>
+          <View style={[theme.style('flex-1'), { minWidth: LEAST_NAME_WIDTH }]}>
             <View style={theme.style('flex-row flex-wrap items-center gap-x-1.5')}>
               <Text
                 textWithoutTranslation={title}

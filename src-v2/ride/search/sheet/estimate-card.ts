@@ -39,6 +39,9 @@ export interface EstimateCardProps {
   onAction(action: ChooseRideAction): void;
 }
 
+/** With less room beside the picture, as on an enlarged page, the fare stands below the name. */
+export const LEAST_NAME_WIDTH = 64;
+
 /** Whether two cards look the same. Each answer makes new card objects, but only changed ones are drawn. */
 export const isSameCard = (a: EstimateCardProps, b: EstimateCardProps) =>
   a.onAction === b.onAction &&

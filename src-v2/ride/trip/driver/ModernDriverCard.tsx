@@ -7,7 +7,7 @@ import { DriverProfileLink } from './DriverProfileLink';
 import { HeroVehicleWithPlate } from './HeroVehicleWithPlate';
 import { getRideAssignedHeroImage } from './hero-pictures';
 import { Rating } from './Rating';
-import { type RideWaitingCardProps, ROOMY_WIDTH } from './RideWaitingCard';
+import { LEAST_WIDTH, type RideWaitingCardProps, ROOMY_WIDTH } from './RideWaitingCard';
 import { VehicleMetaLine } from './VehicleMetaLine';
 import { VehicleNumberPlate } from './VehicleNumberPlate';
 import { vehicleInWords } from './vehicle-in-words';
@@ -23,11 +23,11 @@ export function ModernDriverCard(card: RideWaitingCardProps) {
     <View
       testID="driver-card"
       style={theme.style(
-        'flex-row gap-2',
+        'flex-row flex-wrap gap-2',
         isRoomy ? 'items-center rounded-3xl bg-page ps-4 pe-3 py-3' : 'items-start',
       )}
     >
-      <View style={theme.style('flex-1 gap-1')}>
+      <View style={[theme.style('flex-1 gap-1'), { minWidth: LEAST_WIDTH }]}>
         <DriverProfileLink rideId={card.rideId} vehicleServiceType={card.vehicleServiceType}>
           <Text textWithoutTranslation={driverName} type="subhead-700" numberOfLines={2} />
         </DriverProfileLink>

@@ -34,6 +34,8 @@ const texts = defineTexts({ ChangeRideType: 'Change ride type' });
 
 /** On a narrower screen the pictures give way to the driver's name and the plate. */
 export const ROOMY_WIDTH = 360;
+/** With less room for the driver's name, as on an enlarged page, the plate stands below it. */
+export const LEAST_WIDTH = 100;
 
 function TierButton({ name, onPress }: { name: string; onPress(): void }) {
   const t = useTranslate();
@@ -64,9 +66,9 @@ export function RideWaitingCard(card: RideWaitingCardProps) {
   return (
     <View
       testID="driver-card"
-      style={tailwind.style('flex-row gap-3', isRoomy ? 'items-center' : 'items-start')}
+      style={tailwind.style('flex-row flex-wrap gap-3', isRoomy ? 'items-center' : 'items-start')}
     >
-      <View style={tailwind.style('flex-1 gap-1.5')}>
+      <View style={[tailwind.style('flex-1 gap-1.5'), { minWidth: LEAST_WIDTH }]}>
         <View style={tailwind.style('flex-row items-center gap-2.5')}>
           {isRoomy && <DriverPhoto uri={card.driverImage} name={driverName} size={48} />}
           <View style={tailwind.style('flex-1 gap-0.5')}>

@@ -22,7 +22,7 @@ export function ChatEntryButton({ sessionId, handleOnPressChat }: ChatEntryButto
   const newMessageReceived = messageCountLogic > 0;
   const label = newMessageReceived ? chatTexts.ChatNewMessage : chatTexts.OpenChat;
   return (
-    <View style={theme.style('flex-1')}>
+    <View style={theme.style('flex-1 min-w-20')}>
       <Pressable
         testID="chat-entry-button"
         accessibilityRole="button"

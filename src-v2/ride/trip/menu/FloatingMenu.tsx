@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -78,32 +78,37 @@ export function FloatingMenu({ bookingId, handleOnPressCall }: FloatingMenuProps
       exiting={FadeOut}
       style={[
         // Keep the corners round: under a plain opaque bar, Chromium without a graphics card blanks the map's top.
-        theme.style(
-          'absolute left-0 right-0 bottom-0 flex-row items-center gap-2 px-4 rounded-t-2xl bg-surface',
-        ),
+        theme.style('absolute left-0 right-0 bottom-0 rounded-t-2xl bg-surface'),
         sheetShadow,
         { height },
       ]}
     >
-      {isChatOffered() ? (
-        <>
-          <ChatEntryButton
-            sessionId={bookingId}
-            handleOnPressChat={withHaptic(() => openDriverChat(bookingId))}
-          />
-          <CallButton handleOnPressCall={call} />
-        </>
-      ) : (
-        <View style={theme.style('flex-1')}>
-          <Button textKey="CallDriver" testID="floating_menu_call" onPress={call} />
-        </View>
-      )}
-      {showDirectionsButton && (
-        <DirectionsButton handleOnDirectionsPress={withHaptic(handlePickupDirectionsPress)} />
-      )}
-      {showShareButton && (
-        <ShareButton handleOnPressShare={withHaptic(() => openRideSheet('liveTracking'))} />
-      )}
+      {/* On an enlarged page there is no room for all of them. */}
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={theme.style('grow items-center gap-2 px-4')}
+      >
+        {isChatOffered() ? (
+          <>
+            <ChatEntryButton
+              sessionId={bookingId}
+              handleOnPressChat={withHaptic(() => openDriverChat(bookingId))}
+            />
+            <CallButton handleOnPressCall={call} />
+          </>
+        ) : (
+          <View style={theme.style('flex-1')}>
+            <Button textKey="CallDriver" testID="floating_menu_call" onPress={call} />
+          </View>
+        )}
+        {showDirectionsButton && (
+          <DirectionsButton handleOnDirectionsPress={withHaptic(handlePickupDirectionsPress)} />
+        )}
+        {showShareButton && (
+          <ShareButton handleOnPressShare={withHaptic(() => openRideSheet('liveTracking'))} />
+        )}
+      </ScrollView>
     </Animated.View>
   );
 }

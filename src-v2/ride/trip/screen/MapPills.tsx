@@ -49,7 +49,11 @@ export function MapPills({ bookingId, onCall }: MapPillsProps) {
     >
       <View
         pointerEvents="box-none"
-        style={[tailwind.style('flex-row flex-wrap justify-end gap-2'), { maxWidth: width - BESIDE_PILLS }]}
+        // In two rows, the one with the way to an SOS is the upper one: the sheet may cover the other.
+        style={[
+          tailwind.style('flex-row flex-wrap-reverse justify-end gap-2'),
+          { maxWidth: width - BESIDE_PILLS },
+        ]}
       >
         <CallSupportButton bookingId={bookingId} testID="ride_confirmed_call_support" variant="mapPill" />
         {ride?.status === 'INPROGRESS' && googleNavigation && (
