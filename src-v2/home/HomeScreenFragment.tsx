@@ -43,18 +43,18 @@ function selectHomeSnapPoints(state: AppState) {
   return followsBuses && besideBuses.length > 0 ? besideBuses : uiConfig.homeScreenSnapPoints;
 }
 
-/** From the sheet's top edge to below "Where are you going?". */
+/** From the sheet's top edge to below "Where are you going?", without what an edition has above it. */
 const SEARCH_BAR_ROOM = 100;
 
-/** In a low window, the pills of rides would cover "Where are you going?" if the sheet didn't stand higher. */
+/** In a low window, "Where are you going?" would be cut off or under the pills of rides if the sheet didn't stand higher. */
 const selectLeastHomeHeight = (state: AppState) =>
-  selectRidesUnderWay(state).length > 0 ? SEARCH_BAR_ROOM + PILL_ROOM : 0;
+  SEARCH_BAR_ROOM + state.homeCard.heights.plain + (selectRidesUnderWay(state).length > 0 ? PILL_ROOM : 0);
 
-/** The same heights, with the lowest raised by `rise` points, and to `least` points at least. */
+/** The same heights, with the lowest at `least` points or more, and raised by `rise`. */
 function raised(points: readonly (number | string)[], rise: number, least: number, wholeHeight: number) {
   const [lowest = 0, ...others] = points;
   const inPoints = typeof lowest === 'number' ? lowest : (Number.parseFloat(lowest) / 100) * wholeHeight;
-  const height = Math.max(inPoints + rise, least);
+  const height = Math.max(inPoints, least) + rise;
   return height === inPoints ? points : [height, ...others];
 }
 

@@ -8,7 +8,7 @@ import { useToastMotion } from './use-toast-motion';
 /** High enough to leave the tab bar and a screen's main button free. */
 const ABOVE_MAIN_BUTTON = 72;
 const SIDE_MARGIN = 16;
-/** A toast that stays for longer must not lie on a sheet's buttons, of which there may be two, one above the other. */
+/** A toast that stays for so long must not lie on a sheet's buttons, of which there may be two, one above the other. */
 const BRIEF_MS = 5000;
 /** A toast of two lines. */
 const USUAL_HEIGHT = 76;
@@ -24,7 +24,7 @@ export function Toast({ usualBottom }: ToastPlace) {
   const { isShown, takesTouches, slide, opacity, span } = useToastMotion(toast);
   const { top, bottom } = useSafeAreaInsets();
   const { useSpannedToast: isSpanned, spannerType, bottomOffset, margin = SIDE_MARGIN, customToast } = toast;
-  const isLasting = !toast.autoDismissAfter || toast.autoDismissAfter > BRIEF_MS;
+  const isLasting = !toast.autoDismissAfter || toast.autoDismissAfter >= BRIEF_MS;
   const roomAboveSheets = useRoomAboveSheets() ?? 0;
   const isAtTop = spannerType === 'top' || (isLasting && roomAboveSheets > top + USUAL_HEIGHT);
 

@@ -1,6 +1,8 @@
 import { Dimensions } from 'react-native';
 
-const { width } = Dimensions.get('window');
+const window = Dimensions.get('window');
+/** On a phone on its side, pictures as high as its width asks for would leave no room for the search. */
+const width = Math.min(window.width, window.height);
 
 /** The picture at the top of the sheet, over the full width. */
 export const HERO_HEIGHT = Math.round((width * 917) / 1608);

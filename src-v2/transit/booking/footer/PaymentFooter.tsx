@@ -91,9 +91,9 @@ export function PaymentFooterWithoutPPWidget({ isCountFixed, ...checkout }: Paym
   return (
     <View testID="payment-footer" style={theme.style('gap-2')}>
       {savings}
-      <View style={theme.style('flex-row items-center gap-2')}>
+      <View style={theme.style('flex-row flex-wrap items-center gap-2')}>
         {!isCountFixed && !isBuying && counter()}
-        <View style={theme.style('flex-1')}>{payButton}</View>
+        <View style={theme.style('flex-1 min-w-32')}>{payButton}</View>
       </View>
       {sheets}
     </View>
