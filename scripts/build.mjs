@@ -26,7 +26,6 @@ const withoutIt = {
   ASSET_DOMAIN: 'remote pictures and animations are missing',
   FIRESTORE_PROJECT_ID: 'riders can’t chat with their driver',
   FIRESTORE_API_KEY: 'riders can’t chat with their driver',
-  SDK_ENV: 'without “production”, cards may go to the test account, and Android lets tickets be photographed',
   WEBSITE_URL: 'shared rides and invitations lead to the edition’s built-in address',
   TERMS_URL: 'the terms link to the edition’s built-in address',
   PRIVACY_URL: 'the privacy policy links to the edition’s built-in address',
@@ -41,6 +40,10 @@ if (isDeveloperBuild) {
     const isMissed = ofEditions[name]?.includes(process.env.EDITION || 'velkaRombu') ?? true;
     if (isMissed && !process.env[name]) console.warn(`! ${name} isn't set: ${effect}.`);
   }
+  if (process.env.SDK_ENV !== 'production')
+    console.warn(
+      '! SDK_ENV isn\'t "production": cards may go to the test account, and Android lets tickets be photographed.',
+    );
 }
 
 install();

@@ -131,9 +131,19 @@ export function selectRidesJustLeft(state: AppState): string[] {
     .map(({ bookingId }) => bookingId);
 }
 
+const DAY_MS = 24 * 60 * 60_000;
+
+/** A ride of an earlier day whose end this phone has never heard of, as it had no connection since. */
+export function isLongOver(booking: BookingAPIEntity | undefined, now = serverNow()): boolean {
+  if (!booking || STAGES.indexOf(stageOf(booking, now)) >= STAGES.indexOf('ended')) return false;
+  const { rideStartTime, rideScheduledTime, createdAt, estimatedDuration = 0 } = booking;
+  const start = Date.parse(rideStartTime ?? rideScheduledTime ?? createdAt ?? '');
+  return now - start > estimatedDuration * 1000 + DAY_MS;
+}
+
 const isOwn = (state: AppState) => (bookingId: string) => {
-  const { rideId, left } = selectBookingWithId(state, bookingId);
-  return isOwnRide(state, rideId ?? left?.rideId);
+  const { bookingDetails, rideId, left } = selectBookingWithId(state, bookingId);
+  return !isLongOver(bookingDetails) && isOwnRide(state, rideId ?? left?.rideId);
 };
 
 /**

@@ -1,12 +1,11 @@
 import { useEffect, useRef } from 'react';
 import type { FlowStatus } from '@/api/entities/rides/flow-status';
 import { logger } from '@/app/log/logger';
+import { selectAppState } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
-import { useAppStateChange } from '@/app/session/use-app-state-change';
-import { dispatch } from '@/app/store/store';
+import { useAskOnReturn } from '@/app/session/use-ask-on-return';
+import { dispatch, store } from '@/app/store/store';
 import { askFlowStatus } from '@/ride/booking/flow-status/check-flow-status';
-
-const FOREGROUND_RECHECK_THROTTLE_MS = 15_000;
 
 /** Whether a driver has been found, or is about to be. */
 const isDriverAssignmentSignal = (flow: FlowStatus): boolean =>
@@ -15,25 +14,19 @@ const isDriverAssignmentSignal = (flow: FlowStatus): boolean =>
 
 /** Looks, when the app comes to the front, whether a driver was found meanwhile: that message may have been lost. */
 export function useForegroundFlowStatusRecheck({ enabled }: { enabled: boolean }) {
-  const check = useRef({
-    isInFront: true,
-    isRunning: false,
-    isWanted: enabled,
-    at: Number.NEGATIVE_INFINITY,
-  });
+  const check = useRef({ isRunning: false, isWanted: enabled });
   useEffect(() => {
     check.current.isWanted = enabled;
   }, [enabled]);
 
   const recheck = async () => {
     const { current } = check;
-    current.isInFront = true;
-    const isTooSoon = Date.now() - current.at < FOREGROUND_RECHECK_THROTTLE_MS;
-    if (!enabled || current.isRunning || isTooSoon) return;
-    Object.assign(current, { isRunning: true, at: Date.now() });
+    if (current.isRunning) return;
+    current.isRunning = true;
     try {
       const flow = await askFlowStatus();
-      if (!current.isInFront || !current.isWanted || !isDriverAssignmentSignal(flow)) return;
+      const isInFront = selectAppState(store.getState()) === 'active';
+      if (!isInFront || !current.isWanted || !isDriverAssignmentSignal(flow)) return;
       logger.logInfo('Driver assignment found by foreground recheck', 'FlowStatusRecheck');
       dispatch(sessionActions.setRecallFlowStatus(true));
     } catch {
@@ -42,10 +35,5 @@ export function useForegroundFlowStatusRecheck({ enabled }: { enabled: boolean }
       current.isRunning = false;
     }
   };
-  useAppStateChange({
-    onActive: () => void recheck(),
-    onBackground: () => {
-      check.current.isInFront = false;
-    },
-  });
+  useAskOnReturn(() => void recheck(), { enabled });
 }

@@ -40,7 +40,9 @@ import { SafetyCentreScreen } from './centre/SafetyCentre';
 import { reportSafetyAudioIssue } from './recording/report-safety-audio';
 import { discardRecording, finishRecording, openRecorder, selectRecorder } from './recording/safety-recorder';
 import { startLocationSharing } from './sharing/start-sharing';
+import { sosActions } from './sos/sos-slice';
 import { SafetyTools } from './tools/SafetyTools';
+import { SOSActivatedView } from './tools/SOSActivatedView';
 
 const Stack = createNativeStackNavigator();
 const open = (screen: ReactElement) =>
@@ -292,6 +294,15 @@ test('a contact without the app is told of the ride by number, and gets the link
   expect([sent.mock.calls.length, toasts()]).toEqual([1, ['RideShared']]);
   const body = { emergencyContactNumbers: [aunt.mobileNumber] };
   expect(backend.bodies('POST /share/ride')).toEqual([body, body]);
+});
+
+test('the police whom a locked phone couldn’t call have one button, and their usual one once they are called', async () => {
+  dispatch(sosActions.setIsCallDue(true));
+  open(<SOSActivatedView ride={{ isRideEnded: false }} isNewDesign onRecordAudioClick={() => undefined} />);
+  const buttons = () => screen.getAllByText('Call police').length;
+  expect([buttons(), await rider.sees('sos-due-call')]).toEqual([1, true]);
+  await rider.press('sos-due-call');
+  expect([buttons(), await rider.sees('sos-due-call')]).toEqual([1, false]);
 });
 
 describe('following', () => {

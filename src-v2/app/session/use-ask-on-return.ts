@@ -6,13 +6,23 @@ import { selectAppState } from './session-selectors';
 /** The app may be opened and left again every few seconds. */
 const ASK_AGAIN_AFTER_MS = 15_000;
 
-/** Asks for what the rider may have done on another device: at the start, and when they come back to this one. */
-export function useAskOnReturn(ask: () => void) {
+interface Options {
+  /** Whether there is anything to ask now. */
+  enabled?: boolean;
+  /** The app asks at its start already. */
+  isAskedAtStart?: boolean;
+}
+
+/**
+ * Asks for what may have happened without this device: at the start, when the rider comes back to it, and when it has a
+ * connection again.
+ */
+export function useAskOnReturn(ask: () => void, { enabled = true, isAskedAtStart = false }: Options = {}) {
   const isInUse = useAppSelector(selectAppState) === 'active';
   const isConnected = useNetworkInfo().isConnected !== false;
-  const askedAt = useRef(0);
+  const askedAt = useRef(isAskedAtStart ? Date.now() : 0);
   const askAgain = useEffectEvent(() => {
-    if (Date.now() - askedAt.current < ASK_AGAIN_AFTER_MS) return;
+    if (!enabled || Date.now() - askedAt.current < ASK_AGAIN_AFTER_MS) return;
     askedAt.current = Date.now();
     ask();
   });

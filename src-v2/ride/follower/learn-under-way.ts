@@ -1,10 +1,9 @@
-import { useRef } from 'react';
 import { useRetryWhile } from '@/app/async/use-retry-while';
 import { mayGetThroughLater } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { selectAppState } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
-import { useAppStateChange } from '@/app/session/use-app-state-change';
+import { useAskOnReturn } from '@/app/session/use-ask-on-return';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { askFlowStatus } from '../booking/flow-status/check-flow-status';
@@ -30,21 +29,10 @@ export async function learnUnderWay() {
   }
 }
 
-/** The app may be opened and left again every few seconds. */
-const ASK_AGAIN_AFTER_MS = 15_000;
-
 /** Asks what is under way when the app comes to the front: a message about it may have been lost. */
 export function useNewsFromElsewhere() {
-  const askedAt = useRef(Date.now());
   const isInFront = useAppSelector(selectAppState) === 'active';
   const hasMissedNews = useAppSelector(({ session }) => session.hasMissedNews);
-  // A phone often finds its connection only after the rider has unlocked it.
   useRetryWhile(hasMissedNews && isInFront, () => void learnUnderWay());
-  useAppStateChange({
-    onActive() {
-      if (Date.now() - askedAt.current < ASK_AGAIN_AFTER_MS) return;
-      askedAt.current = Date.now();
-      void learnUnderWay();
-    },
-  });
+  useAskOnReturn(() => void learnUnderWay(), { isAskedAtStart: true });
 }

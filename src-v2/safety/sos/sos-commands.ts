@@ -62,6 +62,10 @@ export function selectContactToCall(state: AppState) {
     : undefined;
 }
 
+/** The phone couldn't place the SOS's call while it was locked, and it is one to the police. */
+export const selectIsPoliceDue = (state: AppState) =>
+  !!selectSos(state).isCallDue && !selectContactToCall(state);
+
 /** Makes the call that belongs to the SOS: to the chosen contact, else to the police. */
 export function placeSosCall() {
   const state = store.getState();

@@ -3,7 +3,7 @@ import { clearFront, holdFront } from '@/app/routes/hold-front';
 import { popTo } from '@/app/routes/navigate';
 import { type AppState, store } from '@/app/store/store';
 import { selectIsRideEndedWithId } from '@/booking/ride-selectors';
-import { selectPresentRide, selectRideInside, stageOf } from '@/booking/rides';
+import { isLongOver, selectPresentRide, selectRideInside, stageOf } from '@/booking/rides';
 import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
 import { type SosRide, selectSos } from './sos-slice';
 
@@ -12,8 +12,9 @@ import { type SosRide, selectSos } from './sos-slice';
  * screen; else the one that comes for them, or that they have just left. A booking that is off comes last: since the screen
  * was opened, another driver may have taken the ride over.
  */
-export function sosRideOf(state: AppState, wished?: string): SosRide {
-  const booking = selectBookingDetailsWithId(state, wished);
+export function sosRideOf(state: AppState, screenRide?: string): SosRide {
+  const booking = selectBookingDetailsWithId(state, screenRide);
+  const wished = isLongOver(booking) ? undefined : screenRide;
   const isOff = !!booking && stageOf(booking) === 'cancelled';
   const onScreen = isOff ? undefined : wished;
   const bookingId = selectRideInside(state, wished) ?? onScreen ?? selectPresentRide(state) ?? wished;

@@ -1,11 +1,15 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import { finishedTrip } from '@/api/samples/bookings';
 import * as uploads from '@/app/files/upload-file';
+import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import type { LatLong } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectPresentRide, selectRidesUnderWay } from '@/booking/rides';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
 import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
@@ -254,4 +258,25 @@ test('an SOS at home doesn’t name the cab that was booked for somebody far awa
   await settled(markSosSafe());
   await stayAt({ lat: lat + 0.05, lon });
   expect(await raiseSos()).toMatchObject([{ rideId }]);
+});
+
+test.each([
+  ['this morning’s cab', 4, 'cab'],
+  ['the cab of three days ago, whose end the phone never heard of', 72, undefined],
+])('without a connection, an SOS on the screen of %s', async (_, hoursAgo, named) => {
+  await startStory('home');
+  const start = new Date(Date.now() - hoursAgo * 3_600_000).toISOString();
+  const ride = { ...finishedTrip.rideList[0], status: 'INPROGRESS', rideEndTime: undefined };
+  const cab = {
+    ...finishedTrip,
+    id: 'cab',
+    status: 'TRIP_ASSIGNED',
+    rideEndTime: undefined,
+    rideStartTime: start,
+  };
+  const payload = { ...cab, rideList: [ride] } as unknown as BookingAPIEntity;
+  dispatch(bookingActions.setBookingData({ id: 'cab', payload }));
+  changeRider.addActiveBookingIds('cab');
+  for (const onScreen of ['cab', undefined])
+    expect(sosRideOf(store.getState(), onScreen).bookingId).toBe(named);
 });

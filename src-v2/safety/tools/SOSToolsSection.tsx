@@ -10,7 +10,7 @@ import { selectIsRecording } from '../recording/safety-recorder';
 import { safetyTexts as texts } from '../safety-texts';
 import { selectSafetyLine } from '../sos/dial';
 import { startSiren, stopSiren } from '../sos/siren';
-import { callSafetyTeam, showCallingPolice } from '../sos/sos-commands';
+import { callSafetyTeam, selectIsPoliceDue, showCallingPolice } from '../sos/sos-commands';
 import {
   getSirenPlaying,
   type SosRide,
@@ -95,6 +95,7 @@ export function SOSToolsSection({ design, ...props }: ToolsProps & Pick<ToolFact
     hasSafetyLine: !!safetyHelpLineNumber,
     isActivated: sosStage === 'Activated',
     isUnsent: !!unsent,
+    isPoliceDue: useAppSelector(selectIsPoliceDue),
     hasTicket: !!kaptureTicketId,
     isRecording: useAppSelector(selectIsRecording),
   });

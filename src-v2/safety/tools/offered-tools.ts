@@ -8,6 +8,8 @@ export interface ToolFacts {
   isActivated: boolean;
   /** The SOS is raised, but the backend doesn't have it yet. */
   isUnsent: boolean;
+  /** A button above the tools calls them already. */
+  isPoliceDue: boolean;
   safetyFlow: SafetyFlow;
   hasTicket: boolean;
   hasSafetyLine: boolean;
@@ -36,7 +38,7 @@ export function safetyToolsList(facts: ToolFacts): SafetyToolId[] {
   const offered = {
     CallSafetyTeam: facts.hasSafetyLine,
     // In the police flow the SOS button is the way to the police.
-    CallPolice: facts.isActivated || facts.safetyFlow !== 'POLICE',
+    CallPolice: !facts.isPoliceDue && (facts.isActivated || facts.safetyFlow !== 'POLICE'),
     PlaySiren: true,
     // What the backend has told meanwhile never takes away the button that ends a recording.
     RecordAudio: facts.isRecording || offersRecording(facts),

@@ -192,6 +192,8 @@ function tellOfMessage(message: PushMessage) {
 /** What the ride and home show by themselves as soon as they hear of it. */
 const shownByScreens = [
   'DRIVER_ASSIGNMENT',
+  'DRIVER_ON_THE_WAY',
+  'DRIVER_REACHED',
   'TRIP_STARTED',
   'TRIP_FINISHED',
   'TRIP_UPDATED',

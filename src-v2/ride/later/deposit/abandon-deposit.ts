@@ -1,8 +1,9 @@
-import { navigate } from '@/app/routes/navigate';
+import { isAtTabs, navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { dispatch } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { leaveSearch } from '@/places/search/steps/leave-search';
+import { isBetweenSearches, leadRider } from '../../booking/flow-status/lead-rider';
 import { bookingDepositCleared } from './deposit-slice';
 
 const data = {
@@ -23,5 +24,10 @@ export function abandonDeposit({ bookingId, unpaid }: { bookingId: string | null
   if (bookingId && unpaid) cancelUnpaidBooking(bookingId);
   dispatch(bookingDepositCleared());
   leaveSearch('bookingDepositAbandoned');
-  navigate('homeTab_homeScreen');
+  // The rider may have opened something else by now, such as an SOS.
+  leadRider({
+    over: 'summary',
+    isWanted: isBetweenSearches,
+    to: () => void (isAtTabs() || navigate('homeTab_homeScreen')),
+  });
 }

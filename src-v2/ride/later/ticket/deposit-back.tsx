@@ -1,12 +1,9 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { Text } from '@/design/text/Text';
 import { showToast } from '@/design/toast/show-toast';
-import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { isCancellationFree } from '../deposit/free-cancellation';
+import { depositText } from './ticket';
 import { ticketTexts as texts } from './ticket-texts';
-
-export const depositText = ({ depositInfo, estimatedFareWithCurrency }: BookingAPIEntity) =>
-  depositInfo && formatCurrencyWithSymbol(depositInfo.amount, estimatedFareWithCurrency.currency);
 
 /** What becomes of a paid deposit if the ride is cancelled now, for a fee or for none. */
 export function depositBackOf(booking: BookingAPIEntity | undefined, hasFee: boolean) {

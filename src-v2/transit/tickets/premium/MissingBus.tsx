@@ -1,8 +1,10 @@
 import { View } from 'react-native';
 import type { BusLegExtraInfo } from '@/api/entities/transit/journey-legs';
 import { Button } from '@/design/button/Button';
+import { refsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { openDepartures } from '../../bus-tracking/open-bus-tracking';
 import { shuttleTicketTexts } from '../../shuttle/ticket/shuttle-ticket-texts';
 import { wayTo } from '../ticket-exits';
 import { ticketTexts as texts } from '../ticket-texts';
@@ -17,13 +19,11 @@ interface MissingBusProps {
 /** In place of the arrival, when the booked time has passed and no bus is on that trip. */
 export function MissingBus({ bus, dueAt, canMove }: MissingBusProps) {
   const theme = useTheme();
-  const showDepartures = wayTo('busTracking', {
-    routeCode: bus.routeCode,
-    vehicleType: 'BUS',
-    sourceStop: bus.originStop,
-    destinationStop: bus.destinationStop,
-    fromScreenType: 'premiumBusSourceDestPicker',
-  });
+
+  const showDepartures = () => {
+    refsContext.ticketUIRef.current?.dismiss();
+    openDepartures(bus.routeCode, bus.originStop, bus.destinationStop);
+  };
   const getHelp = wayTo('helpAndSupportScreen');
   return (
     <View
@@ -38,7 +38,7 @@ export function MissingBus({ bus, dueAt, canMove }: MissingBusProps) {
         type="body-4"
         tone="muted"
       />
-      {!canMove && showDepartures && (
+      {!canMove && (
         <Button
           type="secondary"
           size="md"
