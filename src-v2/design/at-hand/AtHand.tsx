@@ -45,7 +45,8 @@ function MarkText({ textKey }: Pick<Mark, 'textKey'>) {
   return <Text textKey={shown} type="body-1" tone="onInverse" />;
 }
 
-const MARGIN = 6;
+/** As far down as the buttons of a screen's header, which a notice over the top edge leaves free. */
+const MARGIN = 16;
 
 /** Shows what has to stay at hand, in a row below the status bar. The screens take it for a part of that, so it covers none. */
 export function AtHand({ children }: { children: ReactNode }) {

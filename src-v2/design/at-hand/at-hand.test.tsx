@@ -77,21 +77,30 @@ test('who has left the screen of a running SOS gets back to it from home and fro
   expect(await rider.sees('at-hand-sos')).toBe(false);
 });
 
-test('the way back to an SOS calls it active only once it is sent', async () => {
-  await startStory('home');
+test('neither the way back to an SOS nor its ride calls it active before it is sent', async () => {
+  await startStory('riding');
+  turn('setDriving', false);
   await renderApp();
+  expect(await sees('ride_confirmed_safety')).toBe(true);
   const markAtHome = async () => {
     await act(async () => navigate('homeTab_homeScreen'));
     expect(await sees('at-hand-sos')).toBe(true);
     return within(screen.getByTestId('at-hand-sos'));
   };
+  const isRideAlarmed = async () => {
+    await act(async () => navigate('liveTab_homeScreen'));
+    expect(await sees('ride_confirmed_safety')).toBe(true);
+    return !!screen.queryByText('SOS: On');
+  };
   turn('setNetwork', 'broken');
   await act(async () => activateSos('test', { isRideEnded: false }));
   await pass(8000);
   expect((await markAtHome()).getByText('SOS not sent yet')).toBeTruthy();
+  expect(await isRideAlarmed()).toBe(false);
   turn('setNetwork', 'okay');
   await pass(60_000);
   expect((await markAtHome()).getByText('SOS is active')).toBeTruthy();
+  expect(await isRideAlarmed()).toBe(true);
 });
 
 test('a friend who needs help and a held ticket are in reach while drivers are asked', async () => {

@@ -9,6 +9,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { defineTexts } from '@/i18n/define-texts';
 import { openGoogleMapsNavigation } from '@/links/sharing/google-maps';
 import { FirstRideSafetyBanner } from '@/safety/intro/SafetyFeelingUnsafeBanner';
+import { selectIsSosRunning, selectSosId } from '@/safety/sos/sos-slice';
 import { WalkToPickupButton } from '../../booking/walk/WalkDirections';
 import { CallSupportButton } from '../../later/support/CallSupportButton';
 import { driverNumbersOf } from '../call/driver-numbers';
@@ -34,6 +35,7 @@ export function MapPills({ bookingId, onCall }: MapPillsProps) {
   const { booking, ride, stops } = useRide(bookingId);
   const { googleNavigation } = useAppSelector(selectFeatureFlags).rideToolCenter.duringRide;
   const isSosOn = useAppSelector(state => isSosRunning(state, bookingId));
+  const isSosUnsent = useAppSelector(state => selectIsSosRunning(state) && !selectSosId(state));
   const openMaps = () => {
     logEvent('VR_USER_RIDE_TRACK_GMAPS');
     openGoogleMapsNavigation(stops.at(-1), undefined, 'driving');
@@ -66,7 +68,7 @@ export function MapPills({ bookingId, onCall }: MapPillsProps) {
         <MapPill
           testID="ride_confirmed_safety"
           icon="shield"
-          textKey={isSosOn ? texts.SosOn : texts.Safety}
+          textKey={isSosOn && !isSosUnsent ? texts.SosOn : texts.Safety}
           isAlarm={isSosOn}
           keepsText
           onPress={() => onSafetyBtnClick(bookingId)}
