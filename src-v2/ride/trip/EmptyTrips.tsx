@@ -10,9 +10,10 @@ const bookARide = () => {
   navigate('homeTab_homeScreen');
 };
 
-/** The trips tab between two rides. Below stands what the rider may begin. */
+/** The trips tab between two rides. First stands what the rider may begin, such as the journey that they have a ticket for. */
 export const EmptyTrips = ({ children }: { children?: ReactNode }) => (
   <Screen isTab titleKey="LiveTab" background="page">
+    {children}
     <StateView
       picture={<DrawnImage name="sedan" style={{ width: 196, height: 120 }} />}
       titleKey="NoTripNow"
@@ -24,6 +25,5 @@ export const EmptyTrips = ({ children }: { children?: ReactNode }) => (
         onPress: () => navigate('myRidesScreen'),
       }}
     />
-    {children}
   </Screen>
 );
