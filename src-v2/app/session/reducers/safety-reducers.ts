@@ -48,10 +48,6 @@ export const safetyReducers = {
     if (at < 0) state.sosFollowers.push(follower);
     else state.sosFollowers[at] = follower;
   },
-  setSosFollowerAlarm(state: SessionState, { payload }: PayloadAction<{ sosId: string; isAlarm: boolean }>) {
-    const follower = state.sosFollowers.find(({ sosId }) => sosId === payload.sosId);
-    if (follower) follower.isAlarm = payload.isAlarm;
-  },
   removeSosFollower(state: SessionState, { payload }: PayloadAction<string>) {
     state.sosFollowers = state.sosFollowers.filter(({ sosId }) => sosId !== payload);
   },

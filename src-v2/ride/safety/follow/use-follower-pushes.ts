@@ -40,7 +40,9 @@ async function askHowTheyAre(sosId: string) {
   const isResolved = data?.status === 'Resolved';
   if (isResolved && isAlarm) noteSafe(sosId);
   else if (isGone(error) || (isResolved && !isKnownSafe(sosId))) forgetSosFollower(sosId);
-  else if (data && !isResolved) dispatch(sessionActions.setSosFollowerAlarm({ sosId, isAlarm }));
+  if (!data || isResolved) return;
+  const follower = selectSosFollowers(store.getState()).find(one => one.sosId === sosId);
+  if (follower) dispatch(sessionActions.addSosFollower({ ...follower, isAlarm }));
 }
 
 async function meetSharer(sosId: string, personId?: string) {
