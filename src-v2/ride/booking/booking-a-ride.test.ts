@@ -474,6 +474,21 @@ describe('looking for a driver', () => {
     expect([stage(), toast()]).toEqual([expectedStage, message]);
   });
 
+  it('called off after a boost, it leads back to the vehicle that the rider had chosen', async () => {
+    const id = 'search-1';
+    const sedan = { ...estimate, id: 'estimate-2', serviceTierType: 'SEDAN' } as PricingItem;
+    dispatch(searchActions.setPricingItems({ id, payload: [sedan, estimate] }));
+    const stop = await begin();
+    stop();
+    void confirmRide({ itemIds: [sedan.id, estimate.id], tip: undefined });
+    await pass(2000);
+    const chosen = () => store.getState().search[id]?.selectedItemIds;
+    expect(chosen()).toEqual([sedan.id, estimate.id]);
+    void cancelSearch();
+    await pass(4000);
+    expect([stage(), chosen()]).toEqual(['ChooseRide', [estimate.id]]);
+  });
+
   function beginAtFixedFare() {
     const quote = { ...estimate, id: 'quote-1', tripMode: 'StaticOffer' } as PricingItem;
     dispatch(searchActions.setPricingItems({ id: 'search-1', payload: [quote] }));

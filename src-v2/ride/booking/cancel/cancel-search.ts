@@ -23,7 +23,8 @@ import { isSearchedRide } from '../../follower/ride-meant';
 import { returnToJourney } from '../../journey-leg';
 import { returnToRental } from '../../later/rentals/rental-choice';
 import { TripMode } from '../../search/pricing/pricing-item';
-import { selectPricingItems, selectSelectedPricingItems } from '../../search/record/search-selectors';
+import { chosenItems } from '../../search/record/search-record';
+import { selectSearch } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
 import { callOffDrivers } from '../driver-search/call-off';
 import { lookingForRidesActions } from '../driver-search/looking-for-rides-slice';
@@ -42,13 +43,14 @@ function forgetWaiting() {
   dispatch(searchActions.setCustomerTip({ id, payload: undefined }));
 }
 
-/** The rider is back at the ride options, with the same one chosen. */
+/** The rider is back at the ride options, with the one chosen that they had chosen there. */
 export function backToRideOptions(source: string) {
   forgetWaiting();
   if (returnToJourney(source === 'bsm_cancelEstimate' ? 'skipped' : 'open')) return;
   const state = store.getState();
-  const chosen = selectSelectedPricingItems(state);
-  const payload = chosen.length > 0 ? chosen : selectPricingItems(state).slice(0, 1);
+  const { pricingItems, selectedItemIds, itemIdsBeforeBoost } = selectSearch(state);
+  const chosen = chosenItems(pricingItems, itemIdsBeforeBoost ?? selectedItemIds);
+  const payload = chosen.length > 0 ? chosen : pricingItems.slice(0, 1);
   dispatch(searchActions.setSelectedPricingItems({ id: selectSearchId(state), payload }));
   // A fixed fare can't be booked twice, so new fares are searched for.
   if (payload[0] && payload[0].tripMode !== TripMode.DynamicOffer)

@@ -80,6 +80,8 @@ export interface SearchRecord extends ChosenOffer {
   answersWithoutMore?: number;
   /** The chosen options. Which card stands out, its group and the footer all follow from them. */
   selectedItemIds: readonly string[];
+  /** What was chosen before a boost asked other vehicles, too. */
+  itemIdsBeforeBoost?: readonly string[];
   /** What the rider had chosen in the search that this one repeats. */
   wantedOffers: readonly string[];
   showPetRideTopBanner?: boolean;

@@ -40,6 +40,7 @@ const withoutResults = ({ results: _, ...search }: SearchResp) => search;
 
 function choose(search: SearchRecord, items?: readonly PricingItem[]) {
   search.selectedItemIds = (items ?? []).map(({ id }) => id);
+  search.itemIdsBeforeBoost = undefined;
   search.wantedOffers = [];
   if (items) search.selectedJourney = null;
   search.persistedTipOptions = null;
@@ -87,8 +88,10 @@ const searchSlice = createKeyedSlice({
     boostAccepted(search, _: undefined) {
       if (!search.pendingBoost) return;
       const { itemIds, tip } = search.pendingBoost;
+      const itemIdsBeforeBoost = search.itemIdsBeforeBoost ?? search.selectedItemIds;
       keepAskedOffer(search, itemIds);
       choose(search, chosenItems(search.pricingItems, itemIds));
+      search.itemIdsBeforeBoost = itemIdsBeforeBoost;
       search.customerTip = tip;
       search.pendingBoost = undefined;
       search.isSearchBoosted = true;
