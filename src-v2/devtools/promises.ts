@@ -22,7 +22,7 @@ import { callFaults } from './mock-backend/call-faults';
 import { line } from './mock-backend/calls/mock-voice';
 import { mockClock } from './mock-backend/mock-clock';
 import { networkSwitch } from './mock-backend/network/network-switch';
-import { type MockOrder, mockOrders } from './mock-backend/payments/mock-orders';
+import { type MockOrder, mockOrder, mockOrders } from './mock-backend/payments/mock-orders';
 import { type MockSearch, mockSearches } from './mock-backend/ride/mock-searches';
 import { dialled } from './mock-backend/safety/mock-phone';
 import { tripOfTaxiLeg } from './mock-backend/transit/ride-search';
@@ -52,8 +52,11 @@ const JUST_LEFT_MS = 10 * 60_000;
 const COUNTDOWN_MS = 10_000;
 
 function held(state: AppState) {
-  const front = (navigationRef.isReady() && navigationRef.getCurrentRoute()?.name) || '';
-  if (findScreen(front)?.givesWayTo === 'nothing') return front;
+  const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
+  const { orderId = '' } = (route?.params ?? {}) as { orderId?: string };
+  // Who has closed the bank's page without paying is led back to the fare.
+  if (route?.name === 'paymentStatus' && mockOrder(orderId)?.state === 'new') return undefined;
+  if (findScreen(route?.name ?? '')?.givesWayTo === 'nothing') return route?.name;
   return selectIsPaymentPageOpen(state) ? 'the payment page' : undefined;
 }
 
