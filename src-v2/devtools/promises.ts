@@ -182,18 +182,21 @@ const isFar = (place: LatLong | undefined, from = standInPosition()) =>
 
 /** A ride begins where the rider is, or at the pickup that they chose. */
 const beginsWithRider: Promised = ({ state, search }, before) => {
-  const { searchedSource: pickup, pickupFollowsRider } = state.session;
+  const { searchedSource: pickup, pickupFollowsRider, sourceSetUsingPin: isConfirmed } = state.session;
   // A journey's taxi, also one that the rider walks towards, sets out where the journey's plan says.
   const isOfJourney = !!tripOfTaxiLeg(search?.searchId.replace(/^walk-[A-Z_]+-/, ''));
   const isNewRide = search?.searchId !== before.search?.searchId && !isOfJourney;
-  if (isNewRide && pickupFollowsRider && isFar(search?.trip.pickup))
+  if (isNewRide && pickupFollowsRider && !isConfirmed && isFar(search?.trip.pickup))
     return `a ride is searched from ${search?.trip.pickup.title}, where the rider isn't any more`;
   const { bottomSheetStage, searchedSource } = before.state.session;
   const isNew = pickup?.lat !== searchedSource?.lat || pickup?.lng !== searchedSource?.lng;
   const favourite = typeof pickup?.tag === 'object' ? pickup.tag.name : undefined;
   const isNamed = [pickup?.title, favourite].some(name => name && before.words.includes(name));
+  // Behind another screen, home learns where the rider is once it is seen again.
+  const isHomeSeen = navigationRef.getCurrentRoute()?.name === 'homeTab_homeScreen';
   return (
     isNew &&
+    isHomeSeen &&
     bottomSheetStage === BottomSheetStage.Home &&
     !isNamed &&
     isFar(latLongOf(pickup)) &&
