@@ -55,6 +55,21 @@ export function endOf(booking: BookingAPIEntity): number | undefined {
   return Number.isNaN(end) ? undefined : end;
 }
 
+const timeOf = (time = '') => Date.parse(time) || 0;
+
+/** When the rider is to be there, or back from a round trip; 0 for a booking without times. */
+export function plannedEndOf(booking: BookingAPIEntity): number {
+  const {
+    rideStartTime,
+    rideScheduledTime,
+    createdAt,
+    estimatedDuration = 0,
+    estimatedEndTimeRange,
+  } = booking;
+  const start = timeOf(rideStartTime ?? rideScheduledTime ?? createdAt);
+  return start && Math.max(start + estimatedDuration * 1000, timeOf(estimatedEndTimeRange?.end));
+}
+
 /** The rider boards any car of the zone with this code. */
 export const hasStartCode = ({ bookingDetails: { contents } }: BookingAPIEntity) =>
   'otpCode' in contents && !!contents.otpCode;

@@ -9,6 +9,7 @@ import {
   isDriverAtPickupByArrival,
   isFarOff,
   isUpcomingBooking,
+  plannedEndOf,
 } from './booking-kind';
 import type { BookingRecord } from './store/booking-record';
 import { selectAllBooking, selectBookingDetailsWithId, selectBookingWithId } from './store/booking-selectors';
@@ -136,9 +137,8 @@ const DAY_MS = 24 * 60 * 60_000;
 /** A ride of an earlier day whose end this phone has never heard of, as it had no connection since. */
 export function isLongOver(booking: BookingAPIEntity | undefined, now = serverNow()): boolean {
   if (!booking || STAGES.indexOf(stageOf(booking, now)) >= STAGES.indexOf('ended')) return false;
-  const { rideStartTime, rideScheduledTime, createdAt, estimatedDuration = 0 } = booking;
-  const start = Date.parse(rideStartTime ?? rideScheduledTime ?? createdAt ?? '');
-  return now - start > estimatedDuration * 1000 + DAY_MS;
+  const end = plannedEndOf(booking);
+  return !!end && now - end > DAY_MS;
 }
 
 const isOwn = (state: AppState) => (bookingId: string) => {

@@ -11,7 +11,7 @@ import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '
 import { addSlice } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { transformLocationApiEntityToLocation } from '@/places/addresses/location-transforms';
-import { endOf, isFarOff, rideThatCounts } from '../booking-kind';
+import { endOf, isFarOff, plannedEndOf, rideThatCounts } from '../booking-kind';
 import { type BookingRecord, blankBooking, blankFlags } from './booking-record';
 import { setRideDriverFlagsPatch } from './ride-driver-flags';
 
@@ -47,12 +47,8 @@ const MOST_DELAY_MS = 4 * 60 * 60_000;
 
 /** Nobody tells when a ride was called off. It may have been long ago, while the app was closed. */
 function calledOffAt(details: BookingAPIEntity | undefined): number {
-  const { createdAt, rideScheduledTime, rideStartTime, estimatedDuration = 0 } = details ?? {};
-  const begun = Math.max(
-    ...[createdAt, rideScheduledTime, rideStartTime].map(at => Date.parse(at ?? '') || 0),
-  );
-  const now = serverNow();
-  return begun ? Math.min(now, begun + estimatedDuration * 1000 + MOST_DELAY_MS) : now;
+  const end = details && plannedEndOf(details);
+  return end ? Math.min(serverNow(), end + MOST_DELAY_MS) : serverNow();
 }
 
 /** The ride of a booking that is over. One that is called off long before its pickup was never the rider's. */

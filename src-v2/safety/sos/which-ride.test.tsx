@@ -261,11 +261,13 @@ test('an SOS at home doesn’t name the cab that was booked for somebody far awa
 });
 
 test.each([
-  ['this morning’s cab', 4, 'cab'],
-  ['the cab of three days ago, whose end the phone never heard of', 72, undefined],
-])('without a connection, an SOS on the screen of %s', async (_, hoursAgo, named) => {
+  ['this morning’s cab', 4, 0, 'cab'],
+  ['the cab of three days ago, whose end the phone never heard of', 72, 71, undefined],
+  ['a cab on the third day of a round trip', 60, -12, 'cab'],
+])('without a connection, an SOS on the screen of %s', async (_, begunHoursAgo, dueHoursAgo, named) => {
   await startStory('home');
-  const start = new Date(Date.now() - hoursAgo * 3_600_000).toISOString();
+  const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
+  const [start, end] = [hoursAgo(begunHoursAgo), hoursAgo(dueHoursAgo)];
   const ride = { ...finishedTrip.rideList[0], status: 'INPROGRESS', rideEndTime: undefined };
   const cab = {
     ...finishedTrip,
@@ -273,6 +275,7 @@ test.each([
     status: 'TRIP_ASSIGNED',
     rideEndTime: undefined,
     rideStartTime: start,
+    estimatedEndTimeRange: { start: end, end },
   };
   const payload = { ...cab, rideList: [ride] } as unknown as BookingAPIEntity;
   dispatch(bookingActions.setBookingData({ id: 'cab', payload }));

@@ -1,6 +1,6 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { serverNow } from '@/app/time/each-second';
-import { isBookingOver } from '@/booking/booking-kind';
+import { isBookingOver, plannedEndOf } from '@/booking/booking-kind';
 
 interface OverlapQuestion {
   /** ISO times. */
@@ -25,10 +25,7 @@ export function checkOverlap({
   const met = activeBookingDetails.find(booking => {
     const pickup = Date.parse(startOf(booking) ?? '');
     if (isBookingOver(booking.status) || Number.isNaN(pickup)) return false;
-    const estimatedEnd = Math.max(
-      pickup + (booking.estimatedDuration ?? 0) * 1000,
-      Date.parse(booking.estimatedEndTimeRange?.end ?? '') || 0,
-    );
+    const estimatedEnd = plannedEndOf(booking);
     // A ride that takes longer than planned goes on at least until now.
     const isUnderWay = booking.rideList.some(({ status }) => status === 'INPROGRESS');
     const isFreeAt = isUnderWay ? Math.max(estimatedEnd, serverNow()) : estimatedEnd;

@@ -65,7 +65,7 @@ function useStartRoute() {
 
 /**
  * Keeps the Tab key out of the hidden tabs, which browsers leave in the page at their full size. When the rider chooses
- * another language, each tab begins anew behind that screen, so that no date or other composed text stays in the old one.
+ * another language, each tab begins anew, so that no date or other composed text stays in the old one.
  */
 function TabPlace({ children }: { children: ReactNode }) {
   const behind = { inert: !useIsInFront() };
