@@ -108,7 +108,7 @@ function TimetableContent({
                 )
               }
               refreshStack={refresh}
-              // A card of mere minutes counts the one that has begun, and the journey behind it says one less.
+              // Without seconds the card rounds up, and could say a minute more than the journey behind the sheet.
               displayTimeType={next.time - refreshedAt < LONG_WAIT_MS ? 'timer' : 'timerWithJustMins'}
             />
           </View>

@@ -1,7 +1,7 @@
 import { act } from '@testing-library/react-native';
 import { legBy, sampleJourney, stopNamed } from '@/devtools/journey-simulation/sample-legs';
 import { backend } from '@/testing/backend';
-import { freshApp } from '@/testing/fresh-app';
+import { freshApp, turn } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
 import { legsFareText } from '../../planning/journey-fares';
@@ -38,4 +38,19 @@ test('a ride that the rider’s pass covers is not paid again', async () => {
   expect(result.current.legCategorySelections.map(leg => leg.travelMode)).toEqual(['Bus', 'Metro']);
   act(() => result.current.togglePass?.());
   expect(result.current.legCategorySelections).toHaveLength(1);
+});
+
+test.each([
+  ['a rider with a pass is sent to no counter', true, []],
+  ['a rider without one is', false, ['METRO']],
+])('where the app sells no metro tickets, %s', async (_, hasApplicablePasses, soldAtStation) => {
+  freshApp();
+  const config = { velkaRombu: { default: { flowConfig: { metroBookingEnable: false } } } };
+  act(() => void turn('setRemoteValue', 'app_system_config', JSON.stringify(config)));
+  const legs = [legBy('Metro', 0, { routeInfo: [] }, { bookingAllowed: true, hasApplicablePasses })];
+  const { result } = renderHookInApp(() =>
+    useJourneyPayment({ journey: { journeyId: 'j', legs }, onRefreshed() {} }),
+  );
+  await pass(1000);
+  expect(result.current.soldAtStation).toEqual(soldAtStation);
 });

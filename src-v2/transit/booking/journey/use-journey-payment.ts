@@ -105,7 +105,8 @@ export function useJourneyPayment({
     !isFareMissing({ ...leg, hasApplicablePasses: false }) &&
     !soldAtStation(vehicleOf(leg));
   const ignoresPass = !!journey && soldDespitePass === journey.journeyId;
-  const bookableLegs = legsAhead.filter(leg => isOnSale(leg) && (ignoresPass || !isOnPass(leg)));
+  const legsWithTicket = legsAhead.filter(leg => ignoresPass || !isOnPass(leg));
+  const bookableLegs = legsWithTicket.filter(isOnSale);
   const legCategorySelections = getLegCategorySelections(bookableLegs, chosen, gender, caps);
   const [first] = bookableLegs;
 
@@ -128,8 +129,8 @@ export function useJourneyPayment({
   return {
     legCategorySelections,
     hasBookableLeg: !!first,
-    /** The vehicles ahead whose tickets the app can't sell. */
-    soldAtStation: [...new Set(legsAhead.map(vehicleOf))].flatMap(vehicle =>
+    /** The vehicles ahead for which the rider needs a ticket that the app can't sell. */
+    soldAtStation: [...new Set(legsWithTicket.map(vehicleOf))].flatMap(vehicle =>
       vehicle && soldAtStation(vehicle) ? vehicle : [],
     ),
     /** The first leg ahead that one of the rider's passes covers. */

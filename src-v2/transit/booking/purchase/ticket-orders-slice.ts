@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
 import { type AppState, addSlice, dispatch, purge, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
-import { isOwnOrder, ordersOf, presentRider } from '@/payments/orders/orders-slice';
+import { isOwnOrder, mayBePaid, ordersOf, presentRider } from '@/payments/orders/orders-slice';
 import type { CreateOrderResp } from '@/payments/orders/payment-order';
 import { type Subject, sharesRide } from './subject';
 
@@ -110,12 +110,15 @@ export function firstUseOf(id: string, subject: Subject): Subject {
   return store.getState().ticketOrders.firstUses[id] ?? subject;
 }
 
-/** The flows that sell tickets and passes. */
-const SOURCES = ['frfsPayment', 'journeyPayment', 'passPayment', 'busOtpFlow'];
+/** The flows that sell tickets, and those that sell passes. */
+const TICKETS = ['frfsPayment', 'journeyPayment'];
+const PASSES = ['passPayment', 'busOtpFlow'];
 
 /** Orders for tickets and passes that may be paid, or have just brought what was bought. */
 export const selectOpenTicketOrders = (state: AppState) =>
-  ordersOf(state, SOURCES).filter(({ stage }) => stage !== 'toPay');
+  ordersOf(state, [...TICKETS, ...PASSES]).filter(({ stage }) => stage !== 'toPay');
+/** Whether a ticket's payment may still be with the bank. */
+export const selectIsTicketPaymentOpen = (state: AppState) => ordersOf(state, TICKETS).some(mayBePaid);
 /**
  * Whether a quote was confirmed for another choice, or for tickets that were bought since. Confirmed again, it may give
  * that first booking.

@@ -39,7 +39,8 @@ export function MetroSubwayBooking(params: ScreenProps<'metroSubwayBooking'>) {
   const t = useTranslate();
   const { isServiceable } = useMetroSubwayServiceability(vehicleType);
   const isTrain = vehicleType === 'SUBWAY';
-  const hasTickets = !useSoldAtStation()(isTrain ? 'SUBWAY' : 'METRO');
+  const mode = isTrain ? MODES.train : MODES.metro;
+  const hasTickets = !useSoldAtStation()(mode.vehicleType);
   const isSold = isServiceable && hasTickets;
 
   const content = () => {
@@ -90,13 +91,7 @@ export function MetroSubwayBooking(params: ScreenProps<'metroSubwayBooking'>) {
   return (
     <Screen
       testID="metro-subway-booking"
-      titleKey={
-        !hasTickets
-          ? MODES[isTrain ? 'train' : 'metro'].label
-          : isTrain
-            ? texts.TrainTickets
-            : texts.MetroTickets
-      }
+      titleKey={hasTickets ? (isTrain ? texts.TrainTickets : texts.MetroTickets) : mode.label}
       scrolls={false}
       isPadded={false}
       onBack={() => mpDispatch({ type: 'GO_BACK' })}
@@ -104,7 +99,7 @@ export function MetroSubwayBooking(params: ScreenProps<'metroSubwayBooking'>) {
         source && destination && !ride.opened ? (
           <BookTicketButton
             buttonTextKey={isSold ? texts.BookTicket : texts.ReviewJourney}
-            buttonTextArgs={isSold ? [t(MODES[isTrain ? 'train' : 'metro'].label)] : undefined}
+            buttonTextArgs={isSold ? [t(mode.label)] : undefined}
             onPress={() => mpDispatch({ type: 'CONFIRM_SELECTION' })}
           />
         ) : undefined

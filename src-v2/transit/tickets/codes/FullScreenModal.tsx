@@ -49,6 +49,12 @@ export function FullScreenModal({ titleKey, hintKey, note, onClose, children }: 
   const hint = hasTexts && hintKey && (
     <Text textKey={hintKey} type="body-4" tone="muted" style={theme.style('max-w-60 text-center')} />
   );
+  const besides = (
+    <>
+      {note}
+      {hint}
+    </>
+  );
   // Where the app has no say in the brightness, a white screen gives a scanner the most light.
   const backgroundColor = display.canBrighten ? 'rgba(0, 0, 0, 0.9)' : '#FFFFFF';
   return (
@@ -73,11 +79,14 @@ export function FullScreenModal({ titleKey, hintKey, note, onClose, children }: 
         <View style={theme.style('items-center gap-5 p-5 rounded-3xl bg-surface', isOnSide && 'flex-row')}>
           {!isOnSide && title}
           {children}
-          <View style={theme.style('shrink items-center gap-5')}>
-            {isOnSide && title}
-            {note}
-            {hint}
-          </View>
+          {isOnSide ? (
+            <View style={theme.style('shrink items-center gap-5')}>
+              {title}
+              {besides}
+            </View>
+          ) : (
+            besides
+          )}
         </View>
         <View
           style={[theme.style('absolute'), isOnSide ? { top: top + 8, end: 16 } : { bottom: bottom + 8 }]}

@@ -4,8 +4,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { VIDEO_ASSETS } from '@/config/video-assets';
 import { StateView } from '@/design/screen/StateView';
 import type { TextKey } from '@/i18n/english';
-import { mayBePaid } from '@/payments/orders/orders-slice';
-import { selectOpenTicketOrders } from '../../booking/purchase/ticket-orders-slice';
+import { selectIsTicketPaymentOpen } from '../../booking/purchase/ticket-orders-slice';
 import { ticketTexts as texts } from '../ticket-texts';
 
 const TwoTickets = () => (
@@ -56,7 +55,7 @@ interface NoTicketsProps {
 }
 
 export function NoTickets({ titleKey = texts.NoTicketsYet, onChat, onBuy }: NoTicketsProps) {
-  const isPaymentOpen = useAppSelector(state => selectOpenTicketOrders(state).some(mayBePaid));
+  const isPaymentOpen = useAppSelector(selectIsTicketPaymentOpen);
   const detail = isPaymentOpen ? texts.TicketPaymentIsOpen : texts.NoTicketsYetDetail;
   return (
     <StateView
