@@ -80,7 +80,7 @@ test('a ticket that can still be used isn’t sold again, and one whose payment 
   expect(isBeingIssued({ legs, journeyStatus: 'INPROGRESS' } as never)).toBe(false);
 });
 
-test('who travels with the rider comes along when they take another vehicle', () => {
+test('who travels with the rider comes along when they take another vehicle or another way', () => {
   freshApp();
   const price = { amount: 20, currency: 'INR' } as const;
   const sold = (...names: string[]) => ({
@@ -94,18 +94,24 @@ test('who travels with the rider comes along when they take another vehicle', ()
   const fares = { bookingAllowed: true, estimatedMinFare: price, estimatedMaxFare: price };
   const metro = legBy('Metro', 1, { routeInfo: [], ...sold('ADULT') }, fares);
   const bus = legBy('Bus', 1, sold('ADULT', 'CHILD'), fares);
+  const way = (...legs: LegInfo[]) => ({ journeyId: legs.map(leg => leg.travelMode).join(), legs });
   const { result, rerender } = renderHookInApp(
-    (leg: LegInfo) =>
-      useJourneyPayment({ journey: { journeyId: leg.travelMode, legs: [leg] }, onRefreshed() {} }),
-    metro,
+    (journey: ReturnType<typeof way>) => useJourneyPayment({ journey, onRefreshed() {} }),
+    way(metro),
   );
   const add = (category: 'ADULT' | 'CHILD') =>
     act(() => result.current.handleCategoryQuantityChange(1, category, true));
-  const passengers = () => result.current.legCategorySelections[0]?.selections;
+  const passengers = () => result.current.legCategorySelections.map(({ selections }) => selections);
   add('ADULT');
-  rerender(bus);
-  expect(passengers()).toEqual({ ADULT: 2 });
+  rerender(way(bus));
+  expect(passengers()).toEqual([{ ADULT: 2 }]);
   add('CHILD');
-  rerender(metro);
-  expect(passengers()).toEqual({ ADULT: 3 });
+  rerender(way(metro));
+  expect(passengers()).toEqual([{ ADULT: 3 }]);
+
+  rerender(way(bus, { ...metro, order: 3 }));
+  expect(passengers()).toEqual([{ ADULT: 2, CHILD: 1 }, { ADULT: 3 }]);
+  // One of them gets off before the metro.
+  act(() => result.current.handleCategoryQuantityChange(3, 'ADULT', false));
+  expect(passengers()).toEqual([{ ADULT: 2, CHILD: 1 }, { ADULT: 2 }]);
 });

@@ -18,6 +18,7 @@ import type { LegOnSale } from '../footer/TicketSelector';
 import { asAdultFare } from '../passengers/plain-fare';
 import {
   type CategoryName,
+  countOf,
   createLegCategorySelection,
   defaultSelections,
   extractCategories,
@@ -45,7 +46,13 @@ interface JourneyPaymentOptions {
 }
 
 /** The chosen passengers, by leg order. They stay when the rider takes another vehicle. */
-type Chosen = Partial<Record<number, Selections>>;
+type Chosen = Readonly<Record<number, Selections>>;
+
+/** What was chosen for one journey, as it holds for another: whoever was to travel comes along all the way. */
+function takenAlong(chosen: Chosen, legs: readonly LegInfo[]): Chosen {
+  const [everyone] = Object.values(chosen).sort((a, b) => countOf(b) - countOf(a));
+  return everyone ? Object.fromEntries(legs.map(({ order }) => [order, everyone])) : {};
+}
 
 /** The passengers of each leg: those that the rider chose, else one of the category that suits the rider. */
 function getLegCategorySelections(
@@ -92,7 +99,7 @@ export function useJourneyPayment({
   const { passEnabled } = useAppSelector(selectNewFeatureFlags);
   const { getRouteByCode } = usePublicTransportUtils();
   const { isBuying, buy, question } = usePurchase();
-  const [chosen, setChosen] = useState<Chosen>({});
+  const [lastChoice, setLastChoice] = useState<{ journeyId?: string; chosen: Chosen }>({ chosen: {} });
   const [soldDespitePass, setSoldDespitePass] = useState<string>();
 
   const legsAhead = (journey?.legs ?? []).filter(
@@ -107,6 +114,10 @@ export function useJourneyPayment({
   const ignoresPass = !!journey && soldDespitePass === journey.journeyId;
   const legsWithTicket = legsAhead.filter(leg => ignoresPass || !isOnPass(leg));
   const bookableLegs = legsWithTicket.filter(isOnSale);
+  const chosen =
+    lastChoice.journeyId === journey?.journeyId
+      ? lastChoice.chosen
+      : takenAlong(lastChoice.chosen, journey?.legs ?? []);
   const legCategorySelections = getLegCategorySelections(bookableLegs, chosen, gender, caps);
   const [first] = bookableLegs;
 
@@ -162,7 +173,7 @@ export function useJourneyPayment({
         gender,
         leg.maxTickets,
       );
-      setChosen({ ...chosen, [legOrder]: changed });
+      setLastChoice({ journeyId: journey?.journeyId, chosen: { ...chosen, [legOrder]: changed } });
     },
     confirmJourney: () => confirm(legCategorySelections),
     startWithoutTickets: () => confirm([]),
