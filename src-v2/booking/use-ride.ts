@@ -49,5 +49,5 @@ export function useRide(bookingId: Id): RideView {
 }
 
 /** A ride's own code goes before that of its booking, which the next driver may not know. */
-const getDisplayableRideOtp = (ride: RideAPIEntity | undefined, otpCode: string | null) =>
+export const getDisplayableRideOtp = (ride?: RideAPIEntity, otpCode?: string | null) =>
   ride?.rideOtp ?? otpCode ?? undefined;

@@ -1,3 +1,4 @@
+import * as NetInfo from '@react-native-community/netinfo';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { cleanupAsync } from '@testing-library/react-native/pure';
@@ -17,11 +18,12 @@ import { AudioModule } from '@/platform/audio/audio-module';
 import { fileStore } from '@/platform/files/file-store';
 import * as recordedFiles from '@/platform/files/form-part';
 import { locationAccess } from '@/platform/location/location-access';
+import { networkInfo } from '@/platform/network/network-info';
 import * as sharing from '@/platform/share/share-text';
 import { FollowRideWrapper } from '@/ride/safety/follow/FollowRideWrapper';
-import { followRideApi } from '@/ride/safety/follow/follow-ride-api';
+import { followRideApi, refreshFollowers } from '@/ride/safety/follow/follow-ride-api';
 import { selectFollowsSomebody } from '@/ride/safety/follow/open-followed';
-import { noteSafe } from '@/ride/safety/follow/safe-follower';
+import { noteSafe, selectSharers } from '@/ride/safety/follow/safe-follower';
 import { SharedRides } from '@/ride/safety/follow/sharers/SharedRides';
 import { rememberSosFollower } from '@/ride/safety/follow/use-follower-pushes';
 import { SafetyListener } from '@/ride/safety/SafetyListener';
@@ -423,6 +425,32 @@ describe('following', () => {
     await pass(3000);
     expect([seen(), inNeed()]).toEqual([[1, 0], 1]);
 
+    // Told of it once more on a bad line, they need help all the same, and come before whoever only shares where they are.
+    backend.answer('GET /sos/:id/tracking', refusal(400));
+    friend.raisesSos();
+    const other = {
+      sosId: 'other',
+      personId: 'p-9',
+      sharerPersonId: 'p-2',
+      personName: 'Ravi',
+      phoneNumber: '2',
+    };
+    dispatch(sessionActions.addSosFollower(other));
+    await pass(1000);
+    const names = selectSharers(store.getState()).map(({ personName }) => personName);
+    expect([names, inNeed()]).toEqual([['Nila Menon', 'Ravi'], 1]);
+    dispatch(sessionActions.removeSosFollower(other.sosId));
+    backend.answer('GET /sos/:id/tracking');
+
+    for (const [deed, count] of [
+      ['isSafe', 0],
+      ['raisesSos', 1],
+    ] as const) {
+      friend[deed]();
+      await pass(1000);
+      expect(inNeed()).toBe(count);
+    }
+
     friend.isSafe();
     friend.sharesRide();
     await pass(1000);
@@ -432,10 +460,45 @@ describe('following', () => {
     expect(inNeed()).toBe(1);
 
     act(() => void dispatch(sessionActions.setAppState('background')));
-    backend.answer('GET /follow/ride', []);
+    const connect = async (isConnected: boolean) => {
+      jest.mocked(NetInfo.fetch).mockResolvedValue({ isConnected } as NetInfo.NetInfoState);
+      backend.answer('GET /follow/ride', isConnected ? [] : noNetwork);
+      await act(networkInfo.refresh);
+      await pass(1000);
+    };
+    await connect(false);
     act(() => void dispatch(sessionActions.setAppState('active')));
-    await pass(1000);
+    await pass(20_000);
+    expect(seen()).toEqual([1, 1]);
+    await connect(true);
     expect(seen()).toEqual([1, 0]);
+  });
+
+  test('home says that a friend needs help though their ride was being looked up, and though it can’t be afterwards', async () => {
+    friend.sharesRide();
+    const { data } = await settled(
+      dispatch(followRideApi.endpoints.getFollowedBooking.initiate(follower.bookingId)),
+    );
+    const asked = backend.hold('POST /rideBooking/:id');
+    renderInApp(
+      <>
+        <SafetyListener />
+        <SharedRides />
+      </>,
+    );
+    await pass(1000);
+    const before = [...asked];
+    friend.raisesSos();
+    await pass(1000);
+    for (const { answer } of asked.slice(before.length)) answer({ ...data, sosStatus: 'Pending' });
+    for (const { answer } of before) answer({ ...data });
+    await pass(500);
+    expect([before.length > 0, await rider.sees(/Needs help/)]).toEqual([true, true]);
+
+    backend.answer('POST /rideBooking/:id', refusal(500));
+    refreshFollowers();
+    await pass(1000);
+    expect(await rider.sees(/Needs help/)).toBe(true);
   });
 
   test.each([

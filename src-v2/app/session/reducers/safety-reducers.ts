@@ -41,12 +41,12 @@ export const safetyReducers = {
     if (contact) contact.isRideShared = payload.isRideShared;
   },
 
+  /** Of somebody who is followed already, the rest of what is known stays. */
   addSosFollower(state: SessionState, { payload }: PayloadAction<SosFollower>) {
-    const at = state.sosFollowers.findIndex(({ sosId }) => sosId === payload.sosId);
-    const lastUpdatedAt = payload.lastUpdatedAt ?? state.sosFollowers[at]?.lastUpdatedAt;
-    const follower = { ...payload, lastUpdatedAt };
-    if (at < 0) state.sosFollowers.push(follower);
-    else state.sosFollowers[at] = follower;
+    const known = state.sosFollowers.find(({ sosId }) => sosId === payload.sosId);
+    const lastUpdatedAt = payload.lastUpdatedAt ?? known?.lastUpdatedAt;
+    if (known) Object.assign(known, payload, { lastUpdatedAt });
+    else state.sosFollowers.push(payload);
   },
   removeSosFollower(state: SessionState, { payload }: PayloadAction<string>) {
     state.sosFollowers = state.sosFollowers.filter(({ sosId }) => sosId !== payload);

@@ -44,7 +44,7 @@ export function StopInput({
   const input = useRef<TextInput>(null);
   const placeholderText = useGlimraTranslation(placeholder);
   const name = place ? shortName(place) : '';
-  /** The rider turned to it while it was empty. A name that comes now would get between what they type. */
+  /** The rider turned to it while it was empty. A name that comes now would get between what they are about to type. */
   const [isOpenedEmpty, setIsOpenedEmpty] = useState(false);
   const isWaiting = isActive && !place;
   useEffect(() => {
@@ -75,6 +75,7 @@ export function StopInput({
         }}
         onBlur={() => setIsOpenedEmpty(false)}
         onChangeText={typed => {
+          setIsOpenedEmpty(false);
           if (isPassed) onOpen();
           onChangeText(typed);
         }}

@@ -26,4 +26,11 @@ test('an address that comes after the rider turned to the pickup leaves the fiel
   expect(input()).toMatchObject({ value: '', placeholder: 'MG Road' });
   fireEvent(screen.getByTestId('pickup-input'), 'blur');
   expect(input().value).toBe('MG Road');
+
+  // Who has typed and then chosen a place sees it in the field, which keeps the focus where the place isn't served.
+  rerender(pickup(null));
+  fireEvent(screen.getByTestId('pickup-input'), 'focus');
+  fireEvent.changeText(screen.getByTestId('pickup-input'), 'MG');
+  rerender(pickup(found));
+  expect(input().value).toBe('MG Road');
 });

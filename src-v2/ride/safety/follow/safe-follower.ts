@@ -36,15 +36,18 @@ export function forgetIfOver(sosId: string) {
   if (follower && isOver(state, follower)) forgetSosFollower(sosId);
 }
 
+/** How much they wait for the rider: in need, only sharing where they are, safe again. */
+const urgencyOf = (follower: SosFollower) => Number(isInNeed(follower)) - Number(!!follower.lastUpdatedAt);
+
 /**
- * Whom the rider follows outside a ride, each person once, whoever isn't safe yet first. A second SOS of the same person
- * takes the place of what they shared before.
+ * Whom the rider follows outside a ride, each person once, whoever needs help first. A second SOS of the same person takes
+ * the place of what they shared before.
  */
 export function selectSharers(state: AppState): SosFollower[] {
   const newest = selectSosFollowers(state)
     .filter(follower => follower.personName && !isOver(state, follower))
     .reverse()
-    .sort((a, b) => Number(!!a.lastUpdatedAt) - Number(!!b.lastUpdatedAt));
+    .sort((a, b) => urgencyOf(b) - urgencyOf(a));
   const personOf = ({ phoneNumber, sharerPersonId, sosId }: SosFollower) =>
     phoneNumber || sharerPersonId || sosId;
   return newest.filter((one, i) => newest.findIndex(other => personOf(other) === personOf(one)) === i);

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
+import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
 import { getNotificationsSince } from '@/app/push/push-intake';
 import { type PushMessage, readPush } from '@/app/push/push-message';
 import { usePush } from '@/app/push/use-push';
@@ -41,8 +42,12 @@ async function askHowTheyAre(sosId: string) {
   if (isResolved && isAlarm) noteSafe(sosId);
   else if (isGone(error) || (isResolved && !isKnownSafe(sosId))) forgetSosFollower(sosId);
   if (!data || isResolved) return;
-  const follower = selectSosFollowers(store.getState()).find(one => one.sosId === sosId);
-  if (follower) dispatch(sessionActions.addSosFollower({ ...follower, isAlarm }));
+  const known = selectSosFollowers(store.getState()).find(one => one.sosId === sosId);
+  if (!known) return;
+  const { lastUpdatedAt: safeAt, ...follower } = known;
+  // Who was safe has raised their SOS again.
+  if (isAlarm && safeAt) dispatch(sessionActions.removeSosFollower(sosId));
+  dispatch(sessionActions.addSosFollower({ ...follower, isAlarm }));
 }
 
 async function meetSharer(sosId: string, personId?: string) {
@@ -75,16 +80,18 @@ function askAboutAll() {
 /** Learns who shares a ride or a location with the rider, on whichever screen the rider is. */
 export function useFollowerPushes() {
   const isInFront = useAppSelector(selectAppState) === 'active';
+  const isConnected = useNetworkInfo().isConnected !== false;
+  const canAsk = isInFront && isConnected;
   const followsRide = useAppSelector(
     state => !!selectUserProfile(state)?.followsRide || selectFollowers(state).length > 0,
   );
   // A ride that has ended meanwhile must not stay on home.
   useEffect(() => {
-    if (isInFront && followsRide) refreshFollowers();
-  }, [isInFront, followsRide]);
+    if (canAsk && followsRide) refreshFollowers();
+  }, [canAsk, followsRide]);
   useEffect(() => {
-    if (isInFront) askAboutAll();
-  }, [isInFront]);
+    if (canAsk) askAboutAll();
+  }, [canAsk]);
 
   useEffect(hearMissed, []);
   usePush(hear);

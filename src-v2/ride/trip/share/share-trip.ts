@@ -4,6 +4,7 @@ import { selectOperatingCity } from '@/app/session/session-selectors';
 import { type AppState, store } from '@/app/store/store';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { selectAllBooking } from '@/booking/store/booking-selectors';
+import { getDisplayableRideOtp } from '@/booking/use-ride';
 import { isOwnRide } from '@/booking/who-rides';
 import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
 import { getTranslationString } from '@/i18n/translate';
@@ -14,16 +15,13 @@ import { sharingTexts } from '@/safety/sharing/views/sharing-texts';
 export const buildRideTrackLink = (websiteLink: string, rideId: string) =>
   joinUrl(websiteLink, `u?vp=shareRide&rideId=${encodeURIComponent(rideId)}`);
 
-const startCodeOf = (state: AppState, rideId: string) =>
-  selectRideDetailsWithId(state, rideId)?.rideOtp ??
-  Object.values(selectAllBooking(state)).find(booking => booking?.rideId === rideId)?.otpCode;
-
 /** About a ride that the rider has booked for somebody else, who needs the code to start it. */
 function othersRideMessage(state: AppState, rideId: string, trackLink: string) {
-  const { driverName, vehicleNumber, status } = selectRideDetailsWithId(state, rideId) ?? {};
-  const args = [driverName, trackLink, vehicleNumber];
+  const ride = selectRideDetailsWithId(state, rideId);
+  const booking = Object.values(selectAllBooking(state)).find(one => one?.rideId === rideId);
+  const args = [ride?.driverName, trackLink, ride?.vehicleNumber];
   const message = getTranslationString(sharingTexts.OthersRideShareMessage, args);
-  const code = status === 'NEW' && startCodeOf(state, rideId);
+  const code = ride?.status === 'NEW' && getDisplayableRideOtp(ride, booking?.otpCode);
   return code ? `${message}\n\n${getTranslationString('OtpLabel')}: ${code}` : message;
 }
 

@@ -31,21 +31,27 @@ async function tripOf({ bookingId = '' }: Follower): Promise<FollowerTrip> {
 }
 
 /**
- * Where the people who share their ride are going, and whether they need help. Of a trip that doesn't load, nothing is known.
+ * Where the people who share their ride are going, and whether they need help. A trip that doesn't load stays as it was known.
  * Each answer about who shares a ride, as after a friend's SOS, is a new list, for which they are asked about anew.
  */
 export function useFollowerTrips(followers: readonly Follower[]) {
   const [trips, setTrips] = useState<Record<string, FollowerTrip | undefined>>({});
-  const isLoading = useRef(false);
+  const asked = useRef<readonly Follower[]>(undefined);
 
   async function callAPIAndSetData(followers: readonly Follower[]) {
-    if (isLoading.current) return;
-    isLoading.current = true;
+    if (asked.current === followers) return;
+    asked.current = followers;
     const found = await Promise.all(
       followers.map(follower => quietly('Error fetching booking details:', () => tripOf(follower))),
     );
-    setTrips(Object.fromEntries(followers.map(({ bookingId = '' }, i) => [bookingId, found[i] ?? {}])));
-    isLoading.current = false;
+    // Somebody may have raised an SOS meanwhile.
+    if (asked.current !== followers) return;
+    asked.current = undefined;
+    setTrips(known =>
+      Object.fromEntries(
+        followers.map(({ bookingId = '' }, i) => [bookingId, found[i] ?? known[bookingId] ?? {}]),
+      ),
+    );
   }
   const askAnew = useEffectEvent(callAPIAndSetData);
   useEffect(() => void askAnew(followers), [followers]);
