@@ -18,7 +18,7 @@ import { asAdultFare } from '../passengers/plain-fare';
 import type { PaymentFooterUIConfig } from '../passengers/Stepper';
 import { createLegCategorySelection, getMaxTicketsForLeg } from '../passengers/selections';
 import { totalsOf } from '../passengers/totals';
-import { useFrfsCategorySelection } from '../passengers/use-frfs-category-selection';
+import { type HeldPassengers, useFrfsCategorySelection } from '../passengers/use-frfs-category-selection';
 import { isPrebookedBusTier } from '../premium/premium-routes';
 import { purchaseTexts } from '../purchase/purchase-texts';
 import { selectIsQuoteUsed } from '../purchase/ticket-orders-slice';
@@ -41,6 +41,7 @@ interface FrfsPaymentFlowProps extends OneRide {
   refetchSearch(): void;
   renewQuotes(): Promise<readonly FRFSQuoteAPIRes[]>;
   maxTotalTickets?: number;
+  heldPassengers?: HeldPassengers;
   paymentFooterUIConfig?: PaymentFooterUIConfig;
   frfsPaymentCallbacks?: {
     onFooterLayout?(height: number): void;
@@ -63,6 +64,7 @@ export function FrfsPaymentFlow({
   refetchSearch,
   renewQuotes,
   maxTotalTickets,
+  heldPassengers,
   paymentFooterUIConfig,
   frfsPaymentCallbacks: callbacks,
   ...ride
@@ -88,6 +90,7 @@ export function FrfsPaymentFlow({
     resetKey: categories.map(category => category.categoryName),
     initialQuantity: seatIds?.length || 1,
     maxTickets,
+    held: heldPassengers,
   });
   const passengersFor = (offer: FRFSQuoteAPIRes | undefined) =>
     createLegCategorySelection(

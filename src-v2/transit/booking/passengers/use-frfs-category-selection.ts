@@ -17,7 +17,14 @@ interface CategorySelectionOptions {
   resetKey: unknown;
   initialQuantity?: number;
   maxTickets?: number;
+  /** From the screen, where what sells the ride goes while the rider chooses another one. */
+  held?: HeldPassengers;
 }
+
+export type HeldPassengers = ReturnType<typeof useHeldPassengers>;
+
+/** Whom the rider has chosen to travel on this screen. */
+export const useHeldPassengers = () => useState<{ key: string; selections: Selections }>();
 
 /** The passengers of one ride. */
 export function useFrfsCategorySelection({
@@ -26,9 +33,11 @@ export function useFrfsCategorySelection({
   resetKey,
   initialQuantity = 1,
   maxTickets = TICKET_CAPS.default,
+  held,
 }: CategorySelectionOptions) {
   const key = JSON.stringify([resetKey, userGender, initialQuantity]);
-  const [chosen, setChosen] = useState<{ key: string; selections: Selections }>();
+  const own = useHeldPassengers();
+  const [chosen, setChosen] = held ?? own;
   const heldIn = (state: typeof chosen) =>
     state?.key === key
       ? withinRoom(state.selections, maxTickets)

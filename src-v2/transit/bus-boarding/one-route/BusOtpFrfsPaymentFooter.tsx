@@ -1,5 +1,6 @@
 import { FrfsPaymentFlow } from '../../booking/one-ride/FrfsPaymentFlow';
 import { useFrfsSearchAndPolling } from '../../booking/one-ride/use-frfs-search-and-polling';
+import type { HeldPassengers } from '../../booking/passengers/use-frfs-category-selection';
 
 interface BusOtpFrfsPaymentFooterProps {
   fromStationCode: string;
@@ -10,6 +11,7 @@ interface BusOtpFrfsPaymentFooterProps {
   /** Where the rider was then. */
   busLocationData?: unknown;
   serviceTier?: string;
+  heldPassengers: HeldPassengers;
   onFooterLayout?(height: number): void;
 }
 
@@ -21,6 +23,7 @@ export function BusOtpFrfsPaymentFooter({
   routeCode,
   busLocationData,
   serviceTier,
+  heldPassengers,
   onFooterLayout,
 }: BusOtpFrfsPaymentFooterProps) {
   const ride = { fromStationCode, toStationCode, vehicleType: 'BUS', serviceTier, routeCode } as const;
@@ -40,6 +43,7 @@ export function BusOtpFrfsPaymentFooter({
       observingFailures={search.observingFailures}
       refetchSearch={search.refetch}
       renewQuotes={search.renew}
+      heldPassengers={heldPassengers}
       frfsPaymentCallbacks={{ onFooterLayout }}
     />
   );

@@ -11,6 +11,7 @@ import { MapProvider } from '@/maps/MapProvider';
 import { FrfsPaymentFlow } from '../../booking/one-ride/FrfsPaymentFlow';
 import { fittingQuote } from '../../booking/one-ride/quote-choice';
 import { useFrfsSearchAndPolling } from '../../booking/one-ride/use-frfs-search-and-polling';
+import { useHeldPassengers } from '../../booking/passengers/use-frfs-category-selection';
 import { RescheduleStatusScreen } from '../../bus-boarding/reschedule/RescheduleStatusScreen';
 import { useStartingPoint } from '../../bus-tracking/map/use-starting-point';
 import { useRescheduledRide } from '../reschedule-mode';
@@ -37,6 +38,7 @@ export function ShuttleConfirm(params: ScreenProps<'shuttleConfirm'>) {
   const { bottom } = useSafeAreaInsets();
   const [position, index] = [useSharedValue(height), useSharedValue(0)];
   const [isBuying, setIsBuying] = useState(false);
+  const heldPassengers = useHeldPassengers();
   const layout = useShuttleSheetLayout(height, bottom);
   const places = useAppSelector(selectShuttleBooking);
   const { source, destination } = params.isBetweenStops ? {} : places;
@@ -76,6 +78,7 @@ export function ShuttleConfirm(params: ScreenProps<'shuttleConfirm'>) {
         observingFailures={search.observingFailures}
         refetchSearch={search.refetch}
         renewQuotes={search.renew}
+        heldPassengers={heldPassengers}
         frfsPaymentCallbacks={{ onConfirmingChange: setIsBuying }}
       />
     );

@@ -1,6 +1,7 @@
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { selectValidBusOtpLastClickLocation } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { useHeldPassengers } from '../../../booking/passengers/use-frfs-category-selection';
 import { BusOtpFrfsPaymentFooter } from '../BusOtpFrfsPaymentFooter';
 import { PickSourceDestinationContent } from './PickSourceDestinationContent';
 import { usePickStops } from './use-pick-stops';
@@ -9,6 +10,7 @@ type Params = ScreenProps<'busOTPViaTicketBookingFlow'>;
 
 function PickStops(params: Params) {
   const pick = usePickStops(params);
+  const heldPassengers = useHeldPassengers();
   const { sourceStation, destinationStation, detectedRoute } = pick;
   const busLocationData = useAppSelector(selectValidBusOtpLastClickLocation) ?? undefined;
   return (
@@ -25,6 +27,7 @@ function PickStops(params: Params) {
             routeCode={detectedRoute?.code}
             busLocationData={busLocationData}
             serviceTier={detectedRoute?.serviceType}
+            heldPassengers={heldPassengers}
           />
         )
       }

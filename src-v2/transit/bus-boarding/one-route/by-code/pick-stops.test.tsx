@@ -1,4 +1,4 @@
-import { cleanupAsync } from '@testing-library/react-native';
+import { cleanupAsync, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -9,6 +9,7 @@ import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import { ONE_MORE } from '@/testing/ways/event-ticket-way';
 import { selectBoardingView } from '../../code/boarding-view';
 import { lookUpBus } from '../../code/look-up-bus';
 import { DestinationPickerWithSections } from '../../picker/DestinationPickerWithSections';
@@ -97,6 +98,18 @@ test('who boards where a one-way route ends is told so, and sees no blank list',
     />,
   );
   expect(await rider.sees(/route ends here/)).toBe(true);
+});
+
+test('whoever travels with the rider still does when they get off somewhere else', async () => {
+  await open();
+  await choose('destination', view().destinationStopsList[3]?.name);
+  expect(await rider.sees('ticket-passengers', 10_000)).toBe(true);
+  await rider.press('ticket-passengers');
+  await rider.press(ONE_MORE);
+  await rider.press('ticket-selector-close');
+  await choose('destination', view().destinationStopsList[5]?.name);
+  expect(await rider.sees('ticket-passengers', 10_000)).toBe(true);
+  expect(screen.getByTestId('ticket-passengers')).toHaveTextContent('2');
 });
 
 test('another route that doesn’t load sells no ticket for the one before', async () => {

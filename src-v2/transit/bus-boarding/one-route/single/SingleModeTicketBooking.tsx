@@ -1,4 +1,5 @@
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { useHeldPassengers } from '../../../booking/passengers/use-frfs-category-selection';
 import { BusOtpFrfsPaymentFooter } from '../BusOtpFrfsPaymentFooter';
 import { SingleModeTicketBookingUI } from './SingleModeTicketBookingUI';
 import { useSingleTicket } from './use-single-ticket';
@@ -6,6 +7,7 @@ import { useSingleTicket } from './use-single-ticket';
 /** Sells a ticket for one bus route, from stop to stop. */
 export function SingleModeTicketBooking(params: ScreenProps<'singleModeTicketBooking'>) {
   const ticket = useSingleTicket(params);
+  const heldPassengers = useHeldPassengers();
   const { route, source, destination } = ticket;
   return (
     <SingleModeTicketBookingUI
@@ -19,6 +21,7 @@ export function SingleModeTicketBooking(params: ScreenProps<'singleModeTicketBoo
             toStationCode={destination.code}
             routeCode={route?.code}
             serviceTier={ticket.serviceTier}
+            heldPassengers={heldPassengers}
           />
         )
       }
