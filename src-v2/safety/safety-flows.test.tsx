@@ -250,6 +250,27 @@ test.each([
   expect(started).toHaveBeenCalledTimes(recordings);
 });
 
+test('back from the tools ends a recording, says that it is kept, and offers to send it', async () => {
+  const file = { uri: 'file:///kept.m4a', fileName: 'safety-recording-1.m4a', contentType: 'audio/mpeg' };
+  jest.spyOn(AudioModule, 'startRecording').mockResolvedValue({ pausesBehind: false });
+  jest.spyOn(AudioModule, 'stopRecording').mockResolvedValue(file);
+  jest.spyOn(fileStore, 'list').mockResolvedValue([]);
+  await settled(discardRecording());
+  mockAlarms.add({});
+  open(<SafetyTools />);
+  await rider.sees('sos-active', 3000);
+  await rider.press('safety-tool-RecordAudio');
+  await pass(5000);
+  await rider.press('safety_back');
+  await pass(500);
+  expect(toasts()).toEqual(['SafetyRecordingKept']);
+  expect(store.getState().session.toastProps.buttons).toMatchObject([{ title: 'Send to safety team' }]);
+  await rider.press('safety_back');
+  await pass(500);
+  expect(toasts()).toHaveLength(1);
+  await settled(discardRecording());
+});
+
 test('a recording for support opens their chat with it, and fails where they have no such topic', async () => {
   const file = { uri: 'file:///kept.m4a', fileName: 'kept.m4a', contentType: 'audio/mpeg' };
   const opened = jest.spyOn(screens, 'navigate').mockReturnValue();

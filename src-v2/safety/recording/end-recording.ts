@@ -1,0 +1,31 @@
+import { dispatch, store } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
+import { sosRideOf } from '../sos/sos-screen';
+import { sosActions } from '../sos/sos-slice';
+import { recordingTexts } from './recording-texts';
+import { finishRecording, selectIsRecording, selectRecorder } from './safety-recorder';
+import { selectCanBeSent, shareRecordedAudio } from './share-recording';
+
+async function sendRecording() {
+  const isSent = await shareRecordedAudio(sosRideOf(store.getState()), 'sos');
+  if (isSent) {
+    dispatch(sosActions.setAudioShared(true));
+    showToast(recordingTexts.AudioSharedSuccessfullyWithSOSTeam, { tone: 'success' });
+  } else {
+    const action = { textKey: 'Retry', onPress: sendRecording } as const;
+    showToast(recordingTexts.AudioSharingFailed, { tone: 'danger', durationMs: 15_000, action });
+  }
+}
+
+/** Ends a running recording, tells that it is kept, and offers to send it. */
+export async function endRecording() {
+  const wasRecording = selectIsRecording(store.getState());
+  await finishRecording();
+  const state = store.getState();
+  if (!wasRecording || !selectRecorder(state).uri) return;
+  const action = { textKey: recordingTexts.SafetyRecordingSend, onPress: sendRecording };
+  showToast(recordingTexts.SafetyRecordingKept, {
+    durationMs: 15_000,
+    action: selectCanBeSent(state, sosRideOf(state)) ? action : undefined,
+  });
+}
