@@ -58,3 +58,20 @@ test('closing a review skips the rating only where the ride has loaded', async (
   await pass(1000);
   expect([navigationRef.getCurrentRoute()?.name, skipped()]).toEqual(['homeTab_homeScreen', []]);
 }, 120_000);
+
+test.each([
+  ['rate-ride', 'safety-tools'],
+  ['throw-to-rate', 'safety-centre'],
+])(
+  'whoever needs help once the ride is over has it one press away, and comes back to the review: %s',
+  async (story, help) => {
+    await startStory(story);
+    await renderApp();
+    await rider.press('review_feedback_safety');
+    expect(await rider.sees(help, 5000)).toBe(true);
+    act(() => void mockBackHandlers.toReversed().some(isHandled => isHandled()));
+    await pass(1000);
+    expect(navigationRef.getCurrentRoute()?.name).toBe('reviewAndFeedback');
+  },
+  120_000,
+);

@@ -29,6 +29,7 @@ import { TipSheet } from '../tip/TipSheet';
 import { tipTexts } from '../tip/tip-texts';
 import { useTipHandling } from '../tip/use-tip-handling';
 import type { ReviewAndFeedbackProps } from '../view/review-props';
+import { SafetyAfterRide } from '../view/SafetyAfterRide';
 import { ThankYou } from '../view/ThankYou';
 import { FeedbackSheet } from './FeedbackSheet';
 import { RideSummaryHeader } from './RideSummaryHeader';
@@ -110,6 +111,7 @@ export function FerroxReviewAndFeedback(props: ReviewAndFeedbackProps) {
               accessibilityRole="header"
               style={theme.style('flex-1')}
             />
+            <SafetyAfterRide bookingId={booking.id} />
             {phase === 'rating' && (
               <Button
                 testID="review_feedback_skip_to_home"

@@ -8,8 +8,9 @@ import { isTipBannerVisible, useTipHandling } from '../tip/use-tip-handling';
 import { RatingSheet } from './RatingSheet';
 import { RideCompletedView } from './RideCompletedView';
 import type { ReviewAndFeedbackProps } from './review-props';
+import { SafetyAfterRide } from './SafetyAfterRide';
 import { SkipRatingButton } from './SkipRatingButton';
-import { reviewSnapPoints } from './sheet-heights';
+import { reviewSnapPoints, SMALL_SCREEN } from './sheet-heights';
 import { ThankYou } from './ThankYou';
 
 /** The ride's end above, its rating in a sheet below. */
@@ -50,6 +51,10 @@ export function ClassicReviewAndFeedback(props: ReviewAndFeedbackProps) {
         </View>
       </ScrollView>
       {ownHeight > 0 && summaryHeight > 0 && <RatingSheet {...props} tip={tip} snapPoints={snapPoints} />}
+      <View style={[theme.style('absolute start-4'), { top }]}>
+        {/* On a low screen the title stands beside it. */}
+        <SafetyAfterRide bookingId={booking.id} hasText={screenHeight >= SMALL_SCREEN} />
+      </View>
       <SkipRatingButton onPress={onSkip} />
     </View>
   );
