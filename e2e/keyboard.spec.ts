@@ -43,7 +43,7 @@ test('a ride from the first place to the last star, by keyboard alone', async ({
   await rider.standsAt('classic_edit_trip_btn');
   await expect(page).toHaveTitle(/^You’re on your way/);
   await passTime(page, 180_000);
-  await rider.hears(/^You’ve arrived/);
+  await rider.hears(/^Your ride is over/);
   await rider.goTo('rating-star-1');
   await page.keyboard.press('ArrowLeft');
   await rider.press('rating-star-5');

@@ -17,7 +17,7 @@ export const rideTexts = {
   StopWaitingChargesApplyNow: 'waiting charge at this stop',
   Intercity: 'On the way to another city',
   Rentals: 'Your rental is running',
-  RideIsOver: 'You’ve arrived',
+  RideIsOver: 'Your ride is over',
 
   MeetAt: 'Meet at {0}',
   InMinutes: '{0} min',

@@ -16,7 +16,7 @@ export const followTexts = defineTexts({
   FollowedRideHasNextDriver: 'This ride is getting another driver',
   FollowedRideIsOver: 'This ride is over, or no longer shared with you',
   FollowNextRide: 'The next one shows on your home screen once it is shared with you.',
-  Hascompletedtheirridesafely: '{0} has completed their ride safely',
+  Hascompletedtheirridesafely: '{0} has completed their ride',
   followerHaveSharedRideWithYou: '{0} has shared a ride with you',
   followerHaveSharedLocationWithYou: '{0} has shared their location with you',
 });

@@ -50,7 +50,7 @@ export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
         {stage === RideStatus.OTP_RIDE_ASSIGNED && codeStart ? (
           <CodeTimeLeft bookingId={bookingId} start={codeStart} />
         ) : (
-          <HeaderFigure rideId={rideId} stage={stage} etaMinutesForHeaderText={etaMinutes} />
+          !isOver && <HeaderFigure rideId={rideId} stage={stage} etaMinutesForHeaderText={etaMinutes} />
         )}
       </View>
       {isInZone && (
