@@ -13,8 +13,9 @@ test('a ride from the first place to the last star, by keyboard alone', async ({
   await page.keyboard.type('whitef');
   // The list holds the places of earlier rides until others are found. Then the focus stays in the list.
   await rider.goTo('place-result-0');
-  await rider.standsAt(/^Whitefield(?! Park)/);
-  await page.keyboard.press('Enter');
+  await rider.standsAt(/^Whitefield/);
+  // Which of the two is nearer depends on where the phone has found its rider by then.
+  await rider.press(/^Whitefield(?! Park)/);
   await rider.hears(/^Confirm your pickup/);
   await expect(page.getByTestId('pickup-destination')).toHaveText('To Whitefield');
   await turn(page, 'setNobodyAnswers', true);

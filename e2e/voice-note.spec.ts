@@ -22,7 +22,10 @@ const recordingsOnDevice = (page: Page) =>
     const found: string[] = [];
     for await (const handle of (await navigator.storage.getDirectory()).values()) {
       if (handle.kind !== 'file' || !handle.name.endsWith('.mp3')) continue;
-      const bytes = new Uint8Array(await (await handle.getFile()).arrayBuffer());
+      // One that is being deleted may still be listed.
+      const file = await handle.getFile().catch(() => undefined);
+      if (!file) continue;
+      const bytes = new Uint8Array(await file.arrayBuffer());
       found.push(btoa(Array.from(bytes, byte => String.fromCharCode(byte)).join('')));
     }
     return found;
