@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react';
-import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { useState } from 'react';
+import { ScrollView, useWindowDimensions } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import type { TextKey } from '@/i18n/english';
@@ -11,10 +11,9 @@ import { useSafeAreaInsets } from '../layout/use-safe-area-insets';
 import { AnimatedModal } from '../modal/AnimatedModal';
 import { Text } from '../text/Text';
 import { useTheme } from '../theme/theme';
-import { amountTexts, type WarningKeys, warningLevelOf } from './tip-warnings';
+import { AmountWarning } from './AmountWarning';
+import { amountTexts, type WarningKeys } from './tip-warnings';
 
-/** A warning waits until typing pauses, so that it doesn't flicker with every digit. */
-const SETTLE_MS = 500;
 const CLOSE_BUTTON_ROOM = 72;
 
 interface CustomTipModalProps {
@@ -38,23 +37,14 @@ export function CustomTipModal(props: CustomTipModalProps) {
   const { maxTipAmount, maxTipDigitLength } = flowConfig;
   const { currencySymbol } = textConfig;
   const [typed, setTyped] = useState('');
-  const [settled, setSettled] = useState('');
   const [wasVisible, setWasVisible] = useState(visible);
   if (visible !== wasVisible) {
     setWasVisible(visible);
-    if (visible) {
-      setTyped('');
-      setSettled('');
-    }
+    if (visible) setTyped('');
   }
-  useEffect(() => {
-    const timer = setTimeout(() => setSettled(typed), SETTLE_MS);
-    return () => clearTimeout(timer);
-  }, [typed]);
 
   const amount = Number(typed);
   const canSubmit = amount > 0 && amount < maxTipAmount;
-  const level = warningLevelOf(Number(settled), currencySymbol);
   const submit = () => {
     if (!canSubmit) return;
     onSubmit(amount);
@@ -95,10 +85,8 @@ export function CustomTipModal(props: CustomTipModalProps) {
           containerStyle={{ height: 60 }}
           style={{ fontSize: 22 }}
         />
-        {level && (
-          <View accessibilityLiveRegion="polite" style={theme.style('px-3 py-2.5 rounded-xl bg-warningSoft')}>
-            <Text textKey={warningKeys[level]} type="body-4" tone="warning" numberOfLines={3} />
-          </View>
+        {visible && (
+          <AmountWarning amount={amount} currencySymbol={currencySymbol} warningKeys={warningKeys} />
         )}
         <Text textKey={descriptionKey} type="body-subtext" numberOfLines={2} />
         <Button textKey={submitKey} testID="custom-tip-submit-btn" disabled={!canSubmit} onPress={submit} />

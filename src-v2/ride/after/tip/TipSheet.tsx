@@ -1,6 +1,8 @@
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
+import { AmountWarning } from '@/design/amount/AmountWarning';
+import { TIP_WARNING_KEYS } from '@/design/amount/tip-warnings';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { InputField } from '@/design/inputs/InputField';
@@ -46,12 +48,18 @@ export function TipSheet({ tip, onSubmitAndNavigate }: { tip: Tip; onSubmitAndNa
         value={choice.customAmount}
         onChangeText={choice.onCustomAmount}
       />
-      {isTooHigh && (
+      {isTooHigh ? (
         <Text
           textKey={texts.TipHasToBeBelow}
           args={[tip.currencySymbol + maxTipAmount]}
           type="body-4"
           tone="danger"
+        />
+      ) : (
+        <AmountWarning
+          amount={choice.amount}
+          currencySymbol={tip.currencySymbol}
+          warningKeys={TIP_WARNING_KEYS}
         />
       )}
       <View>
