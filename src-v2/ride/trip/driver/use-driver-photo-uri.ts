@@ -1,4 +1,5 @@
 import { useRideDriverPhotoMediaGetQuery } from '@/app/endpoints/driver-contact';
+import { useAskOnReturn } from '@/app/session/use-ask-on-return';
 import { useKnowYourDriverRideIdGetQuery } from '../../driver-profile/driver-profile-endpoints';
 
 /** The path in the backend's store of photos: the address holds it, or is it. */
@@ -14,7 +15,12 @@ function filePathOf(photo: string): string | undefined {
 /** A driver's photo as an address that can be shown; nothing while or where there is none. */
 export function useDriverPhotoUri(photo = ''): string | undefined {
   const filePath = photo ? filePathOf(photo) : undefined;
-  const { data } = useRideDriverPhotoMediaGetQuery({ filePath: filePath ?? '' }, { skip: !filePath });
+  const { data, isError, refetch } = useRideDriverPhotoMediaGetQuery(
+    { filePath: filePath ?? '' },
+    { skip: !filePath },
+  );
+  // The ride's screen stays open for the whole ride, and the rider wants to know whom they sit with.
+  useAskOnReturn(refetch, { enabled: isError });
   if (photo.startsWith('data:')) return photo;
   return filePath && data ? `data:image/jpeg;base64,${data}` : undefined;
 }
