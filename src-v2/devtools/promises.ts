@@ -171,7 +171,9 @@ const isWhatWasChosen: Promised = ({ orders, seen, offer }, before) => {
     offer ? unread(order, offer).map(part => `${order.id} is for ${part}`) : [],
   );
   if (wrong) return `${wrong}, which wasn't chosen`;
-  const words = [...before.seen, ...seen].join('\n').replace(/(\d),(?=\d{3})/g, '$1');
+  const words = [...before.seen, ...seen, ...(offer?.lines ?? [])]
+    .join('\n')
+    .replace(/(\d),(?=\d{3})/g, '$1');
   const prices = words.match(/\d+(\.\d+)?/g)?.map(Number) ?? [];
   const dear = ordered.find(({ amount }) => !prices.includes(amount));
   return dear && `${dear.id} asks for ${dear.amount}, which stood nowhere`;
@@ -209,7 +211,9 @@ const sosTellsAll: Promised = ({ state, ...now }, before) => {
   if (!selectIsSosRunning(state) || selectIsSosRunning(before.state)) return false;
   const { rideId, isCallDue } = selectSos(state);
   const rides = Object.keys(before.rides);
-  if (!rideId && rides.length > 0) return `the SOS names no ride, and the rider had ${rides.join()}`;
+  // One that was booked for somebody far away is none of theirs.
+  const own = rides.filter(id => isOwnRide(state, id));
+  if (!rideId && own.length > 0) return `the SOS names no ride, and the rider had ${own.join()}`;
   const inside = rides.filter(id => {
     const { insideSince, at = 0 } = before.rides[id] ?? {};
     return insideSince !== undefined && at - insideSince > COUNTDOWN_MS;

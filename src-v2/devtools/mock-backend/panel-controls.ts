@@ -20,6 +20,8 @@ interface Button {
   kind: 'button';
   label: string;
   press(): unknown;
+  /** It opens a screen, as if the rider had gone there. */
+  leadsRider?: boolean;
 }
 interface Readout {
   kind: 'readout';
@@ -85,6 +87,12 @@ export const choiceFor = <Option extends string>(choice: Omit<Choice<Option>, 'k
 });
 
 export const button = (label: string, press: () => unknown): Button => ({ kind: 'button', label, press });
+
+/** A button that opens a screen in the rider's place. */
+export const opener = (label: string, press: () => unknown): Button => ({
+  ...button(label, press),
+  leadsRider: true,
+});
 
 /** Lines of text that are kept up to date, such as what the backend has received. */
 export const readout = (get: () => readonly string[]): Readout => ({ kind: 'readout', get });

@@ -28,8 +28,6 @@ const AIMED_PRESSES = 6;
 /** What the developers' own tools do, and what puts the backend into a state to which no rider's act leads. */
 const NO_ACT_OF_RIDERS =
   /gallery|simulat|along its route|realProviders|USE_MOCK|^(phase|scenario|rideForm)$/i;
-/** These open a screen in the rider's place. */
-const PRESSES_FOR_RIDER = /^event (Payment methods|Bus tickets section)/;
 const MISSING_VALUE = /.{0,30}(\bundefined\b|NaN|\{\d+\}|\[object Object\]|Invalid Date).{0,30}/;
 const FAULTS = ['noNetwork', 'timeOut', 'serverError', 'garbled'];
 const WORDS = ['MG Road', 'whitef', 'Asha', '1234', '9845012345', 'asha@example.com', '500', ' ', '0'];
@@ -73,7 +71,8 @@ const eventsOf = (app: AppRun) =>
     .filter(({ subject }) => subject !== 'Phone' && subject !== 'Network')
     .flatMap(({ sections }) => Object.values(sections).flat())
     .flatMap(control => {
-      if (control.kind === 'button') return { name: control.label, happen: () => control.press() };
+      if (control.kind === 'button')
+        return { name: control.label, happen: () => control.press(), leadsRider: control.leadsRider };
       if (control.kind === 'switch') return { name: control.name, happen: () => control.set(!control.get()) };
       if (control.kind !== 'choice') return [];
       const { name, options, set } = control;
@@ -199,10 +198,12 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
     app.turn('failEachOnce', fault);
   }
 
+  /** Whether it led the rider to another screen. */
   async function meetEvent(step: number) {
     const event = pick(step, eventsOf(app), ({ name }) => name);
     way.push(`event ${event?.name}`);
     await act(() => event?.happen());
+    return event && 'leadsRider' in event && event.leadsRider;
   }
 
   async function waitLong(step: number) {
@@ -257,8 +258,8 @@ export async function liveThrough({ edition, stories, steps }: Evening) {
     const kind = kinds[Math.floor(hashOf(step, 'kind') * kinds.length)];
     // Right after a press, the screen may still be about to change.
     const wasAtRest = pauseMs >= 1000;
-    await kind?.(step);
-    const isLeftAlone = wasAtRest && worldMoves.includes(kind) && !PRESSES_FOR_RIDER.test(way.at(-1) ?? '');
+    const isLed = (await kind?.(step)) === true;
+    const isLeftAlone = wasAtRest && worldMoves.includes(kind) && !isLed;
     pauseMs = pick(step, PAUSES_MS) ?? 0;
     await watch(pauseMs, isLeftAlone);
   }

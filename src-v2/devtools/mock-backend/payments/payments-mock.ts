@@ -9,7 +9,7 @@ import { selectNewFeatureFlags } from '@/config/selectors';
 import { remoteConfig } from '@/platform/remote-config/remote-config';
 import type { MockFeature } from '../mock-feature';
 import { createRoute, type MockRequest, refused } from '../mock-routes';
-import { button, readout, switchFor } from '../panel-controls';
+import { button, opener, readout, switchFor } from '../panel-controls';
 import { currentBooking } from '../ride/routes/booking-routes';
 import { scenarioEngine } from '../scenario-engine';
 import { mockCharges } from './ledger';
@@ -91,11 +91,11 @@ export const paymentsMock: MockFeature = {
     subject: 'Payments',
     sections: {
       'Pay an order': [
-        button('With a fare', () => payTestOrder('fare')),
-        button('With a route', () => payTestOrder('route')),
-        button('With a plain text', () => payTestOrder('text')),
-        button('Without a summary', () => payTestOrder('none')),
-        button('Without a link', () => payTestOrder('noLink')),
+        opener('With a fare', () => payTestOrder('fare')),
+        opener('With a route', () => payTestOrder('route')),
+        opener('With a plain text', () => payTestOrder('text')),
+        opener('Without a summary', () => payTestOrder('none')),
+        opener('Without a link', () => payTestOrder('noLink')),
         readout(() => Object.values(testPurchaseReport())),
       ],
       'Pending orders': [
@@ -106,11 +106,11 @@ export const paymentsMock: MockFeature = {
         cardsSwitch,
         setupIntentFails,
         chargeGetsNoAnswer,
-        button('Payment methods', () => navigate('showPaymentScreen')),
+        opener('Payment methods', () => navigate('showPaymentScreen')),
       ],
       'UPI and hosted sections': [
         upiStatusNeverComes,
-        button('Bus tickets section', () => navigate('baseHybridFlow', { viewParam: 'bt' })),
+        opener('Bus tickets section', () => navigate('baseHybridFlow', { viewParam: 'bt' })),
       ],
       Providers: [realProviders],
       Ledger: [

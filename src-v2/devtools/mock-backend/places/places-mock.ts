@@ -1,7 +1,7 @@
 import { navigate } from '@/app/routes/navigate';
 import { emitMissingShortcutLocation } from '@/places/saved/missing-shortcut-location';
 import type { MockFeature } from '../mock-feature';
-import { button } from '../panel-controls';
+import { opener } from '../panel-controls';
 import { openDeveloperScreen } from '../phone/phone-mock';
 import { getFavouriteDriverRoutes } from './favourite-drivers';
 import { getAutoCompleteRoutes } from './place-routes';
@@ -20,7 +20,7 @@ export const placesMock: MockFeature = {
   panel: {
     subject: 'Places',
     sections: {
-      'The map picker': [button('Pick a place on the map', () => openDeveloperScreen('locateOnMap'))],
+      'The map picker': [opener('Pick a place on the map', () => openDeveloperScreen('locateOnMap'))],
     },
   },
   stories: [

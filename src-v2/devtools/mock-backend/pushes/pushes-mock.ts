@@ -1,6 +1,6 @@
 import { push } from '@/platform/push/push';
 import type { MockFeature } from '../mock-feature';
-import { button, mockChoice } from '../panel-controls';
+import { button, mockChoice, opener } from '../panel-controls';
 import { losesRidePushes } from './ride-pushes';
 import { type MockPush, pushDataOf, sendPush, tapPush } from './send-push';
 
@@ -44,7 +44,7 @@ export const pushesMock: MockFeature = {
       'Push messages': [
         chosen,
         button('Send it', () => sendPush(chosenPush())),
-        button('Tap it', () => tapPush(chosenPush())),
+        opener('Tap it', () => tapPush(chosenPush())),
         button('Show it as a notification', showNotification),
         losesRidePushes,
       ],

@@ -1,7 +1,7 @@
 import { startTransitSearch } from '@/home/actions/open-stage';
 import { openTransitSearch } from '@/places/search/start/open-transit-search';
 import type { MockFeature } from '../mock-feature';
-import { button, readout } from '../panel-controls';
+import { button, opener, readout } from '../panel-controls';
 import { storedJourneys } from './journeys/stored-journeys';
 import { planJourney, planningStories } from './planning-stories';
 import { departureRoutes } from './routes/departure-routes';
@@ -38,7 +38,7 @@ export const transitMock: MockFeature = {
     subject: 'Transit',
     sections: {
       Journeys: [
-        button('Search by public transport', startTransitSearch),
+        opener('Search by public transport', startTransitSearch),
         searchOutcome,
         refuseLegChange,
         faresComeLater,

@@ -3,7 +3,7 @@ import { deleteItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
 import { goToLiveJourney } from '@/transit/booking/result/exits';
 import type { MockFeature, Story } from '../../mock-feature';
-import { button, readout } from '../../panel-controls';
+import { button, opener, readout } from '../../panel-controls';
 import { storedJourneys } from '../journeys/stored-journeys';
 import { buyDemoJourney, type DemoJourney } from './demo-journeys';
 import { liveRoutes, refuseCompletion } from './live-routes';
@@ -46,8 +46,8 @@ export const liveJourneyMock: MockFeature = {
     subject: 'Transit',
     sections: {
       'Live journey': [
-        button('Start a paid journey', () => startPaidJourney('metro')),
-        button('Journey simulation', () => navigate('journeySimulation')),
+        opener('Start a paid journey', () => startPaidJourney('metro')),
+        opener('Journey simulation', () => navigate('journeySimulation')),
         refuseCompletion,
         readout(trackingStatuses),
       ],
