@@ -175,30 +175,36 @@ const isWhatWasChosen: Promised = ({ orders, seen, offer }, before) => {
     .join('\n')
     .replace(/(\d),(?=\d{3})/g, '$1');
   const prices = words.match(/\d+(\.\d+)?/g)?.map(Number) ?? [];
-  const dear = ordered.find(({ amount }) => !prices.includes(amount));
+  const dear = ordered.find(({ amount }) => !prices.includes(Number(amount.toFixed(2))));
   return dear && `${dear.id} asks for ${dear.amount}, which stood nowhere`;
 };
 
 const isFar = (place: LatLong | undefined, from = standInPosition()) =>
   !!place && !!from && distanceMetres(place, from) > FAR_METRES;
 
+/** Whether the pickup is where the phone found the rider, and they have neither chosen nor confirmed it. */
+const isFoundPickup = ({ session }: AppState) => session.pickupFollowsRider && !session.sourceSetUsingPin;
+
 /** A ride begins where the rider is, or at the pickup that they chose. */
 const beginsWithRider: Promised = ({ state, search }, before) => {
-  const { searchedSource: pickup, pickupFollowsRider, sourceSetUsingPin: isConfirmed } = state.session;
+  const pickup = state.session.searchedSource;
   // A journey's taxi, also one that the rider walks towards, sets out where the journey's plan says.
   const isOfJourney = !!tripOfTaxiLeg(search?.searchId.replace(/^walk-[A-Z_]+-/, ''));
   const isNewRide = search?.searchId !== before.search?.searchId && !isOfJourney;
-  if (isNewRide && pickupFollowsRider && !isConfirmed && isFar(search?.trip.pickup))
+  // Once the ride is booked, the session knows nothing of its pickup any more.
+  const isUnchosen = isFoundPickup(before.state) && isFoundPickup(state);
+  if (isNewRide && isUnchosen && isFar(search?.trip.pickup))
     return `a ride is searched from ${search?.trip.pickup.title}, where the rider isn't any more`;
   const { bottomSheetStage, searchedSource } = before.state.session;
   const isNew = pickup?.lat !== searchedSource?.lat || pickup?.lng !== searchedSource?.lng;
   const favourite = typeof pickup?.tag === 'object' ? pickup.tag.name : undefined;
   const isNamed = [pickup?.title, favourite].some(name => name && before.words.includes(name));
-  // Behind another screen, home learns where the rider is once it is seen again.
+  // Home learns where the rider is once it is seen again, and there is a connection.
   const isHomeSeen = navigationRef.getCurrentRoute()?.name === 'homeTab_homeScreen';
   return (
     isNew &&
     isHomeSeen &&
+    networkSwitch.get() === 'okay' &&
     bottomSheetStage === BottomSheetStage.Home &&
     !isNamed &&
     isFar(latLongOf(pickup)) &&
