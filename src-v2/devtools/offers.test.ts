@@ -26,6 +26,7 @@ const sold: [string, string, TransitLeg, Passengers, string[]][] = [
   ['what was chosen', trainWords, train, two, []],
   ['another stop', trainWords, { ...train, to: place('Yelahanka') }, two, ['Yelahanka']],
   ['the dearer class', trainWords, { ...train, tier: 'FIRST_CLASS' }, two, ['First Class']],
+  ['a metro beside a train', trainWords, { ...train, mode: 'Metro', tier: 'METRO' }, two, []],
   [
     'another way',
     trainWords,

@@ -56,7 +56,11 @@ function legFaults({ from, to, tier, rides, startsAt }: TransitLeg, party: Passe
       const line = routeCode.replace(/-(UP|DOWN)$/, '');
       return words.toLowerCase().includes(line.toLowerCase()) ? [] : `the line ${line}`;
     }),
-    classes.length > 0 && !classes.includes(serviceTiers[tier]) && serviceTiers[tier].name,
+    // The metro has one class only, which no screen names.
+    classes.length > 0 &&
+      tier !== 'METRO' &&
+      !classes.includes(serviceTiers[tier]) &&
+      serviceTiers[tier].name,
     seats && !lines.some(isChosenSeat) && `seat ${seats}`,
     party.tripId && !isItsTrip && `the trip at ${formatClock(startsAt)}`,
   ];
