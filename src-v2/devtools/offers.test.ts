@@ -17,6 +17,7 @@ const train = {
   startsAt: AT,
 } as unknown as TransitLeg;
 const trainWords = 'Cantonment\nHebbal\n17 min · Second Class\nS1\n02\nBuy ticket\n₹20';
+const trainAndBusWords = `${trainWords}\n17 min · Ordinary · Also S1`;
 const bus: TransitLeg = { ...train, mode: 'Bus', tier: 'PREMIUM' };
 const busWords = 'Choose your seat\nCantonment\nHebbal\n26 Dec, 7:44 PM\n7A\n8A\nSeat 8A\nBuy ticket\n₹20';
 const two: Passengers = { counts: { ADULT: 1, CHILD: 1 } };
@@ -27,6 +28,7 @@ const sold: [string, string, TransitLeg, Passengers, string[]][] = [
   ['another stop', trainWords, { ...train, to: place('Yelahanka') }, two, ['Yelahanka']],
   ['the dearer class', trainWords, { ...train, tier: 'FIRST_CLASS' }, two, ['First Class']],
   ['a metro beside a train', trainWords, { ...train, mode: 'Metro', tier: 'METRO' }, two, []],
+  ['a bus beside a train', trainAndBusWords, { ...train, mode: 'Bus', tier: 'ORDINARY' }, two, []],
   [
     'another way',
     trainWords,

@@ -44,7 +44,7 @@ function passFaults(entityId: string, { lines }: Offer) {
 function legFaults({ from, to, tier, rides, startsAt }: TransitLeg, party: Passengers, { lines }: Offer) {
   const words = lines.join('\n');
   const classes = Object.values(serviceTiers).filter(({ name }) =>
-    lines.some(line => line.endsWith(`· ${name}`)),
+    lines.some(line => line.split(' · ').includes(name)),
   );
   const seats = party.seatIds?.map(seatLabelOf).sort().join(', ');
   const isChosenSeat = (line: string) => line.match(SEAT)?.sort().join(', ') === seats && line !== seats;
