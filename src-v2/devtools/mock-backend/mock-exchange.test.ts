@@ -54,7 +54,10 @@ test('only a token that was given out and not taken back is accepted', async () 
   const token = signIn();
   expect([await statusWith(token), await statusWith('guessed')]).toEqual([200, 401]);
   revokeToken(token);
-  expect([await statusWith(token), await statusWith(signIn())]).toEqual([401, 200]);
+  const next = signIn();
+  expect([await statusWith(token), await statusWith(next)]).toEqual([401, 200]);
+  await send('/auth/logout', { method: 'POST', headers: { token: next } });
+  expect([await statusWith(next), await statusWith(signIn())]).toEqual([401, 200]);
 });
 
 describe('files', () => {

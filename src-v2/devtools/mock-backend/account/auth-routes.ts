@@ -30,8 +30,8 @@ export const getAuthRoutes = () => [
   createRoute('POST', '/auth/logout', ({ headers }) => {
     const token = headers.get('token') ?? '';
     // What the mock remembers is also the next rider's.
-    if (hasSuccessor(token)) revokeToken(token);
-    else resetMockBackend();
+    if (!hasSuccessor(token)) resetMockBackend();
+    revokeToken(token);
     return { result: 'Success' };
   }),
 ];
