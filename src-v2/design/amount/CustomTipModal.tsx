@@ -3,7 +3,7 @@ import { ScrollView, useWindowDimensions } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import type { TextKey } from '@/i18n/english';
-import { digitsOf } from '@/i18n/formats/digits';
+import { amountTyped, typedAmountOf } from '@/i18n/formats/digits';
 import { useTranslate } from '@/i18n/translate';
 import { Button } from '../button/Button';
 import { InputField } from '../inputs/InputField';
@@ -15,6 +15,8 @@ import { AmountWarning } from './AmountWarning';
 import { amountTexts, type WarningKeys } from './tip-warnings';
 
 const CLOSE_BUTTON_ROOM = 72;
+/** The comma and two digits. */
+const ROOM_FOR_CENTS = 3;
 
 interface CustomTipModalProps {
   visible: boolean;
@@ -43,7 +45,7 @@ export function CustomTipModal(props: CustomTipModalProps) {
     if (visible) setTyped('');
   }
 
-  const amount = Number(typed);
+  const amount = amountTyped(typed);
   const canSubmit = amount > 0 && amount < maxTipAmount;
   const submit = () => {
     if (!canSubmit) return;
@@ -76,10 +78,10 @@ export function CustomTipModal(props: CustomTipModalProps) {
             />
           }
           value={typed}
-          onChangeText={text => setTyped(digitsOf(text).slice(0, maxTipDigitLength))}
+          onChangeText={text => setTyped(typedAmountOf(text, maxTipDigitLength))}
           onSubmitEditing={submit}
-          maxLength={maxTipDigitLength}
-          keyboardType="number-pad"
+          maxLength={maxTipDigitLength + ROOM_FOR_CENTS}
+          keyboardType="decimal-pad"
           placeholder="0"
           autoFocus
           containerStyle={{ height: 60 }}

@@ -19,7 +19,7 @@ test.each([
   expect(warningLevelOf(amount, symbol)).toBe(level);
 });
 
-test('only digits count, the warning waits for a pause, and the next opening starts empty', async () => {
+test('letters don’t count, cents do, the warning waits for a pause, and the next opening starts empty', async () => {
   freshApp();
   const onSubmit = jest.fn();
   const modal = (visible: boolean) => (
@@ -36,12 +36,14 @@ test('only digits count, the warning waits for a pause, and the next opening sta
   renderInApp(modal(true));
   await rider.type('custom-tip-input', '0');
   await rider.press('custom-tip-submit-btn');
-  await rider.type('custom-tip-input', '9a9.87');
+  await rider.type('custom-tip-input', '9a98');
   expect(await rider.sees(/too high/)).toBe(false);
   await pass(500);
   expect(await rider.sees(/too high/)).toBe(true);
   await rider.press('custom-tip-submit-btn');
-  expect(onSubmit.mock.calls).toEqual([[998]]);
+  await rider.type('custom-tip-input', '1,50');
+  await rider.press('custom-tip-submit-btn');
+  expect(onSubmit.mock.calls).toEqual([[998], [1.5]]);
 
   screen.rerender(modal(false));
   screen.rerender(modal(true));

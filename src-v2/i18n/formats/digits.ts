@@ -11,3 +11,14 @@ export const latinDigits = (text: string) =>
   text.replace(/[\u0660-\u0D6F]/g, letter => latinDigit.get(letter) ?? letter);
 
 export const digitsOf = (text: string) => latinDigits(text).replace(/\D/g, '');
+
+/** An amount as the rider types it: digits, and after a comma or point the cents. "1,50" never becomes 150. */
+export function typedAmountOf(text: string, longest?: number): string {
+  const latin = latinDigits(text);
+  const [mark = ''] = /[.,٫]/.exec(latin) ?? [];
+  const [whole = '', ...rest] = mark ? latin.split(mark) : [latin];
+  const cents = digitsOf(rest.join('')).slice(0, 2);
+  return digitsOf(whole).slice(0, longest) + mark + cents;
+}
+
+export const amountTyped = (text: string) => Number(text.replace(/[,٫]/, '.')) || 0;

@@ -1,5 +1,6 @@
 import { persistor, store } from '@/app/store/store';
 import { startSearch } from '@/places/search/start/start-search';
+import { keyValueStore } from '@/platform/storage/key-value-store';
 import { freshApp } from '@/testing/fresh-app';
 import {
   DEFAULT_RIDE_PREFERENCES,
@@ -41,6 +42,17 @@ test('what was chosen last stands after logging out, as it does after a restart'
     persistor.purge();
     expect(store.getState().ridePreferences).toMatchObject({ prefs: { isPetRide }, remember: true });
   }
+});
+
+test('what is chosen for one ride outlives a restart, after which the rider may change the destination', () => {
+  freshApp();
+  commitPreferences(withDefaults({ isAutoAssign: false }), false);
+  jest.isolateModules(() => {
+    jest.doMock('@/platform/storage/key-value-store', () => ({ keyValueStore }));
+    const restarted: typeof import('./preferences-slice') = require('./preferences-slice');
+    const app: typeof import('@/app/store/store') = require('@/app/store/store');
+    expect(restarted.selectRidePreferences(app.store.getState()).isAutoAssign).toBe(false);
+  });
 });
 
 test.each([

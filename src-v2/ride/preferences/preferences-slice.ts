@@ -1,4 +1,5 @@
 import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { isObject } from '@/api/codec/decoder';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { getJsonItem, getStringItem, setJsonItem, setStringItem } from '@/app/storage/storage';
@@ -57,7 +58,14 @@ declare module '@/app/store/store' {
     ridePreferences: PreferencesState;
   }
 }
-addSlice(preferencesSlice, { keptByLogout: ['prefs', 'remember'] });
+addSlice(preferencesSlice, {
+  saved: {
+    version: 1,
+    fields: ['prefsOfRide'],
+    checks: { prefsOfRide: saved => saved === null || isObject(saved) },
+  },
+  keptByLogout: ['prefs', 'remember'],
+});
 
 /** The choice counts for this ride. Remembered, it counts for all to come. */
 export function commitPreferences(prefs: RidePreferences, remember: boolean) {

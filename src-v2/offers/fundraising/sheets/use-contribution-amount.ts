@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { digitsOf } from '@/i18n/formats/digits';
+import { amountTyped, typedAmountOf } from '@/i18n/formats/digits';
 import { defaultTipAmount, filterPresetAmounts } from '../campaign/amounts';
 
 interface ContributionAmountInput {
@@ -45,7 +45,8 @@ export function useContributionAmount(input: ContributionAmountInput) {
   }
 
   const { selectedAmount, isCustom, customText } = choice;
-  const effectiveAmount = isCustom ? Number(customText) : (selectedAmount ?? 0);
+  // Whole rupees are given; the button says how many.
+  const effectiveAmount = isCustom ? Math.trunc(amountTyped(customText)) : (selectedAmount ?? 0);
   const isWithinMax = maxAmount === null || effectiveAmount <= maxAmount;
   return {
     ...choice,
@@ -56,7 +57,7 @@ export function useContributionAmount(input: ContributionAmountInput) {
     selectPreset: (amount: number | null) =>
       setChoice(now => ({ ...now, selectedAmount: amount, isCustom: false })),
     onCustomActivate: () => setChoice(now => ({ ...now, isCustom: true, customText: '' })),
-    handleCustomChange: (text: string) => setChoice(now => ({ ...now, customText: digitsOf(text) })),
+    handleCustomChange: (text: string) => setChoice(now => ({ ...now, customText: typedAmountOf(text) })),
   };
 }
 

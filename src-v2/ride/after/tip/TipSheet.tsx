@@ -40,7 +40,7 @@ export function TipSheet({ tip, onSubmitAndNavigate }: { tip: Tip; onSubmitAndNa
         type="secondary"
         Input={SheetTextInput}
         testID="tip_custom_input"
-        keyboardType="number-pad"
+        keyboardType="decimal-pad"
         maxLength={LONGEST_ENTRY}
         placeholder={t(texts.AddCustomTip)}
         prefix={<Text textWithoutTranslation={`${tip.currencySymbol} `} type="subhead-1" tone="muted" />}

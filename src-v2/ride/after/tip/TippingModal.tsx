@@ -9,6 +9,7 @@ import { AnimatedModal } from '@/design/modal/AnimatedModal';
 import { ModalFrame } from '@/design/modal/ModalFrame';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { amountText } from '@/i18n/formats/money';
 import { truncateDriverName } from '../../driver-profile/driver-facts';
 import { DriverPhoto } from '../../trip/driver/DriverPhoto';
 import { useDriverPhotoUri } from '../../trip/driver/use-driver-photo-uri';
@@ -32,8 +33,7 @@ interface TippingModalUIProps extends Omit<TippingProps, 'onClose'> {
 function TippingModalUI({ tip, driver, choice, onCustom, onBtnPress }: TippingModalUIProps) {
   const theme = useTheme();
   const photo = useDriverPhotoUri(driver.driverImage);
-  const { customAmount } = choice;
-  const isCustomTipSelected = customAmount !== '';
+  const isCustomTipSelected = choice.customAmount !== '';
   return (
     <ModalFrame
       testID="tipping-modal"
@@ -64,7 +64,7 @@ function TippingModalUI({ tip, driver, choice, onCustom, onBtnPress }: TippingMo
         type={isCustomTipSelected ? 'primary' : 'secondary'}
         testID="tip-custom"
         textKey={isCustomTipSelected ? texts.CustomTipOf : texts.AddCustomTip}
-        args={[tip.currencySymbol + customAmount]}
+        args={[amountText(choice.amount, tip.currencySymbol)]}
         onPress={onCustom}
       />
       <Text textKey={texts.TipIsChargedOnce} type="body-6" tone="muted" />

@@ -5,14 +5,17 @@ import { pass } from '@/testing/time';
 import { TipSheet } from './TipSheet';
 import type { Tip } from './use-tip-handling';
 
-test('who types 1,50 euros is warned of a tip of 150', async () => {
+test('who types 1,50 euros gives one and a half, not 150', async () => {
   freshApp();
-  const tip = { currencySymbol: '€', tipPresetValues: [1, 2, 5] } as unknown as Tip;
+  const onConfirmAddTip = jest.fn();
+  const tip = { currencySymbol: '€', tipPresetValues: [1, 2, 5], onConfirmAddTip } as unknown as Tip;
   renderInApp(<TipSheet tip={tip} onSubmitAndNavigate={jest.fn()} />);
-  await rider.type('tip_custom_input', '15');
-  await pass(500);
-  expect(await rider.sees(/too high/)).toBe(false);
-  await rider.type('tip_custom_input', '1,50');
+  await rider.type('tip_custom_input', '150');
   await pass(500);
   expect(await rider.sees(/too high/)).toBe(true);
+  await rider.type('tip_custom_input', '1,50');
+  await pass(500);
+  expect(await rider.sees(/too high/)).toBe(false);
+  await rider.press('tip_add_button');
+  expect(onConfirmAddTip.mock.calls).toEqual([[1.5]]);
 });

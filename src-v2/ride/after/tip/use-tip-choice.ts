@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { digitsOf } from '@/i18n/formats/digits';
+import { amountTyped, typedAmountOf } from '@/i18n/formats/digits';
 
 /** A preset or an amount of the rider's own; the later choice wins. */
 export function useTipChoice() {
@@ -8,9 +8,9 @@ export function useTipChoice() {
     selectedAmount: choice.preset,
     customAmount: choice.custom ?? '',
     /** 0 while nothing is chosen. */
-    amount: choice.preset ?? Number(choice.custom ?? 0),
+    amount: choice.preset ?? amountTyped(choice.custom ?? ''),
     onAmountSelect: (preset: number) => setChoice({ preset }),
-    onCustomAmount: (typed: string) => setChoice({ custom: digitsOf(typed) }),
+    onCustomAmount: (typed: string) => setChoice({ custom: typedAmountOf(typed) }),
   };
 }
 export type TipChoice = ReturnType<typeof useTipChoice>;

@@ -23,7 +23,7 @@ import { isSearchedRide } from '../../follower/ride-meant';
 import { returnToJourney } from '../../journey-leg';
 import { returnToRental } from '../../later/rentals/rental-choice';
 import { TripMode } from '../../search/pricing/pricing-item';
-import { chosenItems } from '../../search/record/search-record';
+import { chosenAmongFares } from '../../search/record/search-record';
 import { selectSearch } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
 import { callOffDrivers } from '../driver-search/call-off';
@@ -48,9 +48,9 @@ export function backToRideOptions(source: string) {
   forgetWaiting();
   if (returnToJourney(source === 'bsm_cancelEstimate' ? 'skipped' : 'open')) return;
   const state = store.getState();
-  const { pricingItems, selectedItemIds, itemIdsBeforeBoost } = selectSearch(state);
-  const chosen = chosenItems(pricingItems, itemIdsBeforeBoost ?? selectedItemIds);
-  const payload = chosen.length > 0 ? chosen : pricingItems.slice(0, 1);
+  const search = selectSearch(state);
+  const chosen = chosenAmongFares(search);
+  const payload = chosen.length > 0 ? chosen : search.pricingItems.slice(0, 1);
   dispatch(searchActions.setSelectedPricingItems({ id: selectSearchId(state), payload }));
   // A fixed fare can't be booked twice, so new fares are searched for.
   if (payload[0] && payload[0].tripMode !== TripMode.DynamicOffer)

@@ -120,6 +120,22 @@ test('the first option is chosen; a repeated search keeps the rider’s own choi
   expect(chosenTiers()).toEqual([options[0]?.serviceTierType]);
 });
 
+test('expired fares come back with what the rider chose among them, not with all that a boost has asked', async () => {
+  searches = [{ id: 'one' }, { id: 'two' }];
+  await search();
+  await results('one');
+  const [first, own] = selectPricingItems(store.getState());
+  if (!first || !own) throw new Error('There are too few options.');
+  const boost = { itemIds: [first.id, own.id], isSent: true, runId: 'now' };
+  dispatch(searchActions.setSelectedPricingItems({ id: 'one', payload: [own] }));
+  dispatch(searchActions.setPendingBoost({ id: 'one', payload: boost }));
+  dispatch(searchActions.boostAccepted({ id: 'one', payload: undefined }));
+  expect(chosenTiers()).toEqual([first.serviceTierType, own.serviceTierType]);
+  await search();
+  await results('two');
+  expect(chosenTiers()).toEqual([own.serviceTierType]);
+});
+
 test('a repeated search keeps the rider’s own choice also when that comes after other options', async () => {
   searches = [{ id: 'one' }, { id: 'two' }];
   await search();

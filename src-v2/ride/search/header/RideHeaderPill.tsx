@@ -1,3 +1,4 @@
+import { Fragment } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
@@ -58,6 +59,8 @@ function ScheduleSegment({ schedule, onPress }: { schedule: RideSchedule; onPres
 
 interface RideHeaderPillProps {
   pickupTitle: string;
+  /** Where the ride halts on its way. */
+  stopTitles?: readonly string[];
   dropTitle: string;
   schedule?: RideSchedule;
   onPressPlaces?(): void;
@@ -67,6 +70,7 @@ interface RideHeaderPillProps {
 /** From where to where, and when. */
 export function RideHeaderPill({
   pickupTitle,
+  stopTitles = [],
   dropTitle,
   schedule,
   onPressPlaces,
@@ -74,19 +78,25 @@ export function RideHeaderPill({
 }: RideHeaderPillProps) {
   const t = useTranslate();
   const theme = useTheme();
-  const label = t(texts.RideHeaderPlaces, [pickupTitle, dropTitle]);
+  const label = t(texts.RideHeaderPlaces, [[pickupTitle, ...stopTitles].join(', '), dropTitle]);
   const shape = theme.style('flex-1 self-stretch justify-center px-4');
   const places = (
     <View aria-hidden>
       <View style={theme.style('flex-row items-center gap-2')}>
         <View style={theme.style('w-2 h-2 rounded-full bg-success')} />
-        <Text
-          textWithoutTranslation={pickupTitle}
-          type="body-11"
-          tone="muted"
-          numberOfLines={1}
-          style={theme.style('shrink')}
-        />
+        {[pickupTitle, ...stopTitles].map((title, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a ride can halt at one place twice
+          <Fragment key={index}>
+            {index > 0 && <LineIcon name="chevron-right" size={12} color={theme.muted} />}
+            <Text
+              textWithoutTranslation={title}
+              type="body-11"
+              tone="muted"
+              numberOfLines={1}
+              style={theme.style('shrink')}
+            />
+          </Fragment>
+        ))}
       </View>
       <View style={theme.style('flex-row items-center gap-2')}>
         <View style={theme.style('w-2 h-2 rounded-sm bg-danger')} />

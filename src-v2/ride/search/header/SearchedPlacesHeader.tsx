@@ -5,8 +5,8 @@ import { lazyPart } from '@/app/routes/lazy-screen';
 import type { LocationObject } from '@/app/session/places';
 import {
   selectBottomSheetStage,
-  selectDestination,
   selectSearchedSource,
+  selectSearchedStops,
 } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -52,7 +52,8 @@ interface SearchedPlacesHeaderProps {
 /** The trip's ends over the map. While a ride is chosen, a press changes the destination. */
 export function SearchedPlacesHeader({ schedule, onPickTime }: SearchedPlacesHeaderProps) {
   const pickupTitle = getTitle(useAppSelector(selectSearchedSource));
-  const dropTitle = getTitle(useAppSelector(selectDestination));
+  const stops = useAppSelector(selectSearchedStops);
+  const dropTitle = getTitle(stops.at(-1));
   const isEditable = useAppSelector(selectBottomSheetStage) === 'ChooseRide';
   const onEditPlaces = isEditable ? onClickDestination : undefined;
   if (!pickupTitle || !dropTitle) return null;
@@ -62,6 +63,7 @@ export function SearchedPlacesHeader({ schedule, onPickTime }: SearchedPlacesHea
       <RideHeaderDock centered={!schedule}>
         <RideHeaderPill
           pickupTitle={pickupTitle}
+          stopTitles={stops.slice(0, -1).flatMap(stop => getTitle(stop) ?? [])}
           dropTitle={dropTitle}
           schedule={schedule}
           onPressPlaces={onEditPlaces}

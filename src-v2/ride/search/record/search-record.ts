@@ -154,3 +154,7 @@ export const blankSearch = (): SearchRecord => ({
 
 export const chosenItems = (items: readonly PricingItem[], ids: readonly string[]): PricingItem[] =>
   ids.flatMap(id => items.find(item => item.id === id) ?? []);
+
+/** What the rider chose among the fares, without the vehicles that a boost has asked since. */
+export const chosenAmongFares = ({ pricingItems, selectedItemIds, itemIdsBeforeBoost }: SearchRecord) =>
+  chosenItems(pricingItems, itemIdsBeforeBoost ?? selectedItemIds);

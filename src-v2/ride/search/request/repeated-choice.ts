@@ -4,13 +4,15 @@ import { selectSearchPreferences } from '../../preferences/active-preferences';
 import { toSearchSeedPreferences } from '../../preferences/preference-rules';
 import { selectRidePreferences } from '../../preferences/preferences-slice';
 import { offerKeyOf } from '../pricing/pricing-item';
-import { selectSearch, selectSelectedPricingItems } from '../record/search-selectors';
+import { chosenAmongFares } from '../record/search-record';
+import { selectSearch } from '../record/search-selectors';
 
 /** What the rider had chosen in the search before this one, when that was for the same trip. */
 export function chosenBefore(state: AppState, tripKey: string): string[] {
   const before = selectRider(state).searchIdBeforeRequest;
-  if (!before || selectSearch(state, before).tripKey !== tripKey) return [];
-  return selectSelectedPricingItems(state, before).map(offerKeyOf);
+  if (!before) return [];
+  const search = selectSearch(state, before);
+  return search.tripKey === tripKey ? chosenAmongFares(search).map(offerKeyOf) : [];
 }
 
 /** A new search starts with the standing preferences. One that renews fares keeps those, and the offer, on screen. */

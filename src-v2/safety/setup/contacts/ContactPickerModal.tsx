@@ -19,6 +19,7 @@ import {
   getContactDisplayName,
   groupContactsByLetter,
   initialOf,
+  splitNumber,
 } from './phone-contacts';
 import { type ContactPickerProps, useContactPicker } from './use-contact-picker';
 
@@ -36,7 +37,7 @@ function ContactItem({ contact, homeCode, isSelected, isDuplicate, onPress, ...p
   const theme = useTheme();
   const t = useTranslate();
   const name = getContactDisplayName(contact);
-  const number = firstNumberOf(contact);
+  const { mobileCountryCode, mobileNumber } = splitNumber(firstNumberOf(contact), homeCode);
   return (
     <Pressable
       testID={`contact-${contact.recordID}`}
@@ -51,7 +52,7 @@ function ContactItem({ contact, homeCode, isSelected, isDuplicate, onPress, ...p
       <ContactLine
         name={name}
         initials={initialOf(name)}
-        phone={/^(\+|00)/.test(number) ? number : `${homeCode} ${number}`}
+        phone={`${mobileCountryCode} ${mobileNumber}`}
         note={isDuplicate ? t(props.alreadyAddedTextKey, props.alreadyAddedTextArgs) : undefined}
       >
         <View
