@@ -2,6 +2,7 @@ import type { LegInfo } from '@/api/entities/transit/journeys';
 import { legBy } from '@/devtools/journey-simulation/sample-legs';
 import { recapOf } from '../completion/journey-recap';
 import { viaPointOptions } from '../planning/changes/via-point-options';
+import { arrivalOf, scheduleOf } from './journey-schedule';
 import { buildJourneySegments, computeJourneySavings } from './journey-segments';
 import {
   calculateAndUpdateLegsWithConsistentRounding,
@@ -123,4 +124,32 @@ test.each([
   expect(viaPointOptions([option], code => code?.toLowerCase())).toMatchObject([
     { viaPointName, switchType, arrivalTimes: ['Now', '2 min'] },
   ]);
+});
+
+describe('a journey by two trains', () => {
+  const at = (minute: number) => Date.UTC(2026, 0, 1, 10, minute);
+  const iso = (minute: number) => new Date(at(minute)).toISOString();
+  const leg = (mode: 'Walk' | 'Metro', order: number, minute: number, minutes: number) =>
+    legBy(
+      mode,
+      order,
+      { routeInfo: [{ subOrder: 1 }] },
+      { startTime: iso(minute), estimatedDuration: minutes * 60 },
+    );
+  const legs = [leg('Walk', 0, 0, 5), leg('Metro', 1, 5, 10), leg('Metro', 2, 20, 10), leg('Walk', 3, 30, 5)];
+  const timetables = {
+    '1-1': [5, 8, 30].map(minute => ({ time: at(minute) })),
+    '2-1': [16, 20, 45].map(minute => ({ time: at(minute) })),
+  };
+
+  test.each([
+    ['as planned, also when the rider can’t walk there any more', 4, [5, 20], 35],
+    ['on plan again with the second train', 6, [30, 45], 60],
+    ['with the second train as planned', 2.5, [5, 20], 35],
+    ['that has no train left', 31, [Number.NaN, Number.NaN], Number.NaN],
+  ])('ends %s', (_, now, trains, end) => {
+    const { departures } = scheduleOf(legs, timetables, at(0) + now * 60_000);
+    expect([departures[1], departures[2]]).toEqual(trains.map(at));
+    expect(arrivalOf({ legs, endTime: iso(35) }, timetables, at(0) + now * 60_000)).toBe(at(end));
+  });
 });

@@ -7,7 +7,7 @@ import { createLegOrder } from '../legs/leg-order';
 /** How long a taxi takes to reach the rider. */
 const TAXI_ALLOWANCE_SECONDS = 300;
 
-type LegTimetables = Readonly<Record<string, readonly { time: number }[] | undefined>>;
+export type LegTimetables = Readonly<Record<string, readonly { time: number }[] | undefined>>;
 
 const wholeMinutes = (seconds: number) => Math.floor(seconds / 60) * 60;
 

@@ -2,9 +2,12 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import type { JourneyData } from '@/api/entities/transit/transit-options';
+import { serverNow } from '@/app/time/each-second';
 import { LoadFailure } from '@/design/screen/LoadedContent';
 import { useTheme } from '@/design/theme/theme';
+import { arrivalOf } from '../journey/journey-schedule';
 import type { JourneyMapData } from '../map/journey-map-data';
+import { legInfoToTimetableRequests, useTimetables } from '../timetable/use-timetables';
 import { JourneyLegsList } from './cells/JourneyLegsList';
 import type { JourneyDispatch } from './journey-action';
 import type { JourneyEnds } from './search/journey-search';
@@ -44,9 +47,12 @@ export function JourneyView({
 }: JourneyViewProps) {
   const { mpDispatch, journeyMapData, skippedLegOrders, isAwaitingFares } = legs;
   const theme = useTheme();
+  const { legTimetables } = useTimetables(legInfoToTimetableRequests(journey?.legs));
+  const arrivesAt = () => (journey ? arrivalOf(journey, legTimetables, serverNow()) : Number.NaN);
   const footer = journey && (
     <JourneyFooter
       journey={journey}
+      arrivesAt={arrivesAt}
       skippedLegOrders={skippedLegOrders}
       isAwaitingFares={isAwaitingFares}
       mpDispatch={mpDispatch}
@@ -68,6 +74,7 @@ export function JourneyView({
           options={options}
           journeyId={journeyId}
           journey={journey}
+          arrivesAt={arrivesAt}
           mpDispatch={mpDispatch}
         />
       )}

@@ -399,6 +399,22 @@ test('a better bus that was tracked on the same route is taken into the journey 
   expect(backend.bodies('POST /multimodal/switch/route')).toMatchObject([{ quoteId: 'cooled' }]);
 });
 
+test('a journey that is left open moves its arrival along with the train that it names', async () => {
+  await open(byMetro);
+  const clocks = (testID: string) =>
+    (within(screen.getByTestId(testID)).getAllByText(/\d:\d\d [AP]M/) ?? []).map(({ props }) =>
+      Date.parse(`2026-01-01 ${/\d+:\d\d [AP]M/.exec([props.children].flat().join(''))?.[0]}`),
+    );
+  const times = () => [clocks('journey-legs')[0] ?? 0, clocks('journey-footer')[0] ?? 0] as const;
+  const [firstTrain, firstArrival] = times();
+  await pass(30 * 60_000);
+  const [nextTrain, nextArrival] = times();
+  expect(nextTrain).toBeGreaterThan(firstTrain);
+  expect(nextArrival - firstArrival).toBe(nextTrain - firstTrain);
+  const chosen = screen.getByRole('radio', { checked: true });
+  expect(clocks(chosen.props.testID)).toEqual([nextArrival]);
+});
+
 test('lines that are closed for the night are named', async () => {
   dispatch(sessionActions.setIsMetroServiceable(false));
   await open({});

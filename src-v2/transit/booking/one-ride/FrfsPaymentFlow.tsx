@@ -85,9 +85,8 @@ export function FrfsPaymentFlow({
   const { selections, hasLostSeats, handleCategoryQuantityChange } = useFrfsCategorySelection({
     categories,
     userGender: useAppSelector(selectUserProfile)?.gender,
-    // The rider's counts survive a new fare and a seat taken by
-    // somebody else, as long as the categories stay the same.
-    resetKey: categories.map(category => category.categoryName),
+    // Whoever was to travel still is with another fare, another class or a seat taken by somebody else.
+    resetKey: vehicleType,
     initialQuantity: seatIds?.length || 1,
     maxTickets,
     held: heldPassengers,

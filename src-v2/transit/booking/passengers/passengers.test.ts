@@ -1,3 +1,4 @@
+import { act, renderHook } from '@testing-library/react-native';
 import { modeTexts } from '../../modes/mode-texts';
 import {
   type Categories,
@@ -6,6 +7,7 @@ import {
   handleCategoryQuantityChange,
 } from './selections';
 import { calculateDiscountText, calculateTotalFareForLeg } from './totals';
+import { useFrfsCategorySelection } from './use-frfs-category-selection';
 
 const priced = (prices: Record<string, [number, number?]>) =>
   Object.entries(prices).map(([name, [price, offered = price]]) => ({
@@ -43,4 +45,18 @@ test('totals are whole paise, and name the discounts that were chosen', () => {
 test('each chosen seat goes to one passenger', () => {
   const choices = categoryChoices({ categories, selections: { ADULT: 2, CHILD: 1 } }, ['a', 'b', 'c']);
   expect(choices.map(({ seatIds }) => seatIds)).toEqual([['a'], ['b', 'c']]);
+});
+
+test('a family stays as large when it takes a fare that has none for children', () => {
+  const withChildren = priced({ ADULT: [20], CHILD: [10] });
+  const { result, rerender } = renderHook(
+    (fares: Categories) => useFrfsCategorySelection({ categories: fares, resetKey: 'SUBWAY', maxTickets: 4 }),
+    { initialProps: withChildren },
+  );
+  for (const name of ['ADULT', 'CHILD'] as const)
+    act(() => result.current.handleCategoryQuantityChange(name, true));
+  rerender(priced({ ADULT: [45] }));
+  expect(result.current.selections).toEqual({ ADULT: 3 });
+  rerender(withChildren);
+  expect(result.current.selections).toEqual({ ADULT: 2, CHILD: 1 });
 });

@@ -32,7 +32,7 @@ export const countOf = (selections: Selections) =>
   Object.values(selections).reduce((sum, count) => sum + count, 0);
 
 /** As many of the passengers as there is room for; one at least. */
-export function withinRoom(selections: Selections, room: number): Selections {
+function withinRoom(selections: Selections, room: number): Selections {
   let left = Math.max(1, room);
   const fitting = Object.entries(selections).map(([name, count]) => {
     const taken = Math.min(count, left);

@@ -5,15 +5,15 @@ import {
   countOf,
   defaultSelections,
   handleCategoryQuantityChange,
+  passengersIn,
   type Selections,
   TICKET_CAPS,
-  withinRoom,
 } from './selections';
 
 interface CategorySelectionOptions {
   categories: Categories | undefined;
   userGender?: string;
-  /** The rider's choice holds until this changes. */
+  /** The rider's choice holds until this changes, also for a fare with other categories. */
   resetKey: unknown;
   initialQuantity?: number;
   maxTickets?: number;
@@ -40,7 +40,7 @@ export function useFrfsCategorySelection({
   const [chosen, setChosen] = held ?? own;
   const heldIn = (state: typeof chosen) =>
     state?.key === key
-      ? withinRoom(state.selections, maxTickets)
+      ? passengersIn(categories, { selections: state.selections, gender: userGender, room: maxTickets })
       : defaultSelections(categories, userGender, initialQuantity);
   const selections = categories.length > 0 ? heldIn(chosen) : {};
   return {

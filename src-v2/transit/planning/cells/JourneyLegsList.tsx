@@ -2,16 +2,15 @@ import { View } from 'react-native';
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { useRetryWhile } from '@/app/async/use-retry-while';
 import { serverNow } from '@/app/time/each-second';
-import { useEachSecond } from '@/app/time/use-each-second';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { calculateCumulativeTimeUpToLeg } from '../../journey/journey-times';
+import { scheduleOf } from '../../journey/journey-schedule';
 import { isFareMissing } from '../../legs/leg-fares';
 import { createLegOrder } from '../../legs/leg-order';
 import { getJourneyLegDestination } from '../../legs/leg-places';
 import type { JourneyMapData } from '../../map/journey-map-data';
-import { MINUTE_MS, type TimetableTime } from '../../timetable/departure-times';
+import type { TimetableTime } from '../../timetable/departure-times';
 import { legInfoToTimetableRequests, useTimetables } from '../../timetable/use-timetables';
 import type { JourneyDispatch } from '../journey-action';
 import { planningTexts } from '../planning-texts';
@@ -50,7 +49,6 @@ export function JourneyLegsList({
   const theme = useTheme();
   const { legTimetables, isError, refetch } = useTimetables(legInfoToTimetableRequests(legs));
   useRetryWhile(isError, refetch);
-  const thisMinute = useEachSecond(() => Math.ceil(serverNow() / MINUTE_MS) * MINUTE_MS);
 
   const cellOf = (leg: LegInfo, position: number) => {
     const { order, legExtraInfo: info } = leg;
@@ -62,7 +60,7 @@ export function JourneyLegsList({
       ...cell,
       mapEntries: journeyMapData[order],
       times: withoutRepeats(legTimetables[createLegOrder(leg)]),
-      reachTime: calculateCumulativeTimeUpToLeg(legs, position, true, thisMinute),
+      boardsAt: () => scheduleOf(legs, legTimetables, serverNow()).departures[order] ?? Number.NaN,
     };
     if (info.tag === 'Bus') return <BusTransitCellFlow key={order} {...transit} bus={info.contents} />;
     if (info.tag === 'Subway') return <TrainTransitCell key={order} {...transit} {...trainChanges} />;

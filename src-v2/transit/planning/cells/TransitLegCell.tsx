@@ -1,6 +1,5 @@
 import { type RefObject, useRef } from 'react';
 import { View } from 'react-native';
-import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
@@ -73,7 +72,7 @@ export function TransitLegCell({
   legInfo,
   isDataLoading,
   times,
-  reachTime,
+  boardsAt,
   rides,
   links,
   note,
@@ -89,11 +88,7 @@ export function TransitLegCell({
   const [first] = rides;
   const towards = rides.flatMap(ride => ride.mapEntry?.lastStop?.name ?? []);
 
-  // Once the planned departure has gone, the first one that the rider can still reach takes its place.
-  const planned = Date.parse(legInfo.startTime);
-  const hasLeft = useEachSecond(() => !(planned > serverNow()));
-  const boardsAt = hasLeft ? times.find(({ time }) => time > reachTime)?.time : planned;
-  const firstArrivalTime = boardsAt ? formatTime(boardsAt) : undefined;
+  const departure = useEachSecond(boardsAt);
 
   const timetableLink = {
     textKey: texts.LegTimetable,
@@ -115,7 +110,7 @@ export function TransitLegCell({
       isLoading={isDataLoading}
     >
       <View style={theme.style('p-3 rounded-2xl bg-page')}>
-        <RideStops rides={rides} boardingTime={firstArrivalTime} />
+        <RideStops rides={rides} boardingTime={departure ? formatTime(departure) : undefined} />
       </View>
       <NextDepartures
         times={times}

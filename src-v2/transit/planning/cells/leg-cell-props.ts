@@ -15,6 +15,6 @@ export interface TransitCellProps extends LegCellProps {
   mapEntries?: readonly JourneyMapEntry[];
   /** The departures at the stop where the leg begins. */
   times: readonly TimetableTime[];
-  /** When the rider gets to that stop. */
-  reachTime: number;
+  /** When the vehicle leaves that the rider takes there; NaN if that isn't known. */
+  boardsAt(): number;
 }

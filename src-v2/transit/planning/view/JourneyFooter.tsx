@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { useAppSelector } from '@/app/store/hooks';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { selectAppConfig } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { Shimmer } from '@/design/loading/Shimmer';
@@ -9,7 +10,6 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatTimeFromSeconds } from '@/i18n/formats/times';
-import { calculateEndTime } from '../../journey/journey-times';
 import { formatTime } from '../../timetable/departure-times';
 import type { JourneyDispatch } from '../journey-action';
 import { legsFareText } from '../journey-fares';
@@ -17,6 +17,8 @@ import { planningTexts as texts } from '../planning-texts';
 
 interface JourneyFooterProps {
   journey: JourneyInfoResp;
+  /** NaN while it isn't known. */
+  arrivesAt(): number;
   skippedLegOrders: Readonly<Record<number, boolean>>;
   isAwaitingFares: boolean;
   mpDispatch: JourneyDispatch;
@@ -27,6 +29,7 @@ interface JourneyFooterProps {
 /** The payment area: how long the journey takes and what it costs. */
 export function JourneyFooter({
   journey,
+  arrivesAt,
   skippedLegOrders,
   isAwaitingFares,
   mpDispatch,
@@ -41,7 +44,7 @@ export function JourneyFooter({
   const isTaxiCounted =
     includeAutoFareInTransitFare || tickets.every(({ travelMode }) => travelMode === 'Walk');
   const fare = legsFareText(isTaxiCounted ? legs : tickets);
-  const endTime = journey.endTime ?? calculateEndTime(journey.startTime, journey.legs);
+  const arrival = useEachSecond(arrivesAt);
   return (
     <View
       testID="journey-footer"
@@ -53,13 +56,8 @@ export function JourneyFooter({
             textWithoutTranslation={formatTimeFromSeconds(journey.estimatedDuration, true)}
             type="subhead-800"
           />
-          {endTime && (
-            <Text
-              textKey={texts.ArriveByTime}
-              args={[formatTime(Date.parse(endTime))]}
-              type="body-4"
-              tone="muted"
-            />
+          {!!arrival && (
+            <Text textKey={texts.ArriveByTime} args={[formatTime(arrival)]} type="body-4" tone="muted" />
           )}
         </View>
         <View style={theme.style('items-end')}>

@@ -36,7 +36,7 @@ function buildJourneyOptionAccessibilityLabel(
     .join(', ');
 }
 
-interface JourneyOptionChipProps {
+export interface JourneyOptionChipProps {
   journey: Pick<JourneyData, 'journeyId' | 'modes'>;
   etaTime?: string;
   isSelected: boolean;

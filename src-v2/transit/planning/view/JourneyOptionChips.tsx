@@ -1,21 +1,44 @@
 import { ScrollView, View } from 'react-native';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import type { JourneyData } from '@/api/entities/transit/transit-options';
+import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { tailwind } from '@/design/styling/utility-classes';
+import { arrivalOfOption } from '../../journey/journey-schedule';
 import { transitTypeOfLeg } from '../../journey/journey-summary';
 import { formatTime } from '../../timetable/departure-times';
 import type { JourneyDispatch } from '../journey-action';
-import { JourneyOptionChip, JourneyOptionChipShimmer } from './JourneyOptionChip';
+import {
+  JourneyOptionChip,
+  type JourneyOptionChipProps,
+  JourneyOptionChipShimmer,
+} from './JourneyOptionChip';
 
 interface JourneyOptionChipsProps {
   /** Nothing while the search runs. */
   options?: readonly JourneyData[];
   journeyId?: string;
   journey?: JourneyInfoResp;
+  /** When the chosen one ends; NaN while that isn't known. */
+  arrivesAt(): number;
   mpDispatch: JourneyDispatch;
 }
 
-export function JourneyOptionChips({ options, journeyId, journey, mpDispatch }: JourneyOptionChipsProps) {
+function TimedChip({
+  arrivesAt,
+  ...chip
+}: JourneyOptionChipProps & Pick<JourneyOptionChipsProps, 'arrivesAt'>) {
+  const arrival = useEachSecond(arrivesAt);
+  return <JourneyOptionChip {...chip} etaTime={arrival ? formatTime(arrival) : undefined} />;
+}
+
+export function JourneyOptionChips({
+  options,
+  journeyId,
+  journey,
+  arrivesAt,
+  mpDispatch,
+}: JourneyOptionChipsProps) {
   if (!options) {
     return (
       <View style={tailwind.style('flex-row gap-2 px-4 overflow-hidden')}>
@@ -34,11 +57,13 @@ export function JourneyOptionChips({ options, journeyId, journey, mpDispatch }: 
       contentContainerStyle={tailwind.style('gap-2 px-4')}
     >
       {options.map((option, index) => (
-        <JourneyOptionChip
+        <TimedChip
           key={option.journeyId}
           journey={option}
           optionNumber={index + 1}
-          etaTime={option.endTime && formatTime(Date.parse(option.endTime))}
+          arrivesAt={
+            option.journeyId === journeyId && journey ? arrivesAt : () => arrivalOfOption(option, serverNow())
+          }
           isSelected={option.journeyId === journeyId}
           overrideTransitTypes={
             option.journeyId === journeyId ? journey?.legs.map(transitTypeOfLeg) : undefined

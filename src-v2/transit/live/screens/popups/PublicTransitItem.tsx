@@ -2,6 +2,8 @@ import { Fragment } from 'react';
 import { View } from 'react-native';
 import type { JourneyData, JourneyLeg } from '@/api/entities/transit/transit-options';
 import { useAppSelector } from '@/app/store/hooks';
+import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { selectAppConfig } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
@@ -10,6 +12,7 @@ import { useTheme } from '@/design/theme/theme';
 import { convertDistance } from '@/i18n/formats/distance';
 import { formatInOwnCurrency } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
+import { arrivalOfOption } from '../../../journey/journey-schedule';
 import { ModeTile } from '../../../modes/ModeIcon';
 import { getTransitType, MODES } from '../../../modes/modes';
 import { distanceText, formatTime } from '../../engine/props/live-words';
@@ -66,6 +69,7 @@ interface PublicTransitItemProps {
 export function PublicTransitItem({ journey, tag, onPress }: PublicTransitItemProps) {
   const theme = useTheme();
   const t = useTranslate();
+  const arrival = useEachSecond(() => arrivalOfOption(journey, serverNow()));
   const showsCost = useAppSelector(selectAppConfig).flowConfig.showCostInMultimodal;
   const { textKey, ...colors } = (tag && (showsCost || tag !== 'AFFORDABLE') && OPTION_TAGS[tag]) || {};
   return (
@@ -97,8 +101,8 @@ export function PublicTransitItem({ journey, tag, onPress }: PublicTransitItemPr
           />
         )}
       </View>
-      {!!journey.endTime && (
-        <Text textKey={texts.ArrivalAt} args={[formatTime(journey.endTime)]} type="body-4" tone="muted" />
+      {!!arrival && (
+        <Text textKey={texts.ArrivalAt} args={[formatTime(arrival)]} type="body-4" tone="muted" />
       )}
       <TransitSummary legs={journey.journeyLegs} showsCost={showsCost} />
     </Pressable>
