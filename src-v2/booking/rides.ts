@@ -147,11 +147,11 @@ const isOwn = (state: AppState) => (bookingId: string) => {
 };
 
 /**
- * The ride that the rider has now: they sit in it, or it comes for them, or they have just left it. Whatever ride they are
- * looking at has no say in this, and one that they have booked for somebody far away is none of theirs.
+ * The rides that the rider has now, the nearest first: they sit in it, or it comes for them, or they have just left it.
+ * Whatever ride they are looking at has no say in this, and one that they have booked for somebody far away is none of theirs.
  */
-export const selectPresentRide = (state: AppState): string | undefined =>
-  [...selectRidesUnderWay(state), ...selectRidesJustLeft(state)].find(isOwn(state));
+export const selectPresentRides = (state: AppState): string[] =>
+  [...selectRidesUnderWay(state), ...selectRidesJustLeft(state)].filter(isOwn(state));
 
 /** The ride that the rider sits in. Of two, it is the one they are looking at. */
 export function selectRideInside(state: AppState, wished?: string): string | undefined {

@@ -3,24 +3,38 @@ import { clearFront, holdFront } from '@/app/routes/hold-front';
 import { popTo } from '@/app/routes/navigate';
 import { type AppState, store } from '@/app/store/store';
 import { selectIsRideEndedWithId } from '@/booking/ride-selectors';
-import { isLongOver, selectPresentRide, selectRideInside, stageOf } from '@/booking/rides';
+import {
+  isLongOver,
+  selectPresentRides,
+  selectRideInside,
+  selectRidesJustLeft,
+  selectRidesUnderWay,
+  stageOf,
+} from '@/booking/rides';
 import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
 import { type SosRide, selectSos } from './sos-slice';
 
+const rideIdOf = (state: AppState, bookingId: string | undefined) => {
+  const { rideId, left } = selectBookingWithId(state, bookingId);
+  return rideId ?? left?.rideId;
+};
+
 /**
  * The ride that an SOS is about: the one that the rider sits in, whatever they are looking at; else that of the booking on
- * screen; else the one that comes for them, or that they have just left. A booking that is off comes last: since the screen
- * was opened, another driver may have taken the ride over.
+ * screen, if it is on or has just ended; else the one that comes for them, or that they have just left; else that of the
+ * booking on screen. A booking without a driver has no ride that the safety team could find.
  */
 export function sosRideOf(state: AppState, screenRide?: string): SosRide {
   const booking = selectBookingDetailsWithId(state, screenRide);
   const wished = isLongOver(booking) ? undefined : screenRide;
+  // Another driver may have taken over a ride that is off.
   const isOff = !!booking && stageOf(booking) === 'cancelled';
-  const onScreen = isOff ? undefined : wished;
-  const bookingId = selectRideInside(state, wished) ?? onScreen ?? selectPresentRide(state) ?? wished;
-  const { rideId, left } = selectBookingWithId(state, bookingId);
-  const id = rideId ?? left?.rideId;
-  return { bookingId, rideId: id, isRideEnded: !!selectIsRideEndedWithId(state, id) };
+  const near = isOff ? [] : [...selectRidesUnderWay(state), ...selectRidesJustLeft(state)];
+  const onScreen = near.find(id => id === wished);
+  const meant = [selectRideInside(state, wished), onScreen, ...selectPresentRides(state), wished];
+  const bookingId = meant.find(id => rideIdOf(state, id)) ?? meant.find(id => id);
+  const rideId = rideIdOf(state, bookingId);
+  return { bookingId, rideId, isRideEnded: !!selectIsRideEndedWithId(state, rideId) };
 }
 
 /** Shows the SOS that is counting down or running, over whatever is open. */

@@ -1,14 +1,16 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { DeviceEventEmitter } from 'react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { finishedTrip } from '@/api/samples/bookings';
 import * as uploads from '@/app/files/upload-file';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
+import { navigationRef } from '@/app/routes/navigation-ref';
 import type { LatLong } from '@/app/session/places';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { selectPresentRide, selectRidesUnderWay } from '@/booking/rides';
+import { selectRidesUnderWay } from '@/booking/rides';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
 import { mockClock } from '@/devtools/mock-backend/mock-clock';
@@ -20,6 +22,7 @@ import { positionAt } from '@/places/location/current-position';
 import { AudioModule } from '@/platform/audio/audio-module';
 import { fileStore } from '@/platform/files/file-store';
 import { openRide } from '@/ride/booking/open-ride';
+import { learnRides } from '@/ride/follower/learn-rides';
 import { backend, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
@@ -30,6 +33,7 @@ import { markSosSafe } from './mark-safe';
 import { sosRideOf } from './sos-screen';
 import { selectSos } from './sos-slice';
 
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.setTimeout(60_000);
 afterEach(cleanupAsync);
 
@@ -37,6 +41,7 @@ afterEach(cleanupAsync);
 function bookNext(): string {
   const { state } = mockBookings.bookForLater({
     ...mockTrip.get(),
+    form: undefined,
     drop: tripPlace('mock-to-loc-later', AIRPORT),
     startTime: mockClock.iso(25 * 60_000),
   });
@@ -74,7 +79,7 @@ test('an open SOS stays with the cab in which it was raised, and the next SOS na
 
   await act(async () => scenarioEngine.setState('RIDE_COMPLETED'));
   mockBookings.setPhase(next, 'RIDE_IN_PROGRESS');
-  await eventually(() => expect(selectPresentRide(store.getState())).toBe(next));
+  await eventually(() => expect(sosRideOf(store.getState()).bookingId).toBe(next));
   await pass(8000);
   expect(selectSos(store.getState())).toMatchObject({ sosId: expect.any(String), rideId: cab.rideId });
   expect(unbalanced()).toEqual([]);
@@ -208,6 +213,49 @@ test('an SOS that is pressed on the screen of the next ride names the cab in whi
   await rider.press('safety_sos_button');
   await pass(8000);
   expect(backend.bodies('POST /sos/create')).toMatchObject([{ rideId: cab.rideId }]);
+});
+
+test.each([
+  ['a minute after it names the ride that is over', 1, 'over'],
+  ['twenty minutes after it names the cab that comes', 20, 'next'],
+])('beside the next cab, an SOS on the review of a ride %s', async (_, minutes, named) => {
+  await startStory('riding');
+  turn('setDriving', false);
+  const over = scenarioEngine.getState();
+  await renderApp();
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).toHaveLength(1));
+  await act(async () => scenarioEngine.setState('RIDE_COMPLETED'));
+  await rider.sees('review_feedback_safety', 10_000);
+  await pass(minutes * 60_000);
+  const next = mockBookings.find(bookNext()).state;
+  await act(async () => void learnRides());
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).toContain(next.bookingId));
+  await rider.press('review_feedback_safety');
+  await rider.press('safety_report_issue');
+  await eventually(() =>
+    expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ rideId: over.rideId }),
+  );
+  await act(async () => void DeviceEventEmitter.emit('hardwareBackPress'));
+  backend.forgetSent();
+  await rider.press('safety_sos_button');
+  await pass(8000);
+  const { rideId } = { over, next }[named as 'over' | 'next'];
+  expect(backend.bodies('POST /sos/create')).toMatchObject([{ rideId }]);
+  expect(unbalanced()).toEqual([]);
+});
+
+test('an SOS on the screen of a ride that has but a start code names the cab that comes', async () => {
+  await startStory('ride-zone');
+  const { bookingId } = scenarioEngine.getState();
+  const next = mockBookings.find(bookNext()).state;
+  await renderApp();
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).toContain(next.bookingId));
+  await act(async () => openRide(bookingId ?? ''));
+  await rider.press('ride_confirmed_safety');
+  backend.forgetSent();
+  await rider.press('safety_sos_button');
+  await pass(8000);
+  expect(backend.bodies('POST /sos/create')).toMatchObject([{ rideId: next.rideId }]);
 });
 
 test('a recording that was made in a ride can be sent for it 40 minutes later, from home', async () => {

@@ -70,7 +70,12 @@ function MoreServicesSection({ rideId }: { rideId?: string }) {
 }
 
 /** The tools before an SOS, and its countdown. */
-export function InitialSOSView({ ride, isNewDesign, onRecordAudioClick }: DesignProps) {
+export function InitialSOSView({
+  ride,
+  reportedRideId,
+  isNewDesign,
+  onRecordAudioClick,
+}: DesignProps & { reportedRideId?: string }) {
   const { enableSos } = useAppSelector(selectAppConfig).sosConfig;
   const isCounting = useAppSelector(selectSosStage) === 'Activating';
   return (
@@ -86,7 +91,7 @@ export function InitialSOSView({ ride, isNewDesign, onRecordAudioClick }: Design
         </SafetyCard>
       )}
       {isCounting ? <WarningView /> : <LiveLocationSection />}
-      {isNewDesign && !isCounting && <MoreServicesSection rideId={ride.rideId} />}
+      {isNewDesign && !isCounting && <MoreServicesSection rideId={reportedRideId} />}
     </>
   );
 }

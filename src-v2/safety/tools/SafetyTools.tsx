@@ -6,6 +6,7 @@ import { whenSplashHidden } from '@/app/launch/splash';
 import { holdFront, releaseFront } from '@/app/routes/hold-front';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useAppSelector } from '@/app/store/hooks';
+import { selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import { selectAppConfig } from '@/config/selectors';
 import { Screen } from '@/design/screen/Screen';
 import { useTheme } from '@/design/theme/theme';
@@ -34,8 +35,11 @@ function SafetyToolsScreen({
   const isNewDesign = useAppSelector(selectAppConfig).sosConfig.enableNewSafetyUI;
   const ride = useAppSelector(state => {
     const known = sosRideOf(state, bookingId ?? undefined);
-    return { ...known, isRideEnded: !!isRideEnded || known.isRideEnded };
+    const isOfScreen = known.bookingId === bookingId;
+    return { ...known, isRideEnded: known.isRideEnded || (isOfScreen && !!isRideEnded) };
   }, shallowEqual);
+  // An issue may be about the ride on screen, though help is needed with the next one.
+  const reportedRideId = useAppSelector(state => selectRideIdWithBookingId(state, bookingId)) ?? ride.rideId;
   const { handleRecordAudioClick, sheets } = useRecordingSheets(ride);
   useEmergencySettings();
   useFocusEffect(useCallback(() => void loadSosDetails(ride), [ride]));
@@ -60,7 +64,7 @@ function SafetyToolsScreen({
       header={
         isCounting ? null : (
           <SafetyToolsHeader
-            rideId={ride.rideId}
+            rideId={reportedRideId}
             isHome={isNewDesign && stage === 'DeActivated'}
             hasTitle={!hasWayBack || stage === 'DeActivated'}
             onBack={hasWayBack ? handleBackPress : undefined}
@@ -72,7 +76,9 @@ function SafetyToolsScreen({
       <View style={theme.style('grow gap-5', isCounting && 'justify-center')}>
         {stage === 'Activated' && <SOSActivatedView {...design} />}
         {stage === 'CallingPolice' && isFocused && <DiallingPolice ride={ride} />}
-        {(stage === 'DeActivated' || isCounting) && <InitialSOSView {...design} />}
+        {(stage === 'DeActivated' || isCounting) && (
+          <InitialSOSView {...design} reportedRideId={reportedRideId} />
+        )}
       </View>
       {isFocused && !isCounting && sheets}
     </Screen>

@@ -1,16 +1,29 @@
 import { store } from '@/app/store/store';
 import { selectSos } from '@/safety/sos/sos-slice';
+import { mockClock } from '../mock-clock';
 import { networkSwitch, wasJustOffline } from '../network/network-switch';
-import { mockBookings } from '../ride/mock-bookings';
+import { mockBookings, statusesOf } from '../ride/mock-bookings';
+import type { MockBooking } from '../ride/mock-trip';
 import { storedRecord } from '../stored-record';
 
 const noted = storedRecord<{ rideIds: string[] }>('ridesOfSos', { rideIds: [] });
 
 /**
- * The rides that the rider had when they raised their last SOS, which comes later than that. None if there was no connection
- * then or a moment before: the phone couldn't know which ones were still on.
+ * The rides that an SOS may name: those that the rider had when they raised their last one, which comes later than that. None
+ * if there was no connection then or a moment before: the phone couldn't know which ones were still on.
  */
 export const ridesOfSos = () => noted.get().rideIds;
+
+const JUST_LEFT_MS = 15 * 60_000;
+
+/** Beside the rides that are on, the rider may need help with one that has just ended. A mere start code is no ride yet. */
+function ridesNow(): MockBooking[] {
+  const underWay = mockBookings.underWay().filter(booking => statusesOf(booking).ride);
+  const justLeft = [mockBookings.current(), ...mockBookings.others()].filter(
+    ({ state }) => mockClock.now() - (state.phaseTimes.RIDE_COMPLETED ?? 0) < JUST_LEFT_MS,
+  );
+  return underWay.length > 0 ? [...underWay, ...justLeft] : [];
+}
 
 const isUnsent = () => !!selectSos(store.getState()).unsent;
 let stopWatching = () => {};
@@ -21,7 +34,7 @@ export function noteRidesOfSos() {
   stopWatching = store.subscribe(() => {
     if (isUnsent() && !wasUnsent) {
       const isOffline = networkSwitch.get() === 'broken' || wasJustOffline();
-      const rides = isOffline ? [] : mockBookings.underWay();
+      const rides = isOffline ? [] : ridesNow();
       noted.set({ rideIds: rides.flatMap(({ state }) => state.rideId ?? []) });
     }
     wasUnsent = isUnsent();
