@@ -5,12 +5,15 @@ import { cleanupAsync } from '@testing-library/react-native/pure';
 import type { ReactElement } from 'react';
 import * as uploads from '@/app/files/upload-file';
 import { changeRider } from '@/app/rider/change-rider';
+import { refreshProfile } from '@/app/rider/refresh-profile';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import * as navigation from '@/app/routes/navigate';
 import * as screens from '@/app/routes/navigate';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import { sendProfile } from '@/auth/language/send-profile';
+import { mockRider } from '@/devtools/mock-backend/mock-rider';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
 import { dialled } from '@/devtools/mock-backend/safety/mock-phone';
@@ -493,6 +496,26 @@ describe('following', () => {
     expect(seen()).toEqual([1, 1]);
     await connect(true);
     expect(seen()).toEqual([1, 0]);
+  });
+
+  test('a shared ride stays on home when the profile is changed, or was asked for before', async () => {
+    const asked = backend.hold('GET /profile');
+    const refreshed = refreshProfile();
+    renderInApp(
+      <>
+        <SafetyListener />
+        <SharedRides />
+      </>,
+    );
+    await pass(500);
+    const before = { ...mockRider.get() };
+    friend.sharesRide();
+    await pass(1000);
+    asked[0]?.answer(before);
+    await settled(refreshed);
+    const isSeenAfterRefresh = await rider.sees('home_shared_rides_book_now');
+    act(() => sendProfile('HINDI'));
+    expect([isSeenAfterRefresh, await rider.sees('home_shared_rides_book_now')]).toEqual([true, true]);
   });
 
   test('home says that a friend needs help though their ride was being looked up, and though it can’t be afterwards', async () => {

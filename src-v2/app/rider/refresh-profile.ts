@@ -4,18 +4,22 @@ import { answerOf } from '../http/answer-of';
 import { isWaiting } from '../http/connection/pending-requests';
 import { dispatch, store } from '../store/store';
 import { changeRider } from './change-rider';
-import { selectUserProfileLanguage } from './user-selectors';
+import { selectFollowers, selectUserProfileLanguage } from './user-selectors';
 
 /** Fetches the signed-in rider's profile and keeps it, with the referral amount that is still to collect. */
 export async function refreshProfile(): Promise<ProfileRes> {
   const languageBefore = selectUserProfileLanguage(store.getState());
+  const followersBefore = selectFollowers(store.getState());
   const isUntold = isWaiting('updateProfile');
   const request = dispatch(profileApi.endpoints.getProfile.initiate(undefined, { forceRefetch: true }));
   const answer = await answerOf(request);
   // A language that was chosen while the answer was on its way, or that the backend has yet to hear of, is newer than that.
   const language = selectUserProfileLanguage(store.getState());
   const isNewer = language !== languageBefore || (isUntold && !!language);
-  const profile = isNewer ? { ...answer, language } : answer;
+  const followers = selectFollowers(store.getState());
+  // So is a friend's ride that was shared meanwhile.
+  const followsRide = answer.followsRide || (followers !== followersBefore && followers.length > 0);
+  const profile = { ...answer, followsRide, ...(isNewer && { language }) };
   const { referralEarnings = 0, referredByEarnings = 0, referralAmountPaid = 0 } = profile;
   const due = referralEarnings + referredByEarnings - referralAmountPaid;
   changeRider.setProfile(profile);

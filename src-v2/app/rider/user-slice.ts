@@ -39,6 +39,11 @@ const userSlice = createKeyedSlice({
       rider.profile = profile;
       if (!profile.followsRide) rider.followers = [];
     },
+    setFollowers(rider, followers: unknown[]) {
+      rider.followers = followers;
+      // A change of the language or the name stores this profile again.
+      if (rider.profile && followers.length > 0) rider.profile.followsRide = true;
+    },
     addActiveBookingIds(rider, bookingId: string) {
       if (bookingId) rider.activeBookingIds = withItem(rider.activeBookingIds, bookingId);
     },
@@ -85,7 +90,6 @@ const userSlice = createKeyedSlice({
     setBookingId: store('bookingId'),
     setAwaitedBookingId: store('awaitedBookingId'),
     setConfirmedEstimateId: store('confirmedEstimateId'),
-    setFollowers: store('followers'),
     setCurrentFollower: store('currentFollower'),
     setCachedDestinations: store('cachedDestinations'),
     setMobileNumber: store('mobileNumber'),
