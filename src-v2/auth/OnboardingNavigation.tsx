@@ -2,9 +2,10 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { type FunctionComponent, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
-import { markFirstContentFrame } from '@/app/launch/first-frame';
+import { quietly } from '@/app/async/quietly';
+import { markFirstContentFrame, whenLaunchSettled } from '@/app/launch/first-frame';
 import { selectToken } from '@/app/rider/auth-slice';
-import { lazyScreen } from '@/app/routes/lazy-screen';
+import { lazyScreen, preloadable, spinner } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { EditionLogo } from '@/design/pictures/EditionLogo';
@@ -23,6 +24,10 @@ const WelcomeBack = lazyScreen(async () => (await import('./welcome-back/Welcome
 const LegalPreLoginViewer = lazyScreen(
   async () => (await import('./legal/LegalPreLoginViewer')).LegalPreLoginViewer,
 );
+const OTPVerification = preloadable(
+  async () => (await import('./code/OTPVerificationScreen')).OTPVerificationScreen,
+  spinner,
+);
 const UpdateProfile = lazyScreen(
   async () => (await import('./profile-form/UpdateProfileScreen')).UpdateProfileScreen,
 );
@@ -35,8 +40,7 @@ const screens: Screens = {
   GettingStartedCarousel: () => GettingStartedScreen,
   LoginScreen: (): typeof import('./sign-in/LoginScreen').LoginScreen =>
     require('./sign-in/LoginScreen').LoginScreen,
-  OTPVerification: (): typeof import('./code/OTPVerificationScreen').OTPVerificationScreen =>
-    require('./code/OTPVerificationScreen').OTPVerificationScreen,
+  OTPVerification: () => OTPVerification.Component,
   WelcomeBack: () => WelcomeBack,
   LegalPreLoginViewer: () => LegalPreLoginViewer,
   UpdateProfile: () => UpdateProfile,
@@ -86,6 +90,10 @@ export function OnboardingNavigation() {
   useEffect(() => {
     if (!isWaiting) markFirstContentFrame();
   }, [isWaiting]);
+  useEffect(() => {
+    if (!isSignedIn)
+      whenLaunchSettled(() => void quietly('The code’s screen did not load ahead:', OTPVerification.load));
+  }, [isSignedIn]);
 
   const plainStart: ScreenName = skipOnboardingCarousel ? 'LoginScreen' : 'GettingStartedCarousel';
   const start: ScreenName = remembered === 'available' ? 'WelcomeBack' : plainStart;

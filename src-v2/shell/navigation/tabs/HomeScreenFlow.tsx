@@ -10,8 +10,6 @@ import { FirstHomeSheet } from '@/home/sheet/FirstHomeSheet';
 import { homeSheetStands } from '@/home/sheet/home-sheet-stands';
 import { GROUND } from '@/maps/drawn-city/city-look';
 import { preloadMap } from '@/maps/preload-map';
-import { OTAUpdateBanner } from '../../start/OTAUpdateBanner';
-import { AppUpdatePrompt } from '../../updates/AppUpdateRestartSnackbar';
 
 const rideHome = preloadable(async () => {
   const { homeScreen } = await import('@/home/home-screen-ahead');
@@ -26,6 +24,11 @@ const transitHome = preloadable(
 const MissingShortcutPlace = lazyHelper(
   'Nobody offers to add a missing place:',
   async () => (await import('@/home/MissingShortcutPlace')).MissingShortcutPlace,
+);
+
+const UpdateOffers = lazyHelper(
+  'Nobody offers new versions:',
+  async () => (await import('../../updates/UpdateOffers')).UpdateOffers,
 );
 
 const selectHasTransitHome = (state: AppState) => shouldUseUlvoNewHome(state.session.appName);
@@ -53,8 +56,7 @@ function HomeScreenFlow() {
     <>
       {hasTransitHome ? <transitHome.Component /> : <RideHome />}
       <MissingShortcutPlace />
-      <OTAUpdateBanner />
-      <AppUpdatePrompt />
+      <UpdateOffers />
     </>
   );
 }
