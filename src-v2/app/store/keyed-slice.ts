@@ -24,11 +24,15 @@ interface Declared<Name extends string, R, C> {
   extraReducers?: (builder: ActionReducerMapBuilder<Records<R>>) => void;
 }
 
-/** Changes the record under `id`, which is made when it is new. Without an id nothing changes. */
+/**
+ * Changes the record under `id`. One that is new is only made when something is set in it: a screen that tidies up
+ * after a logout must not bring back the id of its ride.
+ */
 export function changeRecord<R>(records: Records<R>, id: Id, blank: () => R, change: (record: R) => void) {
   if (!id) return;
-  records[id] ??= blank();
-  change(records[id]);
+  const record = records[id] ?? blank();
+  change(record);
+  if (records[id] || JSON.stringify(record) !== JSON.stringify(blank())) records[id] = record;
 }
 
 /** For changes that do no more than store their payload: `const store = storing<Rider>()`, then `store('name')`. */

@@ -134,6 +134,15 @@ test.each([
   expect(stateAfterRestart()).toEqual({ trips, look: { theme: 'light', name: '', isOpen: false } });
 });
 
+test('a screen that tidies up after logging out brings no id of its ride back', () => {
+  const app = restart();
+  const trips = app.loadTrips();
+  app.dispatch(trips.setTicket({ id: 'a', payload: 'QR' }));
+  app.dispatch(app.purge());
+  app.dispatch(trips.setTicket({ id: 'a', payload: '' }));
+  expect([app.stateOf('trips'), stateAfterRestart().trips]).toEqual([{}, {}]);
+});
+
 test('a slice that is a list is an empty list after logging out', () => {
   const app = restart();
   const slice = createSlice({ name: 'seen', initialState: [] as string[], reducers: { see: () => ['a'] } });
