@@ -46,6 +46,21 @@ test.each([
   expect(result.current).toMatchObject({ status, error });
 });
 
+test.each([
+  ['400', refusal(400, 'X'), 'InvalidOTP'],
+  ['400, as it came too late', refusal(400, 'TOKEN_EXPIRED'), 'CodeExpired'],
+  ['500', refusal(500), 'SomethingWentWrongPleaseTryAgain'],
+  ['429', refusal(429), 'SomethingWentWrongPleaseTryAgain'],
+  ['nothing', noNetwork, 'UnableToConnectCheckInternetTryAgain'],
+])('a code that is answered with %s is called wrong only when it is', async (_, answer, textKey) => {
+  backend.answer('*', answer);
+  const contact = { identifier: 'EMAIL', email: 'a@b.in' } as const;
+  const { result } = renderHookInApp(() => useChannelVerification(contact));
+  act(() => result.current.changeCode('1234'));
+  await pass(60_000);
+  expect(result.current.error).toEqual({ textKey });
+});
+
 const sentBy = { authId: 'a1', email: '', phoneNumber: '9845012345', mobileCountryCode: '+91' };
 
 test.each([

@@ -3,7 +3,8 @@ import {
   useProfileUpdateAuthDataTriggerOTPPostMutation,
   useProfileUpdateAuthDataVerifyOTPPostMutation,
 } from '@/app/endpoints/profile-endpoints';
-import { classifyApiError, isNetworkError } from '@/app/http/api-error';
+import { classifyApiError } from '@/app/http/api-error';
+import { explainRefusal, knownReason } from '../sign-in/sign-in-errors';
 import { type CodeError, useCodeVerification } from './use-code-verification';
 
 const RESEND_AFTER_SECONDS = 30;
@@ -41,7 +42,7 @@ export function useChannelVerification(contact: ContactChannel) {
     },
     explain(failure, step) {
       if (step === 'send') return explainSending(failure);
-      return { textKey: isNetworkError(failure) ? 'UnableToConnectCheckInternetTryAgain' : 'InvalidOTP' };
+      return knownReason(failure) ?? { textKey: explainRefusal(failure, 'InvalidOTP') };
     },
   });
 }
