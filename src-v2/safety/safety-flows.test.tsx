@@ -12,6 +12,7 @@ import * as screens from '@/app/routes/navigate';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
+import { recordServerClock } from '@/app/time/server-clock';
 import { sendProfile } from '@/auth/language/send-profile';
 import { mockRider } from '@/devtools/mock-backend/mock-rider';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
@@ -191,6 +192,25 @@ test('a voice message ends the safety recording, which is kept', async () => {
   expect(selectRecorder(store.getState())).toMatchObject(kept);
   await pass(2000);
   await settled(AudioModule.stopRecording());
+  await settled(discardRecording());
+});
+
+test('a recording is still there when the phone’s date, a day behind, has been put right', async () => {
+  jest.spyOn(fileStore, 'list').mockResolvedValue([]);
+  jest.spyOn(fileStore, 'write').mockRejectedValue(new Error('No folder in tests'));
+  jest.spyOn(recordedFiles, 'formPartOf').mockResolvedValue(new Blob(['speech']));
+  const dayLater = Date.now() + 24 * 60 * 60_000;
+  recordServerClock(new Date(dayLater).toUTCString());
+  await settled(discardRecording());
+  await settled(openRecorder());
+  await pass(10_000);
+  await settled(finishRecording());
+  const { fileName } = selectRecorder(store.getState());
+  jest.setSystemTime(dayLater);
+  recordServerClock(new Date(dayLater).toUTCString());
+  await settled(openRecorder());
+  expect(fileName).toEqual(expect.any(String));
+  expect(selectRecorder(store.getState())).toMatchObject({ status: 'none', fileName });
   await settled(discardRecording());
 });
 

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
+import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { Button } from '@/design/button/Button';
 import { Text } from '@/design/text/Text';
@@ -14,7 +15,7 @@ function Recording() {
   const theme = useTheme();
   const { status, startedAt } = useAppSelector(selectRecorder);
   const isOn = status === 'recording';
-  const seconds = useEachSecond(() => (isOn ? Math.max(0, Math.floor((Date.now() - startedAt) / 1000)) : 0));
+  const seconds = useEachSecond(() => (isOn ? Math.max(0, Math.floor((serverNow() - startedAt) / 1000)) : 0));
   return (
     <>
       <View style={theme.style('flex-row items-center gap-3 min-h-14 px-4 rounded-2xl bg-dangerSoft')}>

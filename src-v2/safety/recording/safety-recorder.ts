@@ -5,6 +5,7 @@ import { logger } from '@/app/log/logger';
 import { requestMicrophonePermission } from '@/app/permissions/microphone-permission';
 import { selectToken } from '@/app/rider/auth-slice';
 import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
 import type { DefinedTextKey } from '@/i18n/define-texts';
 import { fileStore } from '@/platform/files/file-store';
@@ -23,6 +24,7 @@ const KEPT_FOR_MS = 60 * 60_000;
 
 interface RecorderState {
   status: 'none' | 'starting' | 'recording' | 'stopping' | 'Uploading' | 'Failed';
+  /** By the server's clock: the phone's may be put right before the recording is sent. */
   startedAt: number;
   /** The finished recording, in the documents folder. */
   fileName?: string;
@@ -78,7 +80,7 @@ function fail(reason: DefinedTextKey) {
 /** Whether the kept recording is outdated: it is old, or another alarm has been raised since. */
 function isOutdated({ status, startedAt, isPast }: RecorderState) {
   const isAtRest = status === 'none' || status === 'Failed';
-  const isOld = Date.now() - startedAt > KEPT_FOR_MS;
+  const isOld = serverNow() - startedAt > KEPT_FOR_MS;
   return isAtRest && (isOld || (!!isPast && selectIsSosRunning(store.getState())));
 }
 
@@ -107,7 +109,7 @@ export async function openRecorder(): Promise<boolean> {
   if (started.pausesBehind) showToast(recordingTexts.SafetyRecordingPauses, { durationMs: 5000 });
   const isStillWanted = recorder().status === 'starting';
   const { rideId } = sosRideOf(store.getState());
-  changeRecorder({ status: 'recording', startedAt: Date.now(), rideId, fileName: undefined, isPast: false });
+  changeRecorder({ status: 'recording', startedAt: serverNow(), rideId, fileName: undefined, isPast: false });
   if (!isStillWanted) await finishRecording().then(discardRecording);
   return isStillWanted;
 }
@@ -124,7 +126,7 @@ export async function finishRecording() {
     return deleteSafetyRecordings();
   }
 
-  changeRecorder({ status: 'stopping', seconds: Math.round((Date.now() - startedAt) / 1000) });
+  changeRecorder({ status: 'stopping', seconds: Math.round((serverNow() - startedAt) / 1000) });
   const file = await stopRecording();
   if (file) {
     const seconds = Math.round(file.seconds ?? recorder().seconds);

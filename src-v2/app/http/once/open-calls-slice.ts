@@ -11,6 +11,7 @@ import { newId } from '@/platform/ids/new-id';
 import { selectUserId } from '../../rider/user-selectors';
 import { generateDigest } from '../../storage/digest';
 import { type AppState, addSlice, dispatch, purge, store } from '../../store/store';
+import { serverNow } from '../../time/each-second';
 import { isUnanswered, isUnauthorized } from '../api-error';
 import { REQUEST_ID_HEADER } from '../client-request-id';
 import { isOnceOnly, type OnceOnlyCall, onceOnlyCalls } from './once-only-calls';
@@ -29,7 +30,7 @@ interface OpenCall {
  * and a repeat is meant as a new call.
  */
 const LASTS_MS = 10 * 60_000;
-/** A call that seems to come from the future was made before the phone's clock was put right. */
+/** By the server's clock, since the phone's may be put right in between. */
 const isOpen = (call: OpenCall | undefined, now: number) => !!call && Math.abs(now - call.madeAt) < LASTS_MS;
 
 /** The id of an answered request; nothing while nobody knows whether it was carried out. */
@@ -86,7 +87,7 @@ export const { wishTakenBack } = slice.actions;
 
 /** Whether a call has no answer, and would be the same one if it was made again now. */
 export const selectIsCallOpen = ({ openCalls }: AppState, call: `${OnceOnlyCall} /${string}`) =>
-  isOpen(openCalls[call], Date.now());
+  isOpen(openCalls[call], serverNow());
 
 /** A report to support tells when each thing was said. When it is said again, it is the same report. */
 const withoutTimes = (key: string, value: unknown) => (key === 'timestamp' ? undefined : value);
@@ -101,7 +102,7 @@ export function requestIdFor(endpoint: string, request: string | FetchArgs): str
   const state = store.getState();
   const open = state.openCalls[key];
   const riderId = selectUserId(state);
-  const madeAt = Date.now();
+  const madeAt = serverNow();
   // Earlier releases wrote the whole call down.
   const isRepeat = !!open && [content, asked].includes(open.content) && open.riderId === riderId;
   if (isRepeat && isOpen(open, madeAt)) return open.requestId;

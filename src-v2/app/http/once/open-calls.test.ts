@@ -31,3 +31,17 @@ test('so is one that an earlier release has written down whole', () => {
   keyValueStore.set(SAVED, JSON.stringify({ version: 1, state }));
   expect(idOf(load(), 'Church Street')).toBe('r-1');
 });
+
+test('a call is known again when the phone’s date, a day behind, has been put right', () => {
+  const [day, realNow] = [24 * 60 * 60_000, Date.now()];
+  const slice = load();
+  const { recordServerClock }: typeof import('../../time/server-clock') = require('../../time/server-clock');
+  jest.useFakeTimers({ now: realNow - day });
+  recordServerClock(new Date(realNow).toUTCString());
+  const first = idOf(slice, 'Church Street');
+  jest.setSystemTime(realNow + 60_000);
+  recordServerClock(new Date(realNow + 60_000).toUTCString());
+  const again = idOf(slice, 'Church Street');
+  jest.useRealTimers();
+  expect(again).toBe(first);
+});
