@@ -1,10 +1,12 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { amountText } from '@/i18n/formats/money';
 import { getTranslationString as t } from '@/i18n/translate';
+import { renderArg } from '@/i18n/translation-args';
 import { extractCategories } from '@/transit/booking/passengers/selections';
 import { paidForLeg, wasCalledOff } from '@/transit/journey/journey-prices';
 import { legLines } from '@/transit/legs/leg-ends';
 import { getTransitLocation } from '@/transit/legs/leg-places';
+import { getMetroLineTranslationArg } from '@/transit/modes/line-names';
 import { getUIDisplayTravelMode } from '@/transit/modes/modes';
 import { pastRideTexts as texts } from './details/details-texts';
 import { historyTexts } from './history-texts';
@@ -37,7 +39,7 @@ function detailsOf(leg: LegInfo) {
       tag === 'Bus'
         ? contents.routeName
         : legLines(leg)
-            ?.map(({ lineColor }) => lineColor)
+            ?.map(({ lineColor }) => renderArg(getMetroLineTranslationArg(lineColor)))
             .filter(Boolean)
             .join(', '),
     ],

@@ -2,6 +2,7 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { booked, legBy, stopNamed } from '@/devtools/journey-simulation/sample-legs';
+import { holdTexts } from '@/i18n/held-texts';
 import { getPriceOrCurrencyForJourney } from '@/transit/journey/journey-prices';
 import { buildJourneyLegsData } from '../journey-legs';
 import { buildReceiptView, toReceiptBooking } from '../receipt/receipt-view';
@@ -131,6 +132,15 @@ test('a journey’s invoice holds what was paid: no skipped ride, and of a cance
     ['Bus • Cancelled', '₹35'],
     ['Bus • Cancelled', '₹35'],
   ]);
+});
+
+test('a metro line goes by its colour in the rider’s language, in the invoice as on the way', () => {
+  holdTexts('DUTCH', { Purple: 'Paars', NamedLine: 'Lijn {0}' });
+  const line = { originStop: stopNamed('A'), destinationStop: stopNamed('B'), lineColor: 'Purple Line' };
+  const metro = legBy('Metro', 0, { routeInfo: [line] }, { bookingStatus: booked('FRFSTicket USED') });
+  const told = buildJourneyLegsData([metro]).flatMap(({ details }) => details.map(({ value }) => value));
+  holdTexts('ENGLISH', {});
+  expect(told).toContain('Paars');
 });
 
 test.each([

@@ -36,7 +36,6 @@ export const planningTexts = defineTexts({
   SwitchedToMode: 'Switched to {0}.',
   LegIsUpdating: 'Updating this part of the journey',
   LegNotChanged: 'We couldn’t change this part of the journey. Please try again.',
-  NamedLine: '{0} Line',
   PlatformNumbered: 'Platform\u00a0{0}',
   OneStopRide: '1\u00a0stop',
   StopsRide: '{0}\u00a0stops',

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslate } from '@/i18n/translate';
 import { getMetroLineColorName } from '../../modes/line-colors';
-import { getMetroLineTranslationArg } from '../../modes/line-names';
+import { metroLineName } from '../../modes/line-names';
 import { modeTexts } from '../../modes/mode-texts';
 import { planningTexts as texts } from '../planning-texts';
 import type { TransitCellProps } from './leg-cell-props';
@@ -18,8 +18,8 @@ export function MetroTransitCell({ showMetroOptions, ...cell }: MetroTransitCell
   const t = useTranslate();
   const [isPlanOpen, setIsPlanOpen] = useState(false);
   const rides = railRides(cell, line => {
-    const color = getMetroLineColorName(line.lineColor ?? line.lineColorCode)?.replace(/\s*line$/i, '');
-    return color ? t(texts.NamedLine, [getMetroLineTranslationArg(color)]) : t(modeTexts.Metro);
+    const color = getMetroLineColorName(line.lineColor ?? line.lineColorCode);
+    return color ? metroLineName(color) : t(modeTexts.Metro);
   });
   const changeStations = {
     textKey: texts.ChangeStations,

@@ -3,6 +3,7 @@ import type { LatLong } from '@/app/session/places';
 import { isPrebookedBusTier } from '../../../booking/premium/premium-routes';
 import { legEnds, legLines } from '../../../legs/leg-ends';
 import { getTrackingStatusForLeg } from '../../../legs/leg-status';
+import { metroLineName } from '../../../modes/line-names';
 import { MODES, mapModeToTransitType, type TransitMode } from '../../../modes/modes';
 import type { UserState } from './live-leg';
 
@@ -77,7 +78,7 @@ export function extractVehicleName(leg: LegInfo) {
     case 'Subway':
       return line?.trainNumber;
     case 'Metro':
-      return line?.lineColor && `${line.lineColor.replace(/ Line$/, '')} Line`;
+      return line?.lineColor && metroLineName(line.lineColor);
     case 'Taxi':
       return info.contents.vehicleNumber?.toUpperCase() ?? '';
     default:
