@@ -47,5 +47,7 @@ export function explainSendError(error: unknown): CodeError {
 /** Tells a refusal from a call that merely didn't get through. */
 export function explainRefusal(error: unknown, refusedKey: AnyTextKey): AnyTextKey {
   if (isNetworkError(error)) return 'UnableToConnectCheckInternetTryAgain';
-  return mayGetThroughLater(error) || wasAskedTooMuch(error) ? 'SomethingWentWrongPleaseTryAgain' : refusedKey;
+  return mayGetThroughLater(error) || wasAskedTooMuch(error)
+    ? 'SomethingWentWrongPleaseTryAgain'
+    : refusedKey;
 }
