@@ -22,7 +22,6 @@ function PaymentMethodSummary({
   paymentInstrument,
   cardInfo,
 }: Pick<BookingAPIEntity, 'paymentInstrument' | 'cardInfo'>) {
-  const t = useTranslate();
   const theme = useTheme();
   const format = useAppSelector(state => selectAppConfig(state).flowConfig.defaultTimeFormate);
   if (!paymentInstrument) return null;
@@ -42,10 +41,7 @@ function PaymentMethodSummary({
               height={20}
             />
           )}
-          <Text
-            textWithoutTranslation={isCash ? t('Cash') : getInstrumentLabel(cardInfo, paymentInstrument)}
-            type="body-1"
-          />
+          <Text textWithoutTranslation={getInstrumentLabel(cardInfo, paymentInstrument)} type="body-1" />
         </View>
         {paymentStamp && (
           <Text

@@ -1,3 +1,4 @@
+import { holdTexts } from '@/i18n/held-texts';
 import { type EstimateTerms, getEstimatesFares } from './estimate-lines';
 import type { FareLine } from './fare-lines';
 import { getFerroxInvoiceFareBreakdown, getInvoiceFare, getOfferAdjustedFare } from './invoice-lines';
@@ -62,6 +63,12 @@ describe('the lines of an estimate', () => {
 });
 
 describe('an invoice', () => {
+  test('names its usual items in the rider’s language', () => {
+    holdTexts('HINDI', { ServiceCharge: 'सेवा शुल्क' });
+    expect(rowsOf(getInvoiceFare(itemsOf({ SERVICE_CHARGE: 10 }), 'velkaRombu'))).toEqual(['सेवा शुल्क ₹10.00']);
+    holdTexts('ENGLISH', {});
+  });
+
   test('is sorted, names unknown items after their code, and has its night line by day too', () => {
     jest.useFakeTimers({ now: new Date(2025, 0, 6, 12) });
     const items = itemsOf({ RIDE_TIP: 12.5, ROUNDING: -5, NOTHING: 0, ...night, BASE_FARE: 100 });

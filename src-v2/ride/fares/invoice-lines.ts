@@ -1,9 +1,27 @@
 import type { FareBreakupAPIEntity } from '@/api/entities/money/money';
 import { traitOf } from '@/config/editions/trait-of';
+import { defineTexts } from '@/i18n/define-texts';
+import type { TextKey } from '@/i18n/english';
 import { formatCurrencyAmount, getCurrency, getCurrencyApiType } from '@/i18n/formats/money';
 import { getTranslationString } from '@/i18n/translate';
 import { getFareType } from './fare-kinds';
 import { type FareItem, type FareLine, getFare, getNightCharges, priceOf } from './fare-lines';
+
+/** The usual ones of the items that go by their code. The key is the code's words, SERVICE_CHARGE is `ServiceCharge`. */
+const itemTexts: Partial<Record<string, TextKey>> = defineTexts({
+  ServiceCharge: 'Service Charge',
+  PlatformFee: 'Platform Fee',
+  CustomerSelectedFare: 'Customer Selected Fare',
+  WaitingCharges: 'Waiting Charges',
+  WaitingOrPickupCharges: 'Waiting Or Pickup Charges',
+  TimeBasedFare: 'Time Based Fare',
+  DistBasedFare: 'Dist Based Fare',
+  ExtraDistanceFare: 'Extra Distance Fare',
+  CancellationCharges: 'Cancellation Charges',
+  RideVat: 'Ride Vat',
+  TollVat: 'Toll Vat',
+  TollCharge: 'Toll Charge',
+});
 
 const FOLDED = [
   'EXTRA_DISTANCE_FARE',
@@ -33,11 +51,15 @@ function genericLine({
   amountWithCurrency: { amount, currency },
 }: FareItem): FareLine | undefined {
   if (amount === 0) return undefined;
-  const words = description.split('_').filter(Boolean);
+  const words = description
+    .split('_')
+    .filter(Boolean)
+    .map(word => word.charAt(0) + word.slice(1).toLowerCase());
+  const textKey = itemTexts[words.join('')];
   const number = formatCurrencyAmount(Math.abs(amount), getCurrencyApiType(currency), 2);
   return {
     title: description,
-    key: words.map(word => word.charAt(0) + word.slice(1).toLowerCase()).join(' '),
+    key: textKey ? getTranslationString(textKey) : words.join(' '),
     amountText: `${amount < 0 ? '-' : ''}${getCurrency(currency)}${number}`,
     extraDetail: '',
   };

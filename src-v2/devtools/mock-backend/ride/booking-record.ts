@@ -61,9 +61,10 @@ export async function bookingRecord(booking: MockBooking) {
   const fare =
     usualFare + inRupees(fareChangeOf(tier, trip, price(usualFare))) + tip + (trip.offer?.extra ?? 0);
   const toll = await tollOf(trip);
-  const charges: readonly (readonly [string, number])[] = tier.type.includes('AUTO')
+  const charges: (readonly [string, number])[] = tier.type.includes('AUTO')
     ? []
     : [...roadCharges(), ...(toll ? [['TOLL_CHARGES', toll] as const] : [])];
+  if (trip.cancellationCharges) charges.push(['CANCELLATION_CHARGES', trip.cancellationCharges]);
   const baseFare = charges.reduce((rest, [, rupees]) => rest - rupees, fare - SERVICE_CHARGE - tip);
   const fareLines = [line('BASE_FARE', baseFare), line('SERVICE_CHARGE', SERVICE_CHARGE)];
   for (const [description, rupees] of charges) fareLines.push(line(description, rupees));

@@ -93,7 +93,8 @@ export function RideHeaderPill({
               type="body-11"
               tone="muted"
               numberOfLines={1}
-              style={theme.style('shrink')}
+              // The rider knows where they are: its name gives way first.
+              style={{ flexShrink: index === 0 ? 5 : 1 }}
             />
           </Fragment>
         ))}

@@ -11,6 +11,7 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { formatDistance } from '@/i18n/formats/distance';
 import { secondsToHours } from '@/i18n/formats/times';
+import { useTextFrom } from '@/i18n/translate';
 import { RideStatus } from '../stage/ride-status';
 import { stageTable } from '../stage/stage-table';
 import { deriveDisplayDestinationEta } from './destination-eta';
@@ -39,7 +40,7 @@ export function HeaderFigure({ rideId, stage, etaMinutesForHeaderText }: HeaderF
     isToStop && showDestinationEta
       ? stopEta
       : (etaMinutesForHeaderText ?? deriveDisplayDestinationEta(showDestinationEta, stage, destinationEta));
-  const distance = metres ? formatDistance(metres) : undefined;
+  const distance = useTextFrom(() => (metres ? formatDistance(metres) : undefined));
   if (!isDriving || (minutes === undefined && !distance)) return null;
 
   return (
