@@ -502,6 +502,7 @@ describe('following', () => {
     friend.raisesSos();
     await pass(1000);
     expect(inNeed()).toBe(1);
+    friend.isSafe();
 
     act(() => void dispatch(sessionActions.setAppState('background')));
     const connect = async (isConnected: boolean) => {
@@ -536,6 +537,34 @@ describe('following', () => {
     const isSeenAfterRefresh = await rider.sees('home_shared_rides_book_now');
     act(() => sendProfile('HINDI'));
     expect([isSeenAfterRefresh, await rider.sees('home_shared_rides_book_now')]).toEqual([true, true]);
+  });
+
+  test('a friend who needs help stays on home when their ride ends, until they are safe, and the map isn’t called live', async () => {
+    renderInApp(
+      <>
+        <SafetyListener />
+        <SharedRides />
+      </>,
+    );
+    for (const deed of ['sharesRide', 'raisesSos', 'isLetOut'] as const) {
+      friend[deed]();
+      await pass(1000);
+    }
+    refreshFollowers();
+    await pass(1000);
+    expect(await rider.sees(/Needs help/)).toBe(true);
+    await cleanupAsync();
+
+    open(<FollowRideWrapper mode="RIDE" defaultFollower={follower} />);
+    expect(await rider.sees(/Their ride has ended/, 3000)).toBe(true);
+    expect([await rider.sees('banner_FollowRideSosOn'), await rider.sees(/Live location/)]).toEqual([
+      true,
+      false,
+    ]);
+    friend.isSafe();
+    refreshFollowers();
+    await pass(1000);
+    expect(selectFollowsSomebody(store.getState())).toBe(false);
   });
 
   test('home says that a friend needs help though their ride was being looked up, and though it can’t be afterwards', async () => {

@@ -13,7 +13,7 @@ export const bannerTexts = defineTexts({
   IAmDeaf: 'I’m deaf or hard of hearing. Please write to me here in place of calling.',
   IHaveTroubleWalking: 'I have trouble walking. Please stop as close to me as you can, and help me get in.',
   INeedSomeHelp: 'I have a disability. Please help me get in.',
-  SOSTriggeredTakeActionsIfNeeded: 'SOS triggered. Take action if needed',
+  SOSTriggeredTakeActionsIfNeeded: 'They need help. Call them or the police',
   Ridemarkedassafe: 'Marked as safe',
   SosTriggeredBanner: 'SOS triggered',
   Ridewithyourpet: 'Ride with your pet',

@@ -7,7 +7,7 @@ export const recordingTexts = defineTexts({
   SafetyRecordingSend: 'Send to safety team',
   SafetyRecordingDiscard: 'Discard',
   SafetyRecordingKeep: 'Keep for later',
-  SafetyRecordingKept: 'Your recording is kept on this phone.',
+  SafetyRecordingKept: 'Recording stopped. It’s kept on this phone.',
   SafetyMicrophoneRefused: 'Allow the microphone to record audio. The other tools work without it.',
   SafetyRecordingFailed: 'The recording didn’t work. Please try again.',
   SafetyRecordingPauses:

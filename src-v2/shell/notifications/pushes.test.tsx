@@ -269,18 +269,30 @@ describe('taps', () => {
       ['FollowedRideIsOver'],
     ],
     ['nothing once it is over', [], {}, undefined, ['FollowedRideIsOver']],
+    [
+      'nothing once it is over, and says whom to call if they had needed help',
+      [],
+      {},
+      undefined,
+      ['FollowedRideIsOverAfterSos'],
+      'ravi',
+      'SOS_TRIGGERED',
+    ],
     ['nothing when the list fails', refusal(400), {}, undefined, ['SomethingWentWrongPleaseTryAgain']],
-  ])('a shared ride opens %s', async (_, list, entity, opened, told, entity_ids = '') => {
-    backend.answer('GET /follow/ride', list);
-    renderInApp(<PushHandler />);
-    phonePushes.tap({ ...message('SHARE_RIDE', entity), entity_ids });
-    await pass(1000);
+  ])(
+    'a shared ride opens %s',
+    async (_, list, entity, opened, told, entity_ids = '', type = 'SHARE_RIDE') => {
+      backend.answer('GET /follow/ride', list);
+      renderInApp(<PushHandler />);
+      phonePushes.tap({ ...message(type, entity), entity_ids });
+      await pass(1000);
 
-    const params = { mode: 'RIDE', defaultFollower: opened, shouldOpenChat: false };
-    expect(jest.mocked(openByName).mock.calls).toEqual(opened ? [[{ screen: 'followRide', params }]] : []);
-    expect(selectCurrentFollower(store.getState())).toEqual(opened);
-    expect(toasts()).toEqual(told);
-  });
+      const params = { mode: 'RIDE', defaultFollower: opened, shouldOpenChat: false };
+      expect(jest.mocked(openByName).mock.calls).toEqual(opened ? [[{ screen: 'followRide', params }]] : []);
+      expect(selectCurrentFollower(store.getState())).toEqual(opened);
+      expect(toasts()).toEqual(told);
+    },
+  );
 
   test('the last known shared ride opens when the list fails; without one the rider is told, and can try again', async () => {
     backend.answer('GET /follow/ride', refusal(400));

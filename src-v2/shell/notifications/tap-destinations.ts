@@ -43,10 +43,8 @@ const open = (screen: string, params: object, reason: string): Decision =>
 
 const RETRY_OFFERED_MS = 30_000;
 
-async function navigateToFollowRide(
-  personId: string | undefined,
-  shouldOpenChat: boolean,
-): Promise<Decision> {
+async function navigateToFollowRide(message: PushMessage, shouldOpenChat: boolean): Promise<Decision> {
+  const { personId, type } = message;
   const { data, error } = await dispatch(followRideApi.endpoints.followRide.initiate());
   if (error) logger.warn('Notification followRideCall error:', error);
   // The last known list: the friend may need help, and the rider's connection be bad.
@@ -58,22 +56,27 @@ async function navigateToFollowRide(
     showToast('SomethingWentWrongPleaseTryAgain', {
       tone: 'danger',
       durationMs: RETRY_OFFERED_MS,
-      action: { textKey: 'Retry', onPress: () => void navigateToFollowRide(personId, shouldOpenChat) },
+      action: { textKey: 'Retry', onPress: () => void navigateToFollowRide(message, shouldOpenChat) },
     });
     return ['skipped', 'follow_ride_call_failed'];
   }
   if (!follower?.bookingId) {
     // Of several rides that one could mean, home shows them all.
-    if (personId || followers.length === 0) showToast(followTexts.FollowedRideIsOver, { tone: 'info' });
+    if (!personId && followers.length > 0) return ['skipped', 'no_matching_followed_ride'];
+    if (type === 'SOS_TRIGGERED')
+      showToast(followTexts.FollowedRideIsOverAfterSos, { tone: 'danger', durationMs: RETRY_OFFERED_MS });
+    else showToast(followTexts.FollowedRideIsOver, { tone: 'info' });
     return ['skipped', 'no_matching_followed_ride'];
   }
   changeRider.setCurrentFollower(follower);
   return open('followRide', { mode: 'RIDE', defaultFollower: follower, shouldOpenChat }, 'followRide_ride');
 }
 
-function follow({ sosId, personId }: PushMessage, shouldOpenChat: boolean): Decision | Promise<Decision> {
-  if (sosId) return open('followRide', { mode: 'NONRIDE', sosId, shouldOpenChat }, 'followRide_sos');
-  return navigateToFollowRide(personId, shouldOpenChat);
+function follow(message: PushMessage, shouldOpenChat: boolean): Decision | Promise<Decision> {
+  const { sosId } = message;
+  return sosId
+    ? open('followRide', { mode: 'NONRIDE', sosId, shouldOpenChat }, 'followRide_sos')
+    : navigateToFollowRide(message, shouldOpenChat);
 }
 
 /** The ride that a message is about, while it is under way. */

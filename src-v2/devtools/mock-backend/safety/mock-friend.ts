@@ -39,6 +39,14 @@ function resolveAlarms() {
     if (personId === FRIEND.personId || rideId === ids.rideId) mockAlarms.change(id, { status: 'Resolved' });
 }
 
+function endRide() {
+  const list = followedBookings.get().list.map(({ trip, state }) => ({
+    trip,
+    state: { ...stateIn('RIDE_COMPLETED', state), ...ids },
+  }));
+  followedBookings.set({ list });
+}
+
 /** Somebody who has the rider as an emergency contact. */
 export const friend = {
   sharesRide() {
@@ -61,13 +69,11 @@ export const friend = {
     resolveAlarms();
     tell('SOS_RESOLVED', 'Nila is safe', { sosId: SHARING_ID });
   },
+  /** Their driver ends the ride, whatever has become of an SOS. */
+  isLetOut: endRide,
   arrives() {
     resolveAlarms();
-    const list = followedBookings.get().list.map(({ trip, state }) => ({
-      trip,
-      state: { ...stateIn('RIDE_COMPLETED', state), ...ids },
-    }));
-    followedBookings.set({ list });
+    endRide();
     tell('SOS_RESOLVED', 'Nila has arrived', { sosId: SHARING_ID, notificationKey: 'LIVE_TRACKING_STOPPED' });
   },
 };

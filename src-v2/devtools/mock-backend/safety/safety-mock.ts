@@ -106,6 +106,7 @@ export const safetyMock: MockFeature = {
         button('Shares the location', friend.sharesLocation),
         button('Raises an SOS', friend.raisesSos),
         button('Is safe', friend.isSafe),
+        button('Is let out early', friend.isLetOut),
         button('Arrives', friend.arrives),
       ],
       'The backend has': [

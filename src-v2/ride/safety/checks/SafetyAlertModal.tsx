@@ -102,7 +102,7 @@ function SafetyHelpOptions({ bookingId, onDismissModal }: { bookingId: string; o
       testID: 'safety_help_sos',
       icon: <LineIcon name={toolIcons.police} color={theme.danger} />,
       titleTextKey: sosConfig.enableSos ? texts.HelpRaiseSos : texts.HelpOpenTools,
-      descriptionTextKey: texts.HelpRaiseSosHint,
+      descriptionTextKey: sosConfig.enableSos ? texts.HelpRaiseSosHint : texts.HelpOpenToolsHint,
       onPress: needsHelp(() =>
         sosConfig.enableSos ? activateSos('safety_alert', ride()) : navigate('safetyTools', { bookingId }),
       ),

@@ -29,11 +29,12 @@ interface Person {
   mobileNumber?: string;
 }
 
-function PositionAge({ seenAt }: { seenAt: SeenAt }) {
+function PositionAge({ seenAt, hasRideEnded }: Pick<PanelProps, 'seenAt' | 'hasRideEnded'>) {
   const age = useEachSecond(() => {
     const seconds = typeof seenAt === 'number' ? Math.floor((Date.now() - seenAt) / 1000) : 0;
     return seconds >= OLD_AFTER_SECONDS ? formatTimeFromSeconds(seconds, seconds >= 60) : undefined;
   });
+  if (hasRideEnded) return <Text textKey={texts.FollowedRideEndedInSos} type="body-1" tone="warning" />;
   if (age)
     return (
       <Text
@@ -54,6 +55,8 @@ function PositionAge({ seenAt }: { seenAt: SeenAt }) {
 interface PanelProps {
   person: Person;
   isWaitingForPickup?: boolean;
+  /** Their SOS goes on, but the car no longer tells where they are. */
+  hasRideEnded?: boolean;
   seenAt: SeenAt;
   followRideSosStatus: FollowRideSosOptions;
   rideId?: string;
@@ -75,7 +78,7 @@ function FollowRideDefaultScreen({ person, chat, ...panel }: PanelProps & { chat
           type="title-3"
           accessibilityRole="header"
         />
-        <PositionAge seenAt={panel.seenAt} />
+        <PositionAge {...panel} />
       </View>
       {panel.followRideSosStatus === FollowRideSosOptions.TRIGGERED && (
         <SafetyToolsPill rideId={panel.rideId} />

@@ -8,6 +8,7 @@ import type { ScreenProps } from '@/app/routes/screen-params';
 import { useSetParams } from '@/app/routes/use-set-params';
 import { selectCurrentLocationCoords, selectSosFollowers } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { isBookingOver } from '@/booking/booking-kind';
 import { useRide } from '@/booking/use-ride';
 import { Text } from '@/design/text/Text';
 import { MapProvider } from '@/maps/MapProvider';
@@ -54,6 +55,7 @@ function FollowRideScreen({
       {...chatRequest}
       person={{ name, mobileNumber: follower.mobileNumber ?? customer?.customerPhone }}
       isWaitingForPickup={ride?.status === 'NEW'}
+      hasRideEnded={isBookingOver(booking?.status)}
       seenAt={seenAt}
       followRideSosStatus={followRideSosStatusOf(booking?.sosStatus)}
       rideId={rideId}

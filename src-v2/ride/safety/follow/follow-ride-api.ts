@@ -1,11 +1,14 @@
-import { itemsOf } from '@/api/codec/decoder';
+import { fieldsOf, itemsOf } from '@/api/codec/decoder';
 import { decodeFollowRideCustomerDetailsRes, decodeSosTrackingDetailsRes } from '@/api/entities/rider/safety';
+import type { Sos } from '@/api/entities/rider/sos';
 import { decodeBookingAPIEntity } from '@/api/entities/rides/bookings';
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
 import { changeRider } from '@/app/rider/change-rider';
-import { dispatch } from '@/app/store/store';
+import { selectFollowers } from '@/app/rider/user-selectors';
+import { dispatch, store } from '@/app/store/store';
+import { FollowRideSosOptions, followRideSosStatusOf, isGone } from './follow-status';
 
 /** Somebody who shares a ride with the rider. */
 export interface Follower {
@@ -15,12 +18,30 @@ export interface Follower {
   mobileNumber?: string;
 }
 
+/** Told by their booking. While that can't be had, nothing says that their SOS is over. */
+function mayNeedHelp({ data, error }: { data?: unknown; error?: unknown } = {}) {
+  const sosStatus = fieldsOf(data).sosStatus as Sos['status'] | undefined;
+  return error ? !isGone(error) : followRideSosStatusOf(sosStatus) === FollowRideSosOptions.TRIGGERED;
+}
+
 export const followRideApi = api.injectEndpoints({
   endpoints: build => ({
-    /** The rides that are shared with the rider. A mutation, so that each call asks anew. */
+    /**
+     * The rides that are shared with the rider. One that ended in an SOS stays until that is over too. A mutation, so that each
+     * call asks anew.
+     */
     followRide: build.mutation<Follower[], void>({
-      query: () => ({ url: '/follow/ride', method: 'GET' }),
-      transformResponse: list => itemsOf(list) as Follower[],
+      async queryFn(_, _api, _options, send) {
+        const { data, error } = await send({ url: '/follow/ride', method: 'GET' });
+        if (error) return { error };
+        const shared = itemsOf(data) as Follower[];
+        const known = selectFollowers(store.getState()) as Follower[];
+        const ended = known.filter(({ bookingId }) => !shared.some(other => other.bookingId === bookingId));
+        const bookings = await Promise.all(
+          ended.map(({ bookingId = '' }) => send({ url: url`/rideBooking/${bookingId}`, method: 'POST' })),
+        );
+        return { data: [...shared, ...ended.filter((_, i) => mayNeedHelp(bookings[i]))] };
+      },
       async onQueryStarted(_, { queryFulfilled }) {
         const answered = await queryFulfilled.catch(() => undefined);
         if (answered) changeRider.setFollowers(answered.data);
