@@ -1,13 +1,17 @@
 import { act, cleanupAsync, screen, within } from '@testing-library/react-native/pure';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
-import { store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
+import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { booked, legBy, sampleJourney } from '@/devtools/journey-simulation/sample-legs';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
+import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
 import { resetCall, selectVoiceCall } from '@/ride/trip/call/in-app/call-slice';
 import { changeRecorder, selectRecorder } from '@/safety/recording/safety-recorder';
 import { activateSos } from '@/safety/sos/countdown';
+import { markSosSafe } from '@/safety/sos/mark-safe';
 import { startSiren } from '@/safety/sos/siren';
+import { sosRideOf } from '@/safety/sos/sos-screen';
 import { getSirenPlaying } from '@/safety/sos/sos-slice';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
@@ -120,4 +124,36 @@ test('a friend who needs help and a held ticket are in reach while drivers are a
   expect(front()).toBe('ticketsTab_homeScreen');
   await act(async () => navigate('homeTab_homeScreen'));
   expect(await sees('looking-for-rides')).toBe(true);
+});
+
+test.each([
+  ['nobody else is looked for', 'search-end', () => turn('setPhase', 'DRIVER_CANCELLED')],
+  ['the next one is looked for', 'looking-for-rides', () => turn('replaceDriver')],
+])('who was left by their driver still has the way to help: %s', async (_, shown, leaves) => {
+  await startStory('driver-arrived');
+  turn('setNobodyAnswers', true);
+  await renderApp();
+  expect(await sees('ride_confirmed_safety')).toBe(true);
+  await act(async () => leaves());
+  expect(await sees(shown)).toBe(true);
+  await rider.press('at-hand-safety');
+  expect(front()).toBe('safetyTools');
+});
+
+test('the review tells of an SOS as the ride did, until the rider is safe', async () => {
+  await startStory('rate-ride');
+  await renderApp();
+  const pill = () => within(screen.getByTestId('review_feedback_safety'));
+  expect(await sees('review_feedback_safety')).toBe(true);
+  await act(async () => activateSos('test', sosRideOf(store.getState())));
+  await pass(8000);
+  // As after a restart.
+  const { bookingId } = scenarioEngine.getState();
+  await act(async () => void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId ?? '')));
+  await pass(2000);
+  await act(async () => goBack());
+  expect(pill().getByText('SOS: On')).toBeTruthy();
+  await act(async () => void markSosSafe());
+  await pass(2000);
+  expect(pill().getByText('Safety')).toBeTruthy();
 });

@@ -6,6 +6,7 @@ import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
+import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { selectIsRideEndedWithId } from '@/booking/ride-selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { finishRecording } from '../recording/safety-recorder';
@@ -50,8 +51,12 @@ export function endSos(extensionSeconds = 0) {
   stopSiren();
   void stopAudio();
   void finishRecording();
+  const { sosId, bookingId } = selectSos(store.getState());
   dispatch(sosActions.sosEnded());
   void keepSharing();
+  // The booking told of the SOS, and once its ride is over nobody asks about it any more.
+  if (sosId && bookingId)
+    void dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId, untracked));
 }
 
 /** Outside a ride the contacts may follow the rider for a while longer. Returns for how many seconds. */

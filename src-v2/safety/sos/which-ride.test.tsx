@@ -33,7 +33,7 @@ import { markSosSafe } from './mark-safe';
 import { sosRideOf } from './sos-screen';
 import { selectSos } from './sos-slice';
 
-jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
+jest.mock('@/design/video/VideoPlayer', () => ({ VideoPlayer: () => null }));
 jest.setTimeout(60_000);
 afterEach(cleanupAsync);
 

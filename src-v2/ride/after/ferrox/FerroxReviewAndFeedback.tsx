@@ -24,12 +24,12 @@ import { CashbackEarned } from '@/offers/cashback/CashbackEarned';
 import { cashbackOfRide } from '@/offers/cashback/cashback-of-ride';
 import { openHelpHome } from '@/support/open-help';
 import { useDriverProfilePhoto } from '../../trip/driver/use-driver-photo-uri';
+import { SafetyPill } from '../../trip/SafetyPill';
 import { ReviewAd } from '../card/ReviewAd';
 import { TipSheet } from '../tip/TipSheet';
 import { tipTexts } from '../tip/tip-texts';
 import { useTipHandling } from '../tip/use-tip-handling';
 import type { ReviewAndFeedbackProps } from '../view/review-props';
-import { SafetyAfterRide } from '../view/SafetyAfterRide';
 import { ThankYou } from '../view/ThankYou';
 import { FeedbackSheet } from './FeedbackSheet';
 import { RideSummaryHeader } from './RideSummaryHeader';
@@ -111,7 +111,7 @@ export function FerroxReviewAndFeedback(props: ReviewAndFeedbackProps) {
               accessibilityRole="header"
               style={theme.style('flex-1')}
             />
-            <SafetyAfterRide bookingId={booking.id} />
+            <SafetyPill bookingId={booking.id} testID="review_feedback_safety" />
             {phase === 'rating' && (
               <Button
                 testID="review_feedback_skip_to_home"

@@ -4,11 +4,11 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectFeatureFlags } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { useTheme } from '@/design/theme/theme';
+import { SafetyPill } from '../../trip/SafetyPill';
 import { isTipBannerVisible, useTipHandling } from '../tip/use-tip-handling';
 import { RatingSheet } from './RatingSheet';
 import { RideCompletedView } from './RideCompletedView';
 import type { ReviewAndFeedbackProps } from './review-props';
-import { SafetyAfterRide } from './SafetyAfterRide';
 import { SkipRatingButton } from './SkipRatingButton';
 import { reviewSnapPoints, SMALL_SCREEN } from './sheet-heights';
 import { ThankYou } from './ThankYou';
@@ -53,7 +53,11 @@ export function ClassicReviewAndFeedback(props: ReviewAndFeedbackProps) {
       {ownHeight > 0 && summaryHeight > 0 && <RatingSheet {...props} tip={tip} snapPoints={snapPoints} />}
       <View style={[theme.style('absolute start-4'), { top }]}>
         {/* On a low screen the title stands beside it. */}
-        <SafetyAfterRide bookingId={booking.id} hasText={screenHeight >= SMALL_SCREEN} />
+        <SafetyPill
+          bookingId={booking.id}
+          testID="review_feedback_safety"
+          keepsText={screenHeight >= SMALL_SCREEN}
+        />
       </View>
       <SkipRatingButton onPress={onSkip} />
     </View>

@@ -6,19 +6,14 @@ import { selectFeatureFlags } from '@/config/selectors';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { hapticEffect } from '@/design/press/haptics';
 import { tailwind } from '@/design/styling/utility-classes';
-import { defineTexts } from '@/i18n/define-texts';
 import { openGoogleMapsNavigation } from '@/links/sharing/google-maps';
 import { FirstRideSafetyBanner } from '@/safety/intro/SafetyFeelingUnsafeBanner';
-import { selectIsSosRunning, selectSosId } from '@/safety/sos/sos-slice';
 import { WalkToPickupButton } from '../../booking/walk/WalkDirections';
 import { CallSupportButton } from '../../later/support/CallSupportButton';
 import { driverNumbersOf } from '../call/driver-numbers';
-import { onSafetyBtnClick } from '../open-safety';
-import { isSosRunning } from '../sos-running';
+import { SafetyPill } from '../SafetyPill';
 import { MapPill } from './MapPill';
 import { TicketPill } from './TicketPill';
-
-const texts = defineTexts({ Safety: 'Safety', SosOn: 'SOS: On' });
 
 /** The room that the exit button and the margins take beside the pills. */
 const BESIDE_PILLS = 84;
@@ -34,8 +29,6 @@ export function MapPills({ bookingId, onCall }: MapPillsProps) {
   const { width } = useWindowDimensions();
   const { booking, ride, stops } = useRide(bookingId);
   const { googleNavigation } = useAppSelector(selectFeatureFlags).rideToolCenter.duringRide;
-  const isSosOn = useAppSelector(state => isSosRunning(state, bookingId));
-  const isSosUnsent = useAppSelector(state => selectIsSosRunning(state) && !selectSosId(state));
   const openMaps = () => {
     logEvent('VR_USER_RIDE_TRACK_GMAPS');
     openGoogleMapsNavigation(stops.at(-1), undefined, 'driving');
@@ -65,14 +58,7 @@ export function MapPills({ bookingId, onCall }: MapPillsProps) {
           <MapPill testID="ride_confirmed_otp_help" icon="phone" textKey="MakeACall" onPress={callForHelp} />
         )}
         <TicketPill bookingId={bookingId} />
-        <MapPill
-          testID="ride_confirmed_safety"
-          icon="shield"
-          textKey={isSosOn && !isSosUnsent ? texts.SosOn : texts.Safety}
-          isAlarm={isSosOn}
-          keepsText
-          onPress={() => onSafetyBtnClick(bookingId)}
-        />
+        <SafetyPill bookingId={bookingId} testID="ride_confirmed_safety" keepsText />
       </View>
       {ride?.status === 'NEW' && <WalkToPickupButton bookingId={bookingId} />}
       {ride?.status === 'INPROGRESS' && <FirstRideSafetyBanner />}
