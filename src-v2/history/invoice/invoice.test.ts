@@ -7,7 +7,7 @@ import { getPriceOrCurrencyForJourney } from '@/transit/journey/journey-prices';
 import { buildJourneyLegsData } from '../journey-legs';
 import { buildReceiptView, toReceiptBooking } from '../receipt/receipt-view';
 import { refundTimeline } from '../refund/refund-timeline';
-import { receiptName } from './receipt-pdfs';
+import { receiptName, rideReceiptPdf } from './receipt-pdfs';
 import { rideInvoiceOf } from './ride-invoice';
 
 const price = (amount: number) => ({ amount, currency: 'INR' as const });
@@ -76,6 +76,25 @@ test.each([
   );
   const cents = rows.map(({ amountText }) => centsOf(amountText) * (amountText.startsWith('-') ? -1 : 1));
   expect(cents.reduce((sum, each) => sum + each, 0)).toBe(centsOf(finalAmount));
+});
+
+test('a tax invoice in Dutch writes its amounts and rates as the total', () => {
+  holdTexts('DUTCH', { InvoiceVatAt: 'Btw {0}%' });
+  const fareBreakup = [
+    { description: 'BASE_FARE', amountWithCurrency: euros(550) },
+    { description: 'RIDE_VAT', amountWithCurrency: euros(50) },
+  ];
+  const booking = bookingOf(
+    { fareBreakup, bookingDetails: { contents: {} } },
+    { computedPriceWithCurrency: euros(600) },
+  );
+  const invoice = rideInvoiceOf(booking, 'ORIGINAL', { appName: 'corvane', invoiceFormat: 'ferrox' });
+  expect(invoice.rows.map(({ key, amountText }) => [key, amountText])).toEqual([
+    [expect.any(String), '€5,50'],
+    ['Btw 9,1%', '€0,50'],
+  ]);
+  expect(rideReceiptPdf(invoice).markup).not.toMatch(/€\d+\.\d/);
+  holdTexts('ENGLISH', {});
 });
 
 const refund = (status: string, amount: number) => ({ status, amount });

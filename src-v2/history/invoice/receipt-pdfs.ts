@@ -8,7 +8,6 @@ import { selectUserProfile } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
 import { cityOffsetMs } from '@/app/time/city-clock';
 import { selectAppConfig } from '@/config/selectors';
-import { getCurrency } from '@/i18n/formats/money';
 import { getTranslationString as t } from '@/i18n/translate';
 import { formatRefundTimestamp } from '@/payments/refunds/refund-times';
 import { getPlaceAddress, getPlaceArea } from '@/places/addresses/location-transforms';
@@ -17,7 +16,7 @@ import type { JourneyInvoiceLeg } from '../journey-legs';
 import { receiptModeTextKey, receiptTexts } from '../receipt/receipt-pieces';
 import type { FerroxInvoiceData } from './ferrox-invoice-data';
 import { invoiceTexts as texts } from './invoice-texts';
-import type { RideInvoice } from './ride-invoice';
+import { type RideInvoice, rateText } from './ride-invoice';
 
 dayjs.extend(utc);
 
@@ -55,7 +54,8 @@ export function receiptPdf({ title = t(texts.InvoiceTitle), facts, sections, fin
   });
 }
 
-function taxTable({ tableRows, summary }: FerroxInvoiceData, symbol: string) {
+function taxTable({ tableRows, summary }: FerroxInvoiceData, money: RideInvoice['money']) {
+  const written = (amount: string) => money(Number(amount));
   const headings = [
     texts.InvoiceItem,
     texts.InvoiceNet,
@@ -65,10 +65,10 @@ function taxTable({ tableRows, summary }: FerroxInvoiceData, symbol: string) {
   ];
   const cells = tableRows.map(row => [
     row.description,
-    symbol + row.amountWithoutVat,
-    `${row.vatRate}%`,
-    symbol + row.vatAmount,
-    symbol + row.total,
+    written(row.amountWithoutVat),
+    `${rateText(row.vatRate)}%`,
+    written(row.vatAmount),
+    written(row.total),
   ]);
   return [
     html`<table>
@@ -76,8 +76,8 @@ function taxTable({ tableRows, summary }: FerroxInvoiceData, symbol: string) {
       ${cells.map(row => html`<tr>${row.map(cell => html`<td>${cell}</td>`)}</tr>`)}
     </table>`,
     receiptRows([
-      ...summary.additionalCharges.map(({ label, amount }): ReceiptRow => [label, symbol + amount]),
-      [t(texts.TotalIncludingVat), symbol + summary.totalIncludingVat],
+      ...summary.additionalCharges.map(({ label, amount }): ReceiptRow => [label, written(amount)]),
+      [t(texts.TotalIncludingVat), written(summary.totalIncludingVat)],
     ]),
   ];
 }
@@ -88,7 +88,7 @@ const formatLocation = (place?: LocationAPIEntity) =>
 export function rideReceiptPdf({ booking, ride, view, money, rows, taxData, ...invoice }: RideInvoice) {
   const { contents } = booking.bookingDetails;
   const fare = taxData
-    ? taxTable(taxData, getCurrency(view.currency))
+    ? taxTable(taxData, money)
     : receiptRows(rows.map(({ key, amountText }) => [key, amountText]));
   const adjustment = receiptRows([
     [t(receiptTexts.PreviousTotal), money(view.previousTotal)],

@@ -1,6 +1,6 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { rideThatCounts } from '@/booking/booking-kind';
-import { getCurrency } from '@/i18n/formats/money';
+import { formatNumber } from '@/i18n/formats/numbers';
 import { getTranslationString as t } from '@/i18n/translate';
 import { listedTipOf } from '@/ride/after/tip/send-tip';
 import { moneyText } from '@/ride/fares/fare-lines';
@@ -27,15 +27,18 @@ function taxDataOf(booking: BookingAPIEntity, paymentMethod: string) {
   return processFerroxInvoiceData(withVatInToll({ ...fare, combinedFareLabel }), paymentMethod || undefined);
 }
 
-const taxRowsOf = ({ tableRows }: FerroxInvoiceData, symbol: string): FareRow[] =>
+/** "9", "25.5" */
+export const rateText = (rate: number) => formatNumber(rate, Number.isInteger(rate) ? 0 : 1);
+
+const taxRowsOf = ({ tableRows }: FerroxInvoiceData, money: (amount: number) => string): FareRow[] =>
   tableRows.flatMap(({ description, amountWithoutVat, vatRate, vatAmount }) => [
-    { title: description, key: description, amountText: symbol + amountWithoutVat },
+    { title: description, key: description, amountText: money(Number(amountWithoutVat)) },
     ...(Number(vatAmount) > 0
       ? [
           {
             title: `${description} VAT`,
-            key: t(texts.InvoiceVatAt, [String(vatRate)]),
-            amountText: symbol + vatAmount,
+            key: t(texts.InvoiceVatAt, [rateText(vatRate)]),
+            amountText: money(Number(vatAmount)),
           },
         ]
       : []),
@@ -63,7 +66,7 @@ export function rideInvoiceOf(
     money,
     paymentMethod,
     taxData,
-    rows: taxData ? taxRowsOf(taxData, getCurrency(view.currency)) : fareRowsOf(booking, edition.appName),
+    rows: taxData ? taxRowsOf(taxData, money) : fareRowsOf(booking, edition.appName),
     finalAmount: money(view.headlineAmount),
     /** It is no part of the total. */
     tipText: tip ? money(tip) : undefined,

@@ -1,5 +1,7 @@
 import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import { sessionActions } from '@/app/session/session-slice';
 import { getStringItem, setStringItem } from '@/app/storage/storage';
+import { dispatch } from '@/app/store/store';
 import { booked, legBy, line, sampleJourney, stopNamed } from '@/devtools/journey-simulation/sample-legs';
 import { holdCaptureBlock } from '@/platform/display/capture-block';
 import { display } from '@/platform/display/display';
@@ -11,6 +13,7 @@ import { withPendingRefund } from './cancel/cancel-ticket';
 import { withTimeSuffix } from './codes/use-qr-value';
 import { mapTransitDetailToBusTicketData } from './data/card-props';
 import { ticketExtrasOf } from './data/leg-extras';
+import { createSubUrbanData } from './data/suburban-data';
 import { mapTransitTypesToTransitDetails } from './data/transit-details';
 import { useTicketData } from './data/validity';
 import { addJourneyToMMKV, getCachedJourneyInfoFromMMKV, keepOfflineTickets } from './offline-tickets';
@@ -191,4 +194,18 @@ test('screen capture stays blocked until the last code has gone, in production o
   expect(blocked.mock.calls).toEqual([[true]]);
   second();
   expect(blocked.mock.calls).toEqual([[true], [false]]);
+});
+
+test.each([
+  ['bangalore', '06:39 PM'],
+  ['amsterdam', '02:09 PM'],
+])('a train ticket says when it was booked by the clocks of %s', (city, time) => {
+  dispatch(sessionActions.setOperatingCity(city));
+  const train = legBy('Subway', 0, {
+    routeInfo: [line(1, 'A', 'B')],
+    ticketsCreatedAt: ['2026-12-29T13:09:00Z'],
+    ticketValidityHours: [3],
+  });
+  expect(createSubUrbanData([train])?.time).toBe(time);
+  dispatch(sessionActions.setOperatingCity('default'));
 });

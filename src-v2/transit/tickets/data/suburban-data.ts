@@ -1,8 +1,7 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import type { FRFSStationAPI } from '@/api/entities/transit/transit-stops';
 import { getStringItem } from '@/app/storage/storage';
-import { formatISTTime } from '@/app/time/india-time';
-import { formatDate } from '@/i18n/formats/dates';
+import { formatDate, formatDateTime } from '@/i18n/formats/dates';
 
 export interface StationNames {
   english: string;
@@ -41,7 +40,7 @@ export function createSubUrbanData(legs: readonly LegInfo[]) {
     date: leg.startTime ? formatDate(leg.startTime) : '',
     utsNumber: ticketNo?.[0] ?? '',
     phoneNumber: getStringItem('MOBILE_NUMBER') ?? '',
-    time: ticketsCreatedAt?.[0] ? formatISTTime(ticketsCreatedAt[0]) : '',
+    time: ticketsCreatedAt?.[0] ? formatDateTime(ticketsCreatedAt[0], 'hh:mm A') : '',
     fromStation: namesOf(lines[0]?.originStop),
     toStation: namesOf(lines.at(-1)?.destinationStop),
     viaRoute: tier?.via ?? '',
