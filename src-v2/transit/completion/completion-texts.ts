@@ -6,7 +6,7 @@ export const completionTexts = defineTexts({
   ShowTicketOfJourney: 'Show ticket button',
   YouReachedPlace: 'You’ve reached {0}',
   PublicTransportFares: 'Public transport',
-  AutoAndCabFares: 'Auto and cab',
+  AutoAndCabFares: 'Rides',
   JourneyTolls: 'Tolls',
   JourneySurcharges: 'Extra time and distance',
   FullJourneySummary: 'Full journey summary',

@@ -62,7 +62,6 @@ export const screenTexts = defineTexts({
 
   UpnextInJourney: 'Up next',
   WalkDistanceToDestination: 'Walk {0} to {1}',
-  UseAuto: 'Use auto',
   NextRideTo: '{0} to {1}',
   BookRide: 'Book ride',
   TrackRide: 'Track',

@@ -1,3 +1,5 @@
+import { sessionActions } from '@/app/session/session-slice';
+import { dispatch } from '@/app/store/store';
 import { getTicketTypeText, getTransitModesSentence } from '../spare/mode-sentences';
 import { getLineColorHex, getMetroLineColorName } from './line-colors';
 import { checkTaxiLeg, mapModeToTransitType } from './modes';
@@ -12,6 +14,13 @@ test.each([
   ['Ferry', undefined, 'bus'],
 ])('%s of the tier %s is drawn as %s', (mode, tier, type) => {
   expect(mapModeToTransitType(mode, tier)).toBe(type);
+});
+
+test('outside of India, a ride whose vehicle is still open is no auto', () => {
+  dispatch(sessionActions.setAppName('corvane'));
+  const types = [undefined, 'Comfort'].map(tier => mapModeToTransitType('Taxi', tier));
+  dispatch(sessionActions.setAppName('velkaRombu'));
+  expect(types).toEqual(['taxi', 'taxi']);
 });
 
 test('hailed vehicles are taxi legs, a walk only on request', () => {

@@ -1,4 +1,5 @@
 import type { MultimodalTravelMode } from '@/api/enums/api-enums';
+import { APP_CONFIG } from '@/config/running-edition';
 import type { ModeGlyph } from '@/design/icons/mode-glyphs';
 import type { TextKey } from '@/i18n/english';
 import { modeTexts } from './mode-texts';
@@ -103,11 +104,15 @@ export const typeOfVehicle = (vehicleType: string | undefined) =>
   typeWith('vehicleType', vehicleType?.toUpperCase());
 export const modeOfVehicle = (vehicleType: string | undefined) => rowOf(typeOfVehicle(vehicleType));
 
-/** A taxi leg is drawn as the vehicle that its tier names, and as an auto until a tier is chosen. */
+/** What a ride is called and drawn as until its vehicle is chosen. Only India has autos. */
+const usualRide = () => (APP_CONFIG.value.flowConfig.defaultCountry === 'IN' ? 'auto' : 'taxi');
+
+/** A taxi leg is drawn as the vehicle that its tier names. */
 export function mapModeToTransitType(travelMode: string, serviceTierName?: string): TransitType {
   if (travelMode !== 'Taxi') return typeWith('travelMode', travelMode) ?? 'bus';
   const tier = serviceTierName?.toLowerCase();
-  if (!tier || tier.includes('auto')) return 'auto';
+  if (!tier) return usualRide();
+  if (tier.includes('auto')) return 'auto';
   return tier.includes('bike') ? 'bike' : 'taxi';
 }
 

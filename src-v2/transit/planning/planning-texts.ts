@@ -22,8 +22,8 @@ export const planningTexts = defineTexts({
   TrainsClosedNow: 'Trains have stopped for the night.',
   MetroAndTrainsClosedNow: 'Metro and trains are closed for the night.',
   JourneyTotalFare: 'Total fare',
-  ExcludingAuto: 'Excluding auto',
-  IncludingAuto: 'Including auto',
+  ExcludingAuto: 'Excluding rides',
+  IncludingAuto: 'Including rides',
   ArriveByTime: 'Arrive by {0}',
   ArriveAtPlace: 'Arrive at {0}',
 
@@ -58,9 +58,9 @@ export const planningTexts = defineTexts({
   RideOptions: 'Ride options',
   ChangeVehicle: 'Change vehicle',
   SwitchtoWalk: 'Switch to walk',
-  DirectPaymentForAuto: 'Direct payment for auto',
+  DirectPaymentForAuto: 'Pay the driver directly',
   Pleasepaythefareforautodirectlytothedriversaftercompletingtheride:
-    'Please pay the fare for the auto directly to the driver after completing the ride.',
+    'Please pay the fare for the ride directly to the driver when it ends.',
   One_Zero_Zero_faregoestothedrivers: '100% of the fare goes to the driver.',
   BusesAvailableTo: 'Buses to {0}',
   NoBusesInRoute: 'No buses on this route right now',

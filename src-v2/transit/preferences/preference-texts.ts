@@ -6,7 +6,7 @@ export const preferenceTexts = defineTexts({
   BusTransit: 'Bus',
   MetroTransit: 'Metro',
   LocalTrain: 'Local train',
-  LastMileConnection: 'Auto to and from the stop',
+  LastMileConnection: 'Ride to and from the stop',
   Frequentlyavailable: 'Frequently available',
   LessFrequentlyavailable: 'Less frequently available',
   FromYourLocationToHome: 'From your location to home',

@@ -6,7 +6,7 @@ import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { transitTypeOfLeg } from '../../journey/journey-summary';
 import { getJourneyLegDestination } from '../../legs/leg-places';
 import { tierNameOf } from '../../legs/leg-signature';
-import { MODES } from '../../modes/modes';
+import { getTransitType, MODES } from '../../modes/modes';
 import { legsFareText } from '../journey-fares';
 import { planningTexts as texts } from '../planning-texts';
 import { dotted, LegLinks, LegRow } from './LegRow';
@@ -30,7 +30,7 @@ export function WalkTransitCell({
     mpDispatch(
       isRide ? { type: 'SHOW_RIDE_OPTIONS', legOrder } : { type: 'SWITCH_MODE', legOrder, newMode: 'Taxi' },
     );
-    if (isWalk) screenReader.announce(t(texts.SwitchedToMode, [t(MODES.auto.label)]));
+    if (isWalk) screenReader.announce(t(texts.SwitchedToMode, [t(MODES[getTransitType('Taxi')].label)]));
     const action = isRide ? 'show_ride_options' : 'switch_mode';
     logEvent('ZV_WALK_TRANSIT_CELL_PRESS', { fromMode: type, toMode: isRide ? 'walk' : 'auto', action });
   };

@@ -1,6 +1,7 @@
 import type { JourneyBookingStatus } from '@/api/entities/transit/journeys';
 import type { ApiEnum } from '@/api/enums/api-enums';
 import type { LatLong } from '@/app/session/places';
+import { hasAutos } from '../../city/served-cities';
 import { known, type Network, type Stop } from '../network/network';
 import type { TierType } from '../network/service-tiers';
 import { alightingStop, boardingStop, type Ride } from '../planner/rides';
@@ -100,7 +101,7 @@ export const streetLeg = (mode: StreetMode, from: Place, to: Place): StreetLeg =
   mode,
   from,
   to,
-  taxiTier: 'AUTO_RICKSHAW',
+  taxiTier: hasAutos(from) ? 'AUTO_RICKSHAW' : 'HATCHBACK',
 });
 
 /** `trainClass` counts for suburban trains only. */

@@ -67,7 +67,7 @@ function BookAutoToast(ride: NextLegAutoStatusProps) {
   }[ride.autoState];
   return (
     <NextCard
-      type={typeOfLiveMode(ride.transitMode) ?? 'auto'}
+      type={typeOfLiveMode(ride.transitMode) ?? 'taxi'}
       title={t(texts.NextRideTo, [ride.vehicleIdentifier, ride.destination])}
       lines={[status, ride.description]}
       trailing={
@@ -104,7 +104,7 @@ function NextWalkLegInfo({
             textKey: texts.WalkingDirections,
             onPress: onNextWalkLegCTAPress,
           },
-          { id: 'use-button', icon: modeGlyphs.auto, textKey: texts.UseAuto, onPress: onPressUseAuto },
+          { id: 'use-button', icon: modeGlyphs.car, textKey: liveTexts.SwitchMode, onPress: onPressUseAuto },
         ]}
       />
     </NextCard>

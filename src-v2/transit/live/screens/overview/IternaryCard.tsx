@@ -118,7 +118,7 @@ export function IternaryCard(card: IternaryCardProps) {
           },
           {
             id: 'live-switch-to-auto',
-            icon: modeGlyphs.auto,
+            icon: modeGlyphs.car,
             textKey: liveTexts.SwitchMode,
             onPress: card.onPressSwitchToAuto,
           },

@@ -68,7 +68,7 @@ export function JourneyOptionsPopup({ sheetRef, journeyId, isMuted, ...on }: Jou
     },
     {
       id: 'journey-option-ride',
-      icon: modeGlyphs.auto,
+      icon: modeGlyphs.car,
       textKey: texts.BookDirectRide,
       onPress: on.onDirectRidePress,
     },

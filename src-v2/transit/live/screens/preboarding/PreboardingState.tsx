@@ -68,7 +68,7 @@ export function PreboardingState(props: PreboardingProps) {
           },
           {
             id: 'detail-switch-to-auto',
-            icon: modeGlyphs.auto,
+            icon: modeGlyphs.car,
             textKey: liveTexts.SwitchMode,
             onPress: props.onPressSwitchToAuto,
           },
