@@ -57,16 +57,14 @@ export function endOf(booking: BookingAPIEntity): number | undefined {
 
 const timeOf = (time = '') => Date.parse(time) || 0;
 
+/** When the ride has begun, or was to begin; 0 for a booking without times. */
+export const plannedStartOf = ({ rideStartTime, rideScheduledTime, createdAt }: BookingAPIEntity): number =>
+  timeOf(rideStartTime ?? rideScheduledTime ?? createdAt);
+
 /** When the rider is to be there, or back from a round trip; 0 for a booking without times. */
 export function plannedEndOf(booking: BookingAPIEntity): number {
-  const {
-    rideStartTime,
-    rideScheduledTime,
-    createdAt,
-    estimatedDuration = 0,
-    estimatedEndTimeRange,
-  } = booking;
-  const start = timeOf(rideStartTime ?? rideScheduledTime ?? createdAt);
+  const { estimatedDuration = 0, estimatedEndTimeRange } = booking;
+  const start = plannedStartOf(booking);
   return start && Math.max(start + estimatedDuration * 1000, timeOf(estimatedEndTimeRange?.end));
 }
 

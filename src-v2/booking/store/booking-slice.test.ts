@@ -2,7 +2,12 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { bookedTrip } from '@/api/samples/bookings';
 import { dispatch, store } from '@/app/store/store';
 import { selectAcBannerShown, selectAcFirstBannerResponse, selectBookingWithId } from './booking-selectors';
-import { assignPendingSpecialAssistance, bookingActions, PENDING_BOOKING_ID } from './booking-slice';
+import {
+  assignPendingSpecialAssistance,
+  bookingActions,
+  PENDING_BOOKING_ID,
+  rideLeft,
+} from './booking-slice';
 import { setAcBannerShown } from './ride-driver-flags';
 
 const id = 'booking-1';
@@ -34,6 +39,25 @@ test('a booking whose driver has cancelled is about the ride of the next one, wh
   expect(booking().rideId).toBe('CANCELLED');
   keep(rides('CANCELLED', 'NEW'));
   expect(booking().rideId).toBe('NEW');
+});
+
+const HOUR_MS = 3_600_000;
+
+test.each([
+  ['has begun was called off a moment ago, for all that is known', { rideStartTime: -48 }, 0],
+  ['has never begun was called off soon after its pickup', {}, -44],
+])('a round trip of four days that %s', (_, begun, hours) => {
+  const at = (hoursFromNow: number) => new Date(Date.now() + hoursFromNow * HOUR_MS).toISOString();
+  const details = of({
+    status: 'CANCELLED',
+    rideEndTime: undefined,
+    rideStartTime: 'rideStartTime' in begun ? at(begun.rideStartTime) : undefined,
+    rideScheduledTime: at(-48),
+    estimatedEndTimeRange: { start: at(48), end: at(48) },
+    rideList: [],
+  });
+  const left = rideLeft({ ...booking(), rideId: 'ride', bookingDetails: details });
+  expect(Math.round(((left?.at ?? 0) - Date.now()) / HOUR_MS)).toBe(hours);
 });
 
 test('what a rider was asked belongs to one ride', () => {

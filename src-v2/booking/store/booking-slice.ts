@@ -11,7 +11,7 @@ import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '
 import { addSlice } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { transformLocationApiEntityToLocation } from '@/places/addresses/location-transforms';
-import { endOf, isFarOff, plannedEndOf, rideThatCounts } from '../booking-kind';
+import { endOf, isFarOff, plannedEndOf, plannedStartOf, rideThatCounts } from '../booking-kind';
 import { type BookingRecord, blankBooking, blankFlags } from './booking-record';
 import { setRideDriverFlagsPatch } from './ride-driver-flags';
 
@@ -45,10 +45,13 @@ function stopsOf({ contents }: BookingAPIDetails): LocationObject[] {
 /** With all waiting and traffic, no ride goes on for so much longer than estimated. */
 const MOST_DELAY_MS = 4 * 60 * 60_000;
 
-/** Nobody tells when a ride was called off. It may have been long ago, while the app was closed. */
+/**
+ * Nobody tells when a ride was called off. It may have been long ago, while the app was closed: one that never began, such
+ * as a round trip of several days, soon after its pickup.
+ */
 function calledOffAt(details: BookingAPIEntity | undefined): number {
-  const end = details && plannedEndOf(details);
-  return end ? Math.min(serverNow(), end + MOST_DELAY_MS) : serverNow();
+  const latest = details && (details.rideStartTime ? plannedEndOf(details) : plannedStartOf(details));
+  return latest ? Math.min(serverNow(), latest + MOST_DELAY_MS) : serverNow();
 }
 
 /** The ride of a booking that is over. One that is called off long before its pickup was never the rider's. */
