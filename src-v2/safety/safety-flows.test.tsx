@@ -519,6 +519,15 @@ describe('following', () => {
     expect(seen()).toEqual([1, 0]);
   });
 
+  test('a call for help that was told five times before the app had started is looked up once', async () => {
+    for (let i = 0; i < 5; i++) friend.raisesSos();
+    await pass(500);
+    renderInApp(<SafetyListener />);
+    await pass(3000);
+    expect(backend.calls('GET /sos/:id/tracking')).toHaveLength(1);
+    expect(selectSharers(store.getState())).toHaveLength(1);
+  });
+
   test('a shared ride stays on home when the profile is changed, or was asked for before', async () => {
     const asked = backend.hold('GET /profile');
     const refreshed = refreshProfile();

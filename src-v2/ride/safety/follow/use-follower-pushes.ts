@@ -68,9 +68,11 @@ function hear({ type, sosId, personId, hasStoppedSharing }: PushMessage) {
 /** Whoever needed help then may need it still. */
 const MISSED_FOR_MS = 30 * 60_000;
 
-/** Messages may have come while the app was closed or starting, when nobody heard them. */
+/** Messages may have come while the app was closed or starting, when nobody heard them. A repeated one is heard once. */
 function hearMissed() {
-  for (const { payload } of getNotificationsSince(MISSED_FOR_MS)) hear(readPush(payload));
+  const missed = getNotificationsSince(MISSED_FOR_MS).map(({ payload }) => readPush(payload));
+  const different = new Map(missed.map(message => [`${message.type} ${message.sosId}`, message]));
+  for (const message of different.values()) hear(message);
 }
 
 function askAboutAll() {
