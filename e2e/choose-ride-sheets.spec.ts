@@ -40,6 +40,14 @@ test('preferences change list and banner, and lead to the choice of driver', asy
   await picture(page, 'choose-7-offers');
 });
 
+test('enlarged to twice its size, the fares still say where the ride goes', async ({ page }) => {
+  await page.setViewportSize({ width: 206, height: 458 });
+  await openFares(page, 'home');
+  const drop = page.getByTestId('ride_header_places').getByText('Whitefield');
+  expect((await drop.boundingBox())?.width).toBeGreaterThan(50);
+  await picture(page, 'choose-enlarged');
+});
+
 test('a small phone at night, with a woman driver', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   await openFares(page, 'assisted-rider', ['nightCharges', 'personalDiscount']);

@@ -61,6 +61,14 @@ test('the last buses can be scrolled above the way to a ride and a journey under
   await picture(page, 'transit-home-under-way');
 });
 
+test('on a phone on its side the search stands above the tabs', async ({ page }) => {
+  await page.setViewportSize({ width: 640, height: 360 });
+  await startStory(page, 'transit-home');
+  const search = await page.getByTestId('home_where_are_you_going').boundingBox();
+  const tabs = await page.getByRole('tablist').boundingBox();
+  expect(search && search.y + search.height).toBeLessThanOrEqual(tabs?.y ?? 0);
+});
+
 /** Makes the browser say that its tab is hidden, or in front again. */
 const hideApp = (page: Page, isHidden: boolean) =>
   page.evaluate(hidden => {

@@ -28,14 +28,14 @@ export function SearchBarClassic({
     >
       <View
         style={[
-          tailwind.style('flex-row items-center h-16 px-5 gap-3'),
+          tailwind.style('flex-row items-center h-16 px-4 gap-2'),
           { borderRadius: 18, backgroundColor: where_you_going_bg },
         ]}
       >
         <Text
           textKey="Whereareyougoing_QuestionMark"
           type="subhead-600"
-          numberOfLines={1}
+          numberOfLines={2}
           style={[tailwind.style('flex-1'), { color: where_you_going_text }]}
         />
         {showSearchButtonIcon && !haveActiveRides && (

@@ -36,7 +36,7 @@ export function SearchBarFerrox({
         <Text
           textKey="Whereareyougoing_QuestionMark"
           type="subhead-1"
-          numberOfLines={1}
+          numberOfLines={2}
           style={[theme.style('flex-1'), { color: Text_neutralMax }]}
         />
       </View>

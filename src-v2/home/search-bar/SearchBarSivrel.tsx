@@ -37,7 +37,7 @@ export function SearchBarSivrel({
       </View>
       <Text
         textKey="Whereareyougoing"
-        numberOfLines={1}
+        numberOfLines={2}
         style={[
           featureTailwind.style('font-cover-medium'),
           { fontSize: 20, letterSpacing: 0.6, paddingStart: 75, color: colors.white },

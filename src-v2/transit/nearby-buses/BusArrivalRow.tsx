@@ -56,17 +56,17 @@ export function BusArrivalRow({
       >
         <BusRouteTile routeNumber={busRouteNumber} />
         <View style={theme.style('flex-1 gap-1')}>
-          <View style={theme.style('flex-row items-center', isNarrow ? 'gap-1' : 'gap-2')}>
+          <View style={theme.style('flex-row flex-wrap items-center', isNarrow ? 'gap-1' : 'gap-2')}>
             <Text
               textWithoutTranslation={destination ? t(texts.ToDestination, [destination]) : busRouteNumber}
               type="subhead-3"
               numberOfLines={singleLineDestination ? 1 : 2}
-              style={theme.style('flex-1')}
+              style={styles.destination}
             />
             <BusEtaBadge eta={etaOf(bus)} />
           </View>
           {(serviceTier || second) && (
-            <View style={theme.style('flex-row items-center gap-2')}>
+            <View style={theme.style('flex-row flex-wrap items-center gap-x-2')}>
               {!!serviceTier && (
                 <View style={theme.style('px-1.5 rounded-md border border-line')}>
                   <Text textWithoutTranslation={serviceTier.toUpperCase()} type="body-11" tone="muted" />
@@ -98,3 +98,8 @@ export function BusArrivalRow({
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  /** Where so much doesn't fit beside the time, that goes below. */
+  destination: { flexGrow: 1, flexShrink: 1, flexBasis: 90 },
+});

@@ -22,7 +22,7 @@ export function AnimatedPlaceholderText({ texts, enabled, disabled }: AnimatedPl
       <Text
         textWithoutTranslation={displayedText}
         type="subhead-4"
-        numberOfLines={1}
+        numberOfLines={2}
         style={[styles.text, { color: disabled ? '#ebe7e7' : '#f9f9f9' }]}
       />
     </Animated.View>

@@ -36,6 +36,7 @@ import {
   MAP_AD_CONTENT_SHIFT,
   MAP_BAND_HEIGHT,
   SEARCH_BAR_OVERLAP,
+  SEARCH_BELOW_AD_END,
 } from './home-layout';
 import { useHomeSheet } from './use-home-sheet';
 
@@ -53,7 +54,8 @@ interface HomeSheetProps {
 
 /** The sheet over the home map. Raised it scrolls; lowered it shows its search, and the map is free. */
 export function HomeSheet({ height, restriction }: HomeSheetProps) {
-  const hasAd = useHasMapAd();
+  const isAdDue = useHasMapAd();
+  const hasAd = isAdDue && height - CODE_BUTTON_RISE >= SEARCH_BELOW_AD_END;
   const adShift = hasAd ? MAP_AD_CONTENT_SHIFT : 0;
   const rest = sheetRestFor(height, HEADER_BLOCK_HEIGHT + adShift, CODE_BUTTON_RISE);
   const detents = useMemo(() => ({ header: rest.progress }), [rest.progress]);

@@ -28,6 +28,8 @@ export const MAP_AD_CONTENT_SHIFT = MAP_AD_TOP + MAP_AD_HEIGHT + 8 - (HERO_HEIGH
 
 // Heights from the sheet's top edge down to where something ends: the search bar, the lines of text, the ad.
 export const HEADER_BLOCK_HEIGHT = HEADER_BELOW_BAND + SEARCH_BAR_OVERLAP;
+/** How far down the screen the search bar ends below an ad. A lower window does without the ad. */
+export const SEARCH_BELOW_AD_END = MAP_BAND_HEIGHT + HEADER_BLOCK_HEIGHT + MAP_AD_CONTENT_SHIFT;
 /** @public The sheet rests below the search bar today. */
 export const GREETING_BLOCK_HEIGHT = HERO_LINES_TOP - HERO_OVERLAP + HERO_LINES_HEIGHT;
 /** @public The sheet rests below the search bar today. */

@@ -51,7 +51,13 @@ export function ServiceTile({
         {hasSparkle && <Sparkle />}
         {isDisabled && <View style={[theme.style('bg-surface'), styles.scrim]} />}
       </Animated.View>
-      <Text textKey={labelKey} type="body-2" tone={isDisabled ? 'muted' : 'text'} numberOfLines={1} />
+      <Text
+        textKey={labelKey}
+        type="body-2"
+        tone={isDisabled ? 'muted' : 'text'}
+        numberOfLines={2}
+        style={theme.style('text-center')}
+      />
     </Pressable>
   );
 }

@@ -35,7 +35,7 @@ function ScheduleSegment({ schedule, onPress }: { schedule: RideSchedule; onPres
     label && 'bg-inverse',
   );
   return (
-    <>
+    <View style={theme.style('flex-row items-center')}>
       {!label && <View style={theme.style('w-px h-[22px] bg-line')} />}
       <Pressable
         testID="ride_header_schedule"
@@ -53,7 +53,7 @@ function ScheduleSegment({ schedule, onPress }: { schedule: RideSchedule; onPres
         )}
         <LineIcon name="chevron-down" size={14} color={theme[tone]} />
       </Pressable>
-    </>
+    </View>
   );
 }
 
@@ -79,7 +79,11 @@ export function RideHeaderPill({
   const t = useTranslate();
   const theme = useTheme();
   const label = t(texts.RideHeaderPlaces, [[pickupTitle, ...stopTitles].join(', '), dropTitle]);
-  const shape = theme.style('flex-1 self-stretch justify-center px-4');
+  // Where so much doesn't fit beside the time, that goes below.
+  const shape = [
+    theme.style('grow shrink justify-center px-4'),
+    { height: RIDE_HEADER_PILL_HEIGHT_DP, flexBasis: 100 },
+  ];
   const places = (
     <View aria-hidden>
       <View style={theme.style('flex-row items-center gap-2')}>
@@ -114,9 +118,9 @@ export function RideHeaderPill({
     <View
       testID="ride_header_pill"
       style={[
-        theme.style('flex-row items-center rounded-full bg-surface'),
+        theme.style('flex-row flex-wrap items-center bg-surface'),
         floatingShadow,
-        { height: RIDE_HEADER_PILL_HEIGHT_DP },
+        { borderRadius: RIDE_HEADER_PILL_HEIGHT_DP / 2 },
       ]}
     >
       {onPressPlaces ? (

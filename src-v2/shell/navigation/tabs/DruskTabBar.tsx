@@ -19,9 +19,10 @@ import { selectDruskHomeRestrictionType } from '@/home/drusk/drusk-home-slice';
 import { aboveTabBar, CODE_BUTTON_RISE, DRUSK_TAB_BAR_HEIGHT } from '@/home/drusk/tab-bar-size';
 import { RESTRICTION_CONTENT_MAP } from '@/home/gate/restriction-content';
 import { keepBoardingPlace } from '@/home/overlay/open-bus-code';
+import { useTranslate } from '@/i18n/translate';
 import { TabHomeIcon, TabLiveIcon } from './drusk-tab-icons';
 import { type MainTab, mainTabs } from './main-tabs';
-import { useTabButtons } from './use-tab-buttons';
+import { useHasTabLabels, useTabButtons } from './use-tab-buttons';
 
 const CODE_BUTTON = 52;
 
@@ -52,12 +53,15 @@ function useHandleBusOTPPress({ state: { routes, index } }: BottomTabBarProps) {
  */
 function BusCodeButton({ isFocused, onPress }: { isFocused: boolean; onPress(): void }) {
   const theme = useTheme();
+  const t = useTranslate();
+  const hasLabel = useHasTabLabels();
   const { handlers, animatedStyle } = useScaleAnimation();
   const isRestricted = !!useAppSelector(selectDruskHomeRestrictionType);
   return (
     <Pressable
       testID="tab-BusOTPTab"
       accessibilityRole="tab"
+      accessibilityLabel={hasLabel ? undefined : t(mainTabs.BusOTPTab.textKey)}
       aria-selected={isFocused}
       onPress={onPress}
       {...handlers}
@@ -72,11 +76,13 @@ function BusCodeButton({ isFocused, onPress }: { isFocused: boolean; onPress(): 
       >
         <LineIcon name="bus" size={26} color={theme.onPrimary} />
       </Animated.View>
-      <Text
-        textKey={mainTabs.BusOTPTab.textKey}
-        type={isFocused ? 'sub-body-700' : 'sub-body-500'}
-        tone={isFocused ? 'primary' : 'muted'}
-      />
+      {hasLabel && (
+        <Text
+          textKey={mainTabs.BusOTPTab.textKey}
+          type={isFocused ? 'sub-body-700' : 'sub-body-500'}
+          tone={isFocused ? 'primary' : 'muted'}
+        />
+      )}
     </Pressable>
   );
 }
@@ -85,6 +91,8 @@ const ownIcons: Partial<Record<MainTab, typeof TabHomeIcon>> = { HomeTab: TabHom
 
 function TabButton({ tab, isFocused, onPress }: { tab: MainTab; isFocused: boolean; onPress(): void }) {
   const theme = useTheme();
+  const t = useTranslate();
+  const hasLabel = useHasTabLabels();
   const { icon, textKey } = mainTabs[tab];
   const Icon = ownIcons[tab];
   const tone = isFocused ? 'primary' : 'muted';
@@ -92,6 +100,7 @@ function TabButton({ tab, isFocused, onPress }: { tab: MainTab; isFocused: boole
     <Pressable
       testID={`tab-${tab}`}
       accessibilityRole="tab"
+      accessibilityLabel={hasLabel ? undefined : t(textKey)}
       aria-selected={isFocused}
       onPress={onPress}
       style={theme.style('flex-1 items-center justify-end gap-1 pt-2')}
@@ -101,7 +110,7 @@ function TabButton({ tab, isFocused, onPress }: { tab: MainTab; isFocused: boole
       ) : (
         <LineIcon name={icon} color={theme[tone]} strokeWidth={isFocused ? 2.4 : 1.8} />
       )}
-      <Text textKey={textKey} type={isFocused ? 'sub-body-700' : 'sub-body-500'} tone={tone} />
+      {hasLabel && <Text textKey={textKey} type={isFocused ? 'sub-body-700' : 'sub-body-500'} tone={tone} />}
     </Pressable>
   );
 }

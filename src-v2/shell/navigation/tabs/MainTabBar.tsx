@@ -7,12 +7,10 @@ import { useTheme } from '@/design/theme/theme';
 import { TabIcon } from '@/home/tabs/TabIcon';
 import { useTranslate } from '@/i18n/translate';
 import { mainTabs } from './main-tabs';
-import { useTabButtons } from './use-tab-buttons';
+import { useHasTabLabels, useTabButtons } from './use-tab-buttons';
 
 /** Below this width six equal tabs are too narrow for some labels, so each takes what its own needs. */
 const ROOMY_WIDTH = 360;
-/** Below this one, as when a browser enlarges all to twice its size, only the icons fit. */
-const LABELS_WIDTH = 270;
 
 export function MainTabBar(bar: BottomTabBarProps) {
   const { state, descriptors } = bar;
@@ -20,7 +18,7 @@ export function MainTabBar(bar: BottomTabBarProps) {
   const { bottom } = useSafeAreaInsets();
   const t = useTranslate();
   const { width } = useWindowDimensions();
-  const hasLabels = width >= LABELS_WIDTH;
+  const hasLabels = useHasTabLabels();
   const hasEqualTabs = width >= ROOMY_WIDTH || !hasLabels;
   const buttons = useTabButtons(bar);
   const { tabBarStyle } = descriptors[state.routes[state.index]?.key ?? '']?.options ?? {};

@@ -1,7 +1,13 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { useWindowDimensions } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectTabs } from '@/config/selectors';
 import { isMainTab, mainTabs } from './main-tabs';
+
+/** In a narrower window, as when a browser enlarges all to twice its size, only the icons fit. */
+const LABELS_WIDTH = 270;
+
+export const useHasTabLabels = () => useWindowDimensions().width >= LABELS_WIDTH;
 
 /** The buttons of a tab bar: those of the operating city, in its order. */
 export function useTabButtons({ state, navigation }: BottomTabBarProps) {
