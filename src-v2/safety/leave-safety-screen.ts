@@ -1,12 +1,10 @@
 import { stopAudio } from '@/app/audio/audio';
 import { goBack } from '@/app/routes/navigate';
-import { endRecording } from './recording/end-recording';
 import { stopSiren } from './sos/siren';
 
-/** Back from a safety screen ends what the rider has turned on there. On any other way, it goes on and stays at hand. */
+/** Back ends the siren. A recording goes on, with a button to end it: who feels unsafe looks at the map meanwhile. */
 export function leaveSafetyScreen() {
   stopSiren();
   void stopAudio();
-  void endRecording();
   goBack();
 }

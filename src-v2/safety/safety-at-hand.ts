@@ -1,3 +1,6 @@
+import { navigate } from '@/app/routes/navigate';
+import { selectLocationSharingContext } from '@/app/session/session-selectors';
+import { selectTabs } from '@/config/selectors';
 import { keepAtHand } from '@/design/at-hand/AtHand';
 import { microphoneIcon } from '@/design/voice/voice-icons';
 import { endRecording } from './recording/end-recording';
@@ -39,4 +42,18 @@ keepAtHand({
   tone: 'danger',
   isOutOfReach: (state, front) => selectIsRecording(state) && !isAtTools(front),
   open: endRecording,
+});
+
+// A ride's screen leads to the safety tools, which show it. Home does only in cities with a tab for them.
+keepAtHand({
+  id: 'sharing',
+  icon: 'pin',
+  textKey: safetyTexts.SharingYourLiveLocation,
+  tone: 'success',
+  isOutOfReach(state, front) {
+    const sharing = selectLocationSharingContext(state);
+    const isAtHome = front === 'homeTab_homeScreen' && !selectTabs(state).includes('SafetyTab');
+    return isAtHome && !!sharing && !sharing.sosOrigin;
+  },
+  open: () => navigate('liveLocationSharing'),
 });

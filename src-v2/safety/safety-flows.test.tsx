@@ -14,6 +14,7 @@ import { deleteItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { recordServerClock } from '@/app/time/server-clock';
 import { sendProfile } from '@/auth/language/send-profile';
+import { AtHand } from '@/design/at-hand/AtHand';
 import { mockRider } from '@/devtools/mock-backend/mock-rider';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
@@ -273,24 +274,28 @@ test.each([
   expect(started).toHaveBeenCalledTimes(recordings);
 });
 
-test('back from the tools ends a recording, says that it is kept, and offers to send it', async () => {
+test('a recording outlives the way back from the tools; its button ends it, and offers to send it', async () => {
   const file = { uri: 'file:///kept.m4a', fileName: 'safety-recording-1.m4a', contentType: 'audio/mpeg' };
   jest.spyOn(AudioModule, 'startRecording').mockResolvedValue({ pausesBehind: false });
   jest.spyOn(AudioModule, 'stopRecording').mockResolvedValue(file);
   jest.spyOn(fileStore, 'list').mockResolvedValue([]);
   await settled(discardRecording());
   mockAlarms.add({});
-  open(<SafetyTools />);
+  open(
+    <AtHand>
+      <SafetyTools />
+    </AtHand>,
+  );
   await rider.sees('sos-active', 3000);
   await rider.press('safety-tool-RecordAudio');
   await pass(5000);
   await rider.press('safety_back');
+  await pass(5000);
+  expect([selectRecorder(store.getState()).status, toasts()]).toEqual(['recording', []]);
+  await rider.press('at-hand-recording');
   await pass(500);
   expect(toasts()).toEqual(['SafetyRecordingKept']);
   expect(store.getState().session.toastProps.buttons).toMatchObject([{ title: 'Send to safety team' }]);
-  await rider.press('safety_back');
-  await pass(500);
-  expect(toasts()).toHaveLength(1);
   await settled(discardRecording());
 });
 

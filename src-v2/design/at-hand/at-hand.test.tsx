@@ -6,13 +6,16 @@ import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { booked, legBy, sampleJourney } from '@/devtools/journey-simulation/sample-legs';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
+import { locationAccess } from '@/platform/location/location-access';
 import { resetCall, selectVoiceCall } from '@/ride/trip/call/in-app/call-slice';
 import { changeRecorder, selectRecorder } from '@/safety/recording/safety-recorder';
+import { startLocationSharing } from '@/safety/sharing/start-sharing';
 import { activateSos } from '@/safety/sos/countdown';
 import { markSosSafe } from '@/safety/sos/mark-safe';
 import { startSiren } from '@/safety/sos/siren';
 import { sosRideOf } from '@/safety/sos/sos-screen';
 import { getSirenPlaying } from '@/safety/sos/sos-slice';
+import { fakeLocationService } from '@/testing/fake-location-service';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -79,6 +82,21 @@ test('who has left the screen of a running SOS gets back to it from home and fro
     expect(front()).toBe('safetyTools');
   }
   expect(await rider.sees('at-hand-sos')).toBe(false);
+});
+
+test('a rider who shares their location after a ride sees so at home, and can end it there', async () => {
+  await startStory('home');
+  fakeLocationService();
+  jest.spyOn(locationAccess, 'areServicesOn').mockResolvedValue(true);
+  turn('setEdition', 'rombuDuzar');
+  await renderApp();
+  await act(async () => void startLocationSharing({ mode: 'link', duration: 900 }));
+  await rider.press('at-hand-sharing');
+  expect(front()).toBe('liveLocationSharing');
+  await rider.press('live-location-stop');
+  await act(async () => navigate('homeTab_homeScreen'));
+  await pass(1000);
+  expect(await rider.sees('at-hand-sharing')).toBe(false);
 });
 
 test('neither the way back to an SOS nor its ride calls it active before it is sent', async () => {
