@@ -20,6 +20,7 @@ import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { addJourneyToMMKV } from '@/transit/tickets/offline-tickets';
 
 jest.setTimeout(60_000);
@@ -84,19 +85,23 @@ test('who has left the screen of a running SOS gets back to it from home and fro
   expect(await rider.sees('at-hand-sos')).toBe(false);
 });
 
-test('a rider who shares their location after a ride sees so at home, and can end it there', async () => {
+test('a rider who shares their location after a ride sees so at home, can end it there, and is told once its time is over', async () => {
   await startStory('home');
   fakeLocationService();
   jest.spyOn(locationAccess, 'areServicesOn').mockResolvedValue(true);
   turn('setEdition', 'rombuDuzar');
   await renderApp();
-  await act(async () => void startLocationSharing({ mode: 'link', duration: 900 }));
+  const share = () => act(async () => void startLocationSharing({ mode: 'link', duration: 900 }));
+  await share();
   await rider.press('at-hand-sharing');
   expect(front()).toBe('liveLocationSharing');
   await rider.press('live-location-stop');
   await act(async () => navigate('homeTab_homeScreen'));
   await pass(1000);
-  expect(await rider.sees('at-hand-sharing')).toBe(false);
+  expect([await rider.sees('at-hand-sharing'), toasts()]).toEqual([false, []]);
+  await share();
+  await pass(960_000);
+  expect([await rider.sees('at-hand-sharing'), toasts()]).toEqual([false, ['SosLocationNotShared']]);
 });
 
 test('neither the way back to an SOS nor its ride calls it active before it is sent', async () => {

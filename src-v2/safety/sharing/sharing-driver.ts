@@ -11,6 +11,7 @@ import { addUnderWay } from '@/auth/session/under-way';
 import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { tellUntilSeen } from '@/design/toast/tell-until-seen';
+import type { DefinedTextKey } from '@/i18n/define-texts';
 import { getTranslationString } from '@/i18n/translate';
 import { standInPosition } from '@/places/location/mock-position';
 import { locationService } from '@/platform/location/location-service';
@@ -81,6 +82,16 @@ export function endAtBackend(context: LocationSharingContext | null) {
   return dispatch(sosCalls.sosMarkRideAsSafeSosIdPost.initiate({ sosId: plain.sosId, body }, untracked));
 }
 
+/** The rider must not walk on and believe that somebody still follows. */
+const tellEnd = (message: DefinedTextKey) =>
+  tellUntilSeen({
+    about: 'sharing',
+    message,
+    options: { action: { textKey: 'GotIt', onPress() {} } },
+    isUntilRead: true,
+    isKnown: () => !!selectLocationSharingContext(store.getState()),
+  });
+
 async function takeStep(): Promise<void> {
   const service = (await quietly('[LocationSharing] Failed to check service status:', findService)) ?? 'off';
   const stepNow = () => {
@@ -101,6 +112,7 @@ async function takeStep(): Promise<void> {
   if (step === 'stop') {
     void endAtBackend(context);
     dispatch(sessionActions.clearLocationSharingSession());
+    if (context) tellEnd(safetyTexts.SosLocationNotShared);
     await quietly('Failed to stop location service:', () => locationService.stopLocationService());
   }
 }
@@ -137,17 +149,10 @@ async function endBeforeLogout() {
   if (!outcome?.error) dispatch(sessionActions.clearLocationSharingSession());
 }
 
-/** Ends the sharing and tells the rider, who must not walk on and believe that somebody still follows. */
 export async function endSharingWithRide() {
   if (!selectLocationSharingContext(store.getState())) return;
   await stopLocationSharing();
-  tellUntilSeen({
-    about: 'sharing',
-    message: safetyTexts.SharingEndedWithRide,
-    options: { action: { textKey: 'GotIt', onPress() {} } },
-    isUntilRead: true,
-    isKnown: () => !!selectLocationSharingContext(store.getState()),
-  });
+  tellEnd(safetyTexts.SharingEndedWithRide);
 }
 
 // Whoever has to sign in anew mustn't walk on and believe that somebody still follows.
