@@ -10,8 +10,9 @@ import { endDriverSearch } from '@/app/session/booking-flow-actions';
 import { latLongOf } from '@/app/session/places';
 import { rideOpened } from '@/app/session/ride-opened';
 import { tripWishesOf } from '@/app/session/trip-wishes';
-import { dispatch, store } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+import { isOver } from '@/booking/rides';
 import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
 import { assignPendingSpecialAssistance, bookingActions } from '@/booking/store/booking-slice';
 import { getCityFromCode } from '@/config/cities';
@@ -42,7 +43,12 @@ function showFoundRide(bookingId: string) {
     clearFront();
     navigate('taxiRideTracking', { bookingId });
   };
-  if (leadRider({ bookingId, over: 'ride', isUrgent: true, to })) return;
+  // Until the screen in front allows it, the driver may have cancelled again.
+  const isWanted = (state: AppState) => {
+    const booking = selectBookingDetailsWithId(state, bookingId);
+    return selectActiveBookingIds(state).includes(bookingId) && !(booking && isOver(booking));
+  };
+  if (leadRider({ bookingId, over: 'ride', isUrgent: true, to, isWanted })) return;
   const action = { textKey: texts.SeeRide, onPress: to };
   showToast('YourDriverIsOnTheWay', { tone: 'success', durationMs: 10_000, action });
 }

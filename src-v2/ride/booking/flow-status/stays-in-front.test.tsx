@@ -64,3 +64,21 @@ test.each([
   await act(async () => navigate('homeTab_homeScreen'));
   await eventually(() => expect(front()).toBe(next));
 });
+
+test('a driver who was found and has cancelled, both while the rider follows a friend’s SOS, isn’t shown as coming', async () => {
+  await startStory('looking-for-driver');
+  turn('setNobodyAnswers', true);
+  await renderApp();
+  expect(await rider.sees('looking-for-rides', 20_000)).toBe(true);
+  friend.raisesSos();
+  await act(async () => navigate(...friendsSos));
+  await pass(2000);
+  await drivers['is found']();
+  await eventually(() => expect(toasts()).toContain('YourDriverIsOnTheWay'));
+  turn('setDriving', false);
+  await drivers.cancels();
+  await eventually(() => expect(toasts()).toContain('YourDriverCancelled'));
+  expect(front()).toBe('followRide');
+  await act(async () => navigate('homeTab_homeScreen'));
+  expect(await rider.sees('search-again', 20_000)).toBe(true);
+});
