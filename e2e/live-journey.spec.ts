@@ -17,6 +17,38 @@ const boardingRecords = (page: Page) =>
 test('a live journey is where it was after a reload at each step', ({ page }) =>
   reloadAtEachStep(page, liveJourneyWay));
 
+test('a ticket that is held to the exit gate stays while the next ride’s driver is found, gives it back and cancels', async ({
+  page,
+}) => {
+  const code = page.getByRole('dialog').getByTestId('ticket');
+  const staysThrough = async (news: RegExp) => {
+    await expect(page.getByText(news)).toBeVisible();
+    await expect(code).toBeInViewport({ ratio: 0.5 });
+  };
+  await startStory(page, 'live-auto');
+  for (const id of ['close-button', 'live-skip-ride', 'live-next-step']) await press(page, id);
+  await travelUntil(/^Exit by Gate/)(riderAt(page));
+  await turn(page, 'setNobodyAnswers', true);
+  for (const id of ['close-button', 'live-next-step', 'view-details']) await press(page, id);
+  for (const id of ['at-hand-ticket', 'tab-LiveTab', 'live-view-ticket']) await press(page, id);
+
+  await turn(page, 'setNobodyAnswers', false);
+  await turn(page, 'advanceClock', 10_000);
+  await staysThrough(/^Your driver is on the way to you/);
+  await turn(page, 'setNobodyAnswers', true);
+  await turn(page, 'replaceDriver');
+  await staysThrough(/finding you another driver/);
+  await turn(page, 'setNobodyAnswers', false);
+  await turn(page, 'advanceClock', 10_000);
+  await staysThrough(/^Your driver is on the way to you/);
+  await turn(page, 'setPhase', 'DRIVER_CANCELLED');
+  await staysThrough(/driver had to cancel/);
+
+  await page.keyboard.press('Escape');
+  await expect(code).toHaveCount(0);
+  await expect(page.getByTestId('live-book-again')).toBeVisible();
+});
+
 test.describe('without a connection', () => {
   test.use(keepAppOffline);
 

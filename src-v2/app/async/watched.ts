@@ -12,6 +12,8 @@ export function watched<T>(initial: T) {
 
   return {
     get,
+    /** Returns a function that ends the watching. */
+    watch,
     set(next: T) {
       value = next;
       for (const tell of [...watchers]) tell();

@@ -20,6 +20,19 @@ export const whenFrontIsFree = () =>
     else goOn();
   });
 
+/** Sheets that show a ticket's code. A gate may be reading it, so the rider isn't led elsewhere until they close it. */
+const shownCodes = watched(0);
+
+export const isCodeShown = () => shownCodes.get() > 0;
+export const useIsCodeShown = () => shownCodes.useValue() > 0;
+export const watchShownCodes = shownCodes.watch;
+
+/** Counts a code as shown until the returned function is called. */
+export function noteShownCode() {
+  shownCodes.set(shownCodes.get() + 1);
+  return () => shownCodes.set(shownCodes.get() - 1);
+}
+
 const overlays = new Set<() => void>();
 
 /** For sheets and panels, which lie over all screens. Returns a function that ends the listening. */

@@ -1,4 +1,5 @@
 import { usePolling } from '@/app/async/use-polling';
+import { selectLiveJourneyId } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import type { JourneyTicketProps } from '@/ride/trip/screen/TicketPill';
@@ -21,11 +22,13 @@ export function JourneyTicket({ journeyId, children }: JourneyTicketProps) {
     postApiCall: payload => void dispatch(journeyActions.setJourneyResp({ id: journeyId, payload })),
     enable: isMissing,
   });
+  // Its follower has a sheet, which stays open when this screen goes.
+  const isFollowed = useAppSelector(state => selectLiveJourneyId(state) === journeyId);
   if (!props) return null;
   return (
     <>
       {children}
-      <TicketUI {...props} />
+      {!isFollowed && <TicketUI {...props} />}
     </>
   );
 }

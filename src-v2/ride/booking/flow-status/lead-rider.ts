@@ -1,6 +1,6 @@
 import { fieldsOf } from '@/api/codec/decoder';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
-import { isFrontHeld } from '@/app/routes/hold-front';
+import { isCodeShown, isFrontHeld, watchShownCodes } from '@/app/routes/hold-front';
 import { isAtTabs } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { findScreen } from '@/app/routes/screen-registry';
@@ -17,7 +17,7 @@ import { isSearchOnItsWay } from '@/places/search/start/search-step';
 // without a word           over the tabs it gives way only to what is urgent, such as a driver who was found or lost
 // a tab's own screen       gives way to all
 //
-// An SOS and a purchase hold any screen. Whoever leads tells in a toast what has to wait. It comes afterwards, and
+// An SOS, a purchase and a ticket's open sheet hold any screen. Whoever leads tells in a toast what has to wait. It comes afterwards, and
 // what isn't urgent spares the other tabs than home and trips then.
 
 const frontRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
@@ -25,7 +25,7 @@ const givesWayTo = () => findScreen(frontRoute()?.name ?? '')?.givesWayTo;
 
 /** The screen in front is the rider's until they leave it. */
 export const isFrontTaken = () =>
-  isFrontHeld() || selectIsBuying(store.getState()) || givesWayTo() === 'nothing';
+  isFrontHeld() || isCodeShown() || selectIsBuying(store.getState()) || givesWayTo() === 'nothing';
 
 const isAboutRides = () => isAtTabs() || givesWayTo() === 'rides';
 
@@ -118,6 +118,10 @@ export function leadRider(wish: Wish): boolean {
   if (isNow) lead(wish);
   else waiting.push(wish);
   if (!isNow && stops.length === 0)
-    stops = [store.subscribe(leadOnSoon), navigationRef.addListener('state', leadOnSoon)];
+    stops = [
+      store.subscribe(leadOnSoon),
+      navigationRef.addListener('state', leadOnSoon),
+      watchShownCodes(leadOnSoon),
+    ];
   return isNow;
 }

@@ -90,7 +90,8 @@ export function PopUpModalConfig({
       {content}
     </PopUpModal>
   ) : (
-    <ShownSheet onClose={close} {...look}>
+    // A ticket that is open stays below it.
+    <ShownSheet stackBehavior="push" onClose={close} {...look}>
       {content}
     </ShownSheet>
   );

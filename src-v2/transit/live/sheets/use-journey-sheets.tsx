@@ -1,12 +1,11 @@
 import { useRef, useState } from 'react';
-import { lazyPart } from '@/app/routes/lazy-screen';
 import type { SharedSheetRef, SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import type { LegOrder } from '../../legs/leg-order';
 import { MemoizedNewTimeTableUI } from '../../timetable/TimetableSheet';
 import type { JourneyHandlerContext } from '../engine/handlers/handler-context';
 import { legToBoard } from '../engine/handlers/leg-handlers';
 import { switchBetweenAutoAndWalk } from '../engine/handlers/ride-handlers';
-import { hasTicket, onPressStatusBadge } from '../engine/handlers/screen-handlers';
+import { onPressStatusBadge } from '../engine/handlers/screen-handlers';
 import { currentLegOf, findLeg, type LiveJourneyLeg } from '../engine/legs/live-leg';
 import { buildTransitCheckInProps } from '../engine/props/overview-props';
 import { buildDetailedTimetableProps } from '../engine/props/station-props';
@@ -17,8 +16,6 @@ import { roadAhead } from '../screens/map/detail-route';
 import { JourneyListBottomSheet } from './JourneyListBottomSheet';
 import { MultimodalConfirmationModal } from './MultimodalConfirmationModal';
 import { TransitCheckIn } from './TransitCheckIn';
-
-const TicketSheet = lazyPart(async () => (await import('../../tickets/TicketSheet')).TicketSheet);
 
 /**
  * What overview and detail share: the handlers' context, and the sheets that the handlers open. Nothing until the
@@ -55,7 +52,6 @@ export function useJourneySheets(
   const timeTableProps = buildDetailedTimetableProps(findLeg(allLegs, timetableOrder) ?? currentLeg);
   const sheets = (
     <>
-      {hasTicket(context) && <TicketSheet journeyId={journeyId} />}
       <MemoizedNewTimeTableUI sheetRef={timeTableRef} {...timeTableProps} />
       {toBoard && (
         <TransitCheckIn key={toBoard.staticInfo.legOrder} {...buildTransitCheckInProps(toBoard, context)} />

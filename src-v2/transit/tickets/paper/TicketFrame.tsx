@@ -3,11 +3,11 @@ import BottomSheet, {
   BottomSheetModal,
   BottomSheetScrollView,
 } from '@gorhom/bottom-sheet';
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { useDebounceBackPress } from '@/app/back-press/use-debounce-back-press';
-import { onClearFront } from '@/app/routes/hold-front';
+import { noteShownCode, onClearFront } from '@/app/routes/hold-front';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
 import { plainSheet } from '@/design/sheet/plain-sheet';
 import { SheetDialog } from '@/design/sheet/SheetDialog';
@@ -89,12 +89,20 @@ function SheetContent({ ref, onClose, children }: PaperProps) {
 function TicketModal({ onClose, children }: PaperProps) {
   const sheet = useRef<BottomSheetModal>(null);
   const content = useRef<View>(null);
+  const [isPresented, setIsPresented] = useState(false);
+  useEffect(() => (isPresented ? noteShownCode() : undefined), [isPresented]);
   // Leaving a ticket always dismisses this sheet. Dismissing it while it is closed must do nothing, or the
   // sheet library would ignore the next `present`.
   useImperativeHandle(useHolderOf(refsContext.ticketUIRef), () => ({
     ...(sheet.current as BottomSheetModal),
-    present: () => sheet.current?.present(),
-    dismiss: () => content.current && sheet.current?.dismiss(),
+    present() {
+      setIsPresented(true);
+      sheet.current?.present();
+    },
+    dismiss() {
+      setIsPresented(false);
+      if (content.current) sheet.current?.dismiss();
+    },
   }));
   return (
     <BottomSheetModal
@@ -106,6 +114,7 @@ function TicketModal({ onClose, children }: PaperProps) {
       handleComponent={null}
       enableDynamicSizing={false}
       snapPoints={WHOLE_HEIGHT}
+      onDismiss={() => setIsPresented(false)}
     >
       <SheetContent ref={content} onClose={onClose}>
         {children}

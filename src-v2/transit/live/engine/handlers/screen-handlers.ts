@@ -12,8 +12,11 @@ import { goesBy, isFinished, type LiveJourneyLeg, PUBLIC_MODES } from '../legs/l
 import type { JourneyHandlerContext } from './handler-context';
 
 export const navigateToOverviewScreen = goBack;
-export const navigateToLiveJourneyDetail = ({ journeyId }: JourneyHandlerContext) =>
+export function navigateToLiveJourneyDetail({ journeyId }: JourneyHandlerContext) {
+  // The pop-up that leads there may lie over an open ticket.
+  refs.ticketUIRef.current?.dismiss();
   navigate('liveJourneyDetail', { journeyId });
+}
 export const navigateToPassesScreen = () => navigate('passesTab_homeScreen');
 export const showSafetyFeatures = ({ currentLeg }: JourneyHandlerContext) =>
   navigate('safetyTools', { bookingId: currentLeg.taxiBookingId });

@@ -1,6 +1,7 @@
 import { Fragment, useEffect, useEffectEvent, useState } from 'react';
 import { useRetryWhile } from '@/app/async/use-retry-while';
 import { mayGetThroughLater } from '@/app/http/api-error';
+import { lazyPart } from '@/app/routes/lazy-screen';
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { selectLiveJourneyId } from '@/app/session/session-selectors';
@@ -30,6 +31,8 @@ import { liveJourneyActions, selectLiveJourney } from './live-journey-slice';
 import { stopFollowing } from './stop-following';
 import { useJourneyNotificationSync, useJourneyRefresh, useLegSources } from './use-journey-refresh';
 import { useRiderLocation } from './use-rider-location';
+
+const TicketSheet = lazyPart(async () => (await import('../../../tickets/TicketSheet')).TicketSheet);
 
 const texts = defineTexts({ JourneyInProgress: 'Journey in progress' });
 
@@ -147,6 +150,8 @@ export function JourneyFollower() {
     <Fragment key={journeyId}>
       <EndWithTickets journeyId={journeyId} />
       {isWanted && <Following journeyId={journeyId} />}
+      {/* Above all screens, the code stays before the gate's reader while a ride comes to the trips tab or leaves it. */}
+      <TicketSheet journeyId={journeyId} />
     </Fragment>
   );
 }

@@ -1,4 +1,4 @@
-import { lazyPart, lazyScreen } from '@/app/routes/lazy-screen';
+import { lazyScreen } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
 import { buildBusTrackingNavParams } from '../../../bus-tracking/tracking-params';
 import { selectJourneyLegs } from '../../../journey/journey-selectors';
@@ -8,7 +8,6 @@ import { LiveJourneyOverviewFlow } from './LiveJourneyOverviewFlow';
 const InlineBusTrackingScreen = lazyScreen(
   async () => (await import('../../../bus-tracking/BusTrackingScreen')).InlineBusTrackingScreen,
 );
-const TicketSheet = lazyPart(async () => (await import('../../../tickets/TicketSheet')).TicketSheet);
 
 /** The live tab while the rider is on a journey. One whose only vehicle is a bus is followed by tracking that bus. */
 export function LiveTabHomeScreen({ journeyId }: { journeyId: string }) {
@@ -21,11 +20,9 @@ export function LiveTabHomeScreen({ journeyId }: { journeyId: string }) {
     !needsTicket &&
     only?.legExtraInfo.tag === 'Bus' &&
     buildBusTrackingNavParams(only.legExtraInfo.contents, journeyId, only.order);
-  if (!params) return <LiveJourneyOverviewFlow journeyId={journeyId} />;
-  return (
-    <>
-      <InlineBusTrackingScreen params={params} />
-      <TicketSheet journeyId={journeyId} />
-    </>
+  return params ? (
+    <InlineBusTrackingScreen params={params} />
+  ) : (
+    <LiveJourneyOverviewFlow journeyId={journeyId} />
   );
 }

@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import { useIsCodeShown } from '@/app/routes/hold-front';
 import type { JourneyHandlerContext } from '../../engine/handlers/handler-context';
 import { matchingRules } from '../../engine/rules/match-rule';
 import { AutoAndCabStatusModal } from './AutoAndCabStatusModal';
@@ -26,11 +27,16 @@ function modalOf({ id, type, props }: JourneyPopup) {
   }
 }
 
+/** Over a ticket that is held out comes only the stop to get off at. */
+const mayCoverCode = ({ props }: JourneyPopup) =>
+  'status' in props && (props.status === 'getDownInNextStop' || props.status === 'arrivedDestination');
+
 /** Shows the most pressing pop-up that the rider hasn't dismissed, and takes it away when its moment has passed. */
 export function LiveJourneyPopupManager({ context }: { context: JourneyHandlerContext }) {
-  const popups = matchingRules(journeyPopupRules, context).map(rule =>
-    rule.handler(context.currentLeg, context),
-  );
+  const isCodeShown = useIsCodeShown();
+  const popups = matchingRules(journeyPopupRules, context)
+    .map(rule => rule.handler(context.currentLeg, context))
+    .filter(popup => !isCodeShown || mayCoverCode(popup));
   const shownId = useSyncExternalStore(
     PopupDismissalTracker.subscribe,
     () => popups.find(({ id }) => !PopupDismissalTracker.isDismissed(id))?.id,
