@@ -1,4 +1,5 @@
 import { store } from '@/app/store/store';
+import { isOwnRide } from '@/booking/who-rides';
 import { selectSos } from '@/safety/sos/sos-slice';
 import { mockClock } from '../mock-clock';
 import { networkSwitch, wasJustOffline } from '../network/network-switch';
@@ -16,13 +17,17 @@ export const ridesOfSos = () => noted.get().rideIds;
 
 const JUST_LEFT_MS = 15 * 60_000;
 
-/** Beside the rides that are on, the rider may need help with one that has just ended. A mere start code is no ride yet. */
+/**
+ * Beside the rides that are on, the rider may need help with one that has just ended. A mere start code is no ride yet, and
+ * while all rides are booked for somebody far away, an SOS needn't name any.
+ */
 function ridesNow(): MockBooking[] {
   const underWay = mockBookings.underWay().filter(booking => statusesOf(booking).ride);
   const justLeft = [mockBookings.current(), ...mockBookings.others()].filter(
     ({ state }) => mockClock.now() - (state.phaseTimes.RIDE_COMPLETED ?? 0) < JUST_LEFT_MS,
   );
-  return underWay.length > 0 ? [...underWay, ...justLeft] : [];
+  const hasOwn = underWay.some(({ state }) => isOwnRide(store.getState(), state.rideId ?? undefined));
+  return hasOwn ? [...underWay, ...justLeft] : [];
 }
 
 const isUnsent = () => !!selectSos(store.getState()).unsent;

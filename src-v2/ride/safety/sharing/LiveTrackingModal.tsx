@@ -2,23 +2,18 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { store } from '@/app/store/store';
 import { useRide } from '@/booking/use-ride';
-import { isOwnRide } from '@/booking/who-rides';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { useTranslate } from '@/i18n/translate';
-import { share } from '@/links/sharing/share-invite';
 import { openTrustedContacts } from '@/safety/open-safety-setup';
 import { safetyTexts } from '@/safety/safety-texts';
 import { sharingTexts as texts } from '@/safety/sharing/views/sharing-texts';
 import { shareTrip } from '../../trip/share/share-trip';
 import { RideContacts } from './RideContacts';
-import { constructShareMessage } from './ride-sharing';
 
 const ShareRideFrame = ({ onClose, children }: { onClose(): void; children: ReactNode }) => (
   <SheetFrame testID="live-tracking" titleKey="ShareRide" closeId="safety_card_close" onClose={onClose}>
@@ -28,19 +23,14 @@ const ShareRideFrame = ({ onClose, children }: { onClose(): void; children: Reac
 
 /** Shares the ride with an emergency contact, or with anybody by a link. */
 export function LiveTrackingModal({ bookingId, onClose }: { bookingId: string; onClose(): void }) {
-  const t = useTranslate();
   const theme = useTheme();
-  const { rideId, ride } = useRide(bookingId);
+  const { rideId } = useRide(bookingId);
   const hasContacts = useAppSelector(state => selectEmergencyContacts(state).length > 0);
   const handleSafetySetup = () => {
     onClose();
     openTrustedContacts();
   };
   if (!rideId) return null;
-  const shareLink = () =>
-    isOwnRide(store.getState(), rideId)
-      ? share({ title: t('ShareRide'), message: constructShareMessage(ride) }, 'Failed to share the ride:')
-      : shareTrip(rideId);
   return (
     <ShownSheet onClose={onClose}>
       <ShareRideFrame onClose={onClose}>
@@ -52,7 +42,7 @@ export function LiveTrackingModal({ bookingId, onClose }: { bookingId: string; o
             type={hasContacts ? 'secondary' : 'primary'}
             textKey={texts.ShareLink}
             prefix={<LineIcon name="link" size={18} color={hasContacts ? theme.text : theme.onPrimary} />}
-            onPress={shareLink}
+            onPress={() => shareTrip(rideId, { invites: false })}
           />
           <Button
             testID="live-tracking-setup"

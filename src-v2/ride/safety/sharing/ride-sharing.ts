@@ -1,4 +1,3 @@
-import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import type { EmergencyContact } from '@/app/rider/rider-record';
@@ -8,12 +7,10 @@ import type { LiveSharingContactRow } from '@/app/session/session-state';
 import { dispatch, store } from '@/app/store/store';
 import { chatApi } from '@/chat/chat-endpoints';
 import { markShared } from '@/chat/reach-partner';
-import { selectAppConfig } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
-import { getTranslationString } from '@/i18n/translate';
 import { type NightWindow, selectNightWindow, sharesNow } from '@/safety/contacts/shares-now';
 import { sharingTexts } from '@/safety/sharing/views/sharing-texts';
-import { buildRideTrackLink, shareTrip } from '../../trip/share/share-trip';
+import { shareTrip } from '../../trip/share/share-trip';
 
 const transformEmergencyContactsToLiveSharing = (
   contacts: readonly EmergencyContact[],
@@ -73,15 +70,4 @@ export async function shareWithPickedAgain(followers: readonly string[]) {
   logger.error('The next driver’s ride was not shared:', error);
   forgetFollowers();
   showToast(sharingTexts.RideNoLongerShared, { tone: 'danger', durationMs: 5000 });
-}
-
-export function constructShareMessage(
-  ride?: Partial<Pick<RideAPIEntity, 'id' | 'driverName' | 'vehicleNumber'>>,
-) {
-  const link = buildRideTrackLink(selectAppConfig(store.getState()).constants.websiteLink, ride?.id ?? '');
-  return getTranslationString(sharingTexts.RideShareMessage, [
-    ride?.driverName ?? '',
-    link,
-    ride?.vehicleNumber ?? '',
-  ]);
 }

@@ -11,7 +11,7 @@ const AT_HOME = { lat: 12.97, lon: 77.6 };
 const details = { id: 'r1', driverName: 'Ravi', vehicleNumber: 'KA01', rideOtp: '4821' };
 
 test.each([
-  ['the rider’s own ride', undefined, 'NEW', /I’m on my way/, /4821/],
+  ['the rider’s own ride', undefined, 'NEW', /I’m on my way|I am riding with Driver Ravi/, /4821/],
   [
     'somebody else’s ride, with its start code',
     AT_HOME,
@@ -26,8 +26,10 @@ test.each([
   const booking = { id: 'b1', bookingDetails: { contents: {} }, rideList: [{ ...details, status }] };
   dispatch(bookingActions.setBookingData({ id: 'b1', payload: booking as never }));
   dispatch(rideActions.setBookedFrom({ id: 'r1', payload: bookedFrom }));
-  await shareTrip('r1');
-  const message = jest.mocked(shareText).mock.lastCall?.[0].message;
-  expect(message).toMatch(said);
-  expect(message).not.toMatch(unsaid);
+  for (const invites of [true, false]) {
+    await shareTrip('r1', { invites });
+    const message = jest.mocked(shareText).mock.lastCall?.[0].message;
+    expect(message).toMatch(said);
+    expect(message).not.toMatch(unsaid);
+  }
 });

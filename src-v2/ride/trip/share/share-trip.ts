@@ -1,3 +1,4 @@
+import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { joinUrl } from '@/app/http/base-url';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { selectOperatingCity } from '@/app/session/session-selectors';
@@ -25,16 +26,31 @@ function othersRideMessage(state: AppState, rideId: string, trackLink: string) {
   return code ? `${message}\n\n${getTranslationString('OtpLabel')}: ${code}` : message;
 }
 
-/** Lets the rider send someone the driver's name, the plate and a link to follow the ride. */
-export function shareTrip(rideId: string) {
+/** About the rider's own ride. */
+function constructShareMessage(ride?: Partial<Pick<RideAPIEntity, 'id' | 'driverName' | 'vehicleNumber'>>) {
+  const link = buildRideTrackLink(selectAppConfig(store.getState()).constants.websiteLink, ride?.id ?? '');
+  return getTranslationString(sharingTexts.RideShareMessage, [
+    ride?.driverName ?? '',
+    link,
+    ride?.vehicleNumber ?? '',
+  ]);
+}
+
+const shareMessage = (message: string) =>
+  share({ title: getTranslationString('ShareRide'), message }, 'Failed to share the ride:');
+
+/**
+ * Lets the rider send someone the driver's name, the plate and a link to follow the ride. Without `invites`, the message
+ * says nothing of the app.
+ */
+export function shareTrip(rideId: string, { invites = true } = {}) {
   const state = store.getState();
   const { flowConfig, constants } = selectAppConfig(state);
   const trackLink = buildRideTrackLink(constants.websiteLink, rideId);
-  if (!isOwnRide(state, rideId)) {
-    const message = othersRideMessage(state, rideId, trackLink);
-    return share({ title: getTranslationString('ShareRide'), message }, 'Failed to share the ride:');
-  }
-  const { driverName = '', vehicleNumber = '' } = selectRideDetailsWithId(state, rideId) ?? {};
+  const ride = selectRideDetailsWithId(state, rideId);
+  if (!isOwnRide(state, rideId)) return shareMessage(othersRideMessage(state, rideId, trackLink));
+  if (!invites) return shareMessage(constructShareMessage(ride));
+  const { driverName = '', vehicleNumber = '' } = ride ?? {};
   return shareRideInvite({
     currentCity: selectOperatingCity(state),
     referralCode: selectUserProfile(state)?.customerReferralCode ?? '',
