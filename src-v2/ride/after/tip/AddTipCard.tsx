@@ -3,6 +3,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { amountText } from '@/i18n/formats/money';
 import { tipTexts as texts } from './tip-texts';
 import type { Tip } from './use-tip-handling';
 
@@ -24,7 +25,7 @@ export function AddTipCard({ tip, onOpenTipModal }: { tip: Tip; onOpenTipModal()
         <LineIcon name="gift" size={18} color={theme[tone]} />
         <Text
           textKey={isSending ? texts.SendingYourTip : texts.YouTippedAmount}
-          args={[currencySymbol + postRideCustomerTip]}
+          args={[amountText(postRideCustomerTip, currencySymbol)]}
           type="body-1"
           tone={tone}
         />
