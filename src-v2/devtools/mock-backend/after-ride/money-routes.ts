@@ -26,7 +26,10 @@ function addTip({ params, body }: MockRequest) {
 function waiveFee({ params }: MockRequest) {
   const booking = mockBookings.find(params.bookingId);
   const waivedOffSuccess = !refusesNext.take() && !!booking.trip.settlement?.cancellationFee;
-  if (waivedOffSuccess) settle(booking, { isFeeWaived: true });
+  if (waivedOffSuccess) {
+    settle(booking, { isFeeWaived: true });
+    mockBookings.changeTrip(params.bookingId, { owedFee: undefined });
+  }
   return { waivedOffSuccess };
 }
 

@@ -84,10 +84,16 @@ function cancelBooking({ params, body }: MockRequest) {
     const { settlement } = booking.trip;
     const { deposit } = settlement ?? {};
     const isBack = deposit?.status === 'COVERED';
+    const owedFee = feeIn(booking);
+    const cancellationFee = owedFee && moneyOf(booking.trip).price(owedFee).amount;
     mockBookings.changeTrip(bookingId, {
       cancellationReason,
-      owedFee: feeIn(booking),
-      ...(isBack && { settlement: { ...settlement, deposit: { ...deposit, status: 'REFUND_IN_PROGRESS' } } }),
+      owedFee,
+      settlement: {
+        ...settlement,
+        cancellationFee,
+        ...(isBack && { deposit: { ...deposit, status: 'REFUND_IN_PROGRESS' } }),
+      },
     });
     mockBookings.setPhase(bookingId, 'RIDER_CANCELLED');
   } else if (booking.isForLater) {
