@@ -48,7 +48,7 @@ export const ticketTexts = defineTexts({
   ExpressType: 'Express',
   DeluxeType: 'Deluxe',
   SpecialType: 'Special',
-  Executive: 'Executive',
+  Executive: 'Deluxe',
   OrdinaryBuses: 'Ordinary buses',
   ExpressBuses: 'Express buses',
   Source: 'From',
