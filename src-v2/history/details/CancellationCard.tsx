@@ -12,7 +12,7 @@ import { useGetRemoteConfigTexts } from '@/ride/booking/cancel/fee/cancellation-
 import { Panel } from '../Panel';
 import { AmountRow } from '../receipt/AmountRow';
 import { fareRowTexts } from '../receipt/fare-rows';
-import { toReceiptBooking } from '../receipt/receipt-view';
+import { isFeePaidLater, toReceiptBooking } from '../receipt/receipt-view';
 import { disputeCancellationFee } from './details-actions';
 import { pastRideTexts as texts } from './details-texts';
 
@@ -74,6 +74,9 @@ export function CancellationCard({ booking }: { booking: BookingAPIEntity }) {
       {fee > 0 && (
         <>
           <AmountRow label={t(fareRowTexts.CancellationFee)} value={amountText(fee, price.currency)} />
+          {isFeePaidLater(booking) && (
+            <AmountRow label={t(texts.PaymentMethod)} value={t(fareRowTexts.FeeIsPaidLater)} />
+          )}
           <Button
             testID="dispute-fee"
             type="secondary"

@@ -11,6 +11,7 @@ import { Screen } from '@/design/screen/Screen';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { tellFailure } from '@/design/toast/tell-failure';
+import type { TextKey } from '@/i18n/english';
 import { DashedLine } from '@/ride/after/card/DashedLine';
 import { convertTimestamp } from '../entries/history-entry';
 import { Panel } from '../Panel';
@@ -81,10 +82,12 @@ export const MissingInvoice = ({ query }: { query: Loadable<unknown> }) => (
 
 /** The total and its time, above what it is made of. */
 export function InvoiceCard({
+  totalKey = texts.TotalPaid,
   finalAmount,
   endTime,
   children,
 }: {
+  totalKey?: TextKey;
   finalAmount: string;
   endTime?: string;
   children: ReactNode;
@@ -94,7 +97,7 @@ export function InvoiceCard({
   return (
     <Panel>
       <View style={theme.style('items-center py-3')}>
-        <Text textKey={texts.TotalPaid} type="body-1" tone="muted" accessibilityRole="header" />
+        <Text textKey={totalKey} type="body-1" tone="muted" accessibilityRole="header" />
         <Text testID="invoice-total" textWithoutTranslation={finalAmount} type="title-800" />
         {!!date && <Text textWithoutTranslation={`${date} • ${time}`} type="body-subtext" />}
       </View>

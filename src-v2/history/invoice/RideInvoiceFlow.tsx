@@ -87,7 +87,7 @@ function BookingInvoice({ booking, firstMode }: { booking: BookingAPIEntity; fir
           onSelect={setMode}
           label="INVOICE"
         />
-        <InvoiceCard finalAmount={invoice.finalAmount} endTime={invoice.endTime}>
+        <InvoiceCard totalKey={invoice.totalKey} finalAmount={invoice.finalAmount} endTime={invoice.endTime}>
           <CostData rows={rows} />
           <AdjustedFareSummary {...view} visible={view.mode === 'ADJUSTED'} />
           {!!paymentMethod && <AmountRow label={t(pastRideTexts.PaymentMethod)} value={paymentMethod} />}

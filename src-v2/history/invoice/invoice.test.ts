@@ -97,6 +97,22 @@ test('a tax invoice in Dutch writes its amounts and rates as the total', () => {
   holdTexts('ENGLISH', {});
 });
 
+test.each([
+  ['cash', 'Cash', 'With your next ride', false],
+  ['UPI', 'UPI', 'Upi', true],
+])(
+  'the fee of a ride that was cancelled and would have been paid by %s',
+  (_, instrumentType, how, isPaid) => {
+    const fields = { status: 'CANCELLED', paymentInstrument: { instrumentType }, bookingDetails: {} };
+    const booking = bookingOf(fields, { cancellationChargesOnCancel: 30 });
+    const invoice = rideInvoiceOf(booking, 'ORIGINAL', { appName: 'velkaRombu', invoiceFormat: '' });
+    expect([invoice.paymentMethod, rideReceiptPdf(invoice).markup.includes('Total paid')]).toEqual([
+      how,
+      isPaid,
+    ]);
+  },
+);
+
 const refund = (status: string, amount: number) => ({ status, amount });
 const cancelled = { status: 'CANCELLED' };
 

@@ -8,6 +8,7 @@ import { selectUserProfile } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
 import { cityOffsetMs } from '@/app/time/city-clock';
 import { selectAppConfig } from '@/config/selectors';
+import type { TextKey } from '@/i18n/english';
 import { getTranslationString as t } from '@/i18n/translate';
 import { formatRefundTimestamp } from '@/payments/refunds/refund-times';
 import { getPlaceAddress, getPlaceArea } from '@/places/addresses/location-transforms';
@@ -35,11 +36,18 @@ export const receiptName = (prefix: string, time?: string) =>
 
 type Content = Pick<Parameters<typeof receiptFrame>[0], 'facts' | 'sections'> & {
   title?: string;
+  totalKey?: TextKey;
   finalAmount: string;
 };
 
 /** A receipt of the running edition for the signed-in rider. */
-export function receiptPdf({ title = t(texts.InvoiceTitle), facts, sections, finalAmount }: Content) {
+export function receiptPdf({
+  title = t(texts.InvoiceTitle),
+  totalKey = texts.TotalPaid,
+  facts,
+  sections,
+  finalAmount,
+}: Content) {
   const state = store.getState();
   const { assets, textConfig } = selectAppConfig(state);
   const userName = fullNameOf(selectUserProfile(state));
@@ -49,7 +57,7 @@ export function receiptPdf({ title = t(texts.InvoiceTitle), facts, sections, fin
     issuer: textConfig.appReadableName,
     facts: [[t(texts.InvoiceRider), userName], ...facts],
     sections,
-    total: [t(texts.TotalPaid), finalAmount],
+    total: [t(totalKey), finalAmount],
     footnote: t(texts.InvoiceFootnote, [textConfig.appReadableName]),
   });
 }
@@ -96,6 +104,7 @@ export function rideReceiptPdf({ booking, ride, view, money, rows, taxData, ...i
   ]);
   return receiptPdf({
     title: taxData && view.hasRefunds ? t(receiptModeTextKey(view.mode, 'INVOICE')) : undefined,
+    totalKey: invoice.totalKey,
     finalAmount: invoice.finalAmount,
     facts: [
       [

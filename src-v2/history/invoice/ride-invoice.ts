@@ -10,6 +10,7 @@ import { getInstrumentLabel } from '../receipt/instrument-label';
 import {
   buildReceiptView,
   chargedAmountOf,
+  isFeePaidLater,
   type ReceiptMode,
   toReceiptBooking,
   usesDocumentInvoiceFormat,
@@ -53,7 +54,10 @@ export function rideInvoiceOf(
   const ride = rideThatCounts(booking);
   const view = buildReceiptView(toReceiptBooking(booking), mode);
   const money = (amount: number) => moneyText({ amount, currency: view.currency });
-  const paymentMethod = getInstrumentLabel(booking.cardInfo, booking.paymentInstrument);
+  const isPaidLater = isFeePaidLater(booking);
+  const paymentMethod = isPaidLater
+    ? t(fareRowTexts.FeeIsPaidLater)
+    : getInstrumentLabel(booking.cardInfo, booking.paymentInstrument);
   const taxData = usesDocumentInvoiceFormat(edition.invoiceFormat)
     ? taxDataOf(booking, paymentMethod)
     : undefined;
@@ -68,6 +72,7 @@ export function rideInvoiceOf(
     taxData,
     rows: taxData ? taxRowsOf(taxData, money) : fareRowsOf(booking, edition.appName),
     finalAmount: money(view.headlineAmount),
+    totalKey: isPaidLater ? texts.InvoiceRowTotal : texts.TotalPaid,
     /** It is no part of the total. */
     tipText: tip ? money(tip) : undefined,
     startTime,

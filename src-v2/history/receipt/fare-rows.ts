@@ -5,7 +5,11 @@ import { type FareLine, moneyText } from '@/ride/fares/fare-lines';
 import { getInvoiceFare } from '@/ride/fares/invoice-lines';
 import { fareAfterOffers, toReceiptBooking } from './receipt-view';
 
-export const fareRowTexts = defineTexts({ CancellationFee: 'Cancellation fee', OfferSaving: 'Offer' });
+export const fareRowTexts = defineTexts({
+  CancellationFee: 'Cancellation fee',
+  FeeIsPaidLater: 'With your next ride',
+  OfferSaving: 'Offer',
+});
 
 export type FareRow = Pick<FareLine, 'title' | 'key' | 'amountText'>;
 

@@ -40,6 +40,14 @@ export const fareAfterOffers = (booking: ReceiptBooking) =>
 export const chargedAmountOf = (booking: ReceiptBooking) =>
   booking.isCancelled ? booking.cancellationCharge : fareAfterOffers(booking);
 
+/** Nobody has paid cash for a ride that didn't take place: the fee comes on top of the next one. */
+export const isFeePaidLater = (booking: BookingAPIEntity) =>
+  isCancelledBooking(booking) &&
+  booking.paymentInstrument?.instrumentType === 'Cash' &&
+  // Otherwise the fee was kept of what had been paid ahead.
+  !booking.depositInfo &&
+  !booking.refunds?.length;
+
 export const hasBillableReceipt = ({ isCancelled, cancellationCharge }: ReceiptBooking) =>
   !isCancelled || cancellationCharge > 0;
 
