@@ -24,6 +24,7 @@ export interface CardRideDetailsProps {
   showFareDetails?: boolean;
   /** With its currency. */
   fare?: string;
+  isFinal?: boolean;
   compactFareHeader?: boolean;
   paymentKey?: AnyTextKey;
   /** The saved card that pays. */
@@ -41,7 +42,12 @@ function FareDetails({
   const theme = useTheme();
   return (
     <View style={theme.style('gap-3 mt-4 pt-4 border-t border-line')}>
-      <FareHeader fare={fare} paymentKey={card.paymentKey} isCompact={card.compactFareHeader} />
+      <FareHeader
+        fare={fare}
+        isFinal={card.isFinal}
+        paymentKey={card.paymentKey}
+        isCompact={card.compactFareHeader}
+      />
       {paidBy?.cardLastFourDigits && (
         <View style={theme.style('flex-row items-center gap-2')}>
           <PaymentCardBrandLogo cardBrand={paidBy.cardBrand ?? ''} />

@@ -12,7 +12,7 @@ import { mapToModernRideStatus } from '../stage/stage-table';
 import { useRideStatus } from '../stage/use-ride-status';
 import { detailsTexts as texts } from './details-texts';
 import { FareHeader, type FareProps } from './FareHeader';
-import { bookedFareText, paymentTextOf } from './payment-text';
+import { fareOf } from './payment-text';
 
 function ModernFare({ fare, paymentKey }: FareProps) {
   const theme = useTheme();
@@ -81,8 +81,7 @@ export function FareCard({ bookingId }: { bookingId: string }) {
   const canCancel = !isEnRoute && ride?.status !== 'COMPLETED';
   return (
     <FareCardSlot
-      fare={bookedFareText(booking)}
-      paymentKey={paymentTextOf(booking)}
+      {...fareOf(booking, ride)}
       isInZone={!ride && isOnSpotOtpRide(booking)}
       onTripDetailsPress={() => openRideSheet('details')}
       onCancelRide={canCancel ? () => openRideSheet('cancel') : undefined}

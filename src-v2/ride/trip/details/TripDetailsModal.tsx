@@ -13,7 +13,7 @@ import { useCanChange } from '../changes/change-rules';
 import { createRideSlot } from '../create-ride-slot';
 import { openRideSheet } from '../screen/open-sheet';
 import { detailsTexts as texts } from './details-texts';
-import { bookedFareText, paymentTextOf } from './payment-text';
+import { fareOf } from './payment-text';
 import { TripRoute } from './TripRoute';
 
 interface TripDetailsProps {
@@ -40,8 +40,7 @@ function TripDetailsModal({ bookingId, onClose, cardLook }: TripDetailsProps & {
           wrapperStyles={theme.style('p-4', cardLook)}
           showFareDetails
           compactFareHeader
-          fare={bookedFareText(booking)}
-          paymentKey={paymentTextOf(booking)}
+          {...fareOf(booking, ride)}
           defaultPaymentMethodVal={cardInfo}
           onRateCardPress={() => openRideSheet('rateCard')}
         />

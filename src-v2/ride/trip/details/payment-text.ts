@@ -1,7 +1,10 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
+import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { hasUpi } from '@/payments/has-upi';
+import { paidFareText } from '../../after/fare/compute-fare-breakdown';
 import { detailsTexts } from './details-texts';
+import type { FareProps } from './FareHeader';
 
 /** The rider pays the driver. That is so where the booking names no other way. */
 const isCashRide = ({ paymentInstrument }: BookingAPIEntity) =>
@@ -17,4 +20,11 @@ export function paymentTextOf(booking: BookingAPIEntity) {
 export function bookedFareText(booking: BookingAPIEntity) {
   const { amount, currency } = booking.estimatedTotalFareWithCurrency ?? booking.estimatedFareWithCurrency;
   return formatCurrencyWithSymbol(amount, currency);
+}
+
+/** The review waits while an SOS goes on, so the ride itself tells what its driver may ask for. */
+export function fareOf(booking: BookingAPIEntity, ride: RideAPIEntity | undefined): FareProps {
+  const isFinal = booking.status === 'COMPLETED' && !!ride;
+  const fare = isFinal ? paidFareText(booking, ride) : bookedFareText(booking);
+  return { fare, isFinal, paymentKey: paymentTextOf(booking) };
 }
