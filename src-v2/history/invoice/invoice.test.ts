@@ -103,7 +103,11 @@ test.each([
 ])(
   'the fee of a ride that was cancelled and would have been paid by %s',
   (_, instrumentType, how, isPaid) => {
-    const fields = { status: 'CANCELLED', paymentInstrument: { instrumentType }, bookingDetails: {} };
+    const fields = {
+      status: 'CANCELLED',
+      paymentInstrument: { instrumentType },
+      bookingDetails: { contents: {} },
+    };
     const booking = bookingOf(fields, { cancellationChargesOnCancel: 30 });
     const invoice = rideInvoiceOf(booking, 'ORIGINAL', { appName: 'velkaRombu', invoiceFormat: '' });
     expect([invoice.paymentMethod, rideReceiptPdf(invoice).markup.includes('Total paid')]).toEqual([
