@@ -8,6 +8,7 @@ import { defaultPayloadData } from '@/app/push/push-message';
 import { setToken } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectCurrentFollower, selectReferralAmountToCollect } from '@/app/rider/user-selectors';
+import { onClearFront } from '@/app/routes/hold-front';
 import { navigate, popTo } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { openByName } from '@/app/routes/open-by-name';
@@ -94,12 +95,17 @@ describe('messages', () => {
   test('a friend’s SOS and a doubtful ride are told also to a rider who uses the app, and lead there', async () => {
     renderInApp(<PushHandler />);
     const press = () => store.getState().session.toastProps.buttons?.[0]?.onPress();
+    const closeSheet = jest.fn();
+    const stopListening = onClearFront(closeSheet);
     phonePushes.receive(
       pushDataOf({ type: 'SOS_TRIGGERED', title: 'Nila needs help', entity: { sosId: 's' } }),
     );
     await pass(500);
+    expect(closeSheet).not.toHaveBeenCalled();
     press();
     await pass(500);
+    expect(closeSheet).toHaveBeenCalledTimes(1);
+    stopListening();
     const params = { mode: 'NONRIDE', sosId: 's', shouldOpenChat: false };
     expect(openByName).toHaveBeenCalledWith({ screen: 'followRide', params });
 

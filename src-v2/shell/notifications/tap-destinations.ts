@@ -5,6 +5,7 @@ import { logger } from '@/app/log/logger';
 import type { PushMessage } from '@/app/push/push-message';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds, selectFollowers } from '@/app/rider/user-selectors';
+import { clearFront } from '@/app/routes/hold-front';
 import { navigate, tabBeneath } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { openByName } from '@/app/routes/open-by-name';
@@ -252,6 +253,8 @@ export async function handleNotificationTap(message: PushMessage, source: TapSou
   const isSignedIn = !selectNeedsOnboarding(store.getState());
   if (!isSignedIn && kind === 'FOLLOW_TRACKING')
     onceSignedIn(() => void handleNotificationTap(message, source));
+  // An open sheet, such as a ticket, would cover what the message is about. News of an offer only opens the app.
+  if (isSignedIn && (kind !== 'UNKNOWN' || message.ride)) clearFront();
   const decision: Decision = isSignedIn ? await destinations[kind](message) : ['skipped', 'signed_out'];
   appMonitor.logFcmRouteDecision(source, ...decision);
 }
