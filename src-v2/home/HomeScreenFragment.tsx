@@ -8,7 +8,6 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectBottomSheetStage, selectScreenReaderEnabled } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
-import { selectRidesUnderWay } from '@/booking/rides';
 import { selectAppConfig } from '@/config/selectors';
 import { OwnHeightsContext } from '@/design/sheet/own-heights';
 import { plainSheet } from '@/design/sheet/plain-sheet';
@@ -19,9 +18,9 @@ import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValues
 import { sheetShadow } from '@/design/tokens/shadows';
 import { selectEstimatesBanner } from '@/ride/banners/banner-type';
 import { selectIsSingleEstimate } from '@/ride/search/record/search-selectors';
-import { PILL_ROOM } from '@/ride/trip/pill/pill-shape';
+import { selectPillRoom } from '@/ride/trip/pill/pill-shape';
 import { selectIsLiveBusTracking, selectShowsLiveBuses } from './nearby-bus/live-buses-slice';
-import { selectHomeCardRise } from './offers/home-card-slice';
+import { selectHomeCardRise, useHomeCard } from './offers/home-card-slice';
 import { homeSheetStands } from './sheet/home-sheet-stands';
 import { BlankHandle, handleOf } from './sheet/sheet-handles';
 import { useSheetInPlace } from './sheet/use-sheet-in-place';
@@ -48,7 +47,7 @@ const SEARCH_BAR_ROOM = 100;
 
 /** In a low window, "Where are you going?" would be cut off or under the pills of rides if the sheet didn't stand higher. */
 const selectLeastHomeHeight = (state: AppState) =>
-  SEARCH_BAR_ROOM + state.homeCard.heights.plain + (selectRidesUnderWay(state).length > 0 ? PILL_ROOM : 0);
+  SEARCH_BAR_ROOM + state.homeCard.heights.plain + selectPillRoom(state);
 
 /** The same heights, with the lowest at `least` points or more, and raised by `rise`. */
 function raised(points: readonly (number | string)[], rise: number, least: number, wholeHeight: number) {
@@ -64,7 +63,7 @@ export function HomeScreenFragment() {
   const isScreenReaderOn = useAppSelector(selectScreenReaderEnabled);
   const isSingleEstimate = useAppSelector(selectIsSingleEstimate);
   const plainSnapPoints = useAppSelector(selectHomeSnapPoints);
-  const cardRise = useAppSelector(selectHomeCardRise);
+  const cardRise = useHomeCard(selectHomeCardRise);
   const [wholeHeight, setWholeHeight] = useState(0);
   const leastHeight = useAppSelector(selectLeastHomeHeight);
   const homeSnapPoints = wholeHeight

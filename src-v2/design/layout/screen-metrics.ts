@@ -6,3 +6,5 @@ import { Dimensions } from 'react-native';
  */
 export const { width: SCREEN_WIDTH, height: SCREEN_HEIGHT } = Dimensions.get('screen');
 export const WINDOW_HEIGHT = Dimensions.get('window').height;
+/** A lower window is that of a small phone, or of one on its side. */
+export const SMALL_PHONE_HEIGHT = 640;

@@ -5,10 +5,9 @@ import type { TranslationArg } from '@/i18n/translation-args';
 import { Button } from '../button/Button';
 import { LineIcon } from '../icons/LineIcon';
 import type { LineIconName } from '../icons/line-icons';
+import { SMALL_PHONE_HEIGHT } from '../layout/screen-metrics';
 import { Text } from '../text/Text';
 import { useTheme } from '../theme/theme';
-
-const SMALL_PHONE_HEIGHT = 640;
 
 interface Action {
   textKey: AnyTextKey;

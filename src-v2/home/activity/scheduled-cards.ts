@@ -2,13 +2,22 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { isSameDayInCity } from '@/app/time/city-clock';
 import { serverNow } from '@/app/time/each-second';
 import { firstLiveRide, isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
+import { defineTexts } from '@/i18n/define-texts';
 import type { TextKey } from '@/i18n/english';
 import { capitalized } from '@/i18n/formats/capitalized';
 import { formatClock, formatDay } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
 import { depositStep } from '@/ride/later/deposit/deposit-step';
 import { depositTexts } from '@/ride/later/deposit/deposit-texts';
-import { activityTexts as texts } from './activity-texts';
+
+const texts = defineTexts({
+  DriverAssigned: 'Driver assigned',
+  ScheduledRideOfKind: 'Scheduled {0}・{1}',
+  RideOfKind: '{0} Ride',
+  OneWayRide: 'OneWay',
+  RentalRide: 'Rental',
+  InterCityRide: 'InterCity',
+});
 
 export interface ScheduledCard {
   id: string;

@@ -6,12 +6,12 @@ import { selectBottomSheetStage, selectCurrentLocationCoords } from '@/app/sessi
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
-import { selectRidesUnderWay } from '@/booking/rides';
 import { DEFAULT_CAMERA_ZOOM_CONFIRM_PICKUP } from '@/config/shared-constants';
 import { useAnimatedContextValues } from '@/design/sheet-position/AnimatedValuesProvider';
 import { RecenterButton } from '@/maps/controls/RecenterButton';
 import { HomeMapAdSlot } from '@/offers/offer-slots';
 import { PositionAccessContext } from '@/places/location/use-rider-position';
+import { selectPillRoom } from '@/ride/trip/pill/pill-shape';
 import { useFarMoves } from './use-far-moves';
 import { useRecenter } from './use-recenter';
 import { useSheetSettled } from './use-sheet-settled';
@@ -75,8 +75,8 @@ export function HomeMapButtons() {
   const stage = useAppSelector(selectBottomSheetStage);
   const recenterLocation = useRecenter();
   const isSheetSettled = useSheetSettled();
-  const hasRide = useAppSelector(state => selectRidesUnderWay(state).length > 0);
-  const hasRoom = useWindowDimensions().height >= LOW_WINDOW || !hasRide;
+  const isLow = useWindowDimensions().height < LOW_WINDOW;
+  const hasRoom = useAppSelector(selectPillRoom) === 0 || !isLow;
   useFarMoves(() => {
     if (stage === BottomSheetStage.Home) recenterLocation();
   });

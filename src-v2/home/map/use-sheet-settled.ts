@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useAppSelector } from '@/app/store/hooks';
-import { selectIsHomeCardSettled } from '../offers/home-card-slice';
+import { selectIsHomeCardSettled, useHomeCard } from '../offers/home-card-slice';
 
 const RISING_MS = 700;
 /** Without a network it may stay unknown whether there is a card. */
@@ -11,7 +10,7 @@ const LONGEST_WAIT_MS = 6000;
  * a press that was meant for it.
  */
 export function useSheetSettled() {
-  const isCardSettled = useAppSelector(selectIsHomeCardSettled);
+  const isCardSettled = useHomeCard(selectIsHomeCardSettled);
   const [isSettled, setIsSettled] = useState(isCardSettled);
   useEffect(() => {
     const timer = setTimeout(() => setIsSettled(true), isCardSettled ? RISING_MS : LONGEST_WAIT_MS);

@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { lazyHelper, lazyPart } from '@/app/routes/lazy-screen';
-import { useAppSelector } from '@/app/store/hooks';
 import { tailwind } from '@/design/styling/utility-classes';
 import { HidingBoundary } from '../content/section/SectionSlot';
 import { GreetingHeader } from '../sheet/GreetingHeader';
 import { AboveSearch } from './AboveSearch';
-import { selectHomeCard } from './home-card-slice';
+import { selectHomeCard, useHomeCard } from './home-card-slice';
 
 const HomeCardSource = lazyHelper(
   'The offers for the home screen were not loaded:',
@@ -34,7 +33,7 @@ export function HomeAdvertisementCard({
   ownsSheetTop = false,
   children,
 }: HomeAdvertisementCardProps) {
-  const card = useAppSelector(selectHomeCard);
+  const card = useHomeCard(selectHomeCard);
   return (
     <View style={{ paddingBottom: 12 }}>
       <HomeCardSource />

@@ -1,8 +1,10 @@
 import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
-import { Dimensions } from 'react-native';
+import { useWindowDimensions } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, addSlice } from '@/app/store/store';
-import { selectRidesUnderWay } from '@/booking/rides';
 import { selectAppConfig } from '@/config/selectors';
+import { SMALL_PHONE_HEIGHT } from '@/design/layout/screen-metrics';
+import { selectPillRoom } from '@/ride/trip/pill/pill-shape';
 import type { HomePromoCard } from './promo-card';
 
 /** What can stand above "Where are you going?", and how high each is. */
@@ -38,20 +40,23 @@ addSlice(homeCardSlice);
 
 export const { homeCardChosen, homeCardMeasured } = homeCardSlice.actions;
 
-/** A phone on its side is a small one. */
-const isSmallPhone = () => Dimensions.get('window').height < 640;
+/** Reads what depends on the card, which in turn depends on the window's height. */
+export function useHomeCard<Value>(select: (state: AppState, windowHeight: number) => Value) {
+  const { height } = useWindowDimensions();
+  return useAppSelector(state => select(state, height));
+}
 
 /** None on a small phone during a ride: below a card, the ride's pill would cover "Where are you going?". */
-export const selectHomeCard = (state: AppState) =>
-  isSmallPhone() && selectRidesUnderWay(state).length > 0 ? null : state.homeCard.shown;
+export const selectHomeCard = (state: AppState, windowHeight: number) =>
+  windowHeight < SMALL_PHONE_HEIGHT && selectPillRoom(state) > 0 ? null : state.homeCard.shown;
 
 /** How much higher the home sheet stands because of its card, so that nothing below the card has to move. */
-export function selectHomeCardRise(state: AppState) {
+export function selectHomeCardRise(state: AppState, windowHeight: number) {
   const { plain, card } = state.homeCard.heights;
-  return selectHomeCard(state) && card ? Math.max(0, card - plain) : 0;
+  return selectHomeCard(state, windowHeight) && card ? Math.max(0, card - plain) : 0;
 }
 
 /** Whether the home sheet is as high as it will be, or on its way there. The home for all ways of travelling has no card. */
-export const selectIsHomeCardSettled = (state: AppState) =>
+export const selectIsHomeCardSettled = (state: AppState, windowHeight: number) =>
   selectAppConfig(state).appType === 'multimodal' ||
-  (state.homeCard.isChosen && (!selectHomeCard(state) || state.homeCard.heights.card > 0));
+  (state.homeCard.isChosen && (!selectHomeCard(state, windowHeight) || state.homeCard.heights.card > 0));

@@ -5,9 +5,11 @@ import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { selectHomeCard } from '../offers/home-card-slice';
 
 /** Whether the sheet's handle greets the rider: once, and only where neither the map, the sheet nor its card does. */
-export function selectIsCalloutDue(state: AppState): boolean {
+export function selectIsCalloutDue(state: AppState, windowHeight: number): boolean {
   const { homeScreenVariants, showPromoCardGreeting } = selectAppConfig(state).uiConfig;
-  const isGreetedBelow = selectHomeCard(state) ? showPromoCardGreeting : homeScreenVariants.greetingHeader;
+  const isGreetedBelow = selectHomeCard(state, windowHeight)
+    ? showPromoCardGreeting
+    : homeScreenVariants.greetingHeader;
   const isGreetedAbove = selectNewFeatureFlags(state).enableGreeting;
   return (
     !!selectUserProfile(state)?.firstName && !selectGreetedUser(state) && !isGreetedAbove && !isGreetedBelow

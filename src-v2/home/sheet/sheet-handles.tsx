@@ -6,7 +6,7 @@ import { FerroxSheetHandle } from '@/design/sheet/SheetHandleBar';
 import { useTheme } from '@/design/theme/theme';
 import { BANNER_HEIGHT } from '@/ride/banners/banner-type';
 import { selectShowsLiveBuses } from '../nearby-bus/live-buses-slice';
-import { selectHomeCard } from '../offers/home-card-slice';
+import { selectHomeCard, useHomeCard } from '../offers/home-card-slice';
 import { selectIsCalloutDue } from './callout-due';
 
 /** A banner lies on the grab bar; "fixed-banner" is for a sheet that can't be pulled. */
@@ -49,8 +49,8 @@ const LiveBusSwitch = lazyHelper(
 );
 
 const HomeHandle = () => {
-  const card = useAppSelector(selectHomeCard);
-  const isGreeting = useAppSelector(selectIsCalloutDue);
+  const card = useHomeCard(selectHomeCard);
+  const isGreeting = useHomeCard(selectIsCalloutDue);
   const hasBusSwitch = useAppSelector(
     state => selectScreenReaderEnabled(state) && selectShowsLiveBuses(state),
   );

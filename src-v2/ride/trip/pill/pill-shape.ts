@@ -1,5 +1,7 @@
 import { useWindowDimensions } from 'react-native';
 import { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import type { AppState } from '@/app/store/store';
+import { selectRidesUnderWay } from '@/booking/rides';
 
 /** The pill's heights in its place, and its diameter at a side. */
 const ARRIVED_WITH_BADGE = 64;
@@ -7,8 +9,9 @@ const ARRIVED_WITHOUT_BADGE = 52;
 export const COMPACT_SIZE = 52;
 /** How far a pill in its place is from the bottom of the screen. */
 export const PILL_BOTTOM = 16;
-/** What it takes of that at most. */
-export const PILL_ROOM = PILL_BOTTOM + ARRIVED_WITH_BADGE;
+/** What the pills of rides under way take of a screen from its bottom. */
+export const selectPillRoom = (state: AppState) =>
+  selectRidesUnderWay(state).length > 0 ? PILL_BOTTOM + ARRIVED_WITH_BADGE : 0;
 const FULL_WIDTH = 300;
 const PEEP = 44;
 /** How much it grows under the finger. */

@@ -4,6 +4,7 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { amountText } from '@/i18n/formats/money';
+import { useTranslate } from '@/i18n/translate';
 import { spokenFare } from '../../booking/passengers/passenger-texts';
 import { readable } from '../../live/engine/legs/leg-descriptions';
 import { ModeTile } from '../../modes/ModeIcon';
@@ -30,16 +31,17 @@ export function RepeatBookingCard({
   isFallback,
   onPress,
 }: RepeatBookingCardProps) {
+  const t = useTranslate();
   const theme = useTheme();
   const isMetro = mode === 'METRO';
   const id = isMetro ? METRO_CARD : OTHER_CARD;
-  const spoken = `Repeat booking from ${stationText} to ${busStopText} at fare ${spokenFare(price)}`;
+  const spoken = isMetro ? texts.RepeatMetroBookingSpoken : texts.RepeatBookingSpoken;
   const [from, to] = [readable(stationText), readable(busStopText)];
   return (
     <Pressable
       testID={id}
       accessibilityRole="button"
-      accessibilityLabel={isMetro ? `${spoken} button` : spoken}
+      accessibilityLabel={t(spoken, [stationText, busStopText, spokenFare(price)])}
       onPress={onPress}
       style={theme.style('h-16 flex-row items-center gap-3 px-3 rounded-2xl border border-line bg-surface')}
     >
