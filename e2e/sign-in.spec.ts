@@ -51,7 +51,10 @@ test('a newcomer signs in, stays signed in, and leaves nothing behind after logg
   await picture(page, 'sign-in-8-log-out');
   await page.getByTestId('logout_confirm_button').click();
   await expect(page.getByTestId('onboarding_get_started_transit')).toBeVisible();
-  expect(JSON.stringify(await storedValues(page))).not.toMatch(/Asha|9845012345|mock-auth-/);
+  const kept = await storedValues(page);
+  // The mock backend's own list of the tokens that hold no more.
+  delete kept['localStorage mmkv.default\\mock_backend_revoked_tokens'];
+  expect(JSON.stringify(kept)).not.toMatch(/Asha|9845012345|mock-auth-/);
 
   await removeApp(page);
   await page.reload();
