@@ -89,9 +89,6 @@ function ridesOf(state: AppState): StagedRide[] {
 }
 
 const OVER: readonly RideStage[] = ['ended', 'rated', 'cancelled'];
-/** Whether a ride has ended or was called off. */
-export const isOver = (booking: BookingAPIEntity) => OVER.includes(stageOf(booking));
-
 const isUnderWay = ({ stage }: StagedRide) => STAGES.indexOf(stage) < STAGES.indexOf('ended');
 
 /** The rides that have a driver, or a code with which the rider boards any car of the zone, the nearest first. */
@@ -125,7 +122,7 @@ export function selectRidesJustLeft(state: AppState): string[] {
   const active = selectActiveBookingIds(state);
   const endOfRide = (bookingId: string, booking: BookingRecord) => {
     const { bookingDetails: details } = booking;
-    const isStillShown = active.includes(bookingId) && details && isOver(details);
+    const isStillShown = active.includes(bookingId) && details && OVER.includes(stageOf(details));
     return (isStillShown ? rideLeft(booking) : booking.left)?.at ?? 0;
   };
   return Object.entries(selectAllBooking(state))

@@ -11,8 +11,8 @@ import { latLongOf } from '@/app/session/places';
 import { rideOpened } from '@/app/session/ride-opened';
 import { tripWishesOf } from '@/app/session/trip-wishes';
 import { type AppState, dispatch, store } from '@/app/store/store';
+import { isBookingOver } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
-import { isOver } from '@/booking/rides';
 import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
 import { assignPendingSpecialAssistance, bookingActions } from '@/booking/store/booking-slice';
 import { getCityFromCode } from '@/config/cities';
@@ -44,10 +44,9 @@ function showFoundRide(bookingId: string) {
     navigate('taxiRideTracking', { bookingId });
   };
   // Until the screen in front allows it, the driver may have cancelled again.
-  const isWanted = (state: AppState) => {
-    const booking = selectBookingDetailsWithId(state, bookingId);
-    return selectActiveBookingIds(state).includes(bookingId) && !(booking && isOver(booking));
-  };
+  const isWanted = (state: AppState) =>
+    selectActiveBookingIds(state).includes(bookingId) &&
+    !isBookingOver(selectBookingDetailsWithId(state, bookingId)?.status);
   if (leadRider({ bookingId, over: 'ride', isUrgent: true, to, isWanted })) return;
   const action = { textKey: texts.SeeRide, onPress: to };
   showToast('YourDriverIsOnTheWay', { tone: 'success', durationMs: 10_000, action });
