@@ -9,16 +9,14 @@ import { selectFollowers, selectUserProfileLanguage } from './user-selectors';
 /** Fetches the signed-in rider's profile and keeps it, with the referral amount that is still to collect. */
 export async function refreshProfile(): Promise<ProfileRes> {
   const languageBefore = selectUserProfileLanguage(store.getState());
-  const followersBefore = selectFollowers(store.getState());
   const isUntold = isWaiting('updateProfile');
   const request = dispatch(profileApi.endpoints.getProfile.initiate(undefined, { forceRefetch: true }));
   const answer = await answerOf(request);
   // A language that was chosen while the answer was on its way, or that the backend has yet to hear of, is newer than that.
   const language = selectUserProfileLanguage(store.getState());
   const isNewer = language !== languageBefore || (isUntold && !!language);
-  const followers = selectFollowers(store.getState());
-  // So is a friend's ride that was shared meanwhile.
-  const followsRide = answer.followsRide || (followers !== followersBefore && followers.length > 0);
+  // Who shares a ride is told by their list. It has rides that were shared meanwhile, or that ended in an SOS, too.
+  const followsRide = answer.followsRide || selectFollowers(store.getState()).length > 0;
   const profile = { ...answer, followsRide, ...(isNewer && { language }) };
   const { referralEarnings = 0, referredByEarnings = 0, referralAmountPaid = 0 } = profile;
   const due = referralEarnings + referredByEarnings - referralAmountPaid;

@@ -45,6 +45,7 @@ function endRide() {
     state: { ...stateIn('RIDE_COMPLETED', state), ...ids },
   }));
   followedBookings.set({ list });
+  mockRider.update({ followsRide: false });
 }
 
 /** Somebody who has the rider as an emergency contact. */

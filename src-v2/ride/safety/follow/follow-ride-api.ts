@@ -36,7 +36,9 @@ export const followRideApi = api.injectEndpoints({
         if (error) return { error };
         const shared = itemsOf(data) as Follower[];
         const known = selectFollowers(store.getState()) as Follower[];
-        const ended = known.filter(({ bookingId }) => !shared.some(other => other.bookingId === bookingId));
+        const ended = known.filter(
+          ({ bookingId }) => bookingId && !shared.some(other => other.bookingId === bookingId),
+        );
         const bookings = await Promise.all(
           ended.map(({ bookingId = '' }) => send({ url: url`/rideBooking/${bookingId}`, method: 'POST' })),
         );
