@@ -44,8 +44,15 @@ import { rider } from '@/testing/rider';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { SafetyCentreScreen } from './centre/SafetyCentre';
+import { endRecording } from './recording/end-recording';
 import { reportSafetyAudioIssue } from './recording/report-safety-audio';
-import { discardRecording, finishRecording, openRecorder, selectRecorder } from './recording/safety-recorder';
+import {
+  changeRecorder,
+  discardRecording,
+  finishRecording,
+  openRecorder,
+  selectRecorder,
+} from './recording/safety-recorder';
 import { startLocationSharing } from './sharing/start-sharing';
 import { sosActions } from './sos/sos-slice';
 import { SafetyTools } from './tools/SafetyTools';
@@ -100,13 +107,17 @@ test('whoever goes on pressing without looking doesn’t call the help off; afte
   expect(stage()).toBe('DeActivated');
 });
 
-test('the safety centre says that the live location is being shared', async () => {
+test('the safety centre says that the live location is being shared, and that a recording runs', async () => {
   await startStory('safety-centre');
   open(<SafetyCentreScreen bookingId="" />);
   expect(await rider.sees(/Share live location/, 3000)).toBe(true);
   jest.spyOn(locationAccess, 'areServicesOn').mockResolvedValue(true);
   await settled(startLocationSharing({ mode: 'link', duration: 900 }));
   expect(await rider.sees(/Sharing your live location/, 3000)).toBe(true);
+  expect(await rider.sees('Recording…')).toBe(false);
+  act(() => changeRecorder({ status: 'recording' }));
+  expect(await rider.sees(/Recording…/)).toBe(true);
+  await settled(discardRecording());
 });
 
 test('a siren that can’t be played is said to have failed, and can be tried again', async () => {
@@ -164,7 +175,7 @@ test.each([
     jest.spyOn(fileStore, 'write').mockRejectedValue(new Error('No folder in tests'));
     jest.spyOn(recordedFiles, 'formPartOf').mockResolvedValue(new Blob(['speech']));
     await settled(discardRecording());
-    await settled(openRecorder());
+    await settled(openRecorder(endRecording));
     await pass(10_000);
     putAway();
     await pass(120_000);
@@ -176,21 +187,26 @@ test.each([
   },
 );
 
-test('a voice message ends the safety recording, which is kept', async () => {
+test.each([
+  ['a voice message', 10, () => settled(AudioModule.startRecording('message.mp3'))],
+  ['its longest time', 900, () => pass(900_000)],
+])('%s ends the safety recording, which is kept, and the rider is told', async (_, seconds, end) => {
+  phonePushes.permission = 'granted';
   jest.spyOn(fileStore, 'list').mockResolvedValue([]);
   jest.spyOn(fileStore, 'write').mockRejectedValue(new Error('No folder in tests'));
   jest.spyOn(recordedFiles, 'formPartOf').mockResolvedValue(new Blob(['speech']));
   await settled(discardRecording());
-  await settled(openRecorder());
+  await settled(openRecorder(endRecording));
   await pass(10_000);
-  await settled(AudioModule.startRecording('message.mp3'));
+  await end();
   const kept = {
     status: 'none',
-    seconds: 10,
+    seconds,
     fileName: expect.stringMatching(/^safety/),
     uri: expect.any(String),
   };
   expect(selectRecorder(store.getState())).toMatchObject(kept);
+  expect(toasts()).toEqual(['SafetyRecordingKept']);
   await pass(2000);
   await settled(AudioModule.stopRecording());
   await settled(discardRecording());
@@ -203,13 +219,13 @@ test('a recording is still there when the phone’s date, a day behind, has been
   const dayLater = Date.now() + 24 * 60 * 60_000;
   recordServerClock(new Date(dayLater).toUTCString());
   await settled(discardRecording());
-  await settled(openRecorder());
+  await settled(openRecorder(endRecording));
   await pass(10_000);
   await settled(finishRecording());
   const { fileName } = selectRecorder(store.getState());
   jest.setSystemTime(dayLater);
   recordServerClock(new Date(dayLater).toUTCString());
-  await settled(openRecorder());
+  await settled(openRecorder(endRecording));
   expect(fileName).toEqual(expect.any(String));
   expect(selectRecorder(store.getState())).toMatchObject({ status: 'none', fileName });
   await settled(discardRecording());
@@ -566,6 +582,7 @@ describe('following', () => {
     }
     refreshFollowers();
     await pass(1000);
+    await settled(refreshProfile());
     expect(await rider.sees(/Needs help/)).toBe(true);
     await cleanupAsync();
 
@@ -576,6 +593,13 @@ describe('following', () => {
       false,
     ]);
     friend.isSafe();
+    refreshFollowers();
+    await pass(1000);
+    expect(selectFollowsSomebody(store.getState())).toBe(false);
+  });
+
+  test('a friend without a ride is taken off the list once the backend no longer names them', async () => {
+    changeRider.setFollowers([{ personId: 'p-2', name: 'Ravi' }]);
     refreshFollowers();
     await pass(1000);
     expect(selectFollowsSomebody(store.getState())).toBe(false);

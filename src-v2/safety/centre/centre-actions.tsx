@@ -7,6 +7,7 @@ import { microphoneIcon } from '@/design/voice/voice-icons';
 import type { AnyTextKey } from '@/i18n/translate';
 import { ContactAvatar } from '../contacts/ContactAvatar';
 import type { ToolIcon } from '../parts/ToolCenterCard';
+import { recordingTexts } from '../recording/recording-texts';
 import { safetyTexts as texts } from '../safety-texts';
 import { toolIcons } from '../tool-icons';
 import { centreTexts } from './centre-texts';
@@ -27,6 +28,7 @@ type Handler =
 export interface SafetyCentreActionInput extends Record<Handler, () => void> {
   isSharingLocation: boolean;
   isSirenPlaying: boolean;
+  isRecording: boolean;
   policeNumber: string | null;
   emergencyContacts: readonly EmergencyContact[];
   readableAppName: string;
@@ -127,9 +129,14 @@ export function buildSafetyCentreActions(
         descriptionArgs: [readableAppName],
       },
     ),
-    recordAudio: action('record_audio', texts.RecordAudio, microphoneIcon, input.onRecordAudio, {
-      isAvailable: input.canRecordAudio,
-    }),
+    recordAudio: action(
+      'record_audio',
+      input.isRecording ? recordingTexts.SafetyRecordingRuns : texts.RecordAudio,
+      microphoneIcon,
+      input.onRecordAudio,
+      // It also ends a recording that was begun in a ride.
+      { isAvailable: input.canRecordAudio || input.isRecording },
+    ),
     callSafetyTeam: action('call_safety_team', texts.CallAppSafetyLine, 'phone', input.onCallSafetyTeam, {
       labelArgs: [readableAppName],
       isAvailable: input.canCallSafetyTeam,

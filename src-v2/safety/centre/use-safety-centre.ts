@@ -5,6 +5,7 @@ import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
 import { useSafetyStageReturn } from '../contacts/use-safety-stage-return';
 import { openSafetySetup, openSafetyVideos, openTrustedContacts } from '../open-safety-setup';
+import { selectIsRecording } from '../recording/safety-recorder';
 import { useRecordingSheets } from '../recording/use-recording-sheets';
 import { reportSafetyIssue } from '../report-safety-issue';
 import { useEmergencySettings } from '../settings/emergency-settings-api';
@@ -27,6 +28,7 @@ export function useSafetyCentre(ride: SosRide) {
   const actions = buildSafetyCentreActions({
     isSharingLocation: sharing.isSharing,
     isSirenPlaying: useAppSelector(getSirenPlaying),
+    isRecording: useAppSelector(selectIsRecording),
     policeNumber: config.policeNumber || null,
     emergencyContacts: useAppSelector(selectEmergencyContacts),
     readableAppName: useAppSelector(selectAppReadableName),

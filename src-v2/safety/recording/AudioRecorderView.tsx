@@ -7,6 +7,7 @@ import { useTheme } from '@/design/theme/theme';
 import { showToast } from '@/design/toast/show-toast';
 import { safetyTexts } from '../safety-texts';
 import { type SosRide, sosActions } from '../sos/sos-slice';
+import { endRecording } from './end-recording';
 import { RecorderControls } from './RecorderControls';
 import { recordingTexts } from './recording-texts';
 import { openRecorder, selectRecorder } from './safety-recorder';
@@ -15,7 +16,7 @@ import { shareRecordedAudio } from './share-recording';
 const close = () => void dispatch(sosActions.resetActiveSafetyTool());
 
 export function handleRecordAudio() {
-  void openRecorder();
+  void openRecorder(endRecording);
   dispatch(sosActions.activateSafetyTool('RecordAudio'));
 }
 

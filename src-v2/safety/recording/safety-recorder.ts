@@ -84,8 +84,11 @@ function isOutdated({ status, startedAt, isPast }: RecorderState) {
   return isAtRest && (isOld || (!!isPast && selectIsSosRunning(store.getState())));
 }
 
-/** Brings back the recording that is kept, or starts a new one. Returns false when there is none to show. */
-export async function openRecorder(): Promise<boolean> {
+/**
+ * Brings back the recording that is kept, or starts a new one. Returns false when there is none to show. `onEnd` ends one
+ * that has reached its longest, or gives way to another recording.
+ */
+export async function openRecorder(onEnd: () => Promise<void>): Promise<boolean> {
   if (isOutdated(recorder())) changeRecorder({ status: 'none', fileName: undefined, uri: undefined });
   const { status, fileName, uri } = recorder();
   if (status !== 'none' || uri) return true;
@@ -103,7 +106,7 @@ export async function openRecorder(): Promise<boolean> {
   const started = await startRecording(`${PREFIX}-${Date.now()}.m4a`, {
     goesOnBehind: true,
     longest: LONGEST_SECONDS,
-    onEnd: finishRecording,
+    onEnd,
   });
   if (!started) return fail(recordingTexts.SafetyRecordingFailed);
   if (started.pausesBehind) showToast(recordingTexts.SafetyRecordingPauses, { durationMs: 5000 });

@@ -6,6 +6,7 @@ import { hideToast } from '@/design/toast/show-toast';
 import { selectSafetyLine } from '../sos/dial';
 import { type SosRide, selectHasAudioBeenShared, sosActions } from '../sos/sos-slice';
 import { AudioSuccessToast } from './AudioSuccessToast';
+import { endRecording } from './end-recording';
 import { AudioRecordingLimitModal, AudioSharingFailedModal, SOSAudioRecordingModal } from './RecordingSheets';
 import { recordingTexts } from './recording-texts';
 import { openRecorder, selectRecordedRideId, selectRecorder } from './safety-recorder';
@@ -25,7 +26,7 @@ export function useRecordingSheets(ride: SosRide, shareVia: ShareVia = 'sos') {
   const close = () => setOpen(undefined);
 
   function handleRecordAudioClick() {
-    if (!hasBeenShared) void openRecorder();
+    if (!hasBeenShared) void openRecorder(endRecording);
     setOpen(hasBeenShared ? 'limit' : 'recording');
   }
 
