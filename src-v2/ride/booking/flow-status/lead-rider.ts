@@ -17,8 +17,8 @@ import { isSearchOnItsWay } from '@/places/search/start/search-step';
 // without a word           over the tabs it gives way only to what is urgent, such as a driver who was found or lost
 // a tab's own screen       gives way to all
 //
-// An SOS, a purchase and a ticket's open sheet hold any screen. Whoever leads tells in a toast what has to wait. It comes afterwards, and
-// what isn't urgent spares the other tabs than home and trips then.
+// An SOS, a purchase and a ticket's open sheet hold any screen. Whoever leads tells in a toast what has to wait. It comes
+// afterwards, and what isn't urgent spares the other tabs than home and trips then.
 
 const frontRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
 const givesWayTo = () => findScreen(frontRoute()?.name ?? '')?.givesWayTo;
