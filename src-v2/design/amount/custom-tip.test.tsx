@@ -41,7 +41,7 @@ test('letters don’t count, cents do, the warning waits for a pause, and the ne
   await pass(500);
   expect(await rider.sees(/too high/)).toBe(true);
   await rider.press('custom-tip-submit-btn');
-  await rider.type('custom-tip-input', '1,50');
+  await rider.type('custom-tip-input', '1.50');
   await rider.press('custom-tip-submit-btn');
   expect(onSubmit.mock.calls).toEqual([[998], [1.5]]);
 

@@ -1,3 +1,5 @@
+import { CURRENCY_SYMBOL } from '@/config/running-edition';
+
 /** The zeros of the scripts in which riders may write numbers, from Arabic and Persian to Malayalam. */
 const ZEROS = '٠۰०০੦૦୦௦౦೦൦';
 
@@ -12,10 +14,13 @@ export const latinDigits = (text: string) =>
 
 export const digitsOf = (text: string) => latinDigits(text).replace(/\D/g, '');
 
-/** An amount as the rider types it: digits, and after a comma or point the cents. "1,50" never becomes 150. */
+/** In euros "1,50" is one and a half. In rupees a comma only parts the thousands, as in "1,500". */
+const centsMark = () => (CURRENCY_SYMBOL.value === '₹' ? /[.٫]/ : /[.,٫]/);
+
+/** An amount as the rider types it: its digits and, after a mark, its cents. */
 export function typedAmountOf(text: string, longest?: number): string {
   const latin = latinDigits(text);
-  const [mark = ''] = /[.,٫]/.exec(latin) ?? [];
+  const [mark = ''] = centsMark().exec(latin) ?? [];
   const [whole = '', ...rest] = mark ? latin.split(mark) : [latin];
   const cents = digitsOf(rest.join('')).slice(0, 2);
   return digitsOf(whole).slice(0, longest) + mark + cents;
