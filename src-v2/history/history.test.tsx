@@ -18,6 +18,7 @@ import { renderHookInApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import { BookingDetails } from './details/BookingDetails';
 import { BookingDetailsFlow } from './details/BookingDetailsFlow';
 import { disputeCancellationFee } from './details/details-actions';
 import {
@@ -114,6 +115,14 @@ test.each([
   await settled(disputeCancellationFee(WITH_FEE));
   expect(selectPastBooking(store.getState(), WITH_FEE)?.rideList[0]?.cancellationFeeStatus).toBe(status);
   expect(toasts()).toEqual([expect.stringMatching(status === 'WAIVED' ? /WaivedOffSucc/ : /UnableToWaive/)]);
+});
+
+test('the fee of a cancelled cash ride is said once to come with the next ride, and not in cash', async () => {
+  const booking = (await settled(refreshData(WITH_FEE))) as BookingAPIEntity;
+  const inCash = { ...booking, cardInfo: undefined, paymentInstrument: { instrumentType: 'Cash' } as const };
+  renderInApp(<BookingDetails booking={inCash} />);
+  expect(screen.getAllByText('Payment method')).toHaveLength(1);
+  expect(screen.getByText('With your next ride')).toBeTruthy();
 });
 
 test('once a fee is waived, the fares that hold it are looked up again', async () => {

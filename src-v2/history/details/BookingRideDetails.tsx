@@ -15,6 +15,7 @@ import { Panel } from '../Panel';
 import { RideIdRow } from '../RideIdRow';
 import { AmountRow } from '../receipt/AmountRow';
 import { getInstrumentBrand, getInstrumentLabel } from '../receipt/instrument-label';
+import { isFeePaidLater } from '../receipt/receipt-view';
 import { pastRideTexts as texts } from './details-texts';
 import { RideDistanceAndTime } from './RideDistanceAndTime';
 
@@ -72,7 +73,9 @@ export function BookingRideDetails({ booking, ride }: BookingRideDetailsProps) {
   const category = booking.tripCategory?.tag;
   return (
     <Panel>
-      <PaymentMethodSummary paymentInstrument={booking.paymentInstrument} cardInfo={booking.cardInfo} />
+      {!isFeePaidLater(booking) && (
+        <PaymentMethodSummary paymentInstrument={booking.paymentInstrument} cardInfo={booking.cardInfo} />
+      )}
       {!!ride.driverName && <AmountRow label={t(texts.RideDriver)} value={ride.driverName} />}
       {!!vehicle && <AmountRow label={t(texts.RideVehicle)} value={vehicle} />}
       <RideIdRow id={ride.shortRideId ?? ride.id} testID="copy-ride-id" />
