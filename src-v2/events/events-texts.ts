@@ -11,9 +11,9 @@ export const eventsTexts = defineTexts({
   Onwards: 'onwards',
   Platformfee: 'platform fee',
   ZeroPlatformfee: 'No platform fee',
-  PriceOnwardsZeroPlatformFee: '{0} {1} · {2}',
+  PriceOnwardsZeroPlatformFee: '₹{0} {1} · {2}',
   PlatformFeeAmount: '{0} {1}',
-  PriceOnwardsPlatformFee: '{0} {1} + {2} {3}',
+  PriceOnwardsPlatformFee: '₹{0} {1} + {2} {3}',
   StartingSoon: 'Starting soon',
   StartingSoonBullet: '{0}  ●  {1}',
 

@@ -1,6 +1,5 @@
 import type { TicketPlace } from '@/api/entities/transit/ticket-places';
 import type { TextProps } from '@/design/text/Text';
-import { amountText } from '@/i18n/formats/money';
 import { eventsTexts as texts } from '../events-texts';
 import { convertUTCToISTAnd12HourFormat } from '../time/visit-time';
 
@@ -14,7 +13,7 @@ export const metadataOf = (place: TicketPlace, key: 'ticketDay' | 'gateOpenTime'
   place.metadata?.find(entry => entry.key === key)?.value;
 
 export function priceLineOf({ pricingOnwards, platformFee }: TicketPlace): Line {
-  const price = [pricingOnwards && amountText(pricingOnwards), translated(texts.Onwards)];
+  const price = [pricingOnwards, translated(texts.Onwards)];
   if (pricingOnwards && !platformFee)
     return {
       textKey: texts.PriceOnwardsZeroPlatformFee,
