@@ -55,7 +55,7 @@ export const BusTrackingScreen = (params: BusTrackingParams) => (
   </HardwareBackpressHandler>
 );
 
-/** Tracking as a part of another screen, which has its own back and its own ticket sheet. */
+/** Tracking as a part of the live tab, which has its own back. Whoever follows the journey has its ticket. */
 export const InlineBusTrackingScreen = ({ params }: WithParams) => (
   <TrackingOnMap
     key={`${params.journeyId} ${params.legOrder} ${params.tripId}`}
