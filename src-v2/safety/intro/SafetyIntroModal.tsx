@@ -19,7 +19,8 @@ const close = () => void dispatch(sessionActions.setHasSafetyIntroModalShown(tru
 function SafetyIntroSheet({ onClose }: { onClose(): void }) {
   const theme = useTheme();
   const { enableSos, videoUrls } = useAppSelector(selectAppConfig).sosConfig;
-  const uri = videoUrls.emergencyActionsAndroid;
+  // It shows how to raise an SOS.
+  const uri = enableSos && videoUrls.emergencyActionsAndroid;
   return (
     <ShownSheet onClose={onClose}>
       <SheetFrame testID="safety-intro">

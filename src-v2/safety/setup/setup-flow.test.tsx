@@ -2,23 +2,25 @@ import { cleanupAsync, fireEvent, screen, within } from '@testing-library/react-
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
+import { VideoPlayer } from '@/design/video/VideoPlayer';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { haveContacts, mockSettings } from '@/devtools/mock-backend/safety/emergency-settings';
+import { openStory } from '@/devtools/stories/open-story';
 import * as alerts from '@/platform/system-alert/system-alert';
 import { callPermission } from '@/platform/telephony/call-permission';
 import { backend, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
 import { signedInRider } from '@/testing/fresh-app';
-import { renderHookInApp, renderInApp } from '@/testing/render';
+import { renderApp, renderHookInApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { pass } from '@/testing/time';
+import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { contactsSharingNow, sharingKeyOf } from '../contacts/shares-now';
 import { useEmergencySettings } from '../settings/emergency-settings-api';
 import type { SavedContact } from './contacts/contact-list';
 import { SafetyFlow, SafetyFlowV2 } from './SafetyFlow';
 
-jest.mock('@/design/video/VideoPlayer', () => ({ VideoPlayer: () => null }));
+jest.mock('@/design/video/VideoPlayer', () => ({ VideoPlayer: jest.fn(() => null) }));
 
 const LOAD = 'GET /profile/getEmergencySettings';
 const SAVE_CONTACTS = 'POST /profile/defaultEmergencyNumbers';
@@ -294,9 +296,12 @@ test.each([
   ['corvane', false],
 ] as const)('the setup of %s speaks of an SOS: %s', async (edition, hasSos) => {
   dispatch(sessionActions.setAppName(edition));
+  jest.mocked(VideoPlayer).mockClear();
   renderInApp(<SafetyFlowV2 />);
   const saysSos = () => rider.sees(/SOS/, 2000);
   expect(await saysSos()).toBe(hasSos);
+  // The video shows how to raise one.
+  expect(jest.mocked(VideoPlayer).mock.calls.length > 0).toBe(hasSos);
   await press('safety-intro-start');
   expect(!!(await rider.sees(/^Emergency actions/))).toBe(hasSos);
   await press(/^Emergency contacts/);
@@ -304,6 +309,22 @@ test.each([
   await press('contacts-help');
   expect(await saysSos()).toBe(hasSos);
 });
+
+test.each([
+  ['vazaveTindel', true],
+  ['rombuDuzar', true],
+  ['corvane', false],
+] as const)(
+  'in %s, who needs help without a ride finds it from the profile; an SOS: %s',
+  async (edition, hasSos) => {
+    await settled(openStory('home', edition));
+    await renderApp();
+    await press('tab-ProfileTab', 'profile-safety', 'safety-intro-start', /^Safety tools/);
+    expect(await rider.sees('safety-tools')).toBe(true);
+    expect(await rider.sees(/^Call police/)).toBe(true);
+    expect(await rider.sees('safety_sos_button')).toBe(hasSos);
+  },
+);
 
 test('a contact for whom nothing was chosen reads that rides are shared by hand, as they are', async () => {
   haveContacts();

@@ -1,10 +1,14 @@
 import { View } from 'react-native';
+import { popTo } from '@/app/routes/navigate';
 import { LoadedContent } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { introTexts } from '../../intro/intro-texts';
+import { safetyTexts } from '../../safety-texts';
+import { AlertIcon } from '../art/safety-icons';
 import { setupTexts as texts } from '../setup-texts';
 import type { SafetySetup } from '../use-safety-hook';
 import { OverviewCarousel } from './carousels';
@@ -104,10 +108,24 @@ function Measures({ moreSafetyMeasures, onNavigateToStage }: OverviewProps) {
   );
 }
 
+/** Who has no ride, and no tab for safety in their city, finds the police, the siren and the SOS only here. */
+function SafetyToolsItem() {
+  const t = useTranslate();
+  return (
+    <SafetyStageItem
+      title={t(safetyTexts.SafetyTools)}
+      icon={AlertIcon}
+      subtitleText={t(introTexts.SafetyIntroTools)}
+      onPress={() => popTo('safetyTools', {})}
+    />
+  );
+}
+
 /** The classic overview: everything on one page. */
 export const SafetyUI = (props: OverviewProps) => (
   <Screen testID="safety-setup" titleKey={texts.Safety} background="page">
     <View style={tailwind.style('gap-5')}>
+      <SafetyToolsItem />
       <OverviewCarousel />
       <Stages {...props} />
       <Text
@@ -130,6 +148,7 @@ interface TabsProps {
 export const SafetyUIV2 = ({ activeTab, onTabChange, ...props }: OverviewProps & TabsProps) => (
   <Screen testID="safety-setup-v2" titleKey={texts.Safety} background="page">
     <View style={tailwind.style('grow gap-5')}>
+      <SafetyToolsItem />
       <TabBar activeTab={activeTab} onTabChange={onTabChange} />
       {activeTab === 'setup' ? (
         <Stages {...props} urgesContacts />
