@@ -6,6 +6,7 @@ import { goBack, navigate } from '@/app/routes/navigate';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
+import { AIRPORT } from '@/devtools/mock-backend/city/mock-places';
 import { transitSwitches } from '@/devtools/mock-backend/transit/transit-switches';
 import { loadNetwork } from '@/devtools/mock-backend/transit/world';
 import { selectSelectedJourney } from '@/ride/search/record/search-selectors';
@@ -250,6 +251,16 @@ describe('a change of a leg', () => {
     await pass(6000);
     expect(screen.queryByRole('button', { busy: true })).toBeNull();
     await sees('ticket-total');
+  });
+
+  test('to another vehicle offers each once at an airport whose gates are sold together', async () => {
+    dispatch(sessionActions.setCurrentLocation(place('Airport', AIRPORT.lat, AIRPORT.lon)));
+    dispatch(sessionActions.setSearchedSource(place('Airport', AIRPORT.lat, AIRPORT.lon)));
+    await open();
+    await rider.press('leg-ride-options');
+    await rider.press('ride-change-vehicle');
+    await sees(/^Sedan$/);
+    expect(screen.getAllByRole('radio', { name: /Sedan/ })).toHaveLength(1);
   });
 
   test('to another vehicle waits for the fares of a ride search that has only begun', async () => {

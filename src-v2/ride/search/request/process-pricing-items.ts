@@ -28,14 +28,16 @@ interface ProcessingOptions {
 
 const NOTICE_MS = 2000;
 
-/** At a zone that sells all of its gates together, the options of other gates are left out. */
-function atGate(source: LocationObject | null, items: readonly PricingItem[]): readonly PricingItem[] {
-  const gateId = source?.gateInfo?.id;
-  if (!gateId || !source?.specialLocation?.fetchAllGateFareProduct) return items;
-  return items.filter(
+/** A zone may sell all of its gates together: the options of other gates than this one are left out. */
+export const itemsAtGate = (gateId: string, items: readonly PricingItem[]) =>
+  items.filter(
     ({ tripMode, area }) =>
       tripMode !== TripMode.DynamicOffer || !area || parseGateArea(area)?.gateId === gateId,
   );
+
+function atGateOfSource(source: LocationObject | null, items: readonly PricingItem[]) {
+  const gateId = source?.gateInfo?.id;
+  return gateId && source.specialLocation?.fetchAllGateFareProduct ? itemsAtGate(gateId, items) : items;
 }
 
 function wantedVehicleFirst(
@@ -63,7 +65,7 @@ export function processPricingItems(
   items: readonly PricingItem[],
   options: ProcessingOptions,
 ): PricingItem[] {
-  const offered = atGate(options.source, items).filter(({ isValueAddNP }) => isValueAddNP);
+  const offered = atGateOfSource(options.source, items).filter(({ isValueAddNP }) => isValueAddNP);
   const { sourceType = 'Both' } = options;
   return wantedVehicleFirst(offered, options).filter(
     ({ isAirConditioned }) => sourceType === 'Both' || !!isAirConditioned === (sourceType === 'AC'),

@@ -7,10 +7,12 @@ import { api } from '@/app/http/api';
 import { DrawnPicture } from '@/design/pictures/DrawnPicture';
 import { Text } from '@/design/text/Text';
 import { OptionRateCard } from '@/ride/fares/OptionRateCard';
+import { parseGateArea } from '@/ride/gates/pickup-gates';
 import { pictureOf } from '@/ride/search/options/card-pictures';
 import { fareOfCard } from '@/ride/search/options/price-display';
 import { convertEstimateToPricingItem } from '@/ride/search/pricing/convert-to-pricing-item';
 import type { PricingItem } from '@/ride/search/pricing/pricing-item';
+import { itemsAtGate } from '@/ride/search/request/process-pricing-items';
 import { planningTexts } from '../planning-texts';
 import { type Choice, LegChoice } from './LegChoice';
 import { ALWAYS_FRESH, type LegSheetProps } from './leg-sheet-props';
@@ -47,11 +49,22 @@ function Fare({ item }: { item: PricingItem }) {
   );
 }
 
+/** A journey meets its ride at one gate of an airport: that of the vehicle it was planned with. */
+function atGateOfJourney(items: readonly PricingItem[], currentId: string | undefined) {
+  const current = items.find(({ id }) => id === currentId) ?? items[0];
+  const gate = parseGateArea(current?.area);
+  return gate ? itemsAtGate(gate.gateId, items) : items;
+}
+
 /**
  * The vehicles for a taxi leg, and the rate card of the one that was pressed twice, as in a ride search. A new
  * leg's ride search may still be running, so an empty answer is asked for again.
  */
-export function useTaxiChoices(searchId: string, onConfirm: (estimateId: string) => void) {
+export function useTaxiChoices(
+  searchId: string,
+  currentId: string | undefined,
+  onConfirm: (estimateId: string) => void,
+) {
   const query = useTaxiLegEstimatesQuery(searchId, ALWAYS_FRESH);
   const [rated, setRated] = useState<PricingItem>();
   const [triesLeft, setTriesLeft] = useState(MOST_TRIES);
@@ -72,21 +85,23 @@ export function useTaxiChoices(searchId: string, onConfirm: (estimateId: string)
   const items = isUnknown
     ? undefined
     : query.currentData?.estimates.flatMap(each => convertEstimateToPricingItem(each) ?? []);
-  const data = items?.map(
-    (item): Choice => ({
-      id: item.id,
-      picture: (
-        <View style={{ width: 64, height: 40 }}>
-          <DrawnPicture name={pictureOf(item, [])} />
-        </View>
-      ),
-      title: item.serviceTierName ?? item.serviceTierShortDesc ?? '',
-      subtitle: item.serviceTierShortDesc,
-      fare: <Fare item={item} />,
-      onPressAgain: () => setRated(item),
-      onConfirm: () => onConfirm(item.id),
-    }),
-  );
+  const data =
+    items &&
+    atGateOfJourney(items, currentId).map(
+      (item): Choice => ({
+        id: item.id,
+        picture: (
+          <View style={{ width: 64, height: 40 }}>
+            <DrawnPicture name={pictureOf(item, [])} />
+          </View>
+        ),
+        title: item.serviceTierName ?? item.serviceTierShortDesc ?? '',
+        subtitle: item.serviceTierShortDesc,
+        fare: <Fare item={item} />,
+        onPressAgain: () => setRated(item),
+        onConfirm: () => onConfirm(item.id),
+      }),
+    );
   const rateCard = rated && (
     <OptionRateCard item={rated} searchId={searchId} isPetRide={false} onClose={() => setRated(undefined)} />
   );
@@ -94,7 +109,7 @@ export function useTaxiChoices(searchId: string, onConfirm: (estimateId: string)
 }
 
 export function TaxiChoice({ leg, mpDispatch }: LegSheetProps) {
-  const query = useTaxiChoices(leg.searchId, estimateId =>
+  const query = useTaxiChoices(leg.searchId, leg.pricingId, estimateId =>
     mpDispatch({ type: 'CONFIRM_CHANGE_VEHICLE', legOrder: leg.order, estimateId }),
   );
   return (

@@ -20,7 +20,7 @@ export function ChooseLegRide({
   onPressWalk,
 }: ChooseRideProps) {
   const theme = useTheme();
-  const query = useTaxiChoices(searchId, onBook);
+  const query = useTaxiChoices(searchId, selectedQuoteId, onBook);
   return (
     <View style={theme.style('-mx-4 -mt-6')}>
       {hadNoDriver && (
