@@ -257,7 +257,7 @@ describe('a change of a leg', () => {
     dispatch(sessionActions.setCurrentLocation(place('Airport', AIRPORT.lat, AIRPORT.lon)));
     dispatch(sessionActions.setSearchedSource(place('Airport', AIRPORT.lat, AIRPORT.lon)));
     await open();
-    await rider.press('leg-ride-options');
+    pressInFirstLeg(/Ride options/);
     await rider.press('ride-change-vehicle');
     await sees(/^Sedan$/);
     expect(screen.getAllByRole('radio', { name: /Sedan/ })).toHaveLength(1);
