@@ -23,6 +23,7 @@ export const footerTexts = defineTexts({
   AboutStartingWithoutTicket: 'About starting without a ticket',
   StartYourJourneyWithoutATicket: 'Start your journey without a ticket',
   PassCoversRide: 'Your pass is valid on the {0}, so you need no ticket for it.',
+  PassCoversOnlyYou: 'Your pass is valid on the {0} for you alone. Whoever comes along needs a ticket.',
   PassCoversBus: 'Your {0} covers this bus',
   BuyTicketDespitePass: 'Buy a ticket anyway',
   TravelOnPass: 'Use my pass instead',

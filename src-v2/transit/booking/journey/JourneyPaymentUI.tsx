@@ -44,7 +44,7 @@ function PassNote({ leg: { travelMode }, payment }: { leg: LegInfo; payment: Jou
     <View style={theme.style('mb-2 items-center')}>
       <Text
         testID="pass-covers-ride"
-        textKey={texts.PassCoversRide}
+        textKey={payment.hasCompanions ? texts.PassCoversOnlyYou : texts.PassCoversRide}
         args={[t(modeOfTravel(travelMode)?.word ?? modeTexts.bus)]}
         type="body-4"
         tone="muted"

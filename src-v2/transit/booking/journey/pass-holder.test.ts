@@ -33,6 +33,11 @@ test('a ride that the rider’s pass covers is not paid again', async () => {
     { journeyLegOrder: 1, skipBooking: false },
   ]);
 
+  // The pass is the rider's alone: who buys for two reads that the other one still needs a bus ticket.
+  expect(result.current.hasCompanions).toBe(false);
+  act(() => result.current.handleCategoryQuantityChange(1, 'ADULT', true));
+  expect(result.current.hasCompanions).toBe(true);
+
   // Without the pass, as for a companion, the bus ticket is on sale too.
   act(() => result.current.togglePass?.());
   expect(result.current.legCategorySelections.map(leg => leg.travelMode)).toEqual(['Bus', 'Metro']);

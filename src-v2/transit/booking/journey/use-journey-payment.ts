@@ -146,6 +146,8 @@ export function useJourneyPayment({
     ),
     /** The first leg ahead that one of the rider's passes covers. */
     coveredLeg: legsAhead.find(isOnPass),
+    /** Whether tickets are chosen for others too, whom the rider's pass doesn't cover. */
+    hasCompanions: legCategorySelections.some(({ selections }) => countOf(selections) > 1),
     /** The first bus ahead whose departure and seat the rider chooses elsewhere. */
     busWithoutDeparture: busExtrasOf(legsAhead.find(lacksDeparture)),
     /** The legs that the rider travels on a pass, without a ticket. */
