@@ -540,6 +540,20 @@ describe('following', () => {
     expect(seen()).toEqual([1, 0]);
   });
 
+  test('whoever gets no messages finds the ride that was shared with them when they come back to the app', async () => {
+    renderInApp(
+      <>
+        <SafetyListener />
+        <SharedRides />
+      </>,
+    );
+    await pass(1000);
+    act(() => void dispatch(sessionActions.setAppState('background')));
+    backend.answer('GET /follow/ride', [follower]);
+    act(() => void dispatch(sessionActions.setAppState('active')));
+    expect(await rider.sees('home_shared_rides_book_now', 3000)).toBe(true);
+  });
+
   test('a call for help that was told five times before the app had started is looked up once', async () => {
     for (let i = 0; i < 5; i++) friend.raisesSos();
     await pass(500);

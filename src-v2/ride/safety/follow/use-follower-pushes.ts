@@ -5,7 +5,7 @@ import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
 import { getNotificationsSince } from '@/app/push/push-intake';
 import { type PushMessage, readPush } from '@/app/push/push-message';
 import { usePush } from '@/app/push/use-push';
-import { selectFollowers, selectUserId, selectUserProfile } from '@/app/rider/user-selectors';
+import { selectUserId } from '@/app/rider/user-selectors';
 import { selectAppState, selectSosFollowers } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
@@ -84,15 +84,11 @@ export function useFollowerPushes() {
   const isInFront = useAppSelector(selectAppState) === 'active';
   const isConnected = useNetworkInfo().isConnected !== false;
   const canAsk = isInFront && isConnected;
-  const followsRide = useAppSelector(
-    state => !!selectUserProfile(state)?.followsRide || selectFollowers(state).length > 0,
-  );
-  // A ride that has ended meanwhile must not stay on home.
+  // Whoever has turned messages off hears of a shared ride only here, and one that has ended must not stay on home.
   useEffect(() => {
-    if (canAsk && followsRide) refreshFollowers();
-  }, [canAsk, followsRide]);
-  useEffect(() => {
-    if (canAsk) askAboutAll();
+    if (!canAsk) return;
+    refreshFollowers();
+    askAboutAll();
   }, [canAsk]);
 
   useEffect(hearMissed, []);
