@@ -5,7 +5,7 @@ export const businessTexts = defineTexts({
   BusinessIntro: 'Add your company email to ride for work with {0}.',
   BusinessBenefitReceipts: 'Receipts go to your work email',
   BusinessBenefitApart: 'Business rides are marked in your ride history',
-  BusinessBenefitSwitch: 'Choose personal or business for each ride',
+  BusinessBenefitSwitch: 'For each work ride, choose “Business ride” in the ride preferences',
   CompanyEmail: 'Company email',
   CompanyEmailPlaceholder: 'you@company.com',
   SendVerificationEmail: 'Send verification email',
@@ -19,7 +19,8 @@ export const businessTexts = defineTexts({
   EmailSentAgain: 'We’ve sent the email again',
   ChangeEmail: 'Change email',
   BusinessVerifiedTitle: 'Your business profile is ready',
-  BusinessVerifiedDescription: '{0} is verified.',
+  BusinessVerifiedDescription:
+    '{0} is verified. For each work ride, choose “Business ride” in the ride preferences.',
   BookBusinessRide: 'Book a business ride',
   BusinessFailedTitle: 'We couldn’t verify your email',
   BusinessFailedDescription: 'Check the address and start again.',
