@@ -102,6 +102,7 @@ const breaks: [string, () => unknown, RegExp][] = [
     async () => {
       startMockRide('RIDE_IN_PROGRESS');
       await settled(learnRides());
+      turn('advanceClock', 60_000);
       requestSos({ rideId: 'another', isRideEnded: false });
       await eventually(() => expect(selectSosId(store.getState())).toBeTruthy());
     },

@@ -16,17 +16,27 @@ const noted = storedRecord<{ rideIds: string[] }>('ridesOfSos', { rideIds: [] })
 export const ridesOfSos = () => noted.get().rideIds;
 
 const JUST_LEFT_MS = 15 * 60_000;
+/** A phone needs so long to hear of a ride that was booked on another one. */
+const UNHEARD_MS = 10_000;
+
+/** The ride has just ended, or the rider sat in it when another driver took over. */
+const isJustLeft = ({ state: { phaseTimes }, replaced }: MockBooking) =>
+  replaced
+    ? !!phaseTimes.RIDE_IN_PROGRESS
+    : mockClock.now() - (phaseTimes.RIDE_COMPLETED ?? 0) < JUST_LEFT_MS;
 
 /**
- * Beside the rides that are on, the rider may need help with one that has just ended. A mere start code is no ride yet, and
- * while all rides are booked for somebody far away, an SOS needn't name any.
+ * Beside the rides that are on, the rider may need help with one that they have just left. A mere start code is no ride yet,
+ * and while all rides are booked for somebody far away, an SOS needn't name any.
  */
 function ridesNow(): MockBooking[] {
   const underWay = mockBookings.underWay().filter(booking => statusesOf(booking).ride);
-  const justLeft = [mockBookings.current(), ...mockBookings.others()].filter(
-    ({ state }) => mockClock.now() - (state.phaseTimes.RIDE_COMPLETED ?? 0) < JUST_LEFT_MS,
+  const justLeft = [mockBookings.current(), ...mockBookings.others()].filter(isJustLeft);
+  const hasOwn = underWay.some(
+    ({ state }) =>
+      isOwnRide(store.getState(), state.rideId ?? undefined) &&
+      mockClock.now() - (state.phaseTimes.DRIVER_ASSIGNED ?? 0) > UNHEARD_MS,
   );
-  const hasOwn = underWay.some(({ state }) => isOwnRide(store.getState(), state.rideId ?? undefined));
   return hasOwn ? [...underWay, ...justLeft] : [];
 }
 
