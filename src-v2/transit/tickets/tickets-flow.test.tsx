@@ -149,6 +149,8 @@ describe('cancelling', () => {
     await sees('cancel-ticket');
     expect(offlineIds()).toHaveLength(5);
     await cancel();
+    // It is for two, and neither can keep theirs.
+    await sees(/Cancel all 2 tickets/);
     await rider.press('confirm-cancel-ticket');
     await sees(/Refund of ₹63 is on its way/);
     await eventually(() => expect(route()).toBe('showTicketScreen'));

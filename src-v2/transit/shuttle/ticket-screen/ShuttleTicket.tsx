@@ -128,7 +128,7 @@ function ShuttleTicketBase({ journey, canGoBack, showHistory = true }: ShuttleTi
       {cancellation.leg && (
         <CancelTicketConfirmationModal
           {...cancellation}
-          fare={cancellation.leg.totalFare?.amount ?? 0}
+          leg={cancellation.leg}
           onConfirm={cancellation.confirm}
           onRetry={() => cancellation.leg && cancellation.check(cancellation.leg)}
           onClose={cancellation.close}

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import type { LegInfo } from '@/api/entities/transit/journeys';
 import { Button } from '@/design/button/Button';
 import { Shimmer } from '@/design/loading/Shimmer';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
@@ -8,6 +9,7 @@ import type { Tone } from '@/design/theme/roles';
 import { useTheme } from '@/design/theme/theme';
 import { amountText } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
+import { calculateTotalTicketsFromExtraInfo } from '../../booking/passengers/totals';
 import type { CancellationState, CancelStatusData } from '../../journey/cancellation-flow';
 import { FactRow } from '../paper/FactRow';
 import { Perforation } from '../paper/paper';
@@ -28,7 +30,7 @@ function AmountWithShimmer({
 
 interface CancelTicketConfirmationProps {
   step: CancellationState['type'];
-  fare: number;
+  leg: LegInfo;
   statusData?: CancelStatusData;
   problem?: string;
   onConfirm(): void;
@@ -36,20 +38,24 @@ interface CancelTicketConfirmationProps {
   onClose(): void;
 }
 
-function Charges({ step, fare, statusData, problem, onConfirm, onClose }: CancelTicketConfirmationProps) {
+function Charges(props: CancelTicketConfirmationProps) {
+  const { step, leg, statusData, problem, onConfirm, onClose } = props;
   const theme = useTheme();
   const t = useTranslate();
+  // Those for several passengers can only be cancelled together.
+  const ticketCount = calculateTotalTicketsFromExtraInfo(leg.legExtraInfo);
   const isLoading = !statusData;
   const isCancelling = step === 'cancelling' || step === 'cancelled';
   return (
     <SheetFrame
-      titleKey={texts.CancelTicketQuestion}
+      titleKey={ticketCount > 1 ? texts.CancelTicketsQuestion : texts.CancelTicketQuestion}
+      titleArgs={[ticketCount]}
       testID={isLoading ? 'cancel-ticket-checking' : 'cancel-ticket-charges'}
     >
       <View style={theme.style('gap-3 p-4 rounded-2xl bg-page')}>
         <FactRow
           label={t(texts.TicketFarePaid)}
-          value={<AmountWithShimmer amount={fare} isLoading={false} />}
+          value={<AmountWithShimmer amount={leg.totalFare?.amount} isLoading={false} />}
         />
         <FactRow
           label={t(texts.TicketCancellationCharges)}

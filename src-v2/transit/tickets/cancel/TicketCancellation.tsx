@@ -37,7 +37,7 @@ export function TicketCancellation({ ticket, isLive }: { ticket: TicketData; isL
       {leg && (
         <CancelTicketConfirmationModal
           {...flow}
-          fare={leg.totalFare?.amount ?? 0}
+          leg={leg}
           onConfirm={confirm}
           onRetry={() => check(leg)}
           onClose={close}
