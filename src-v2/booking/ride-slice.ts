@@ -58,6 +58,7 @@ const rideSlice = createKeyedSlice({
     setInsuranceData: put('insuranceData'),
     setIsDanger: put('isDanger'),
     setIsFavorite: put('isFavorite'),
+    setIsLinkSent: put('isLinkSent'),
     setNumberConsentAnnounced: put('numberConsentAnnounced'),
     setPreviousDrop: put('previousDrop'),
     setShowLogo: put('showLogo'),

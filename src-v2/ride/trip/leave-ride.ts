@@ -24,7 +24,7 @@ import { isBetweenSearches, isFrontTaken, leadRider } from '../booking/flow-stat
 import { resumeFlowStatus } from '../booking/flow-status/resume-flow-status';
 import { resumeSearch } from '../booking/resume-search';
 import { returnToJourney, selectJourneyToGoOn } from '../journey-leg';
-import { keepFollowers, selectFollowerNumbers } from '../safety/sharing/followers';
+import { keepFollowers, selectRideFollowers } from '../safety/sharing/followers';
 import { type PricingItem, TripMode } from '../search/pricing/pricing-item';
 import {
   selectPricingItems,
@@ -171,7 +171,7 @@ async function onFindAnotherDriver(bookingId: string) {
   const search = selectRideSearch(state, bookingId);
   const booking = selectBookingWithId(state, bookingId);
   const trip = tripOf(booking, search?.wishes);
-  const followers = selectFollowerNumbers(state, bookingId);
+  const followers = selectRideFollowers(state, bookingId);
   resetIds(bookingId);
   const items = search?.searchId ? selectSelectedPricingItems(state, search.searchId) : [];
   const [item] = items;

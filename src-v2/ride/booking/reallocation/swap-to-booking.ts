@@ -3,7 +3,7 @@ import { selectToken } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
-import { keepFollowers, selectFollowerNumbers } from '../../safety/sharing/followers';
+import { keepFollowers, selectRideFollowers } from '../../safety/sharing/followers';
 
 /** Lets a ride go on with another driver's booking, as if it had been that one all along. */
 export async function swapToBooking(from: string, to: string, reason: string) {
@@ -15,6 +15,7 @@ export async function swapToBooking(from: string, to: string, reason: string) {
   }
   // Somebody else may have signed in meanwhile.
   if (selectToken(store.getState()) !== token) return;
+  const followers = selectRideFollowers(store.getState(), from);
   changeRider.replaceActiveBookingId({ from, to });
-  keepFollowers(selectFollowerNumbers(store.getState(), to));
+  keepFollowers(followers);
 }

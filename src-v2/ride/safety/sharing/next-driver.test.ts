@@ -1,16 +1,25 @@
+import { cleanupAsync } from '@testing-library/react-native/pure';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { dispatch, store } from '@/app/store/store';
 import { authValidation } from '@/auth/session/auth-validation';
 import { loggingOutUser } from '@/auth/session/log-out';
+import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
+import { shareText } from '@/platform/share/share-text';
 import { backend, refusal } from '@/testing/backend';
-import { signedInRider } from '@/testing/fresh-app';
-import { pass, settled } from '@/testing/time';
+import { signedInRider, startStory, turn } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { swapToBooking } from '../../booking/reallocation/swap-to-booking';
-import { selectFollowerNumbers } from './followers';
+import { selectRideFollowers } from './followers';
 import { handleShare } from './ride-sharing';
+
+jest.mock('@/platform/share/share-text', () => ({ shareText: jest.fn(async () => 'shared') }));
+jest.setTimeout(60_000);
+afterEach(cleanupAsync);
 
 const SHARE = 'POST /share/ride';
 const mother = { name: 'Meera', mobileNumber: '9000000001', contactPersonId: 'mother' };
@@ -34,6 +43,24 @@ test('who follows the ride is let into that of the next driver too, or the rider
   expect(store.getState().session.liveSharingEmergencyContacts).toBeUndefined();
 });
 
+test('who has sent a ride’s link reads that it shows the earlier driver, and sends that of the next', async () => {
+  await startStory('driver-on-the-way');
+  await renderApp();
+  const sentLink = () => jest.mocked(shareText).mock.lastCall?.[0].message;
+  const rideId = () => String(mockBookings.current().state.rideId);
+  const first = rideId();
+  for (const id of ['floating_menu_share', 'live-tracking-link', 'safety_card_close']) await rider.press(id);
+  expect(sentLink()).toContain(first);
+  turn('replaceDriver');
+  turn('setCalm', false);
+  await eventually(() => expect(toasts()).toContain('LinkShowsEarlierDriver'), 60_000);
+  // A toast takes no presses while it comes in.
+  await pass(500);
+  await rider.press('toast-button');
+  await eventually(() => expect(sentLink()).toContain(rideId()));
+  expect(rideId()).not.toBe(first);
+});
+
 test('a ride that goes over to its next driver during a log-out isn’t given to the next rider', async () => {
   await signedInRider();
   const held = backend.hold('POST /rideBooking/:id');
@@ -54,7 +81,7 @@ test('who follows a ride is known for that ride alone, whatever becomes of anoth
     changeRider.addActiveBookingIds(payload);
     changeRider.setBookingId(payload);
   };
-  const followersOf = (bookingId: string) => selectFollowerNumbers(store.getState(), bookingId);
+  const followersOf = (bookingId: string) => selectRideFollowers(store.getState(), bookingId);
   bringToFront('now');
   await settled(handleShare(mother));
   resetIds('tomorrow');

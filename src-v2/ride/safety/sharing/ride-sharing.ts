@@ -1,10 +1,12 @@
 import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import type { EmergencyContact } from '@/app/rider/rider-record';
-import { selectEmergencyContacts } from '@/app/rider/user-selectors';
+import { selectBookingId, selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { forgetFollowers } from '@/app/session/ride-followers';
 import type { LiveSharingContactRow } from '@/app/session/session-state';
 import { dispatch, store } from '@/app/store/store';
+import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+import { selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import { chatApi } from '@/chat/chat-endpoints';
 import { markShared } from '@/chat/reach-partner';
 import { showToast } from '@/design/toast/show-toast';
@@ -53,6 +55,24 @@ export async function handleShare(contact: EmergencyContact, rideId?: string) {
   markShared(contact);
   showToast(sharingTexts.RideShared, { tone: 'success' });
 }
+
+async function shareNewLink() {
+  const bookingId = selectBookingId(store.getState()) ?? '';
+  const rideId = () => selectRideIdWithBookingId(store.getState(), bookingId);
+  // The booking may have been stored before it had a driver.
+  if (!rideId()) await dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId));
+  const known = rideId();
+  if (known) return shareTrip(known, { invites: false });
+  showToast(sharingTexts.SharingFailed, { tone: 'danger' });
+}
+
+/** The link that was sent shows the earlier driver's plate and start code. Only the rider can send the new one. */
+export const offerNewLink = () =>
+  showToast(sharingTexts.LinkShowsEarlierDriver, {
+    tone: 'danger',
+    durationMs: 15_000,
+    action: { textKey: sharingTexts.ShareLink, onPress: () => void shareNewLink() },
+  });
 
 /**
  * Shares the ride again with these numbers when it goes on with another driver's booking. The backend does that by itself

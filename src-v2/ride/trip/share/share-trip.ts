@@ -2,8 +2,9 @@ import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { joinUrl } from '@/app/http/base-url';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { selectOperatingCity } from '@/app/session/session-selectors';
-import { type AppState, store } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
+import { rideActions } from '@/booking/ride-slice';
 import { selectAllBooking } from '@/booking/store/booking-selectors';
 import { getDisplayableRideOtp } from '@/booking/use-ride';
 import { isOwnRide } from '@/booking/who-rides';
@@ -44,6 +45,7 @@ const shareMessage = (message: string) =>
  * says nothing of the app.
  */
 export function shareTrip(rideId: string, { invites = true } = {}) {
+  dispatch(rideActions.setIsLinkSent({ id: rideId, payload: true }));
   const state = store.getState();
   const { flowConfig, constants } = selectAppConfig(state);
   const trackLink = buildRideTrackLink(constants.websiteLink, rideId);

@@ -19,6 +19,7 @@ export const sharingTexts = defineTexts({
   LiveLocationMessage: 'See where I am: {0}',
   SharingFailed: 'We couldn’t share it. Please try again.',
   RideNoLongerShared: 'Your contacts can’t follow your new driver yet. Please share your ride again.',
+  LinkShowsEarlierDriver: 'The link you sent shows your earlier driver. Please send the new one.',
   RideShareMessage:
     '👋 Hey,\n\nI am riding with Driver {0}!\n\nTrack this ride on: {1} \n\nVehicle number: {2}',
   OthersRideShareMessage:
