@@ -32,6 +32,7 @@ import { meetsAgeAndStatusCriteria } from './entries/issue-rides';
 import { NO_FILTER } from './filter/ride-filter';
 import { ExportInvoiceModal } from './invoice/ExportInvoiceModal';
 import { HistoryRow } from './list/HistoryRow';
+import { MyRidesFlow } from './list/MyRidesFlow';
 import { useRefreshOnReturn } from './list/use-refresh-on-return';
 import { useRideBookingData } from './list/use-ride-booking-data';
 
@@ -257,6 +258,13 @@ test('the invoice of a business ride goes to the verified work address, unless t
   await send(true, 'export-private-email');
   await send(false, 'export-email');
   expect(onEmail.mock.calls.flat()).toEqual(['asha@work.example', 'asha@home.example', 'asha@home.example']);
+});
+
+test('who travels on tickets reads that an export lacks them', async () => {
+  await startStory('my-rides');
+  renderInApp(<MyRidesFlow />);
+  await rider.press('my-rides-export');
+  expect(await rider.sees(/Tickets and passes aren’t included/, 5000)).toBe(true);
 });
 
 test('a journey that has ended isn’t active any more, though its ticket still holds and its rating is due', () => {

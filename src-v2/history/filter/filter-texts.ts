@@ -29,4 +29,5 @@ export const filterTexts = defineTexts({
   ExportRides: 'Export',
   ExportInvoices: 'Export invoices',
   ExportInvoicesBetween: 'For your rides from {0} to {1}',
+  ExportLacksTickets: 'Tickets and passes aren’t included. Open each one to get its invoice.',
 });

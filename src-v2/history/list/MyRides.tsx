@@ -48,6 +48,8 @@ export function MyRides(props: MyRidesProps) {
   const onOpenRefund = refund.isRefundTrackingAvailable ? refund.openModal : undefined;
   const filterCount = countFilters(filter);
   const { startDate, endDate } = calculateExportDateRange(filter);
+  const exported = [t(filterTexts.ExportInvoicesBetween, [dayText(startDate), dayText(endDate)])];
+  if (entries.some(({ journeyId }) => journeyId)) exported.push(t(filterTexts.ExportLacksTickets));
   const isBlank = entries.length === 0 && !paging.hasMore && filterCount === 0;
 
   const close = () => setSheet(undefined);
@@ -126,7 +128,7 @@ export function MyRides(props: MyRidesProps) {
       <ExportInvoiceModal
         visible={sheet === 'export'}
         titleKey={filterTexts.ExportInvoices}
-        description={t(filterTexts.ExportInvoicesBetween, [dayText(startDate), dayText(endDate)])}
+        description={exported.join('\n')}
         isBusiness={filter.category === 'BUSINESS'}
         onEmail={props.onExport}
         onClose={close}
