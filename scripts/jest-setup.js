@@ -17,9 +17,26 @@ jest.mock(
 jest.mock('@gorhom/bottom-sheet', () => {
   const { createElement } = require('react');
   const { PortalProvider } = require('@gorhom/portal');
+  const kit = require('@gorhom/bottom-sheet/mock');
+  /** Holds nothing until it is presented, as the real one. The kit's own mock is always open. */
+  class BottomSheetModal extends kit.BottomSheetModal {
+    state = { isOpen: false };
+    present(data) {
+      super.present(data);
+      this.setState({ isOpen: true });
+    }
+    dismiss() {
+      super.dismiss();
+      this.setState({ isOpen: false });
+    }
+    render() {
+      return this.state.isOpen ? super.render() : null;
+    }
+  }
   return {
     __esModule: true,
-    ...require('@gorhom/bottom-sheet/mock'),
+    ...kit,
+    BottomSheetModal,
     useBottomSheetGestureHandlers: () => ({
       handlePanGestureHandler: new Proxy({}, { get: () => () => {} }),
     }),
