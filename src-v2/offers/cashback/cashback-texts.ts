@@ -3,7 +3,7 @@ import { defineTexts } from '@/i18n/define-texts';
 export const cashbackTexts = defineTexts({
   CashbackEarned: 'Cashback earned',
   AmountWillBeTransferredIn48Hours: 'It reaches your UPI ID within 48 hours.',
-  PleaseAddUpiIdInEarningsSectionToReceiveIt: 'Add your UPI ID under “Offers and earnings” to receive it.',
+  PleaseAddUpiIdInEarningsSectionToReceiveIt: 'To get it, add your UPI ID in “Offers and earnings”.',
   CashbackTransferIn48Hours: 'Your cashback arrives within 48 hours',
   PleaseAddUpiIdInEarningsSection: 'Add your UPI ID under “Offers and earnings” to receive it',
   CompleteYourRideToEarnCashbackGeneric: 'Complete your ride to earn cashback',
