@@ -7,7 +7,8 @@ export const followTexts = defineTexts({
   NameIsWaitingForPickup: '{0} {1}',
   FollowedVehicle: '{0} · driven by {1}',
   FollowedPositionIsLive: 'Live location',
-  FollowedPositionAge: 'Position from {0} ago',
+  // How old a shared position was when the screen opened, the backend doesn't tell.
+  FollowedPositionAge: 'No new position for {0}',
   FollowedPositionAwaited: 'Waiting for the position…',
   FollowedRideEndedInSos: 'Their ride has ended. The map no longer shows where they are.',
   FollowedSharingEnded: 'The live location is no longer shared',
