@@ -5,7 +5,7 @@ import { BottomSheetStage } from '@/app/session/session-enums';
 import { selectIsPaymentPageOpen } from '@/app/session/session-selectors';
 import { type AppState, store } from '@/app/store/store';
 import { selectRidesUnderWay, stageOf } from '@/booking/rides';
-import { selectBookingWithId } from '@/booking/store/booking-selectors';
+import { selectAllBooking, selectBookingWithId } from '@/booking/store/booking-selectors';
 import { isOwnRide } from '@/booking/who-rides';
 import { definedTexts } from '@/i18n/define-texts';
 import { defaultTranslation } from '@/i18n/english';
@@ -203,6 +203,7 @@ const beginsWithRider: Promised = ({ state, search }, before) => {
   const isHomeSeen = navigationRef.getCurrentRoute()?.name === 'homeTab_homeScreen';
   return (
     isNew &&
+    !isOfJourney &&
     isHomeSeen &&
     networkSwitch.get() === 'okay' &&
     bottomSheetStage === BottomSheetStage.Home &&
@@ -211,6 +212,15 @@ const beginsWithRider: Promised = ({ state, search }, before) => {
     `the pickup is ${pickup?.title}, which the rider hasn't chosen`
   );
 };
+
+/** The phone may hear of a ride's end long after it, when it was away. */
+function endedLongAgo(state: AppState, rideId: string) {
+  const rides = Object.values(selectAllBooking(state)).flatMap(
+    ({ bookingDetails }) => bookingDetails?.rideList ?? [],
+  );
+  const end = rides.find(({ id }) => id === rideId)?.rideEndTime;
+  return !!end && mockClock.now() - Date.parse(end) > JUST_LEFT_MS;
+}
 
 /** An SOS names the ride that the rider sits in, or else one that they have or had, and calls whom they have chosen. */
 const sosTellsAll: Promised = ({ state, ...now }, before) => {
@@ -222,7 +232,7 @@ const sosTellsAll: Promised = ({ state, ...now }, before) => {
   if (!rideId && own.length > 0) return `the SOS names no ride, and the rider had ${own.join()}`;
   const inside = rides.filter(id => {
     const { insideSince, at = 0 } = before.rides[id] ?? {};
-    return insideSince !== undefined && at - insideSince > COUNTDOWN_MS;
+    return insideSince !== undefined && at - insideSince > COUNTDOWN_MS && !endedLongAgo(state, id);
   });
   if (rideId && inside.length > 0 && !inside.includes(rideId))
     return `the SOS names ${rideId}, and the rider sat in ${inside.join()}`;
