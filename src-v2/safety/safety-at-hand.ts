@@ -1,4 +1,5 @@
 import { navigate } from '@/app/routes/navigate';
+import { isSearchInFront } from '@/app/session/driver-search';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { selectTabs } from '@/config/selectors';
 import { keepAtHand } from '@/design/at-hand/AtHand';
@@ -56,4 +57,14 @@ keepAtHand({
     return isAtHome && !!sharing && !sharing.sosOrigin;
   },
   open: () => navigate('liveLocationSharing'),
+});
+
+// While a driver is looked for there are no tabs, and the rider may stand alone in the street.
+keepAtHand({
+  id: 'safety',
+  icon: 'shield',
+  textKey: 'SafetyTab',
+  tone: 'inverse',
+  isOutOfReach: (state, front) => isSearchInFront(state, front) && selectSosStage(state) === 'DeActivated',
+  open: () => navigate('safetyTools', {}),
 });

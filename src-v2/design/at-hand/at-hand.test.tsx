@@ -6,6 +6,7 @@ import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { booked, legBy, sampleJourney } from '@/devtools/journey-simulation/sample-legs';
 import { friend } from '@/devtools/mock-backend/safety/mock-friend';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
+import { openStory } from '@/devtools/stories/open-story';
 import { locationAccess } from '@/platform/location/location-access';
 import { resetCall, selectVoiceCall } from '@/ride/trip/call/in-app/call-slice';
 import { changeRecorder, selectRecorder } from '@/safety/recording/safety-recorder';
@@ -16,10 +17,10 @@ import { startSiren } from '@/safety/sos/siren';
 import { sosRideOf } from '@/safety/sos/sos-screen';
 import { getSirenPlaying } from '@/safety/sos/sos-slice';
 import { fakeLocationService } from '@/testing/fake-location-service';
-import { startStory, turn } from '@/testing/fresh-app';
+import { freshApp, startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { pass } from '@/testing/time';
+import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { addJourneyToMMKV } from '@/transit/tickets/offline-tickets';
 
@@ -162,6 +163,30 @@ test.each([
   await rider.press('at-hand-safety');
   expect(front()).toBe('safetyTools');
 });
+
+test.each([
+  ['velkaRombu', true],
+  ['ulvo', true],
+  ['corvane', false],
+] as const)(
+  'in %s, who waits for a driver finds help without calling the search off, also once nobody has come; an SOS: %s',
+  async (edition, hasSos) => {
+    freshApp();
+    await settled(openStory('looking-for-driver', edition));
+    turn('setNobodyAnswers', true);
+    await renderApp();
+    expect(await sees('looking-for-rides')).toBe(true);
+    await rider.press('at-hand-safety');
+    expect(await sees('safety-tools')).toBe(true);
+    expect([await rider.sees(/^Call police/), await rider.sees('safety_sos_button')]).toEqual([true, hasSos]);
+    await act(async () => goBack());
+    expect(await sees('looking-for-rides')).toBe(true);
+    await pass(400_000);
+    expect(await sees('search-end')).toBe(true);
+    await rider.press('at-hand-safety');
+    expect(front()).toBe('safetyTools');
+  },
+);
 
 test('the review tells of an SOS as the ride did, until the rider is safe', async () => {
   await startStory('rate-ride');

@@ -17,7 +17,6 @@ import { findOpenSos } from '@/safety/sos/sos-commands';
 import { sosRideOf } from '@/safety/sos/sos-screen';
 import { selectSosStage } from '@/safety/sos/sos-slice';
 import { useFollowerPushes } from './follow/use-follower-pushes';
-import './lost-ride-at-hand';
 
 /** All that an SOS shows and plays is fetched now, since there may be no network when it is needed. */
 function preloadSos() {
