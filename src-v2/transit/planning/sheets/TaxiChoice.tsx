@@ -82,26 +82,23 @@ export function useTaxiChoices(
   }, [isSearchedFor]);
 
   const isUnknown = isFetching || isSearchedFor || (hasNone && isError);
-  const items = isUnknown
-    ? undefined
-    : query.currentData?.estimates.flatMap(each => convertEstimateToPricingItem(each) ?? []);
-  const data =
-    items &&
-    atGateOfJourney(items, currentId).map(
-      (item): Choice => ({
-        id: item.id,
-        picture: (
-          <View style={{ width: 64, height: 40 }}>
-            <DrawnPicture name={pictureOf(item, [])} />
-          </View>
-        ),
-        title: item.serviceTierName ?? item.serviceTierShortDesc ?? '',
-        subtitle: item.serviceTierShortDesc,
-        fare: <Fare item={item} />,
-        onPressAgain: () => setRated(item),
-        onConfirm: () => onConfirm(item.id),
-      }),
-    );
+  const found = query.currentData?.estimates.flatMap(each => convertEstimateToPricingItem(each) ?? []);
+  const items = isUnknown || !found ? undefined : atGateOfJourney(found, currentId);
+  const data = items?.map(
+    (item): Choice => ({
+      id: item.id,
+      picture: (
+        <View style={{ width: 64, height: 40 }}>
+          <DrawnPicture name={pictureOf(item, [])} />
+        </View>
+      ),
+      title: item.serviceTierName ?? item.serviceTierShortDesc ?? '',
+      subtitle: item.serviceTierShortDesc,
+      fare: <Fare item={item} />,
+      onPressAgain: () => setRated(item),
+      onConfirm: () => onConfirm(item.id),
+    }),
+  );
   const rateCard = rated && (
     <OptionRateCard item={rated} searchId={searchId} isPetRide={false} onClose={() => setRated(undefined)} />
   );
