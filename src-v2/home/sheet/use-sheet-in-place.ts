@@ -19,15 +19,26 @@ export function useSheetInPlace(
   useEffect(() => {
     let looks = 0;
     let last: number | undefined;
-    const timer = setInterval(() => {
+    let frame = 0;
+    const look = () => {
       const now = position.get();
       const at = index.get();
       const isAtRest = now === last;
       last = now;
       if (isAtRest && Math.abs(at - Math.round(at)) > TOLERANCE) sheet.current?.snapToIndex(0);
       looks += 1;
-      if (looks === LOOKS) clearInterval(timer);
-    }, LOOK_MS);
-    return () => clearInterval(timer);
+      if (looks < LOOKS) timer = setTimeout(lookAfterFrame, LOOK_MS);
+    };
+    // While a slow phone draws nothing, a sheet on its way stands still.
+    const lookAfterFrame = () => {
+      frame = requestAnimationFrame(() => {
+        frame = requestAnimationFrame(look);
+      });
+    };
+    let timer = setTimeout(lookAfterFrame, LOOK_MS);
+    return () => {
+      clearTimeout(timer);
+      cancelAnimationFrame(frame);
+    };
   }, [stage, sheet, index, position]);
 }
