@@ -20,7 +20,7 @@ import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import type { Sign } from '@/testing/ways/way';
-import { goToLiveJourney } from '@/transit/booking/result/exits';
+import { goToLiveJourney, goToTickets } from '@/transit/booking/result/exits';
 
 // What goes on at the backend, on a phone that knows nothing of it.
 
@@ -40,6 +40,13 @@ function bookNext(minutes: number, changes = {}): string {
     ...changes,
   });
   return state.bookingId ?? '';
+}
+
+async function comeBack() {
+  act(putAway);
+  await pass(60_000);
+  act(takeUp);
+  await pass(5000);
 }
 
 async function begin(story: string) {
@@ -184,10 +191,27 @@ test('a journey that the rider has left for their next one doesn’t take its pl
   const nextId = storedJourneys.all().at(-1)?.id ?? '';
   act(() => goToLiveJourney(nextId));
   await pass(20_000);
-  act(putAway);
-  await pass(60_000);
-  act(takeUp);
-  await pass(5000);
+  await comeBack();
+  expect(store.getState().session.liveJourneyId).toBe(nextId);
+});
+
+test('beside a ride, “Follow this journey” shows the journey; one that was never looked at isn’t followed instead', async () => {
+  await begin('live-metro');
+  setOut();
+  await renderApp();
+  await sees('live-journey-overview');
+  const { liveJourneyId } = store.getState().session;
+  await settled(seedLiveTickets(['metro']));
+  startMockRide('DRIVER_ASSIGNED');
+  await comeBack();
+  const nextId = storedJourneys.all().at(-1)?.id ?? '';
+  act(() => goToLiveJourney(nextId));
+  await sees(/Your driver is/);
+  await comeBack();
+  expect(store.getState().session.liveJourneyId).toBe(liveJourneyId);
+  act(() => goToTickets(nextId));
+  await rider.press('ticket-follow-journey');
+  await sees('live-journey-overview');
   expect(store.getState().session.liveJourneyId).toBe(nextId);
 });
 

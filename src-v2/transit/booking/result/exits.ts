@@ -23,8 +23,9 @@ export const showNewTicket = (journeyId?: string) =>
   leaveFor('ticketsTab_homeScreen', { journeyId, chosenAt: serverNow(), isNew: true });
 export const goToPasses = () => leaveFor('passesTab_homeScreen');
 
-export function goToLiveJourney(journeyId: string) {
+/** With `showsJourney` it is shown also while a ride is on, which else takes the tab. */
+export function goToLiveJourney(journeyId: string, { showsJourney = false } = {}) {
   dispatch(liveJourneyActions.setWasLeft({ id: journeyId, payload: false }));
   dispatch(sessionActions.setLiveJourneyId(journeyId));
-  leaveFor('liveTab_homeScreen');
+  leaveFor('liveTab_homeScreen', { showsJourney });
 }

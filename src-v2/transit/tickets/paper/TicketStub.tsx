@@ -87,7 +87,7 @@ export function TicketStub({
           type="secondary"
           textKey={texts.FollowThisJourney}
           testID="ticket-follow-journey"
-          onPress={() => goToLiveJourney(ticket.journeyId)}
+          onPress={() => goToLiveJourney(ticket.journeyId, { showsJourney: true })}
         />
       )}
       <TicketCancellation ticket={ticket} isLive={isLive} />
