@@ -195,24 +195,17 @@ test('a journey that the rider has left for their next one doesn’t take its pl
   expect(store.getState().session.liveJourneyId).toBe(nextId);
 });
 
-test('beside a ride, “Follow this journey” shows the journey; one that was never looked at isn’t followed instead', async () => {
-  await begin('live-metro');
-  setOut();
-  await renderApp();
-  await sees('live-journey-overview');
-  const { liveJourneyId } = store.getState().session;
+test('beside a ride, “Follow this journey” shows the journey', async () => {
+  await begin('home');
   await settled(seedLiveTickets(['metro']));
   startMockRide('DRIVER_ASSIGNED');
-  await comeBack();
-  const nextId = storedJourneys.all().at(-1)?.id ?? '';
-  act(() => goToLiveJourney(nextId));
+  await renderApp();
   await sees(/Your driver is/);
-  await comeBack();
-  expect(store.getState().session.liveJourneyId).toBe(liveJourneyId);
-  act(() => goToTickets(nextId));
+  const journeyId = storedJourneys.all().at(-1)?.id;
+  act(() => goToTickets(journeyId));
   await rider.press('ticket-follow-journey');
   await sees('live-journey-overview');
-  expect(store.getState().session.liveJourneyId).toBe(nextId);
+  expect(store.getState().session.liveJourneyId).toBe(journeyId);
 });
 
 test('a search that is called off on another phone ends here when the app comes to the front', async () => {

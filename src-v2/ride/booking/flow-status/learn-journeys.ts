@@ -8,7 +8,6 @@ import { sessionActions } from '@/app/session/session-slice';
 import { onAction } from '@/app/store/device-writes';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
-import { selectLiveJourney } from '@/transit/live/engine/tracking/live-journey-slice';
 import { questionOf } from '../../follower/question';
 import { isBetweenSearches } from './lead-rider';
 
@@ -56,7 +55,7 @@ export async function learnJourneys(flow: FlowStatus, { mayOpen = false } = {}) 
   // The rider may have opened another one meanwhile.
   if (!journeyId || selectLiveJourneyId(store.getState()) !== followedId) return;
   const isKnown = knownIds.has(journeyId);
-  if (isKnown && selectLiveJourney(store.getState(), followedId).isFollowed) return;
+  if (isKnown && followedId) return;
   dispatch(sessionActions.setLiveJourneyId(journeyId));
   if (mayOpen && !isKnown) openJourney();
 }

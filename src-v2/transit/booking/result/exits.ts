@@ -23,9 +23,9 @@ export const showNewTicket = (journeyId?: string) =>
   leaveFor('ticketsTab_homeScreen', { journeyId, chosenAt: serverNow(), isNew: true });
 export const goToPasses = () => leaveFor('passesTab_homeScreen');
 
-/** With `showsJourney` it is shown also while a ride is on, which else takes the tab. */
-export function goToLiveJourney(journeyId: string, { showsJourney = false } = {}) {
+export function goToLiveJourney(journeyId: string) {
   dispatch(liveJourneyActions.setWasLeft({ id: journeyId, payload: false }));
   dispatch(sessionActions.setLiveJourneyId(journeyId));
-  leaveFor('liveTab_homeScreen', { showsJourney });
+  // Otherwise a ride that is on would take the tab.
+  leaveFor('liveTab_homeScreen', { showsJourney: true });
 }

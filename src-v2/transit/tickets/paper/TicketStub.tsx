@@ -87,7 +87,7 @@ export function TicketStub({
           type="secondary"
           textKey={texts.FollowThisJourney}
           testID="ticket-follow-journey"
-          onPress={() => goToLiveJourney(ticket.journeyId, { showsJourney: true })}
+          onPress={() => goToLiveJourney(ticket.journeyId)}
         />
       )}
       <TicketCancellation ticket={ticket} isLive={isLive} />
