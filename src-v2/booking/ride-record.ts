@@ -50,8 +50,6 @@ export interface RideRecord {
   isRideEnded: boolean;
   /** Where the phone was before the ride, if that is far from the pickup: somebody else takes this ride. */
   bookedFrom?: LatLong;
-  /** Somebody was sent the link to follow it. */
-  isLinkSent?: boolean;
   currentChatSessionId?: string;
   numberConsentAnnounced?: boolean;
   insuranceData?: InsuranceAPIEntity;

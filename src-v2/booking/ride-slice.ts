@@ -58,7 +58,6 @@ const rideSlice = createKeyedSlice({
     setInsuranceData: put('insuranceData'),
     setIsDanger: put('isDanger'),
     setIsFavorite: put('isFavorite'),
-    setIsLinkSent: put('isLinkSent'),
     setNumberConsentAnnounced: put('numberConsentAnnounced'),
     setPreviousDrop: put('previousDrop'),
     setShowLogo: put('showLogo'),

@@ -66,6 +66,8 @@ export interface BookingRecord {
   rideChecks?: RideChecks;
   /** Somebody else's ride, which the rider follows and can't change. */
   isFollowed?: boolean;
+  /** Somebody was sent the link to follow this ride, or that of the driver before. */
+  isLinkSent?: boolean;
   driverHighlightMessage: string | null;
   editLocationAttemptsExhausted: boolean;
   editPickupAttemptsExhausted: boolean;

@@ -94,6 +94,7 @@ const bookingSlice = createKeyedSlice({
     setIsUpdateRequired: store('isUpdateRequired'),
     setRideChecks: store('rideChecks'),
     setIsFollowed: store('isFollowed'),
+    setIsLinkSent: store('isLinkSent'),
     setIsRoundTrip: store('isRoundTrip'),
     setTripStartedLottieShown: store('tripStartedLottieShown'),
   },

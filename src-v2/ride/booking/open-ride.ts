@@ -82,7 +82,7 @@ export function openRide(bookingId: string, { foundBy }: Opening = {}) {
   else void quietly('The ride’s city is not known:', () => noteCityOfPickup(bookingId));
   const searchedWith = isSearched ? tripWishesOf(state.session) : undefined;
   dispatch(rideOpened(bookingId, { userToken: selectToken(state), searchedWith }));
-  if (isSearched) keepFollowers(state.session.followersToKeep);
+  if (isSearched) keepFollowers(state.session.followersToKeep, bookingId);
 
   // The booking may have been stored before it had a driver, and then lacks the ride.
   if (!selectBookingDetailsWithId(state, bookingId)?.rideList.length)

@@ -126,16 +126,18 @@ function offerAnotherRide(bookingId: string) {
   navigate('homeTab_homeScreen');
 }
 
-/** Whether the next driver has taken the ride already. */
-const isDriverFound = (flow: FlowStatus, lostBookingId: string) =>
-  flow.status === 'ACTIVE_BOOKINGS' &&
-  !!flow.list?.some(booking => booking.id !== lostBookingId && !isUpcomingBooking(booking));
+/** The booking of the next driver, if one has taken the ride already. */
+const findNextBooking = (flow: FlowStatus, lostBookingId: string) =>
+  flow.status === 'ACTIVE_BOOKINGS'
+    ? flow.list?.find(booking => booking.id !== lostBookingId && !isUpcomingBooking(booking))
+    : undefined;
 
 /** Goes on as the backend says. Where it still looks for a driver, the followers wait until there is one. */
 async function goOnAs(flow: FlowStatus, lostBookingId: string) {
   const { followersToKeep } = store.getState().session;
   await resumeFlowStatus(flow);
-  if (isDriverFound(flow, lostBookingId)) keepFollowers(followersToKeep);
+  const next = findNextBooking(flow, lostBookingId);
+  if (next) keepFollowers(followersToKeep, next.id);
 }
 
 /** Asks the backend how the search goes on for a ride that wasn't searched for on this phone, or was for later. */
@@ -144,7 +146,7 @@ async function findSearch(lostBookingId: string) {
   try {
     const status = await askFlowStatusBriefly();
     if (status.status === 'IDLE') tellFailure('YourDriverCancelled', 5000);
-    else if (!isDriverFound(status, lostBookingId)) showToast('FindingAnotherDriver', { durationMs: 4000 });
+    else if (!findNextBooking(status, lostBookingId)) showToast('FindingAnotherDriver', { durationMs: 4000 });
     await goOnAs(status, lostBookingId);
   } catch {
     // The flow status is asked for again as soon as there is a connection.
@@ -187,7 +189,7 @@ async function onFindAnotherDriver(bookingId: string) {
   const flow = isTypeChanged
     ? await quietly('No look for the next driver’s estimate:', askFlowStatusBriefly)
     : undefined;
-  if (flow && (flow.status === 'WAITING_FOR_DRIVER_ASSIGNMENT' || isDriverFound(flow, bookingId)))
+  if (flow && (flow.status === 'WAITING_FOR_DRIVER_ASSIGNMENT' || findNextBooking(flow, bookingId)))
     return goOnAs(flow, bookingId);
   const asked = flow?.status === 'WAITING_FOR_DRIVER_OFFERS' ? flow.estimateId : undefined;
   if (asked) takeAskedEstimate(search.searchId, booking, asked);

@@ -17,5 +17,5 @@ export async function swapToBooking(from: string, to: string, reason: string) {
   if (selectToken(store.getState()) !== token) return;
   const followers = selectRideFollowers(store.getState(), from);
   changeRider.replaceActiveBookingId({ from, to });
-  keepFollowers(followers);
+  keepFollowers(followers, to);
 }

@@ -51,9 +51,13 @@ test('who has sent a ride’s link reads that it shows the earlier driver, and s
   const first = rideId();
   for (const id of ['floating_menu_share', 'live-tracking-link', 'safety_card_close']) await rider.press(id);
   expect(sentLink()).toContain(first);
-  turn('replaceDriver');
-  turn('setCalm', false);
-  await eventually(() => expect(toasts()).toContain('LinkShowsEarlierDriver'), 60_000);
+  // Whoever misses it the first time reads it again with the driver after that.
+  for (const times of [1, 2]) {
+    turn('replaceDriver');
+    turn('setCalm', false);
+    const told = () => toasts().filter(key => key === 'LinkShowsEarlierDriver');
+    await eventually(() => expect(told()).toHaveLength(times), 60_000);
+  }
   // A toast takes no presses while it comes in.
   await pass(500);
   await rider.press('toast-button');

@@ -1,7 +1,7 @@
 import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import type { EmergencyContact } from '@/app/rider/rider-record';
-import { selectBookingId, selectEmergencyContacts } from '@/app/rider/user-selectors';
+import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { forgetFollowers } from '@/app/session/ride-followers';
 import type { LiveSharingContactRow } from '@/app/session/session-state';
 import { dispatch, store } from '@/app/store/store';
@@ -56,8 +56,7 @@ export async function handleShare(contact: EmergencyContact, rideId?: string) {
   showToast(sharingTexts.RideShared, { tone: 'success' });
 }
 
-async function shareNewLink() {
-  const bookingId = selectBookingId(store.getState()) ?? '';
+async function shareNewLink(bookingId: string) {
   const rideId = () => selectRideIdWithBookingId(store.getState(), bookingId);
   // The booking may have been stored before it had a driver.
   if (!rideId()) await dispatch(bookingApi.endpoints.getBookingDetails.initiate(bookingId));
@@ -67,11 +66,11 @@ async function shareNewLink() {
 }
 
 /** The link that was sent shows the earlier driver's plate and start code. Only the rider can send the new one. */
-export const offerNewLink = () =>
+export const offerNewLink = (bookingId: string) =>
   showToast(sharingTexts.LinkShowsEarlierDriver, {
     tone: 'danger',
     durationMs: 15_000,
-    action: { textKey: sharingTexts.ShareLink, onPress: () => void shareNewLink() },
+    action: { textKey: sharingTexts.ShareLink, onPress: () => void shareNewLink(bookingId) },
   });
 
 /**

@@ -4,8 +4,8 @@ import { selectUserProfile } from '@/app/rider/user-selectors';
 import { selectOperatingCity } from '@/app/session/session-selectors';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
-import { rideActions } from '@/booking/ride-slice';
-import { selectAllBooking } from '@/booking/store/booking-selectors';
+import { selectAllBooking, selectBookingWithId } from '@/booking/store/booking-selectors';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { getDisplayableRideOtp } from '@/booking/use-ride';
 import { isOwnRide } from '@/booking/who-rides';
 import { selectAppConfig, selectAppReadableName } from '@/config/selectors';
@@ -17,13 +17,16 @@ import { sharingTexts } from '@/safety/sharing/views/sharing-texts';
 export const buildRideTrackLink = (websiteLink: string, rideId: string) =>
   joinUrl(websiteLink, `u?vp=shareRide&rideId=${encodeURIComponent(rideId)}`);
 
+const bookingIdOf = (state: AppState, rideId: string) =>
+  Object.entries(selectAllBooking(state)).find(([, booking]) => booking.rideId === rideId)?.[0];
+
 /** About a ride that the rider has booked for somebody else, who needs the code to start it. */
 function othersRideMessage(state: AppState, rideId: string, trackLink: string) {
   const ride = selectRideDetailsWithId(state, rideId);
-  const booking = Object.values(selectAllBooking(state)).find(one => one?.rideId === rideId);
+  const { otpCode } = selectBookingWithId(state, bookingIdOf(state, rideId));
   const args = [ride?.driverName, trackLink, ride?.vehicleNumber];
   const message = getTranslationString(sharingTexts.OthersRideShareMessage, args);
-  const code = ride?.status === 'NEW' && getDisplayableRideOtp(ride, booking?.otpCode);
+  const code = ride?.status === 'NEW' && getDisplayableRideOtp(ride, otpCode);
   return code ? `${message}\n\n${getTranslationString('OtpLabel')}: ${code}` : message;
 }
 
@@ -45,8 +48,8 @@ const shareMessage = (message: string) =>
  * says nothing of the app.
  */
 export function shareTrip(rideId: string, { invites = true } = {}) {
-  dispatch(rideActions.setIsLinkSent({ id: rideId, payload: true }));
   const state = store.getState();
+  dispatch(bookingActions.setIsLinkSent({ id: bookingIdOf(state, rideId), payload: true }));
   const { flowConfig, constants } = selectAppConfig(state);
   const trackLink = buildRideTrackLink(constants.websiteLink, rideId);
   const ride = selectRideDetailsWithId(state, rideId);
