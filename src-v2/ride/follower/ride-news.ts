@@ -3,7 +3,7 @@ import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
 import { firstLiveRide, isBookingOver, isDriverAtPickupByArrival } from '@/booking/booking-kind';
 import { isRideOnScreen } from '@/booking/ride-on-screen';
-import { selectAllBooking } from '@/booking/store/booking-selectors';
+import { selectAllBooking, selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { defineTexts } from '@/i18n/define-texts';
@@ -24,7 +24,9 @@ function rideNewsOf(before: BookingAPIEntity, now: BookingAPIEntity): RideNews |
   const [earlier, driver] = [firstLiveRide(before), firstLiveRide(now)];
   // A ride for now without a driver needs no message: the rider sees the search for the next one.
   if (!driver) return earlier && now.isScheduled ? 'lost' : undefined;
-  if (!earlier) return now.isScheduled ? 'found' : undefined;
+  if (!earlier && now.isScheduled) return 'found';
+  // One who has given the ride back is in the list still.
+  if (!earlier) return before.rideList.length > 0 ? 'changed' : undefined;
   if (earlier.id !== driver.id) return 'changed';
   return isDriverAtPickupByArrival(driver) && !isDriverAtPickupByArrival(earlier) ? 'arrived' : undefined;
 }
@@ -38,10 +40,16 @@ const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void
       ? showToast(newsTexts.YourRideHasADriver, { tone: 'success', args: [timeOf(booking)] })
       : showToast('YourDriverIsOnTheWay', { tone: 'success' }),
   lost: booking => showToast(newsTexts.YourRideLostItsDriver, { tone: 'info', args: [timeOf(booking)] }),
+  // Who misses this gets into the wrong car.
   changed(booking) {
     const { driverName, vehicleNumber } = firstLiveRide(booking) ?? {};
     const driver = [driverName, vehicleNumber].filter(Boolean).join(', ');
-    showToast(newsTexts.YourRideHasAnotherDriver, { tone: 'info', args: [driver] });
+    tellUntilSeen({
+      about: booking.id,
+      message: newsTexts.YourRideHasAnotherDriver,
+      options: { tone: 'info', args: [driver], action: { textKey: 'GotIt', onPress() {} } },
+      isKnown: () => !selectActiveBookingIds(store.getState()).includes(booking.id),
+    });
   },
   arrived: () => showToast(newsTexts.YourDriverIsThere, { tone: 'success' }),
   // Who misses this waits for nobody, perhaps tomorrow at dawn.
@@ -57,10 +65,25 @@ const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void
     }),
 };
 
-/** Shows a toast about what has become of a ride, unless the rider is looking at that ride. */
+/** Shows a toast about what has become of a ride. */
 export function tellRideNews(news: RideNews | 'cancelled', booking: BookingAPIEntity) {
-  // The ride screen shows by itself what changes.
-  if (!isRideOnScreen(booking.id)) tellOf[news](booking);
+  // The ride screen shows by itself what changes, but nobody reads a plate twice.
+  if (news === 'changed' || !isRideOnScreen(booking.id)) tellOf[news](booking);
+}
+
+/** Tells who comes in the earlier driver's place, as soon as that is known. */
+export function tellNextDriver(bookingId: string) {
+  const findRide = () => {
+    const booking = selectBookingDetailsWithId(store.getState(), bookingId);
+    return booking && firstLiveRide(booking) && booking;
+  };
+  const booking = findRide();
+  if (booking) return tellRideNews('changed', booking);
+  const stop = store.subscribe(() => {
+    if (!findRide()) return;
+    stop();
+    tellNextDriver(bookingId);
+  });
 }
 
 /** Tells what changes about the rider's rides from now on. Returns a function that ends that. */

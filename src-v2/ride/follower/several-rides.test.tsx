@@ -579,13 +579,14 @@ const events = {
     await act(async () => turn('replaceDriver', true));
     await eventually(() => expect(front()).not.toBe(before));
     await sees(/Your driver is/);
+    await eventually(() => expect(toasts()).toContain('YourRideHasAnotherDriver'));
   },
   async 'a better driver takes it'(before: string) {
     await rider.press('better-driver-search');
     await goHome();
     await eventually(() => expect(selectActiveBookingIds(store.getState())).not.toContain(before), 30_000);
     const [next] = selectActiveBookingIds(store.getState());
-    await pass(2000);
+    await eventually(() => expect(toasts()).toContain('YourRideHasAnotherDriver'));
     expect(front()).toBe(next);
     await act(async () => navigate('liveTab_homeScreen'));
     await sees(/Your driver is/);

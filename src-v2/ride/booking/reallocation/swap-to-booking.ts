@@ -3,6 +3,8 @@ import { selectToken } from '@/app/rider/auth-slice';
 import { changeRider } from '@/app/rider/change-rider';
 import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+import { isRideOnScreen } from '@/booking/ride-on-screen';
+import { tellNextDriver } from '../../follower/ride-news';
 import { keepFollowers, selectRideFollowers } from '../../safety/sharing/followers';
 
 /** Lets a ride go on with another driver's booking, as if it had been that one all along. */
@@ -17,5 +19,7 @@ export async function swapToBooking(from: string, to: string, reason: string) {
   if (selectToken(store.getState()) !== token) return;
   const followers = selectRideFollowers(store.getState(), from);
   changeRider.replaceActiveBookingId({ from, to });
+  // On the ride screen, a banner tells of a better driver.
+  if (reason !== 'better_driver' || !isRideOnScreen(to)) tellNextDriver(to);
   keepFollowers(followers, to);
 }

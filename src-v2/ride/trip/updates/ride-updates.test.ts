@@ -11,11 +11,13 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectRidesUnderWay } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { bookingActions } from '@/booking/store/booking-slice';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { RideFollower } from '../../follower/RideFollower';
 import type { PricingItem, TripMode } from '../../search/pricing/pricing-item';
 import { searchActions } from '../../search/record/search-slice';
@@ -190,6 +192,26 @@ test.each<[string, TripMode, boolean]>([
   expect(store.getState().session.bottomSheetStage).toBe('LookingForRides');
   expect(selectAwaitedBookingId(store.getState())).toBe(keepsBooking ? bookingId : null);
   stop();
+});
+
+test.each([
+  ['at once', []],
+  ['while another one was looked for', ['CANCELLED']],
+])('the rider is told who takes over the same booking %s', async (_, between) => {
+  const rides = (...statuses: string[]) => {
+    const rideList = statuses.map((status, i) => ({ ...bookedTrip.rideList[0], id: `ride-${i}`, status }));
+    backend.answer(DETAILS, { ...bookedTrip, id: bookingId, status: 'TRIP_ASSIGNED', rideList });
+    dispatch(bookingActions.setIsUpdateRequired({ id: bookingId, payload: true }));
+  };
+  rides('NEW');
+  renderInApp(createElement(RideFollower));
+  for (const statuses of [between, ['CANCELLED', 'NEW']]) {
+    await pass(5000);
+    expect(toasts()).toEqual([]);
+    if (statuses.length > 0) rides(...statuses);
+  }
+  await pass(5000);
+  expect(toasts()).toEqual(['YourRideHasAnotherDriver']);
 });
 
 describe('pushes', () => {
