@@ -8,6 +8,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { defineTexts } from '@/i18n/define-texts';
 import { formatDayAndClock } from '@/i18n/formats/dates';
+import { depositThatComesBack } from '../later/deposit/deposit-step';
 
 export const newsTexts = defineTexts({
   YourRideHasADriver: 'A driver has accepted your ride on {0}',
@@ -15,6 +16,7 @@ export const newsTexts = defineTexts({
   YourRideHasAnotherDriver: 'You have a new driver: {0}',
   YourDriverIsThere: 'Your driver has arrived',
   YourRideWasCancelled: 'Your ride on {0} was cancelled',
+  YourRideWithDepositWasCancelled: 'Your ride on {0} was cancelled. Your deposit of {1} comes back.',
 });
 
 type RideNews = 'found' | 'lost' | 'changed' | 'arrived';
@@ -53,16 +55,18 @@ const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void
   },
   arrived: () => showToast(newsTexts.YourDriverIsThere, { tone: 'success' }),
   // Who misses this waits for nobody, perhaps tomorrow at dawn.
-  cancelled: booking =>
+  cancelled(booking) {
+    const deposit = depositThatComesBack(booking);
     tellUntilSeen({
       about: booking.id,
-      message: newsTexts.YourRideWasCancelled,
+      message: deposit ? newsTexts.YourRideWithDepositWasCancelled : newsTexts.YourRideWasCancelled,
       options: {
         tone: 'danger',
-        args: [timeOf(booking)],
+        args: [timeOf(booking), deposit ?? ''],
         action: { textKey: 'GotIt', onPress() {} },
       },
-    }),
+    });
+  },
 };
 
 /** Shows a toast about what has become of a ride. */

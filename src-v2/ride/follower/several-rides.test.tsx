@@ -289,6 +289,22 @@ test('a ride for tomorrow that its driver cancels is told until the rider has se
   expect(store.getState().session.toastProps.visible).toBe(true);
 });
 
+test.each([
+  ['is cancelled a day before', 24 * 60],
+  ['is cancelled by the driver who was on the way', 10],
+])('a paid deposit comes back, and the rider reads it when the ride %s', async (_, minutes) => {
+  await begin('home');
+  const later = bookSoon(minutes);
+  mockBookings.changeTrip(later, { settlement: { deposit: { amount: 200, status: 'COVERED' } } });
+  mockBookings.setPhase(later, 'DRIVER_ASSIGNED');
+  await renderApp();
+  await eventually(() => expect(selectActiveBookingIds(store.getState())).toContain(later));
+  mockBookings.setPhase(later, 'DRIVER_CANCELLED');
+  await act(async () => sendPush({ type: 'CANCELLED_PRODUCT', entityIds: later }));
+  await eventually(() => expect(toasts()).toContain('YourRideWithDepositWasCancelled'));
+  expect(store.getState().session.toastProps.messageArgs?.[1]).toBe('₹200');
+});
+
 test('no second ride is booked for the time of another one', async () => {
   await begin('home');
   bookSoon();

@@ -23,7 +23,9 @@ import { askFlowStatusBriefly } from '../booking/flow-status/check-flow-status';
 import { isBetweenSearches, isFrontTaken, leadRider } from '../booking/flow-status/lead-rider';
 import { resumeFlowStatus } from '../booking/flow-status/resume-flow-status';
 import { resumeSearch } from '../booking/resume-search';
+import { tellRideNews } from '../follower/ride-news';
 import { returnToJourney, selectJourneyToGoOn } from '../journey-leg';
+import { depositThatComesBack } from '../later/deposit/deposit-step';
 import { keepFollowers, selectRideFollowers } from '../safety/sharing/followers';
 import { type PricingItem, TripMode } from '../search/pricing/pricing-item';
 import {
@@ -230,9 +232,11 @@ const ways: Record<LeaveReason, (bookingId: string) => void> = {
     leadRider({ bookingId, over: 'ride', to: () => returnHome(bookingId, 'rc_onRideConfirmedCancel') });
   },
   driverCancelled(bookingId) {
+    const booking = selectBookingDetailsWithId(store.getState(), bookingId);
     void stopSharing(bookingId, 'cancelled');
     if (returnToJourney('open', bookingId)) tellFailure('YourDriverCancelled', 5000);
     else offerAnotherRide(bookingId);
+    if (booking && depositThatComesBack(booking)) tellRideNews('cancelled', booking);
   },
   reallocated: bookingId => void onFindAnotherDriver(bookingId),
 };

@@ -81,6 +81,8 @@ export function withSettlement<Plain extends PlainRecord>(plain: Plain, booking:
     estimatedPostOfferAmount: price(total - offer),
   };
   const paidAt = booking.state.phaseTimes.RIDE_COMPLETED;
+  // A driver who cancels costs the rider nothing.
+  const isBack = deposit?.status === 'COVERED' && booking.state.currentPhase === 'DRIVER_CANCELLED';
   const isCard = JSON.stringify(plain.paymentInstrument) === JSON.stringify(CARD);
 
   return {
@@ -92,7 +94,11 @@ export function withSettlement<Plain extends PlainRecord>(plain: Plain, booking:
           paymentInitiatedAt: paidAt && new Date(paidAt).toISOString(),
         }
       : undefined,
-    depositInfo: deposit && { ...deposit, refunds: refundRecords(deposit.refunds) },
+    depositInfo: deposit && {
+      ...deposit,
+      ...(isBack && { status: 'REFUND_IN_PROGRESS' }),
+      refunds: refundRecords(deposit.refunds),
+    },
     refunds: refunds && refundRecords(refunds),
     fareBreakup: [
       ...lines,

@@ -1,4 +1,6 @@
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { ApiEnum } from '@/api/enums/api-enums';
+import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 
 export type BookingDepositStatus = ApiEnum<'BookingDepositStatus'>;
 
@@ -30,3 +32,12 @@ const steps: Record<BookingDepositStatus, DepositStep> = {
 /** Without a known status the deposit may be paid or not. */
 export const depositStep = (status?: BookingDepositStatus): DepositStep =>
   status ? steps[status] : { next: 'ask' };
+
+export const depositText = ({ depositInfo, estimatedFareWithCurrency }: BookingAPIEntity) =>
+  depositInfo && formatCurrencyWithSymbol(depositInfo.amount, estimatedFareWithCurrency.currency);
+
+/** The deposit that the rider gets back, or has got back; nothing while that isn't known. */
+export const depositThatComesBack = (booking: BookingAPIEntity) =>
+  ['REFUND_IN_PROGRESS', 'REFUNDED', 'RETURNED_TO_WALLET'].includes(booking.depositInfo?.status ?? '')
+    ? depositText(booking)
+    : undefined;

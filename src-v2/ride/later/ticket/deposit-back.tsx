@@ -1,8 +1,8 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { Text } from '@/design/text/Text';
 import { showToast } from '@/design/toast/show-toast';
+import { depositText } from '../deposit/deposit-step';
 import { isCancellationFree } from '../deposit/free-cancellation';
-import { depositText } from './ticket';
 import { ticketTexts as texts } from './ticket-texts';
 
 /** What becomes of a paid deposit if the ride is cancelled now, for a fee or for none. */

@@ -5,6 +5,7 @@ import { isBookingOver } from '@/booking/booking-kind';
 import { formatDistance } from '@/i18n/formats/distance';
 import { formatCurrencyWithSymbol, getCurrency } from '@/i18n/formats/money';
 import { secondsToHours } from '@/i18n/formats/times';
+import { depositText } from '../deposit/deposit-step';
 import { rideTypeOf, type ScheduledRideType } from '../trip/ride-kind';
 import type { FareLine } from './fare-line';
 
@@ -46,9 +47,6 @@ export const placeOf = (place?: LocationObject | null): PlaceSummary => ({
 });
 
 const moneyText = ({ amount, currency }: PriceAPIEntity) => formatCurrencyWithSymbol(amount, currency);
-
-export const depositText = ({ depositInfo, estimatedFareWithCurrency }: BookingAPIEntity) =>
-  depositInfo && formatCurrencyWithSymbol(depositInfo.amount, estimatedFareWithCurrency.currency);
 
 /** What each further kilometre and minute costs. Both get the currency of the first, or the edition's. */
 export function extraCharges(lines: readonly FareLine[] = [], editionSymbol: string) {
