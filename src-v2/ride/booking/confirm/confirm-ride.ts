@@ -20,6 +20,7 @@ import { promptForDues } from '@/payments/dues/clear-dues';
 import { laterBookingTexts } from '../../later/booking/booking-texts';
 import { leadToBooking } from '../../later/booking/lead-to-booking';
 import { selectIsScheduled } from '../../later/time/use-schedule-ride';
+import { areShownFaresValid } from '../../search/flow/fares-valid';
 import { isAmbulance } from '../../search/options/service-tiers';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { type Boost, chosenItems } from '../../search/record/search-record';
@@ -178,8 +179,9 @@ async function confirmOnce(boost: Boost | undefined, tellOfOther: TellOfOtherRid
   }
 
   const isOffered = first.tripMode === TripMode.DynamicOffer;
-  if (!isOffered && state.session.bottomSheetStage === BottomSheetStage.SearchErrorStates) {
-    // The earlier booking at this fixed fare is over, and the fare can't be booked twice.
+  const isSearchedAgain = state.session.bottomSheetStage === BottomSheetStage.SearchErrorStates;
+  if (isSearchedAgain && (!isOffered || !areShownFaresValid())) {
+    // A fixed fare can't be booked twice. And after a while in a pocket, the rider may be somewhere else.
     renewExpiredFares(searchId);
     return false;
   }

@@ -6,7 +6,7 @@ import { backend } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { eventually } from '@/testing/time';
+import { eventually, pass } from '@/testing/time';
 import { TripMode } from '../../search/pricing/pricing-item';
 import { selectPricingItems, selectSelectedPricingItems } from '../../search/record/search-selectors';
 import { searchActions } from '../../search/record/search-slice';
@@ -14,16 +14,32 @@ import { searchActions } from '../../search/record/search-slice';
 jest.setTimeout(180_000);
 afterEach(cleanupAsync);
 
+async function lookUpFares() {
+  await signedInRider();
+  await renderApp();
+  await rider.press('home_where_are_you_going');
+  await rider.type('stop-input-0', 'whitef');
+  await rider.press(/^Whitefield$/);
+  await rider.press('confirm-pickup');
+  expect(await rider.sees(/^Slide to book \w/, 20_000)).toBe(true);
+}
+
+test('an hour after a search that found no driver, the next one begins where the rider is now', async () => {
+  await lookUpFares();
+  await act(async () => gotoStage(BottomSheetStage.SearchErrorStates, 'test'));
+  await rider.turn('leaveForElsewhere');
+  await rider.turn('advanceClock', 3_600_000);
+  await pass(5000);
+  backend.forgetSent();
+  await rider.press('search-again');
+  expect(await rider.sees('confirm-pickup', 20_000)).toBe(true);
+  expect(backend.sent('POST /estimate/:id/select2')).toEqual([]);
+});
+
 test.each(['search-again', 'choose-another-ride'])(
   'after a fixed fare that found no driver, "%s" shows new fares',
   async button => {
-    await signedInRider();
-    await renderApp();
-    await rider.press('home_where_are_you_going');
-    await rider.type('stop-input-0', 'whitef');
-    await rider.press(/^Whitefield$/);
-    await rider.press('confirm-pickup');
-    expect(await rider.sees(/^Slide to book \w/, 20_000)).toBe(true);
+    await lookUpFares();
 
     const state = store.getState();
     const [chosen] = selectSelectedPricingItems(state);
