@@ -1,7 +1,8 @@
-import { inCurrency, servedCities } from '../city/served-cities';
+import { servedCities } from '../city/served-cities';
 import { addressOf } from '../profile/asset-address';
+import { fixedQuotesOf } from '../ride/fixed-quotes';
+import { mockTrip } from '../ride/mock-trip';
 
-const PER_HOUR = 189;
 const packages = [1, 2, 3, 4, 8];
 
 const pictures: Readonly<Record<string, number>> = {
@@ -24,20 +25,28 @@ const trips: Readonly<Record<string, [city: string, lat: number, lon: number, fa
   Kolkata: [['Digha', 21.6266, 87.5074, 3199]],
 };
 
-/** The lowest fares of a city's rentals and out-of-town trips. Rentals differ a little between cities. */
-export function faresOf(city: string) {
-  const index = servedCities.findIndex(({ name }) => name === city);
-  if (index < 0) return {};
+/** A rental of so many hours, at the lowest fare that a search for one finds. */
+async function lowestRental(hours: number, rentalPriority: number) {
+  const rental = { duration: hours * 3600, distance: hours * 10_000 };
+  const trip = { ...mockTrip.get(), kind: 'RENTAL', rental } as const;
+  const quotes = await fixedQuotesOf(trip, { name: 'happyPath', estimateId: null });
+  const fares = quotes.flatMap(({ onRentalCab }) => onRentalCab?.estimatedFareWithCurrency.amount ?? []);
   return {
-    rentalsMininumFareResp: packages.map((hours, rentalPriority) => ({
-      minimumFare: Math.round(inCurrency(hours * (PER_HOUR - 5 * index), servedCities[index]?.currency)),
-      rentalElement: {
-        rentalDistance: hours * 10_000,
-        rentalDuration: hours * 3600,
-        rentalImageUrl: 'zv_ic_service_rental',
-        rentalPriority,
-      },
-    })),
+    minimumFare: Math.min(...fares),
+    rentalElement: {
+      rentalDistance: rental.distance,
+      rentalDuration: rental.duration,
+      rentalImageUrl: 'zv_ic_service_rental',
+      rentalPriority,
+    },
+  };
+}
+
+/** The lowest fares of a city's rentals and out-of-town trips. */
+export async function faresOf(city: string) {
+  if (!servedCities.some(({ name }) => name === city)) return {};
+  return {
+    rentalsMininumFareResp: await Promise.all(packages.map(lowestRental)),
     interCityMinimumFareResp: (trips[city] ?? []).map(([destinationCity, lat, lon, minimumFare]) => ({
       minimumFare,
       destinationItem: {
