@@ -15,6 +15,7 @@ import { selectCustomerTip, selectSelectedPricingItems } from '../../search/reco
 import { searchActions } from '../../search/record/search-slice';
 import { selectLookingForRides } from '../driver-search/looking-for-rides-slice';
 import { CountdownRing } from '../tip/CountdownRing';
+import { tipAmount } from '../tip/tip-options';
 import { useSearchAge } from '../tip/use-search-age';
 import { boostTexts } from './boost-texts';
 
@@ -76,7 +77,7 @@ export function BoostInfoCard() {
           <LineIcon name="gift" size={20} />
           <Text
             textKey={customerTip ? boostTexts.TipAdded : boostTexts.Notipadded}
-            args={[customerTip ?? 0, CURRENCY_SYMBOL.value]}
+            args={[tipAmount(customerTip ?? 0), CURRENCY_SYMBOL.value]}
             type="body-1"
           />
         </View>

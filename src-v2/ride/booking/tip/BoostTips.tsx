@@ -14,6 +14,7 @@ import { useTranslate } from '@/i18n/translate';
 import { selectCustomerTip, selectIsSearchBoosted } from '../../search/record/search-selectors';
 import { boostTexts } from '../boost/boost-texts';
 import { boostedGradient } from '../looking/boosted-gradient';
+import { tipAmount } from './tip-options';
 import { useBoostTips } from './use-boost-tips';
 
 interface BoostTipsProps {
@@ -21,7 +22,7 @@ interface BoostTipsProps {
   smartTipValue?: number;
 }
 
-const inMoney = (amount: number) => `${CURRENCY_SYMBOL.value}${amount}`;
+const inMoney = (amount: number) => `${CURRENCY_SYMBOL.value}${tipAmount(amount)}`;
 const transformLabel = (amount: number) => (amount > 0 ? `+${inMoney(amount)}` : inMoney(0));
 
 function TipSlider({ tipOptions }: BoostTipsProps) {
@@ -106,7 +107,7 @@ export function BoostTips({ tipOptions, smartTipValue }: BoostTipsProps) {
       <View>
         <Text
           textKey={customerTip ? boostTexts.TipAdded : boostTexts.OfferAdditionalFare}
-          args={[customerTip ?? 0, CURRENCY_SYMBOL.value]}
+          args={[tipAmount(customerTip ?? 0), CURRENCY_SYMBOL.value]}
           type="subhead-3"
         />
         {smartTipValue !== undefined && tipOptions.includes(smartTipValue) && (

@@ -2,6 +2,7 @@ import {
   getAvailableTipOptions,
   getAvailableTipOptionsForBoostModal,
   getPersistedTipOptions,
+  tipAmount,
 } from './tip-options';
 
 const option = (id: string, smartTip?: number, tipOptions?: number[]) => ({
@@ -23,6 +24,10 @@ test.each([
   ['no option', [], [0, 10, 20, 30]],
 ])('tips for %s', (_, options, tips) => {
   expect(getAvailableTipOptions(true, options)).toEqual(tips);
+});
+
+test('a tip shows its cents, if it has any', () => {
+  expect([0, 2, 1.5].map(tipAmount)).toEqual(['0', '2', '1.50']);
 });
 
 test('a running search is raised by the first chosen option that takes tips', () => {

@@ -1,9 +1,13 @@
+import { formatNumber } from '@/i18n/formats/numbers';
 import { type PricingItem, TripMode } from '../../search/pricing/pricing-item';
 
 type TippedOption = Pick<PricingItem, 'id' | 'tripMode' | 'tipOptions' | 'smartTipSuggestion'>;
 
 const DEFAULT_TIPS: readonly number[] = [0, 10, 20, 30];
 const SMALLEST_SMART_TIP = 10;
+
+/** "2" or "1.50", without its currency. A rider may type cents. */
+export const tipAmount = (tip: number) => formatNumber(tip, Number.isInteger(tip) ? 0 : 2);
 
 /** The suggested amount with a smaller and a larger one. */
 function aroundSmartTip(tip: number): number[] {
