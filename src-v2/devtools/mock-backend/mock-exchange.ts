@@ -19,8 +19,12 @@ async function doOnce(request: Request, answer: () => Promise<Result>): Promise<
   const earlier = done.get(id) ?? answer();
   done.set(id, earlier);
   if (done.size > REMEMBERED) done.delete([...done.keys()][0] as string);
+  // What still hangs when the app gives it up never arrived.
+  const forget = () => done.delete(id);
+  request.signal.addEventListener('abort', forget);
   const result = await earlier;
-  if ('error' in result) done.delete(id);
+  request.signal.removeEventListener('abort', forget);
+  if ('error' in result) forget();
   return result;
 }
 
@@ -42,9 +46,13 @@ async function answerOf(request: Request, url: string): Promise<Response> {
   return new Response(JSON.stringify(data), { status, headers });
 }
 
+const givenUp = ({ signal }: Request) =>
+  new Promise<never>((_, reject) => signal.addEventListener('abort', () => reject(signal.reason)));
+
 /** Stands in for the network: the app's requests and answers take their usual way on both sides of it. */
 export function mockExchange(request: Request): Promise<Response> {
   const { pathname, search } = new URL(request.url);
   const url = pathname + search;
-  return withFaults(callName(request.method, url), request, () => answerOf(request, url));
+  const answer = withFaults(callName(request.method, url), request, () => answerOf(request, url));
+  return Promise.race([answer, givenUp(request)]);
 }
