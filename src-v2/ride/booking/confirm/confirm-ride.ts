@@ -3,7 +3,7 @@ import { logger } from '@/app/log/logger';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds, selectRider, selectSearchId } from '@/app/rider/user-selectors';
 import { endDriverSearch, gotoLookingForRides } from '@/app/session/booking-flow-actions';
-import { driverSearch } from '@/app/session/driver-search';
+import { driverSearch, isSearchOver } from '@/app/session/driver-search';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
@@ -179,7 +179,7 @@ async function confirmOnce(boost: Boost | undefined, tellOfOther: TellOfOtherRid
   }
 
   const isOffered = first.tripMode === TripMode.DynamicOffer;
-  const isSearchedAgain = state.session.bottomSheetStage === BottomSheetStage.SearchErrorStates;
+  const isSearchedAgain = isSearchOver(state.session.bottomSheetStage);
   if (isSearchedAgain && (!isOffered || !areShownFaresValid())) {
     // A fixed fare can't be booked twice. And after a while in a pocket, the rider may be somewhere else.
     renewExpiredFares(searchId);

@@ -24,17 +24,20 @@ async function lookUpFares() {
   expect(await rider.sees(/^Slide to book \w/, 20_000)).toBe(true);
 }
 
-test('an hour after a search that found no driver, the next one begins where the rider is now', async () => {
-  await lookUpFares();
-  await act(async () => gotoStage(BottomSheetStage.SearchErrorStates, 'test'));
-  await rider.turn('leaveForElsewhere');
-  await rider.turn('advanceClock', 3_600_000);
-  await pass(5000);
-  backend.forgetSent();
-  await rider.press('search-again');
-  expect(await rider.sees('confirm-pickup', 20_000)).toBe(true);
-  expect(backend.sent('POST /estimate/:id/select2')).toEqual([]);
-});
+test.each(['SearchErrorStates', 'RetryBoostedSearch'] as const)(
+  'an hour after a search that found no driver, the next one begins where the rider is now (%s)',
+  async stage => {
+    await lookUpFares();
+    await act(async () => gotoStage(BottomSheetStage[stage], 'test'));
+    await rider.turn('leaveForElsewhere');
+    await rider.turn('advanceClock', 3_600_000);
+    await pass(5000);
+    backend.forgetSent();
+    await rider.press('search-again');
+    expect(await rider.sees('confirm-pickup', 20_000)).toBe(true);
+    expect(backend.sent('POST /estimate/:id/select2')).toEqual([]);
+  },
+);
 
 test.each(['search-again', 'choose-another-ride'])(
   'after a fixed fare that found no driver, "%s" shows new fares',
