@@ -9,6 +9,7 @@ import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { defineTexts } from '@/i18n/define-texts';
 import { formatDayAndClock } from '@/i18n/formats/dates';
 import { depositThatComesBack } from '../later/deposit/deposit-step';
+import { BY_LINK, keepFollowers } from '../safety/sharing/followers';
 
 export const newsTexts = defineTexts({
   YourRideHasADriver: 'A driver has accepted your ride on {0}',
@@ -84,9 +85,10 @@ export function tellNextDriver(bookingId: string) {
   const booking = findRide();
   if (booking) return tellRideNews('changed', booking);
   const stop = store.subscribe(() => {
-    if (!findRide()) return;
+    const isWanted = selectActiveBookingIds(store.getState()).includes(bookingId);
+    if (isWanted && !findRide()) return;
     stop();
-    tellNextDriver(bookingId);
+    if (isWanted) tellNextDriver(bookingId);
   });
 }
 
@@ -104,6 +106,8 @@ export function followRideNews() {
       const news =
         earlier && now && earlier !== now && !isBookingOver(now.status) && rideNewsOf(earlier, now);
       if (news) tellRideNews(news, now);
+      // Contacts follow the booking, but a link shows one driver's ride.
+      if (news === 'changed' && bookings[id]?.isLinkSent) keepFollowers([BY_LINK], id);
     }
   });
 }

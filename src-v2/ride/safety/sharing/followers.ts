@@ -6,7 +6,7 @@ import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
 
 /** Stands for all who were sent the ride's link. Nobody knows their numbers. */
-const BY_LINK = 'link';
+export const BY_LINK = 'link';
 
 /** Who follows a ride: the numbers of the contacts with whom it is shared, and whoever has its link. */
 export const selectRideFollowers = (state: AppState, bookingId: string): readonly string[] => [

@@ -1,10 +1,11 @@
-import { cleanupAsync } from '@testing-library/react-native/pure';
+import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { dispatch, store } from '@/app/store/store';
 import { authValidation } from '@/auth/session/auth-validation';
 import { loggingOutUser } from '@/auth/session/log-out';
+import { showToast } from '@/design/toast/show-toast';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { shareText } from '@/platform/share/share-text';
 import { backend, refusal } from '@/testing/backend';
@@ -58,8 +59,9 @@ test('who has sent a ride’s link reads that it shows the earlier driver, and s
     const told = () => toasts().filter(key => key === 'LinkShowsEarlierDriver');
     await eventually(() => expect(told()).toHaveLength(times), 60_000);
   }
-  // A toast takes no presses while it comes in.
-  await pass(500);
+  // Another message may take its place for a moment. A toast takes no presses while it comes in.
+  act(() => showToast('YourDriverIsOnTheWay'));
+  await pass(5000);
   await rider.press('toast-button');
   await eventually(() => expect(sentLink()).toContain(rideId()));
   expect(rideId()).not.toBe(first);

@@ -1,7 +1,7 @@
 import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import type { EmergencyContact } from '@/app/rider/rider-record';
-import { selectEmergencyContacts } from '@/app/rider/user-selectors';
+import { selectActiveBookingIds, selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { forgetFollowers } from '@/app/session/ride-followers';
 import type { LiveSharingContactRow } from '@/app/session/session-state';
 import { dispatch, store } from '@/app/store/store';
@@ -10,6 +10,7 @@ import { selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import { chatApi } from '@/chat/chat-endpoints';
 import { markShared } from '@/chat/reach-partner';
 import { showToast } from '@/design/toast/show-toast';
+import { tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { type NightWindow, selectNightWindow, sharesNow } from '@/safety/contacts/shares-now';
 import { sharingTexts } from '@/safety/sharing/views/sharing-texts';
 import { shareTrip } from '../../trip/share/share-trip';
@@ -67,10 +68,14 @@ async function shareNewLink(bookingId: string) {
 
 /** The link that was sent shows the earlier driver's plate and start code. Only the rider can send the new one. */
 export const offerNewLink = (bookingId: string) =>
-  showToast(sharingTexts.LinkShowsEarlierDriver, {
-    tone: 'danger',
-    durationMs: 15_000,
-    action: { textKey: sharingTexts.ShareLink, onPress: () => void shareNewLink(bookingId) },
+  tellUntilSeen({
+    about: `link of ${bookingId}`,
+    message: sharingTexts.LinkShowsEarlierDriver,
+    options: {
+      tone: 'danger',
+      action: { textKey: sharingTexts.ShareLink, onPress: () => void shareNewLink(bookingId) },
+    },
+    isKnown: () => !selectActiveBookingIds(store.getState()).includes(bookingId),
   });
 
 /**

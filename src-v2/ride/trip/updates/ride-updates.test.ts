@@ -197,13 +197,14 @@ test.each<[string, TripMode, boolean]>([
 test.each([
   ['at once', []],
   ['while another one was looked for', ['CANCELLED']],
-])('the rider is told who takes over the same booking %s', async (_, between) => {
+])('the rider is told who takes over the same booking %s, and to send the new link', async (_, between) => {
   const rides = (...statuses: string[]) => {
     const rideList = statuses.map((status, i) => ({ ...bookedTrip.rideList[0], id: `ride-${i}`, status }));
     backend.answer(DETAILS, { ...bookedTrip, id: bookingId, status: 'TRIP_ASSIGNED', rideList });
     dispatch(bookingActions.setIsUpdateRequired({ id: bookingId, payload: true }));
   };
   rides('NEW');
+  dispatch(bookingActions.setIsLinkSent({ id: bookingId, payload: true }));
   renderInApp(createElement(RideFollower));
   for (const statuses of [between, ['CANCELLED', 'NEW']]) {
     await pass(5000);
@@ -211,7 +212,7 @@ test.each([
     if (statuses.length > 0) rides(...statuses);
   }
   await pass(5000);
-  expect(toasts()).toEqual(['YourRideHasAnotherDriver']);
+  expect(toasts()).toEqual(['YourRideHasAnotherDriver', 'LinkShowsEarlierDriver']);
 });
 
 describe('pushes', () => {
