@@ -85,7 +85,9 @@ function ShuttleMapPickerCard({ picker }: { picker: ReturnType<typeof useShuttle
   const { mapPickerAddress, stop, walkLine } = picker;
   const [from, to] = walkLine ?? [];
   const metres = from && to ? Math.round(distanceMetres(from, to)) : 0;
-  const isStopKnown = !mapPickerAddress || !!stop;
+  const walk = stop
+    ? t(texts.ShuttleWalkToStop, [stop.name, formatDistance(metres, 'Meter')])
+    : t(texts.ShuttleNoStopNear);
   return (
     <>
       <LocateOnMap
@@ -97,12 +99,12 @@ function ShuttleMapPickerCard({ picker }: { picker: ReturnType<typeof useShuttle
       />
       <Text
         testID="shuttle-map-stop"
-        textKey={isStopKnown ? texts.ShuttleWalkToStop : texts.ShuttleNoStopNear}
-        args={stop && [stop.name, formatDistance(metres, 'Meter')]}
+        // Its line stays free while the address is looked up.
+        textWithoutTranslation={mapPickerAddress ? walk : ' '}
         type="body-4"
-        tone={isStopKnown ? 'muted' : 'danger'}
+        tone={stop ? 'muted' : 'danger'}
         numberOfLines={1}
-        style={[tailwind.style('text-center'), { opacity: mapPickerAddress ? 1 : 0 }]}
+        style={tailwind.style('text-center')}
       />
     </>
   );
