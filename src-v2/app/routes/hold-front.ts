@@ -1,22 +1,40 @@
+import { useEffect, useId } from 'react';
 import { watched } from '../async/watched';
 
-/** An SOS that counts down or runs is in front. Nothing leads the rider from it, and a payment waits behind it. */
-const held = watched(false);
+/**
+ * What can't wait is in front, by the name of each: an SOS that counts down or runs, a friend who is followed, the question
+ * whether the rider is safe. Nothing leads the rider from it, and a payment waits behind it.
+ */
+const holders = watched<readonly string[]>([]);
 const behind: (() => void)[] = [];
 
-export const isFrontHeld = held.get;
-export const useIsFrontHeld = held.useValue;
-export const holdFront = () => held.set(true);
+const SOS = 'sos';
 
-export function releaseFront() {
-  held.set(false);
-  for (const goOn of behind.splice(0)) goOn();
+export const isFrontHeld = () => holders.get().length > 0;
+export const useIsFrontHeld = () => holders.useValue().length > 0;
+export const watchHeldFront = holders.watch;
+export const holdFront = (holder = SOS) =>
+  holders.set([...holders.get().filter(other => other !== holder), holder]);
+
+export function releaseFront(holder = SOS) {
+  holders.set(holders.get().filter(other => other !== holder));
+  if (!isFrontHeld()) for (const goOn of behind.splice(0)) goOn();
+}
+
+/** Holds the front for a component while `isShown`. */
+export function useHoldFront(isShown: boolean) {
+  const id = useId();
+  useEffect(() => {
+    if (!isShown) return;
+    holdFront(id);
+    return () => releaseFront(id);
+  }, [isShown, id]);
 }
 
 /** For what would show its result by itself, such as a purchase. */
 export const whenFrontIsFree = () =>
   new Promise<void>(goOn => {
-    if (held.get()) behind.push(goOn);
+    if (isFrontHeld()) behind.push(goOn);
     else goOn();
   });
 

@@ -28,7 +28,7 @@ function RisingPage(props: OverlayPageProps) {
 }
 
 /**
- * A screen for `showOverlay`. It rises over everything, and nothing behind it can be pressed. Only an SOS
- * comes before it: the page is hidden meanwhile, and the payment waits.
+ * A screen for `showOverlay`. It rises over everything, and nothing behind it can be pressed. Only what holds the front, such
+ * as an SOS, comes before it: the page is hidden meanwhile, and the payment waits.
  */
 export const OverlayPage = (props: OverlayPageProps) => (useIsFrontHeld() ? null : <RisingPage {...props} />);

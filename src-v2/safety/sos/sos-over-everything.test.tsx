@@ -1,4 +1,4 @@
-import { act } from '@testing-library/react-native/pure';
+import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { paymentPage } from '@/app/back-press/payment-page';
 import { releaseFront } from '@/app/routes/hold-front';
 import { SystemModal } from '@/design/modal/SystemModal';
@@ -6,11 +6,22 @@ import { OverlayPage } from '@/payments/sdk/OverlayPage';
 import { showOverlay } from '@/payments/sdk/PaymentOverlays';
 import { VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
 import { fakeLocationService } from '@/testing/fake-location-service';
-import { startStory } from '@/testing/fresh-app';
-import { renderInApp } from '@/testing/render';
+import { startStory, turn } from '@/testing/fresh-app';
+import { renderApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
 import { activateSos, cancelSos } from './countdown';
+
+afterEach(cleanupAsync);
+
+function openPaymentPage() {
+  const page = (
+    <OverlayPage testID="payment-page" titleKey="Cancel" onBack={jest.fn()}>
+      {null}
+    </OverlayPage>
+  );
+  act(() => void showOverlay(page));
+}
 
 test('an SOS lies over a payment, which waits for it, and over a code in full screen, which closes', async () => {
   fakeLocationService();
@@ -18,12 +29,7 @@ test('an SOS lies over a payment, which waits for it, and over a code in full sc
   const closeCode = jest.fn();
   const leavePayment = jest.spyOn(VantaFragmentView, 'onBackPressed').mockReturnValue(true);
   renderInApp(<SystemModal onRequestClose={closeCode} />);
-  const page = (
-    <OverlayPage testID="payment-page" titleKey="Cancel" onBack={jest.fn()}>
-      {null}
-    </OverlayPage>
-  );
-  act(() => void showOverlay(page));
+  openPaymentPage();
   expect(await rider.sees('payment-page')).toBe(true);
 
   act(() => activateSos('shake', { isRideEnded: false }));
@@ -36,3 +42,37 @@ test('an SOS lies over a payment, which waits for it, and over a code in full sc
   await pass(500);
   expect(await rider.sees('payment-page')).toBe(true);
 });
+
+test.each([
+  [
+    'follow',
+    'a friend who needs help',
+    () => turn('friend', 'raisesSos'),
+    'follow-ride-back',
+    'follow-ride-back',
+  ],
+  [
+    'riding',
+    'the question whether the rider is safe',
+    () => turn('rideAlert', 'DEVIATION'),
+    'safety-alert',
+    'safety_modal_primary_action',
+  ],
+])(
+  'in the story %s, %s is opened over a payment, which waits until the rider has left that',
+  async (story, _, tell, shown, leave) => {
+    await startStory(story);
+    turn('setDriving', false);
+    await renderApp();
+    await rider.press('tab-HomeTab');
+    openPaymentPage();
+    await act(async () => tell());
+    // A toast takes touches once it has come in.
+    await pass(1000);
+    await rider.press('toast-button');
+    expect([await rider.sees(shown, 20_000), await rider.sees('payment-page')]).toEqual([true, false]);
+    await rider.press(leave);
+    expect(await rider.sees('payment-page', 5000)).toBe(true);
+  },
+  60_000,
+);

@@ -1,6 +1,6 @@
 import { fieldsOf } from '@/api/codec/decoder';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
-import { isCodeShown, isFrontHeld, watchShownCodes } from '@/app/routes/hold-front';
+import { isCodeShown, isFrontHeld, watchHeldFront, watchShownCodes } from '@/app/routes/hold-front';
 import { isAtTabs } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { findScreen } from '@/app/routes/screen-registry';
@@ -121,6 +121,7 @@ export function leadRider(wish: Wish): boolean {
     stops = [
       store.subscribe(leadOnSoon),
       navigationRef.addListener('state', leadOnSoon),
+      watchHeldFront(leadOnSoon),
       watchShownCodes(leadOnSoon),
     ];
   return isNow;

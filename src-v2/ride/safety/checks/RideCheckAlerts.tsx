@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { useHoldFront } from '@/app/routes/hold-front';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
 import { RideChecksType } from '@/app/session/session-enums';
 import { selectRideCheckBookingId, selectRideChecksType } from '@/app/session/session-selectors';
@@ -40,6 +41,8 @@ export function RideCheckAlerts({ bookingId }: { bookingId: string }) {
     if (!getRideData(raised) && due !== kind) dispatch(sessionActions.setRideCheckType(due, bookingId));
     if (alert?.offersHelp) warmUpPosition();
   }, [alert, due, kind, raised, bookingId]);
+
+  useHoldFront(isInFront && !!alert?.offersHelp);
 
   function handleRideChecksPopup() {
     if (!alert?.dismissable) return;

@@ -3,6 +3,7 @@ import { skipToken } from '@reduxjs/toolkit/query';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { selectCurrentFollower } from '@/app/rider/user-selectors';
+import { useHoldFront } from '@/app/routes/hold-front';
 import { goBack } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
 import { useSetParams } from '@/app/routes/use-set-params';
@@ -123,6 +124,7 @@ export function FollowRideWrapper({
   sosId,
   shouldOpenChat = false,
 }: ScreenProps<'followRide'>) {
+  useHoldFront(useIsFocused());
   const setParams = useSetParams<'followRide'>();
   const here = useAppSelector(selectCurrentLocationCoords)?.coords;
   const currentFollower = useAppSelector(selectCurrentFollower) as Follower | undefined;
