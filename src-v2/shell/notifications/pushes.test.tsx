@@ -364,18 +364,23 @@ describe('taps', () => {
     expect(selectRideChecksType(store.getState())).toBe(RideChecksType.RideStoppage);
   });
 
-  test('news of a ride leads to it, and other news only opens the app', async () => {
+  test('news of a ride leads to it, and other news only opens the app, with the ticket that is open in it', async () => {
     renderInApp(<PushHandler />);
+    const closeTicket = jest.fn();
+    const stopListening = onClearFront(closeTicket);
     const running = { ...bookedTrip, id: 'b-1', status: 'TRIP_ASSIGNED' };
     dispatch(bookingActions.setBookingData({ id: 'b-1', payload: running as never }));
     changeRider.addActiveBookingIds('b-1');
 
     phonePushes.tap({ ...message('DRIVER_REACHING'), entity_ids: 'an earlier booking' });
+    phonePushes.tap(message('SOS_RESOLVED'));
     await pass(1000);
-    expect(navigate).not.toHaveBeenCalled();
+    expect([closeTicket.mock.calls, jest.mocked(navigate).mock.calls]).toEqual([[], []]);
 
     phonePushes.tap({ ...message('DRIVER_REACHING'), entity_ids: 'b-1' });
     await pass(1000);
+    expect(closeTicket).toHaveBeenCalledTimes(1);
+    stopListening();
     expect(jest.mocked(navigate).mock.calls).toEqual([['liveTab_homeScreen']]);
 
     const tomorrow = new Date(Date.now() + 24 * 60 * 60 * 1000).toISOString();

@@ -104,12 +104,17 @@ const isForLater = (bookingId: string) => {
 
 const hasRide = () => !selectActiveBookingIds(store.getState()).every(isForLater);
 
+/** The ride for later that a message is about. */
+function rideToComeNamed(state: AppState, message: PushMessage) {
+  const booking = selectBookingDetailsWithId(state, selectRideNamed(state, message) ?? message.ride);
+  return booking && !isBookingOver(booking.status) && isUpcomingBooking(booking) ? booking.id : undefined;
+}
+
 /** Opens the ticket of the ride for later that a message is about. Nothing for other rides. */
 function openRideToCome(message: PushMessage): Decision | undefined {
-  const state = store.getState();
-  const booking = selectBookingDetailsWithId(state, selectRideNamed(state, message) ?? message.ride);
-  if (!booking || isBookingOver(booking.status) || !isUpcomingBooking(booking)) return undefined;
-  openScheduledRide(booking.id);
+  const bookingId = rideToComeNamed(store.getState(), message);
+  if (!bookingId) return undefined;
+  openScheduledRide(bookingId);
   return ['navigated', 'scheduled_ride'];
 }
 
@@ -229,6 +234,13 @@ const destinations: Record<PushMessage['kind'], Destination> = {
   UNKNOWN: openRideInNews,
 };
 
+/** Whether a tap opens more than the app. News, such as of an offer or of a ride that is over, leads nowhere. */
+function leadsSomewhere(message: PushMessage): boolean {
+  const state = store.getState();
+  if (message.kind !== 'UNKNOWN') return destinations[message.kind] !== stay;
+  return !!(runningRideNamed(state, message) ?? rideToComeNamed(state, message));
+}
+
 /** A friend who needs help may need it still when the rider has signed in. */
 const HELP_WANTED_MS = 30 * 60_000;
 
@@ -253,8 +265,8 @@ export async function handleNotificationTap(message: PushMessage, source: TapSou
   const isSignedIn = !selectNeedsOnboarding(store.getState());
   if (!isSignedIn && kind === 'FOLLOW_TRACKING')
     onceSignedIn(() => void handleNotificationTap(message, source));
-  // An open sheet, such as a ticket, would cover what the message is about. News of an offer only opens the app.
-  if (isSignedIn && (kind !== 'UNKNOWN' || message.ride)) clearFront();
+  // An open sheet, such as a ticket, would cover what the message is about.
+  if (isSignedIn && leadsSomewhere(message)) clearFront();
   const decision: Decision = isSignedIn ? await destinations[kind](message) : ['skipped', 'signed_out'];
   appMonitor.logFcmRouteDecision(source, ...decision);
 }
