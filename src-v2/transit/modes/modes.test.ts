@@ -2,6 +2,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { getTicketTypeText, getTransitModesSentence } from '../spare/mode-sentences';
 import { getLineColorHex, getMetroLineColorName } from './line-colors';
+import { metroLineName } from './line-names';
 import { checkTaxiLeg, mapModeToTransitType } from './modes';
 
 test.each([
@@ -57,4 +58,8 @@ test.each([
   ['', undefined],
 ])('a line of the colour "%s" is called %s', (color, name) => {
   expect(getMetroLineColorName(color)).toBe(name);
+});
+
+test('a line has the same name however its colour is told', () => {
+  expect(['#6A3FB5', 'purple', 'Purple Line'].map(metroLineName)).toEqual(Array(3).fill('Purple Line'));
 });

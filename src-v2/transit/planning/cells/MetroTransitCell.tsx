@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { useTranslate } from '@/i18n/translate';
-import { getMetroLineColorName } from '../../modes/line-colors';
 import { metroLineName } from '../../modes/line-names';
 import { modeTexts } from '../../modes/mode-texts';
 import { planningTexts as texts } from '../planning-texts';
@@ -18,7 +17,7 @@ export function MetroTransitCell({ showMetroOptions, ...cell }: MetroTransitCell
   const t = useTranslate();
   const [isPlanOpen, setIsPlanOpen] = useState(false);
   const rides = railRides(cell, line => {
-    const color = getMetroLineColorName(line.lineColor ?? line.lineColorCode);
+    const color = line.lineColor ?? line.lineColorCode;
     return color ? metroLineName(color) : t(modeTexts.Metro);
   });
   const changeStations = {
