@@ -1,4 +1,5 @@
-import { isAnyOf } from '@reduxjs/toolkit';
+import { isAnyOf, isFulfilled } from '@reduxjs/toolkit';
+import { fieldsOf } from '@/api/codec/decoder';
 import { selectToken } from '@/app/rider/auth-slice';
 import { userActions } from '@/app/rider/user-slice';
 import { driverSearch } from '@/app/session/driver-search';
@@ -7,8 +8,8 @@ import { onAction } from '@/app/store/device-writes';
 import { store } from '@/app/store/store';
 
 /**
- * How many searches have begun or ended on this phone, and how many rides and journeys have ended. What was asked before
- * would end a new search, or bring back what is over. A search begins with its request, and for the backend somewhere
+ * How many searches have begun or ended on this phone, and how many rides and journeys have ended or been rated. What was
+ * asked before would end a new search, or bring back what is over. A search begins with its request, and for the backend somewhere
  * before the answer.
  */
 let changes = 0;
@@ -18,6 +19,11 @@ onAction({ match: isAnyOf(asked, answered, ended, userActions.removeActiveBookin
 });
 onAction(sessionActions.setLiveJourneyId, ({ payload }) => {
   if (payload === null) changes += 1;
+});
+const isRated = (action: unknown): action is unknown =>
+  isFulfilled(action) && fieldsOf(action.meta.arg).endpointName === 'rateRide';
+onAction({ match: isRated }, () => {
+  changes += 1;
 });
 
 export const hasAnythingChanged = () => changes > 0;

@@ -1,4 +1,5 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { storePendingRequest } from '@/app/http/connection/pending-requests';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
@@ -21,6 +22,7 @@ import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import type { Sign } from '@/testing/ways/way';
 import { goToLiveJourney, goToTickets } from '@/transit/booking/result/exits';
+import { askFlowStatus } from '../booking/flow-status/check-flow-status';
 
 // What goes on at the backend, on a phone that knows nothing of it.
 
@@ -121,6 +123,23 @@ test('a ride that was rated elsewhere isn’t asked about again', async () => {
     false,
     [],
   ]);
+});
+
+test('a rating that waited for a connection isn’t asked for again while it is sent', async () => {
+  await begin('home');
+  startMockRide('RATING_PENDING');
+  const before = await settled(askFlowStatus());
+  const { rideId } = mockBookings.current().state;
+  storePendingRequest({ endpoint: 'rateRide', mutationConfig: { rideId, rating: 1 } }, {});
+  const [asked, rated] = ['GET /frontend/flowStatus', 'POST /feedback/rateRide'];
+  const held = backend.hold(asked);
+  await renderApp();
+  await eventually(() => expect([held.length > 0, backend.sent(rated)]).toEqual([true, [expect.anything()]]));
+  await pass(2000);
+  backend.answer(asked);
+  for (const { answer } of held) answer({ currentStatus: before });
+  await pass(10_000);
+  expect(await rider.sees(/How was your ride\?/)).toBe(false);
 });
 
 const setOut = (journeys = storedJourneys.all()) => {
