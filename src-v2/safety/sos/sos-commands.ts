@@ -85,10 +85,12 @@ export function selectSosCallee(state: AppState): string | undefined {
   if (contact) return contact.name || dialableNumberOf(contact);
   const { foreignIds, policeCalledAt = 0 } = selectSos(state);
   const sharing = selectLocationSharingContext(state);
-  const isSharing = !!sharing && !foreignIds.includes(sharing.sosId);
+  // Who has the link may not be looking.
+  const isFollowed =
+    !!sharing && !foreignIds.includes(sharing.sosId) && state.session.noRideLocationSharedContacts.length > 0;
   const callsPolice =
     selectAppConfig(state).sosConfig.enableNewSafetyUI &&
-    !isSharing &&
+    !isFollowed &&
     serverNow() - policeCalledAt > INCIDENT_MS;
   return callsPolice ? selectPoliceNumber(state) : undefined;
 }

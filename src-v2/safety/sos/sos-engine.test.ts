@@ -368,6 +368,18 @@ test.each([
   expect(sos().sosStage).toBe('DeActivated');
 });
 
+test.each([
+  ['whoever has the link', { mode: 'link' }, ['112']],
+  ['a contact', { mode: 'contact', contact: { name: 'Amma', mobileNumber: '9999911111' } }, []],
+] as const)(
+  'while the location is shared with %s, an SOS dials the right numbers',
+  async (_, audience, called) => {
+    await settled(startLocationSharing({ ...audience, duration: 900 }));
+    await raised();
+    expect(numbers()).toEqual(called);
+  },
+);
+
 test('an SOS dials the police also when an earlier call to them could never be reported', async () => {
   backend.answer('*', noNetwork);
   callPolice(outside);
