@@ -1,6 +1,8 @@
 import { navigate } from '@/app/routes/navigate';
 import { isSearchInFront } from '@/app/session/driver-search';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
+import type { AppState } from '@/app/store/store';
+import { selectPresentRides } from '@/booking/rides';
 import { selectTabs } from '@/config/selectors';
 import { keepAtHand } from '@/design/at-hand/AtHand';
 import { microphoneIcon } from '@/design/voice/voice-icons';
@@ -16,6 +18,9 @@ import { toolIcons } from './tool-icons';
 // What a frightened rider has turned on can be seen and ended on every screen.
 
 const isAtTools = (front: string) => ['safetyTools', 'safetyTab_homeScreen', 'safetyCentre'].includes(front);
+
+const isHomeWithoutTab = (state: AppState, front: string) =>
+  front === 'homeTab_homeScreen' && !selectTabs(state).includes('SafetyTab');
 
 keepAtHand({
   id: 'sos',
@@ -53,18 +58,21 @@ keepAtHand({
   tone: 'success',
   isOutOfReach(state, front) {
     const sharing = selectLocationSharingContext(state);
-    const isAtHome = front === 'homeTab_homeScreen' && !selectTabs(state).includes('SafetyTab');
-    return isAtHome && !!sharing && !sharing.sosOrigin;
+    return isHomeWithoutTab(state, front) && !!sharing && !sharing.sosOrigin;
   },
   open: () => navigate('liveLocationSharing'),
 });
 
-// While a driver is looked for there are no tabs, and the rider may stand alone in the street.
+// While a driver is looked for there are no tabs, and the rider may stand alone in the street; so may one whom a driver has
+// just let out.
 keepAtHand({
   id: 'safety',
   icon: 'shield',
   textKey: 'SafetyTab',
   tone: 'inverse',
-  isOutOfReach: (state, front) => isSearchInFront(state, front) && selectSosStage(state) === 'DeActivated',
+  isOutOfReach: (state, front) =>
+    selectSosStage(state) === 'DeActivated' &&
+    (isSearchInFront(state, front) ||
+      (isHomeWithoutTab(state, front) && selectPresentRides(state).length > 0)),
   open: () => navigate('safetyTools', {}),
 });

@@ -105,6 +105,24 @@ test('a rider who shares their location after a ride sees so at home, can end it
   expect([await rider.sees('at-hand-sharing'), toasts()]).toEqual([false, ['SosLocationNotShared']]);
 });
 
+test.each([
+  ['vazaveTindel', true],
+  ['velkaRombu', false],
+] as const)(
+  'in %s, home keeps the way to help at hand for a while after a ride, where no tab leads there: %s',
+  async (edition, isAtHand) => {
+    freshApp();
+    await settled(openStory('rate-ride', edition));
+    await renderApp();
+    await rider.press('review_feedback_skip_to_home');
+    await pass(1000);
+    expect([front(), await rider.sees('at-hand-safety')]).toEqual(['homeTab_homeScreen', isAtHand]);
+    await rider.turn('advanceClock', 16 * 60_000);
+    await pass(60_000);
+    expect(await rider.sees('at-hand-safety')).toBe(false);
+  },
+);
+
 test('neither the way back to an SOS nor its ride calls it active before it is sent', async () => {
   await startStory('riding');
   turn('setDriving', false);
