@@ -29,6 +29,10 @@ export function scheduleOf(legs: readonly LegInfo[], timetables: LegTimetables, 
   return { departures, delay };
 }
 
+/** How much later than planned a journey ends that waits for the rider: a walk, a taxi. */
+const latenessOf = (startTime: string | undefined, now: number) =>
+  Math.max(0, now - Date.parse(startTime ?? '')) || 0;
+
 /** When a journey ends, with the departures that its legs show; NaN where one of them isn't known. */
 export function arrivalOf(
   { startTime, endTime, legs }: Pick<JourneyInfoResp, 'startTime' | 'endTime' | 'legs'>,
@@ -36,17 +40,18 @@ export function arrivalOf(
   now: number,
 ) {
   const planned = Date.parse(endTime ?? calculateEndTime(startTime, legs) ?? '');
-  return planned + scheduleOf(legs, timetables, now).delay;
+  const isTimed = legs.some(({ travelMode }) => goesByTimetable(travelMode));
+  return planned + (isTimed ? scheduleOf(legs, timetables, now).delay : latenessOf(startTime, now));
 }
 
 /**
  * When one of a search's options ends. NaN once its first vehicle has left, since the next one is known only when its
  * legs have loaded.
  */
-export function arrivalOfOption({ endTime = '', journeyLegs }: JourneyData, now: number) {
+export function arrivalOfOption({ startTime, endTime = '', journeyLegs }: JourneyData, now: number) {
   const arrival = Date.parse(endTime);
   const first = journeyLegs.findIndex(({ journeyMode }) => goesByTimetable(journeyMode));
-  if (first < 0) return arrival;
+  if (first < 0) return arrival + latenessOf(startTime, now);
   const seconds = journeyLegs.slice(first).reduce((sum, { duration = 0 }) => sum + duration, 0);
   return arrival - seconds * 1000 > now ? arrival : Number.NaN;
 }

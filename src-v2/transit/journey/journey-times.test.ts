@@ -1,8 +1,9 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
+import type { JourneyData } from '@/api/entities/transit/transit-options';
 import { legBy } from '@/devtools/journey-simulation/sample-legs';
 import { recapOf } from '../completion/journey-recap';
 import { viaPointOptions } from '../planning/changes/via-point-options';
-import { arrivalOf, scheduleOf } from './journey-schedule';
+import { arrivalOf, arrivalOfOption, scheduleOf } from './journey-schedule';
 import { buildJourneySegments, computeJourneySavings } from './journey-segments';
 import {
   calculateAndUpdateLegsWithConsistentRounding,
@@ -129,7 +130,7 @@ test.each([
 describe('a journey by two trains', () => {
   const at = (minute: number) => Date.UTC(2026, 0, 1, 10, minute);
   const iso = (minute: number) => new Date(at(minute)).toISOString();
-  const leg = (mode: 'Walk' | 'Metro', order: number, minute: number, minutes: number) =>
+  const leg = (mode: 'Walk' | 'Metro' | 'Taxi', order: number, minute: number, minutes: number) =>
     legBy(
       mode,
       order,
@@ -151,5 +152,16 @@ describe('a journey by two trains', () => {
     const { departures } = scheduleOf(legs, timetables, at(0) + now * 60_000);
     expect([departures[1], departures[2]]).toEqual(trains.map(at));
     expect(arrivalOf({ legs, endTime: iso(35) }, timetables, at(0) + now * 60_000)).toBe(at(end));
+  });
+
+  test.each([
+    ['as planned for who sets out in time', -5, 10],
+    ['later for who sets out later', 7, 17],
+  ])('a way by foot and taxi ends %s', (_, now, end) => {
+    const times = { startTime: iso(0), endTime: iso(10) };
+    const legs = [leg('Walk', 0, 0, 4), leg('Taxi', 1, 4, 6)];
+    const journeyLegs = [{ journeyMode: 'Walk' }, { journeyMode: 'Taxi' }];
+    expect(arrivalOf({ ...times, legs }, {}, at(now))).toBe(at(end));
+    expect(arrivalOfOption({ ...times, journeyLegs } as JourneyData, at(now))).toBe(at(end));
   });
 });
