@@ -92,6 +92,7 @@ test('the agent sends files, and the rider closes and rates the issue', async ({
   await press(page, 'issue-category-app', 'issue-option-other');
   await page.getByTestId('issue-chat-input').fill('The map is blank.');
   await page.keyboard.press('Enter');
+  await expect(page.getByTestId('issue-chat-input')).toBeFocused();
   await expect(chat(page)).toContainText('support team, who will answer here');
   await turn(page, 'agentSendsFiles');
   await expect(page.getByText('+1')).toBeVisible({ timeout: 10_000 });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { TextInput, useWindowDimensions, View } from 'react-native';
 import { RoundButton } from '@/design/button/RoundButton';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -19,6 +19,8 @@ const sendIcon = ['M12 19V5', 'M6 11l6-6 6 6'];
 const BESIDE_TEXT = 172;
 const LETTER_WIDTH = 9;
 const MOST_LINES = 5;
+/** By then a browser has taken the focus from a field whose text was sent with Enter. */
+const FOCUS_LOST_MS = 50;
 
 /** Browsers don't make the field higher by themselves. */
 function linesOf(text: string, windowWidth: number) {
@@ -57,6 +59,11 @@ export function Composer(props: ComposerProps) {
   const isUploading = attachments.some(attachment => attachment.isUploading);
   const hasContent = text.trim() !== '' || attachments.length > 0;
   const mayBeSent = hasContent && !isUploading && !isSending;
+  const field = useRef<TextInput>(null);
+  const sendByKey = () => {
+    if (mayBeSent) props.onSend();
+    setTimeout(() => field.current?.focus(), FOCUS_LOST_MS);
+  };
   const placeholder = t(props.isDescription ? texts.DescribeYourIssue : texts.TypeYourMessage);
   const close = () => setIsOpen(undefined);
 
@@ -97,6 +104,7 @@ export function Composer(props: ComposerProps) {
           </RoundButton>
         )}
         <TextInput
+          ref={field}
           testID="issue-chat-input"
           accessibilityLabel={placeholder}
           placeholder={placeholder}
@@ -106,7 +114,7 @@ export function Composer(props: ComposerProps) {
           numberOfLines={linesOf(text || placeholder, width)}
           editable={!isSending}
           onChangeText={props.onType}
-          onSubmitEditing={() => mayBeSent && props.onSend()}
+          onSubmitEditing={sendByKey}
           enterKeyHint="send"
           // Browsers know only the older of these two ways to have Enter send from a field of several lines.
           submitBehavior="submit"
