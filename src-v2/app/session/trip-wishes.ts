@@ -2,6 +2,8 @@ import type { LocationObject } from './places';
 
 /** What the rider wishes for a trip, beside its places. It stays with the ride that comes of the search. */
 export interface TripWishes {
+  /** Whether the pickup is where the rider is, rather than a place that they chose. */
+  pickupFollowsRider: boolean;
   fareProductType: string | null;
   ambulanceServiceClicked: boolean;
   isPetRide: boolean;
@@ -13,6 +15,7 @@ export interface TripWishes {
 }
 
 export const tripWishesOf = ({
+  pickupFollowsRider,
   fareProductType,
   ambulanceServiceClicked,
   isPetRide,
@@ -20,6 +23,7 @@ export const tripWishesOf = ({
   rentalDuration,
   rentalDistance,
 }: TripWishes): TripWishes => ({
+  pickupFollowsRider,
   fareProductType,
   ambulanceServiceClicked,
   isPetRide,

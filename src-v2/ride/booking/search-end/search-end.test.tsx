@@ -24,20 +24,43 @@ async function lookUpFares() {
   expect(await rider.sees(/^Slide to book \w/, 20_000)).toBe(true);
 }
 
+async function searchAgainElsewhere() {
+  await rider.turn('leaveForElsewhere');
+  await pass(5000);
+  backend.forgetSent();
+  await rider.press('search-again');
+  expect(await rider.sees('confirm-pickup', 20_000)).toBe(true);
+  expect(backend.sent('POST /estimate/:id/select2')).toEqual([]);
+}
+
 test.each(['SearchErrorStates', 'RetryBoostedSearch'] as const)(
-  'an hour after a search that found no driver, the next one begins where the rider is now (%s)',
+  'who searches again for a driver from somewhere else confirms a pickup there (%s)',
   async stage => {
     await lookUpFares();
     await act(async () => gotoStage(BottomSheetStage[stage], 'test'));
-    await rider.turn('leaveForElsewhere');
-    await rider.turn('advanceClock', 3_600_000);
-    await pass(5000);
-    backend.forgetSent();
-    await rider.press('search-again');
-    expect(await rider.sees('confirm-pickup', 20_000)).toBe(true);
-    expect(backend.sent('POST /estimate/:id/select2')).toEqual([]);
+    await searchAgainElsewhere();
   },
 );
+
+test('and so does who has had a driver, who then cancelled', async () => {
+  await lookUpFares();
+  await rider.turn('setDriving', true);
+  await rider.slide('slide-to-confirm');
+  expect(await rider.sees('ride_confirmed_safety', 60_000)).toBe(true);
+  await rider.turn('setPhase', 'DRIVER_CANCELLED');
+  expect(await rider.sees('search-again', 20_000)).toBe(true);
+  await searchAgainElsewhere();
+});
+
+test('an hour after a search that found no driver, the next one begins with new fares', async () => {
+  await lookUpFares();
+  await act(async () => gotoStage(BottomSheetStage.SearchErrorStates, 'test'));
+  await rider.turn('advanceClock', 3_600_000);
+  backend.forgetSent();
+  await rider.press('search-again');
+  expect(await rider.sees(/^Slide to book \w/, 20_000)).toBe(true);
+  expect(backend.sent('POST /estimate/:id/select2')).toEqual([]);
+});
 
 test.each(['search-again', 'choose-another-ride'])(
   'after a fixed fare that found no driver, "%s" shows new fares',
