@@ -83,6 +83,7 @@ export const liveTexts = defineTexts({
   StepArrivesIn: 'Arrives in {0} min',
   StepArrivesNow: 'Arriving now',
   StepScheduledIn: 'Scheduled in {0} min',
+  StepNextAt: 'The next one leaves at {0}',
   StepNoDepartures: 'No departure times yet',
   StepStopsLeft: 'Stops to go: {0} · {1} min',
   StepGetDownNext: 'Get off at the next stop',
