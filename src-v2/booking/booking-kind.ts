@@ -49,6 +49,12 @@ export const firstLiveRide = ({ rideList }: BookingAPIEntity) =>
 /** The ride that a booking is about. One whose driver has cancelled counts only as long as there is no other. */
 export const rideThatCounts = (booking: BookingAPIEntity) => firstLiveRide(booking) ?? booking.rideList[0];
 
+/** What a cancelled ride costs the rider, as when its driver has waited in vain. */
+export function cancellationFeeOf(booking: BookingAPIEntity): number {
+  const ride = rideThatCounts(booking);
+  return ride?.cancellationFeeStatus === 'WAIVED' ? 0 : (ride?.cancellationChargesOnCancel ?? 0);
+}
+
 /** When a ride was over at its destination; nothing for one that was called off. */
 export function endOf(booking: BookingAPIEntity): number | undefined {
   const end = Date.parse(booking.rideEndTime ?? rideThatCounts(booking)?.rideEndTime ?? '');

@@ -1,5 +1,5 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
-import { rideThatCounts } from '@/booking/booking-kind';
+import { cancellationFeeOf, rideThatCounts } from '@/booking/booking-kind';
 import { getFinalOfferFare } from '@/offers/fares/offer-fares';
 import { getPendingRefundTotal, getSettledRefundTotal } from '@/payments/refunds/refund-data';
 import { getOfferAdjustedFare } from '@/ride/fares/invoice-lines';
@@ -22,8 +22,7 @@ export function toReceiptBooking(booking: BookingAPIEntity) {
     offerAmountSaved: ride?.selectedOffers?.totalAmountSaved,
     offerPostAmount: getFinalOfferFare(ride?.selectedOffers),
     isCancelled: isCancelledBooking(booking),
-    cancellationCharge:
-      ride?.cancellationFeeStatus === 'WAIVED' ? 0 : (ride?.cancellationChargesOnCancel ?? 0),
+    cancellationCharge: cancellationFeeOf(booking),
   };
 }
 export type ReceiptBooking = ReturnType<typeof toReceiptBooking>;

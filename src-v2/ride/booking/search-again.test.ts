@@ -89,6 +89,25 @@ test('after a lost answer, another search for the same ride is a wish of its own
   expect(new Set(ids).size).toBe(2);
 });
 
+test.each([
+  { fee: 50, status: 'CHARGED', told: 'CancellationFee' },
+  { fee: 50, status: 'WAIVED', told: 'None' },
+  { fee: undefined, status: undefined, told: 'None' },
+])(
+  'who is charged $fee ($status) because the driver waited in vain isn’t told otherwise',
+  async ({ fee, status, told }) => {
+    void confirmRide();
+    await pass(1000);
+    const [ride] = bookedTrip.rideList;
+    await loseDriver({
+      rideList: [
+        { ...ride, status: 'CANCELLED', cancellationChargesOnCancel: fee, cancellationFeeStatus: status },
+      ],
+    });
+    expect(store.getState().session.searchWarning).toBe(told);
+  },
+);
+
 test('the booking that was cancelled doesn’t end the next search of its estimate', async () => {
   void confirmRide();
   await pass(1000);

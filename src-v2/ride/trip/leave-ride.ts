@@ -10,7 +10,7 @@ import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
-import { isUpcomingBooking } from '@/booking/booking-kind';
+import { cancellationFeeOf, isUpcomingBooking } from '@/booking/booking-kind';
 import { isRideOnScreen } from '@/booking/ride-on-screen';
 import { selectRidesUnderWay, stageOf } from '@/booking/rides';
 import type { BookingRecord } from '@/booking/store/booking-record';
@@ -120,7 +120,9 @@ function offerAnotherRide(bookingId: string) {
     dispatch(sessionActions.tripPutBack(trip));
     changeRider.setSearchId(isFitting ? searchId : null);
     if (isFitting) chooseBookedType(searchId, booking);
-    dispatch(sessionActions.setSearchWarning(SearchWarningType.None));
+    const hasFee = !!booking.bookingDetails && cancellationFeeOf(booking.bookingDetails) > 0;
+    const { CancellationFee, None } = SearchWarningType;
+    dispatch(sessionActions.setSearchWarning(hasFee ? CancellationFee : None));
   } else {
     tellFailure('YourDriverCancelled', 5000);
   }
