@@ -12,6 +12,12 @@ test('a rating outlives a reload and the loss of the connection, and ends at hom
   await expect(page.getByTestId('review-screen')).toBeVisible();
   await expect(page.getByTestId('final-fare')).toContainText('₹');
   await picture(page, 'rating-1-stars');
+  const usual = page.viewportSize() ?? { width: 412, height: 915 };
+  for (const height of [640, 740, 820]) {
+    await page.setViewportSize({ width: 360, height });
+    await expect(page.getByTestId('rating-star-2')).toBeInViewport({ ratio: 1 });
+  }
+  await page.setViewportSize(usual);
 
   await page.getByTestId('rating-star-2').click();
   await page.getByTestId(/^review_feedback_badge_tag_0_0/).click();

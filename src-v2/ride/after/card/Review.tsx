@@ -7,7 +7,7 @@ import { WalkToDestinationCard } from '../../booking/walk/WalkDirections';
 import { FAVOURITE_RATING } from '../finish/submit-rating';
 import { RatingsComponent } from '../stars/RatingsComponent';
 import type { ReviewBanners } from '../stars/review-banners';
-import { SMALL_SCREEN } from '../view/sheet-heights';
+import { FITS_BANNER_AND_STARS } from '../view/sheet-heights';
 import { DashedLine } from './DashedLine';
 import { FavouriteDriver } from './FavouriteDriver';
 import { type RatedDriver, RatingDriverInfo } from './RatingDriverInfo';
@@ -28,15 +28,14 @@ interface ReviewProps {
 export function Review({ bookingId, banners, banner, isBannerOnTop, ...review }: ReviewProps) {
   const { ratingProps, driver, flags, actions } = review;
   const { rating, isFavorite } = ratingProps;
-  // On a low screen the stars come first, or the sheet would open without them.
-  const isLow = useWindowDimensions().height < SMALL_SCREEN;
+  const areStarsFirst = useWindowDimensions().height < FITS_BANNER_AND_STARS;
   return (
     <View accessibilityViewIsModal style={tailwind.style('gap-4')}>
-      {!isLow && isBannerOnTop && banner}
+      {!areStarsFirst && isBannerOnTop && banner}
       {flags.showDriverDetailsInFeedback && (
         <RatingDriverInfo driver={driver} showAcOrNonACIconOrText={flags.showAcOrNonACIconOrText} />
       )}
-      {!isLow && !isBannerOnTop && banner}
+      {!areStarsFirst && !isBannerOnTop && banner}
       <DashedLine color={colors.neutral450} />
       <View style={tailwind.style('items-center gap-1')}>
         <Text textKey="Rateyourride" type="subhead-800" accessibilityRole="header" />
@@ -44,7 +43,7 @@ export function Review({ bookingId, banners, banner, isBannerOnTop, ...review }:
       </View>
       <DashedLine color={colors.neutral450} />
       {banners?.showWalk && <WalkToDestinationCard bookingId={bookingId} />}
-      {isLow && banner}
+      {areStarsFirst && banner}
       {flags.favouriteDriver && rating >= FAVOURITE_RATING && (
         <FavouriteDriver isOn={isFavorite} onChange={actions.onSetIsFavorite} />
       )}
