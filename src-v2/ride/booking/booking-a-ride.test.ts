@@ -438,6 +438,20 @@ describe('looking for a driver', () => {
     expect(mockOpened).toEqual([rideOf('booking-2')]);
   });
 
+  it('tells the rider who gave up, and is at the ride by now, that a driver came first', async () => {
+    const cancel = backend.hold(CANCEL);
+    backend.answer('POST /rideBooking/:id', { ...bookedTrip, id: 'booking-2' });
+    await begin();
+    void cancelSearch();
+    backend.answer(RESULTS, named('booking-2'));
+    backend.answer(STATUS, status('booking-2', 'TRIP_ASSIGNED'));
+    await pass(8000);
+    expect(mockOpened).toEqual([rideOf('booking-2')]);
+    cancel[0]?.answer({ result: 'BookingAlreadyCreated' });
+    await pass(1000);
+    expect(toast()).toBe('FailedToCancelDriverAssignmentInProgress');
+  });
+
   it.each([
     ['gives the search up', { result: 'Success' }, 'ChooseRide', undefined],
     [

@@ -75,10 +75,6 @@ function backToPlaces(bookingId: string) {
 
 /** A driver was being assigned when the rider gave up: should the ride be there by now, it is opened. */
 async function meetTheDriver() {
-  showToast('FailedToCancelDriverAssignmentInProgress', {
-    backgroundColor: colors.yellow550,
-    durationMs: 2100,
-  });
   const booking = await quietly('No look for the booking:', () => findActiveBooking(isSearchedRide));
   if (booking) openRide(booking.id, { foundBy: 'booking_status' });
 }
@@ -109,6 +105,11 @@ export async function cancelSearch() {
   dispatch(lookingForRidesActions.searchCancelling(true));
   try {
     const isCalledOff = await callOffDrivers(asked);
+    if (!isCalledOff)
+      showToast('FailedToCancelDriverAssignmentInProgress', {
+        backgroundColor: colors.yellow550,
+        durationMs: 2100,
+      });
     // A push may have brought the rider to the ride meanwhile.
     if (!isStillWaiting()) return;
     if (!isCalledOff) await meetTheDriver();
