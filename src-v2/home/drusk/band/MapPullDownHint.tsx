@@ -7,6 +7,7 @@ import Animated, {
   withSequence,
   withTiming,
 } from 'react-native-reanimated';
+import { useIsSomethingAtHand } from '@/design/at-hand/AtHand';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { useEndless } from '@/design/motion/use-endless';
 import { Pressable } from '@/design/press/pressables';
@@ -53,10 +54,11 @@ function BouncingPill({ onPress }: { onPress(): void }) {
   );
 }
 
-/** Tells on a few openings of the app that there is a map behind the sheet. */
+/** Tells on a few openings of the app that there is a map behind the sheet. It stands where the way to help may be. */
 export function MapPullDownHint({ isExpanded, onPress }: { isExpanded: boolean; onPress(): void }) {
   const hint = useMapPullDownHint(isExpanded, onPress);
-  return hint.visible && <BouncingPill onPress={hint.onPress} />;
+  const isSomethingAtHand = useIsSomethingAtHand();
+  return hint.visible && !isSomethingAtHand && <BouncingPill onPress={hint.onPress} />;
 }
 
 const styles = StyleSheet.create({
