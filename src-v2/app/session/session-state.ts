@@ -153,7 +153,7 @@ export const sessionFields = {
   /** The backend has refused the search because its pickup time has passed. */
   systemError: untilNextSearch(false),
   retrySearch: untilNextSearch(false),
-  searchWarning: untilNextSearch<SearchWarningType>(SearchWarningType.None),
+  searchWarning: untilNextSearch<SearchWarningType>(SearchWarningType.None, 'saved'),
 
   // Rides for later, rentals
   /** ISO times. */

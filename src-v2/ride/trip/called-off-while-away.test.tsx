@@ -45,3 +45,11 @@ test('an SOS doesn’t name the ride that was called off two days ago, while the
   expect(selectSos(store.getState()).sosId).toBeTruthy();
   expect(selectSos(store.getState()).rideId).toBeUndefined();
 });
+
+test('a rider for whom the driver has waited in vain reads that there is a fee', async () => {
+  await waitAtPickup();
+  const { mockTrip } = await import('@/devtools/mock-backend/ride/mock-trip');
+  mockTrip.update({ settlement: { cancellationFee: 30 } });
+  await run.rider.turn('setPhase', 'DRIVER_CANCELLED');
+  expect(await run.rider.sees(/^A cancellation fee applies/, 20_000)).toBe(true);
+});

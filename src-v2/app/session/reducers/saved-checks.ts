@@ -3,7 +3,7 @@ import { buildSetting } from '@/platform/settings/build-settings';
 import { isOneOf } from '../../storage/fitted';
 import { appNames, builtEdition } from '../app-names';
 import { languageNames } from '../languages';
-import { BottomSheetStage, SearchInput, SearchType } from '../session-enums';
+import { BottomSheetStage, SearchInput, SearchType, SearchWarningType } from '../session-enums';
 
 const isStage = isOneOf(Object.values(BottomSheetStage));
 const isText = (saved: unknown) => typeof saved === 'string';
@@ -17,6 +17,7 @@ export const savedSessionChecks = {
   chooseRideGoBackStage: isStage,
   activeInput: isOneOf(Object.values(SearchInput)),
   searchType: isOneOf(Object.values(SearchType)),
+  searchWarning: isOneOf(Object.values(SearchWarningType)),
   lastKnownLocation: isObject,
   searchedSource: isObject,
   confirmedPickupRawCoords: isObject,
