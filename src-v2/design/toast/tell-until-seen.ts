@@ -13,6 +13,8 @@ interface Notice {
   options: Omit<ToastOptions, 'durationMs'>;
   /** It stays until the rider presses its button: the phone may be in a pocket. */
   isUntilRead?: boolean;
+  /** Leaves other news that is being shown in its place, and comes after it. */
+  canWait?: boolean;
   /** Whether the rider has found it out in another way by now. */
   isKnown?(): boolean;
 }
@@ -57,6 +59,9 @@ export function takeBackNews(about: string) {
  * when another that took its place is over.
  */
 export function tellUntilSeen(notice: Notice) {
-  show({ ...notice, toldAt: Date.now(), rider: selectToken(store.getState()) });
-  waiting = waiting.filter(news => news.about !== notice.about);
+  const news = { ...notice, toldAt: Date.now(), rider: selectToken(store.getState()) };
+  const mustWait = notice.canWait && shown && shown.news.about !== notice.about;
+  if (!mustWait) show(news);
+  waiting = waiting.filter(({ about }) => about !== notice.about);
+  if (mustWait) waiting.push(news);
 }

@@ -76,6 +76,8 @@ export const offerNewLink = (bookingId: string) =>
       action: { textKey: sharingTexts.ShareLink, onPress: () => void shareNewLink(bookingId) },
     },
     isKnown: () => !selectActiveBookingIds(store.getState()).includes(bookingId),
+    // First the rider has to know into whose car to get.
+    canWait: true,
   });
 
 /**

@@ -211,7 +211,7 @@ test.each([
     expect(toasts()).toEqual([]);
     if (statuses.length > 0) rides(...statuses);
   }
-  await pass(5000);
+  await pass(35_000);
   expect(toasts()).toEqual(['YourRideHasAnotherDriver', 'LinkShowsEarlierDriver']);
 });
 
