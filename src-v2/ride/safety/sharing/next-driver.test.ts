@@ -57,10 +57,6 @@ test('who has sent a ride’s link reads that it shows the earlier driver, and s
     turn('replaceDriver');
     turn('setCalm', false);
     const told = () => toasts().filter(key => key === 'LinkShowsEarlierDriver');
-    await eventually(() => expect(toasts().at(-1)).toBe('YourRideHasAnotherDriver'), 60_000);
-    // The name and plate stay until they could be read.
-    await pass(20_000);
-    expect(told()).toHaveLength(times - 1);
     await eventually(() => expect(told()).toHaveLength(times), 60_000);
   }
   // Another message may take its place for a moment. A toast takes no presses while it comes in.

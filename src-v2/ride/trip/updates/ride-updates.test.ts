@@ -211,7 +211,10 @@ test.each([
     expect(toasts()).toEqual([]);
     if (statuses.length > 0) rides(...statuses);
   }
-  await pass(35_000);
+  // The name and plate stay until they could be read.
+  await pass(20_000);
+  expect(toasts()).toEqual(['YourRideHasAnotherDriver']);
+  await pass(15_000);
   expect(toasts()).toEqual(['YourRideHasAnotherDriver', 'LinkShowsEarlierDriver']);
 });
 
