@@ -55,6 +55,10 @@ export function cancellationFeeOf(booking: BookingAPIEntity): number {
   return ride?.cancellationFeeStatus === 'WAIVED' ? 0 : (ride?.cancellationChargesOnCancel ?? 0);
 }
 
+/** Whether a ride that was called off costs the rider something: a fee, or the deposit that was paid for it. */
+export const isCancelledAtCost = (booking: BookingAPIEntity) =>
+  cancellationFeeOf(booking) > 0 || booking.depositInfo?.status === 'FORFEITED';
+
 /** When a ride was over at its destination; nothing for one that was called off. */
 export function endOf(booking: BookingAPIEntity): number | undefined {
   const end = Date.parse(booking.rideEndTime ?? rideThatCounts(booking)?.rideEndTime ?? '');

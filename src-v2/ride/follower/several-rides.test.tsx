@@ -412,19 +412,25 @@ describe('during a ride', () => {
     await sees(/How was your ride\?/);
   });
 
-  test('a driver who cancels while the rider pays for a ticket doesn’t lead them away from it', async () => {
-    await goHome();
-    await act(async () => navigate('metroSubwayBooking', { vehicleType: 'METRO' }));
-    const endPurchase = beginPurchase();
-    mockTrip.update({ cancellationReason: { source: 'ByDriver' } });
-    await rider.turn('setPhase', 'DRIVER_CANCELLED');
-    await eventually(() => expect(toasts()).toContain('YourDriverCancelled'));
-    expect(navigationRef.getCurrentRoute()?.name).toBe('metroSubwayBooking');
+  test.each([
+    ['', undefined, 'YourDriverCancelled'],
+    [', after waiting in vain,', { cancellationFee: 50 }, 'YourDriverCancelledForFee'],
+  ])(
+    'a driver who cancels%s while the rider pays for a ticket doesn’t lead them away from it',
+    async (_, settlement, told) => {
+      await goHome();
+      await act(async () => navigate('metroSubwayBooking', { vehicleType: 'METRO' }));
+      const endPurchase = beginPurchase();
+      mockTrip.update({ cancellationReason: { source: 'ByDriver' }, settlement });
+      await rider.turn('setPhase', 'DRIVER_CANCELLED');
+      await eventually(() => expect(toasts()).toContain(told));
+      expect(navigationRef.getCurrentRoute()?.name).toBe('metroSubwayBooking');
 
-    await act(async () => endPurchase());
-    await act(async () => goBack());
-    await sees('search-again');
-  });
+      await act(async () => endPurchase());
+      await act(async () => goBack());
+      await sees('search-again');
+    },
+  );
 
   test('a ride that the rider has cancelled elsewhere doesn’t lead them away from buying a ticket', async () => {
     await goHome();

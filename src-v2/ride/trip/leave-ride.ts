@@ -1,3 +1,4 @@
+import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { FlowStatus } from '@/api/entities/rides/flow-status';
 import { logEvent } from '@/app/analytics/log-event';
 import { quietly } from '@/app/async/quietly';
@@ -10,7 +11,7 @@ import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
 import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, dispatch, store } from '@/app/store/store';
-import { cancellationFeeOf, isUpcomingBooking } from '@/booking/booking-kind';
+import { isCancelledAtCost, isUpcomingBooking } from '@/booking/booking-kind';
 import { isRideOnScreen } from '@/booking/ride-on-screen';
 import { selectRidesUnderWay, stageOf } from '@/booking/rides';
 import type { BookingRecord } from '@/booking/store/booking-record';
@@ -18,6 +19,7 @@ import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store
 import { forgetBooking } from '@/booking/store/booking-slice';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { defineTexts } from '@/i18n/define-texts';
 import { leaveSearch } from '@/places/search/steps/leave-search';
 import { askFlowStatusBriefly } from '../booking/flow-status/check-flow-status';
 import { isBetweenSearches, isFrontTaken, leadRider } from '../booking/flow-status/lead-rider';
@@ -95,6 +97,17 @@ export function returnHome(bookingId: string, src: string) {
   navigate('homeTab_homeScreen');
 }
 
+const texts = defineTexts({
+  YourDriverCancelledForFee:
+    'Your driver has cancelled. A cancellation fee applies. You’ll find it in My rides.',
+});
+
+const tellDriverCancelled = (booking?: BookingAPIEntity) =>
+  tellFailure(
+    booking && isCancelledAtCost(booking) ? texts.YourDriverCancelledForFee : 'YourDriverCancelled',
+    5000,
+  );
+
 const isOfType =
   ({ bookingDetails }: BookingRecord) =>
   ({ serviceTierType: tier }: PricingItem) =>
@@ -120,11 +133,11 @@ function offerAnotherRide(bookingId: string) {
     dispatch(sessionActions.tripPutBack(trip));
     changeRider.setSearchId(isFitting ? searchId : null);
     if (isFitting) chooseBookedType(searchId, booking);
-    const hasFee = !!booking.bookingDetails && cancellationFeeOf(booking.bookingDetails) > 0;
+    const hasFee = !!booking.bookingDetails && isCancelledAtCost(booking.bookingDetails);
     const { CancellationFee, None } = SearchWarningType;
     dispatch(sessionActions.setSearchWarning(hasFee ? CancellationFee : None));
   } else {
-    tellFailure('YourDriverCancelled', 5000);
+    tellDriverCancelled(booking.bookingDetails);
   }
   gotoStage(trip ? BottomSheetStage.SearchErrorStates : BottomSheetStage.Home, 'driver_cancelled');
   navigate('homeTab_homeScreen');
@@ -236,7 +249,7 @@ const ways: Record<LeaveReason, (bookingId: string) => void> = {
   driverCancelled(bookingId) {
     const booking = selectBookingDetailsWithId(store.getState(), bookingId);
     void stopSharing(bookingId, 'cancelled');
-    if (returnToJourney('open', bookingId)) tellFailure('YourDriverCancelled', 5000);
+    if (returnToJourney('open', bookingId)) tellDriverCancelled(booking);
     else offerAnotherRide(bookingId);
     if (booking && depositThatComesBack(booking)) tellRideNews('cancelled', booking);
   },
@@ -251,7 +264,7 @@ export function leaveRide(reason: LeaveReason, bookingId: string) {
   const state = store.getState();
   if (!selectActiveBookingIds(state).includes(bookingId)) return;
   if (reason === 'driverCancelled' && isFrontTaken()) {
-    tellFailure('YourDriverCancelled', 5000);
+    tellDriverCancelled(selectBookingDetailsWithId(state, bookingId));
     return void leadRider({ bookingId, over: 'ride', to: () => leaveRide(reason, bookingId) });
   }
   const isAside = selectBookingId(state) !== bookingId || isSearchRunning();

@@ -1,5 +1,6 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { ApiEnum } from '@/api/enums/api-enums';
+import { isCancelledAtCost } from '@/booking/booking-kind';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 
 export type BookingDepositStatus = ApiEnum<'BookingDepositStatus'>;
@@ -36,8 +37,9 @@ export const depositStep = (status?: BookingDepositStatus): DepositStep =>
 export const depositText = ({ depositInfo, estimatedFareWithCurrency }: BookingAPIEntity) =>
   depositInfo && formatCurrencyWithSymbol(depositInfo.amount, estimatedFareWithCurrency.currency);
 
-/** The deposit that the rider gets back, or has got back; nothing while that isn't known. */
+/** The deposit that the rider gets back whole, or has got back; nothing while that isn't known. A fee may be taken off it. */
 export const depositThatComesBack = (booking: BookingAPIEntity) =>
-  ['REFUND_IN_PROGRESS', 'REFUNDED', 'RETURNED_TO_WALLET'].includes(booking.depositInfo?.status ?? '')
+  ['REFUND_IN_PROGRESS', 'REFUNDED', 'RETURNED_TO_WALLET'].includes(booking.depositInfo?.status ?? '') &&
+  !isCancelledAtCost(booking)
     ? depositText(booking)
     : undefined;
