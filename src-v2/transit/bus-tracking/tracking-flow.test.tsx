@@ -10,7 +10,7 @@ import { storedJourneys } from '@/devtools/mock-backend/transit/journeys/stored-
 import { known } from '@/devtools/mock-backend/transit/network/network';
 import { busMeddling } from '@/devtools/mock-backend/transit/transit-switches';
 import { worldNow } from '@/devtools/mock-backend/transit/world';
-import { backend, refusal } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -165,6 +165,19 @@ describe('a failed call', () => {
       expect(selectedBus()).toBe(before);
     },
   );
+
+  test('buses of which nothing has been heard for minutes aren’t shown as if they still came', async () => {
+    await open('bus-route');
+    await sees('similar-buses');
+    backend.answer(CALL, noNetwork);
+    await pass(POLL_MS);
+    expect(selectedBus()).toBeTruthy();
+    await pass(180_000);
+    await sees('buses-failed');
+    expect(idsOf(/^bus-option-/)).toEqual([]);
+    backend.answer(CALL);
+    await sees('similar-buses');
+  });
 
   test('Back from another route leads to the boarding stop of the first, whatever was chosen between', async () => {
     await open('bus-route');

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { fieldsOf } from '@/api/codec/decoder';
 import type { RouteServiceabilityResp } from '@/api/entities/transit/route-serviceability';
 import { getErrorCode, isNetworkError } from '@/app/http/api-error';
@@ -23,6 +23,9 @@ interface Tracked {
   /** Decides in place of the screen's focus whether requests run. */
   overrideFocused?: boolean;
 }
+
+/** Without an answer for so long, the last known buses are somewhere else. */
+const LONGEST_LOSS_MS = 120_000;
 
 interface Outcome {
   serviceabilityData?: RouteServiceabilityResp;
@@ -75,8 +78,10 @@ export function useBusTrackingServiceability(tracked: Tracked) {
   const [outcome, setOutcome] = useState<Outcome>(() => ({ receivedAt: serverNow() }));
   const request = getRequestParams(tracked, !!outcome.hasAsked);
   const requestKey = JSON.stringify(request);
+  const answeredAt = useRef(0);
 
   const onAnswer = (serviceabilityData: RouteServiceabilityResp) => {
+    answeredAt.current = serverNow();
     const [newest, before] = [serviceabilityData, outcome.serviceabilityData].map(newestFixOf) as [
       number,
       number,
@@ -97,7 +102,8 @@ export function useBusTrackingServiceability(tracked: Tracked) {
   const onError = (error: unknown) => {
     const isRefusal = !isNetworkError(error) && fieldsOf(error).status !== undefined;
     // The buses outlast a short loss of connection and an answer that can't be read.
-    if (outcome.hasSucceeded && !isRefusal) return;
+    const isShortLoss = serverNow() - answeredAt.current < LONGEST_LOSS_MS;
+    if (outcome.hasSucceeded && !isRefusal && isShortLoss) return;
     if (!isRefusal && !isNetworkError(error))
       logger.error(`Serviceability API error (${tracked.searchType} search):`, error);
     setOutcome({
