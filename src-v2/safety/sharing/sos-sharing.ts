@@ -1,4 +1,5 @@
 import { logEvent } from '@/app/analytics/log-event';
+import { wait } from '@/app/async/wait';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
@@ -6,7 +7,9 @@ import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { type ChatRequest, startChat } from '@/chat/start-chat';
-import { contactsSharingNow, sharingKeyOf } from '../contacts/shares-now';
+import { sharingKeyOf } from '../contacts/shares-now';
+import { isRefusal, sosCalls, untracked } from '../sos/sos-endpoints';
+import { knownPosition } from '../sos/sos-position';
 import { selectSos } from '../sos/sos-slice';
 import { endAtBackend, keepSharing, selectSharingConfig } from './sharing-driver';
 import { endOf } from './sharing-step';
@@ -36,6 +39,22 @@ export function initializeChatSessions(sosId: string) {
   );
 }
 
+const TELL_AGAIN_MS = 5000;
+
+/** Of a sharing only those have heard who were picked for it, if anybody. The SOS that it becomes is told to all contacts. */
+async function tellContacts(sosId: string, duration: number) {
+  const contacts = selectEmergencyContacts(store.getState()).flatMap(
+    ({ mobileNumber }) => mobileNumber || [],
+  );
+  while (contacts.length > 0 && selectSos(store.getState()).sosId === sosId) {
+    const durationInMinutes = Math.ceil(duration / 60);
+    const body = { sosId, contacts, durationInMinutes, customerLocation: knownPosition() };
+    const { error } = await dispatch(sosCalls.sosStartTrackingPost.initiate({ body }, untracked));
+    if (!error || isRefusal(error)) return;
+    await wait(TELL_AGAIN_MS);
+  }
+}
+
 /** Shares the position under the rider's SOS, until the rider is safe. */
 export function shareUnderSos() {
   const state = store.getState();
@@ -61,8 +80,12 @@ export function shareUnderSos() {
       earlier: isFollowed ? before : undefined,
     }),
   );
-  if (!rideId)
-    dispatch(sessionActions.setNoRideLocationSharedContacts(contactsSharingNow(state).map(sharingKeyOf)));
+  // Outside a ride all who were told follow the rider for a while longer, and the rider sees who does.
+  if (!rideId && !isFollowed) {
+    const followers = selectEmergencyContacts(state).map(sharingKeyOf).filter(Boolean);
+    dispatch(sessionActions.setNoRideLocationSharedContacts(followers));
+  }
+  if (escalated) void tellContacts(sosId, duration);
   void keepSharing();
   logEvent('VR_USER_LIVE_LOCATION_SHARED', {
     duration_seconds: duration,

@@ -3,6 +3,7 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { bookedTrip } from '@/api/samples/bookings';
 import { wait } from '@/app/async/wait';
 import { changeRider } from '@/app/rider/change-rider';
+import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { deleteItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
@@ -24,6 +25,7 @@ import { fakeLocationService, fixAt } from '@/testing/fake-location-service';
 import { startStory } from '@/testing/fresh-app';
 import { pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
+import { sharingKeyOf } from '../contacts/shares-now';
 import { emergencySettingsApi } from '../settings/emergency-settings-api';
 import { runLocationTask } from '../sharing/location-task';
 import { keepSharing } from '../sharing/sharing-driver';
@@ -56,6 +58,9 @@ const openAlarms = () =>
 const numbers = () => dialled.get().list.map(({ number }) => number);
 const share = () => settled(startLocationSharing({ mode: 'link', duration: 900 }));
 let service: ReturnType<typeof fakeLocationService>;
+
+const loadSettings = () =>
+  settled(dispatch(emergencySettingsApi.endpoints.profileGetEmergencySettingsGet.initiate({})));
 
 async function raise(ride = outside) {
   activateSos('test', ride);
@@ -311,7 +316,7 @@ test.each(['safety', 'safety-classic'])(
   async story => {
     await startStory(story);
     mockSettings.update({ autoCallDefaultContact: true });
-    await settled(dispatch(emergencySettingsApi.endpoints.profileGetEmergencySettingsGet.initiate({})));
+    await loadSettings();
     await raised();
     resumeSos();
     await pass(6000);
@@ -322,7 +327,7 @@ test.each(['safety', 'safety-classic'])(
 describe('an SOS with a chosen contact', () => {
   beforeEach(async () => {
     mockSettings.update({ autoCallDefaultContact: true });
-    await settled(dispatch(emergencySettingsApi.endpoints.profileGetEmergencySettingsGet.initiate({})));
+    await loadSettings();
   });
 
   test('calls them also when the rider has called the police a moment ago', async () => {
@@ -372,13 +377,27 @@ test.each([
   ['whoever has the link', { mode: 'link' }, ['112']],
   ['a contact', { mode: 'contact', contact: { name: 'Amma', mobileNumber: '9999911111' } }, []],
 ] as const)(
-  'while the location is shared with %s, an SOS dials the right numbers',
+  'while the location is shared with %s, an SOS dials the right numbers, and all contacts hear of it',
   async (_, audience, called) => {
+    await loadSettings();
     await settled(startLocationSharing({ ...audience, duration: 900 }));
+    backend.answer('POST /sos/startTracking', noNetwork);
     await raised();
     expect(numbers()).toEqual(called);
+    backend.answer('POST /sos/startTracking');
+    await pass(5000);
+    expect(openAlarms()).toMatchObject([{ sosState: 'SosActive', leftOut: [] }]);
   },
 );
+
+test('who is safe after an SOS at home sees which contacts still follow them', async () => {
+  await loadSettings();
+  await raised();
+  await settled(markSosSafe());
+  const contacts = selectEmergencyContacts(store.getState());
+  expect(contacts).toHaveLength(3);
+  expect(store.getState().session.noRideLocationSharedContacts).toEqual(contacts.map(sharingKeyOf));
+});
 
 test('an SOS dials the police also when an earlier call to them could never be reported', async () => {
   backend.answer('*', noNetwork);

@@ -48,15 +48,20 @@ function startTracking({ body }: MockRequest) {
   const alarm =
     mockAlarms.find(body.sosId) ??
     mockAlarms.add({ sosState: 'LiveTracking', currentLocation: positionIn(body.customerLocation) });
-  mockAlarms.change(alarm.id, { notified: [...alarm.notified, ...itemsOf(body.contacts).map(String)] });
+  const told = itemsOf(body.contacts).map(String);
+  mockAlarms.change(alarm.id, {
+    notified: [...alarm.notified, ...told],
+    leftOut: alarm.leftOut.filter(number => !told.includes(number)),
+  });
   return { sosId: alarm.id, trackingUrl: `https://track.example/${alarm.id}` };
 }
 
+const contactNumbers = () =>
+  itemsOf(mockSettings.get().defaultEmergencyNumbers).map(contact => String(fieldsOf(contact).mobileNumber));
+
 /** Of an SOS in a ride the backend tells the contacts by itself; before, after and outside of one, only when asked to. */
 function contactsTold({ rideId, notifyAllContacts }: Record<string, unknown>) {
-  const numbers = itemsOf(mockSettings.get().defaultEmergencyNumbers).map(contact =>
-    String(fieldsOf(contact).mobileNumber),
-  );
+  const numbers = contactNumbers();
   const isDriverHere = [mockBookings.current(), ...mockBookings.others()].some(
     ({ state }) =>
       state.rideId === rideId && ['DRIVER_ARRIVED', 'RIDE_IN_PROGRESS'].includes(state.currentPhase),
@@ -89,7 +94,7 @@ export const sosRoutes = [
   ),
   alarmRoute('POST', '/sos/updateState/:sosId', ({ id, status }) => {
     if (status === 'Resolved') return alreadyResolved;
-    mockAlarms.change(id, { sosState: 'SosActive' });
+    mockAlarms.change(id, { sosState: 'SosActive', leftOut: contactNumbers() });
     return done;
   }),
   alarmRoute('POST', '/sos/markRideAsSafe/:sosId', ({ id, status }) => {
