@@ -34,6 +34,11 @@ const place = (title: string, lat: number, lng: number) => ({
 });
 const HERE = place('Here', 12.9775, 77.6066);
 const WHITEFIELD = place('Whitefield', 12.9698, 77.75);
+const standAt = ({ lat, lng }: typeof HERE) =>
+  act(
+    () =>
+      void dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: lat, longitude: lng } })),
+  );
 const byMetro = {
   originStop: { code: 'MGR', name: 'MG Road', lat: 12.9756, lon: 77.6066 },
   destinationStop: { code: 'ELC', name: 'Electronic City', lat: 12.845, lon: 77.66 },
@@ -85,6 +90,25 @@ describe('the search', () => {
       contents: { origin: { gps: { lat: 12.9352 } }, originStopCode: 'MGR' },
     });
     await sees(/Koramangala/);
+  });
+
+  test('made anew starts where the rider is by then, or at the place that they have chosen', async () => {
+    const there = place('There', 12.93, 77.62);
+    const startsOfTwo = async (followsRider: boolean) => {
+      standAt(HERE);
+      dispatch(sessionActions.setSearchedSource(HERE, followsRider));
+      backend.forgetSent();
+      await open({});
+      standAt(there);
+      await rider.press('journey-preferences');
+      await rider.press('edit-transit-confirm');
+      await eventually(() => expect(backend.sent(SEARCH)).toHaveLength(2));
+      await sees('journey-legs');
+      screen.unmount();
+      return backend.bodies(SEARCH).map(({ contents }) => contents.origin.gps.lat);
+    };
+    expect(await startsOfTwo(true)).toEqual([HERE.lat, there.lat]);
+    expect(await startsOfTwo(false)).toEqual([HERE.lat, HERE.lat]);
   });
 
   test.each([
@@ -254,8 +278,10 @@ describe('a change of a leg', () => {
   });
 
   test('to another vehicle offers each once at an airport whose gates are sold together', async () => {
-    dispatch(sessionActions.setCurrentLocation(place('Airport', AIRPORT.lat, AIRPORT.lon)));
-    dispatch(sessionActions.setSearchedSource(place('Airport', AIRPORT.lat, AIRPORT.lon)));
+    const airport = place('Airport', AIRPORT.lat, AIRPORT.lon);
+    dispatch(sessionActions.setCurrentLocation(airport));
+    dispatch(sessionActions.setSearchedSource(airport));
+    standAt(airport);
     await open();
     pressInFirstLeg(/Ride options/);
     await rider.press('ride-change-vehicle');

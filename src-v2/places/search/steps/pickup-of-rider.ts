@@ -16,7 +16,7 @@ const FAR_METRES = 300;
 export const isFar = (from: LatLong, to: LatLong) => distanceMetres(from, to) > FAR_METRES;
 
 /** Whether a place is a short walk from where the rider is now. */
-export function isNearRider<Place extends LocationObject>(place: Place | undefined): place is Place {
+export function isNearRider<Place extends LocationObject>(place: Place | null | undefined): place is Place {
   const [here, there] = [riderPoint(store.getState()), latLongOf(place)];
   return !!here && !!there && !isFar(here, there);
 }

@@ -4,11 +4,12 @@ import { changeRider } from '@/app/rider/change-rider';
 import { selectSearchesInUse } from '@/app/rider/user-selectors';
 import type { JourneyDetailsParams } from '@/app/routes/go-to-journey-details';
 import type { LocationObject } from '@/app/session/places';
+import { riderPoint } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { dummyLocationAddress } from '@/places/addresses/location-transforms';
-import { isPickupOfRider } from '@/places/search/steps/pickup-of-rider';
+import { isNearRider, isPickupOfRider } from '@/places/search/steps/pickup-of-rider';
 import { searchActions, setSearchRequest } from '@/ride/search/record/search-slice';
 import { getUTSData } from '../../booking/railway/uts-device';
 import { convertFrfsStationToLocation } from '../../data/stop-conversions';
@@ -23,12 +24,19 @@ export interface JourneyEnds {
   startsAtRider?: boolean;
 }
 
-/** The rider's place, or only its position while the address hasn't loaded. */
+/** The rider's place, or only their position while the address of where they are now hasn't loaded. */
 function whereRiderIs(): LocationObject | null {
-  const { currentLocation, currentLocationCoords } = store.getState().session;
-  const { latitude, longitude } = currentLocationCoords?.coords ?? {};
-  return currentLocation ?? (latitude && longitude ? currentLocationAsSource(latitude, longitude) : null);
+  const state = store.getState();
+  const { currentLocation } = state.session;
+  const here = riderPoint(state);
+  return here && !isNearRider(currentLocation)
+    ? currentLocationAsSource(here.lat, here.lon)
+    : currentLocation;
 }
+
+/** A rider who has chosen only where to may have moved on since. */
+export const endsByNow = (ends: JourneyEnds): JourneyEnds =>
+  ends.startsAtRider && !isNearRider(ends.source) ? { ...ends, source: whereRiderIs() ?? ends.source } : ends;
 
 /** The places or stops that the screen was opened with, else the places of the rider's search. */
 export function journeyEndsOf(params: JourneyDetailsParams): JourneyEnds {
@@ -36,15 +44,14 @@ export function journeyEndsOf(params: JourneyDetailsParams): JourneyEnds {
   if (ends) return ends;
   const { session } = store.getState();
   const { searchedSource, searchedStops } = session;
-  const source = searchedSource ?? whereRiderIs();
   const startsAtRider = !searchedSource || isPickupOfRider(session);
-  if (!destinationStop) return { source, destination: searchedStops.at(-1) ?? null, startsAtRider };
-  const origin = boardingPlace ?? convertFrfsStationToLocation(originStop);
-  return {
-    source: origin ?? source,
-    destination: convertFrfsStationToLocation(destinationStop) ?? null,
+  const origin = destinationStop && (boardingPlace ?? convertFrfsStationToLocation(originStop));
+  const destination = destinationStop ? convertFrfsStationToLocation(destinationStop) : searchedStops.at(-1);
+  return endsByNow({
+    source: origin ?? searchedSource,
+    destination: destination ?? null,
     startsAtRider: !origin && startsAtRider,
-  };
+  });
 }
 
 function transitSearchData(params: JourneyDetailsParams, rider: LocationObject | null) {
@@ -64,13 +71,10 @@ function transitSearchData(params: JourneyDetailsParams, rider: LocationObject |
   };
 }
 
-/**
- * The source of a search between two stops is the place that the rider has picked, or else their own,
- * with a made-up address if it has none. The first stop is sent as a code.
- */
-function getSourceForPT(rider: LocationObject): LocationObject {
-  if (rider.addressComponents || !rider.lat || !rider.lng) return rider;
-  return { ...rider, addressComponents: dummyLocationAddress(rider.title ?? '') };
+/** A search needs an address: the title stands in for it where only the rider's position is known. */
+function withAddress(source: LocationObject | null): LocationObject | null {
+  if (!source || source.addressComponents || !source.lat || !source.lng) return source;
+  return { ...source, addressComponents: dummyLocationAddress(source.title ?? '') };
 }
 
 function journeySearchRequest(
@@ -78,10 +82,11 @@ function journeySearchRequest(
   { source, destination }: JourneyEnds,
 ): JourneySearchRequest {
   const rider = whereRiderIs();
-  const start = params.boardingPlace ?? rider;
   const ptSearchData = transitSearchData(params, rider);
+  // Between two stops, the first one is sent as a code.
+  const start = ptSearchData && (params.boardingPlace ?? rider);
   return {
-    source: ptSearchData && start ? getSourceForPT(start) : source,
+    source: withAddress(start ?? source),
     stops: destination ? [destination] : [],
     isInterCity: false,
     isFareProductOneway: true,

@@ -13,7 +13,7 @@ import { dispatch, store } from '@/app/store/store';
 import { selectJourneys, selectSelectedJourney } from '@/ride/search/record/search-selectors';
 import { searchActions } from '@/ride/search/record/search-slice';
 import { journeySearchApi } from '../../endpoints/journey-search-endpoints';
-import { initiateJourneySearch, journeyEndsOf, storeJourneySearch } from './journey-search';
+import { endsByNow, initiateJourneySearch, journeyEndsOf, storeJourneySearch } from './journey-search';
 import { fallBackToRide } from './leave-journey';
 
 type Search = { state: 'searching' | 'failed' } | { state: 'found'; id: string; isOwn: boolean };
@@ -53,7 +53,7 @@ const inLegOrder = (info: JourneyInfoResp) => ({
 
 /** Searches for journeys, and loads the legs of the one that the rider looks at. */
 export function useJourneyPlan(params: JourneyDetailsParams) {
-  const [ends] = useState(() => journeyEndsOf(params));
+  const [ends, setEnds] = useState(() => journeyEndsOf(params));
   const [search, setSearch] = useState(() => searchAtStart(params));
   const [warning, setWarning] = useState<{ kind: MultimodalSearchResp['multimodalWarning'] }>();
   const [infos, setInfos] = useState<Record<string, Info | undefined>>({});
@@ -87,7 +87,9 @@ export function useJourneyPlan(params: JourneyDetailsParams) {
     setSearch({ state: 'searching' });
     // Takes the home sheet out of its search, so that a restart doesn't lead back into it.
     gotoStage(BottomSheetStage.Home, 'journey_search');
-    initiateJourneySearch(params, ends, journeyId).then(
+    const now = endsByNow(ends);
+    setEnds(now);
+    initiateJourneySearch(params, now, journeyId).then(
       found => mine === newestSearch.current && takeAnswer(found),
       error => mine === newestSearch.current && takeFailure(error),
     );
