@@ -28,6 +28,7 @@ const texts = defineTexts({
   Totalfaremaychangeifthereisachangeindistanceandtime: 'The total fare may change with distance and time.',
   TollParkingExtra: 'Tolls and parking are extra.',
   ParkingExtra: 'Parking is extra.',
+  TollExtra: 'Tolls are extra.',
   RateCardOpened: 'Rate Card Opened',
   Gotit: 'Got it',
 });
@@ -40,6 +41,15 @@ interface RateCardProps extends Omit<EstimateTerms, 'rateCardVisibleKeys'> {
   fareItems: PricingItem['fareBreakup'];
   isIntercityOrRental?: boolean;
   onClose(): void;
+}
+
+/** What may still be paid on the way, out of town or by the hour: what the fare has no line for. */
+function extraNotes(fareItems: RateCardProps['fareItems']) {
+  const isIncluded = (code: string) =>
+    fareItems.some(({ title, priceWithCurrency }) => title === code && !!priceWithCurrency.amount);
+  const [hasToll, hasParking] = [isIncluded('TOLL_CHARGES'), isIncluded('PARKING_CHARGE')];
+  if (hasToll) return hasParking ? [] : [texts.ParkingExtra];
+  return [hasParking ? texts.TollExtra : texts.TollParkingExtra];
 }
 
 /** "(9:00 PM - 6:00 AM)", in whole hours. */
@@ -152,14 +162,8 @@ export function RateCard({ serviceTier, fareItems, isIntercityOrRental, onClose,
     amountWithCurrency: entry.priceWithCurrency,
   }));
   const isNight = isNightNow(items);
-  const hasToll = fareItems.some(
-    ({ title, priceWithCurrency }) => title === 'TOLL_CHARGES' && !!priceWithCurrency.amount,
-  );
   const notes = isIntercityOrRental
-    ? [
-        texts.Totalfaremaychangeifthereisachangeindistanceandtime,
-        hasToll ? texts.ParkingExtra : texts.TollParkingExtra,
-      ]
+    ? [texts.Totalfaremaychangeifthereisachangeindistanceandtime, ...extraNotes(fareItems)]
     : [texts.Totalfaremaychangeifthereisachangeinroute];
   const lines = [
     ...notes.map(note => noteLine(t(note))),

@@ -3,7 +3,7 @@ import { LineIcon } from '@/design/icons/LineIcon';
 import { useTheme } from '@/design/theme/theme';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { useGlimraTranslation } from '@/i18n/translate';
-import { amountOf, roundedPart } from './compute-fare-breakdown';
+import { roundedPart, tollOf } from './compute-fare-breakdown';
 import { FareLine } from './FareLine';
 
 interface TollBreakupViewProps {
@@ -16,8 +16,8 @@ interface TollBreakupViewProps {
 /** The toll, and whether the fare holds it or it is still to be paid. */
 export function TollBreakupView({ fareBreakup, estimateTollFare, priceSymbol }: TollBreakupViewProps) {
   const theme = useTheme();
-  const included = amountOf(fareBreakup, 'TOLL_CHARGES');
-  const toll = included ?? amountOf(estimateTollFare, 'TOLL_CHARGES');
+  const included = tollOf(fareBreakup);
+  const toll = included ?? tollOf(estimateTollFare);
   const note = useGlimraTranslation(included === undefined ? 'tollchargesexcluded' : 'tollchargesincluded');
   if (toll === undefined) return null;
   const [first] = [...(fareBreakup ?? []), ...(estimateTollFare ?? [])];

@@ -19,6 +19,12 @@ export const roundedPart = (amount: number, currency?: string) => {
 export const amountOf = (lines: readonly FareBreakupAPIEntity[] | undefined, description: string) =>
   lines?.find(line => line.description === description)?.amountWithCurrency.amount;
 
+/** The toll that a fare holds. Where there is VAT, it has a code of its own and its VAT apart. */
+export function tollOf(lines: readonly FareBreakupAPIEntity[] | undefined) {
+  const net = amountOf(lines, 'TOLL_CHARGE');
+  return amountOf(lines, 'TOLL_CHARGES') ?? (net && net + (amountOf(lines, 'TOLL_VAT') ?? 0));
+}
+
 /** What the rider pays for a completed ride, after its offers. */
 export function paidFareText(booking: BookingAPIEntity, ride: RideAPIEntity) {
   const { amount, currency } = ride.computedPriceWithCurrency ?? booking.estimatedFareWithCurrency;
@@ -43,8 +49,8 @@ export function computeFareBreakdown(booking: BookingAPIEntity, ride: RideAPIEnt
 
   const fare = ride.computedPriceWithCurrency?.amount ?? 0;
   const estimate = booking.estimatedTotalFareWithCurrency?.amount ?? 0;
-  const ownFare = fare - (amountOf(fareBreakup, 'TOLL_CHARGES') ?? 0) - (tipContribution ?? 0);
-  const ownEstimate = estimate - (amountOf(estimatedFareBreakup, 'TOLL_CHARGES') ?? 0);
+  const ownFare = fare - (tollOf(fareBreakup) ?? 0) - (tipContribution ?? 0);
+  const ownEstimate = estimate - (tollOf(estimatedFareBreakup) ?? 0);
   const fareDifference = roundedFare(
     roundedFare(ownFare, currency) - roundedFare(ownEstimate, currency),
     currency,

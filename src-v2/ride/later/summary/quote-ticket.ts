@@ -6,7 +6,7 @@ import { secondsToHours } from '@/i18n/formats/times';
 import { fareOfCard } from '../../search/options/price-display';
 import { type PricingItem, TripCategory } from '../../search/pricing/pricing-item';
 import { selectSearch } from '../../search/record/search-selectors';
-import { extraCharges, placeOf, type Ticket, tollIn } from '../ticket/ticket';
+import { coveredBy, extraCharges, placeOf, type Ticket, tollIn } from '../ticket/ticket';
 import { selectTimeAhead } from '../time/use-schedule-ride';
 import { ScheduledRideType } from '../trip/ride-kind';
 
@@ -50,6 +50,7 @@ export function ticketOfQuote(state: AppState, item: PricingItem): Ticket {
     origin: placeOf(session.searchedSource),
     stops: session.searchedStops.flatMap(stop => (stop ? [placeOf(stop)] : [])),
     toll: tollIn(item.fareBreakup),
+    covered: coveredBy(item.fareBreakup),
     ...extraCharges(item.fareBreakup, CURRENCY_SYMBOL.value),
   };
 }

@@ -3,9 +3,10 @@ import { signedInRider } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { ScheduledRideType } from '../trip/ride-kind';
 import { FareCards } from './fare-cards';
-import type { Ticket } from './ticket';
+import type { FareLine } from './fare-line';
+import { coveredBy, type Ticket, tollIn } from './ticket';
 
-const ticket: Ticket = {
+const ticket: Omit<Ticket, 'covered'> = {
   rideType: ScheduledRideType.Intercity,
   isOver: false,
   fare: '₹2400',
@@ -15,17 +16,36 @@ const ticket: Ticket = {
   stops: [],
 };
 
+const line = (title: string, amount: number): FareLine => ({
+  title,
+  priceWithCurrency: { amount, currency: 'INR' },
+});
+
+const onTheWay = [
+  'Toll charges',
+  'State entry and permit charges',
+  'Parking charges',
+  'The driver’s meals and stay',
+];
+
 test.each([
-  ['holds its toll', { amount: 120, currency: 'INR' as const }, [true, 1]],
-  ['holds no toll', undefined, [false, 1]],
+  ['holds its toll', [line('TOLL_CHARGES', 120)], true, onTheWay],
+  ['holds no toll', [line('TOLL_CHARGES', 0)], false, onTheWay],
+  [
+    'holds the driver’s allowance and parking',
+    [line('DRIVER_ALLOWANCE', 300), line('PARKING_CHARGE', 40)],
+    false,
+    onTheWay.slice(0, 2),
+  ],
 ])(
-  'a trip out of town whose fare %s names tolls once, as paid or as still to pay',
-  async (_, toll, shown) => {
+  'a trip out of town whose fare %s names each charge once, as paid or as still to pay',
+  async (_, lines, isTollShown, named) => {
     await signedInRider();
-    renderInApp(<FareCards ticket={{ ...ticket, toll }} />);
-    const isIncluded = screen.queryByTestId('schedule_summary_toll') !== null;
-    expect([isIncluded, screen.getAllByText('Toll charges', { includeHiddenElements: true }).length]).toEqual(
-      shown,
+    renderInApp(<FareCards ticket={{ ...ticket, toll: tollIn(lines), covered: coveredBy(lines) }} />);
+    expect(screen.queryByTestId('schedule_summary_toll') !== null).toBe(isTollShown);
+    const shown = onTheWay.filter(
+      text => screen.queryAllByText(text, { includeHiddenElements: true }).length === 1,
     );
+    expect(shown).toEqual(named);
   },
 );

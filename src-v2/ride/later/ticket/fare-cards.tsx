@@ -99,13 +99,13 @@ function TripFareIncludesCard({ testID, distance, duration, ...extra }: { testID
   );
 }
 
-/** Tolls come first: some fares hold them. */
-const notCovered = [
-  texts.TollChargesStr,
-  texts.StateAndPermitCharges,
-  texts.ParkingCharges,
-  texts.DriversPersonalExpenses,
-];
+/** What riders pay on the way, unless their fare has a line for it. */
+const usuallyNotCovered = [
+  ['TOLL_CHARGES', texts.TollChargesStr],
+  ['STATE_ENTRY_PERMIT_CHARGES', texts.StateAndPermitCharges],
+  ['PARKING_CHARGE', texts.ParkingCharges],
+  ['DRIVER_ALLOWANCE', texts.DriversPersonalExpenses],
+] as const;
 
 const NotAllowedIcon = () => (
   <Svg width={18} height={18} viewBox="0 0 24 24" fill="none" aria-hidden>
@@ -114,12 +114,14 @@ const NotAllowedIcon = () => (
   </Svg>
 );
 
-function NotCoveredCard({ testID, hasToll }: { testID: string; hasToll: boolean }) {
+function NotCoveredCard({ testID, covered }: { testID: string } & Pick<Ticket, 'covered'>) {
   const theme = useTheme();
+  const notCovered = usuallyNotCovered.filter(([code]) => !covered.includes(code));
+  if (notCovered.length === 0) return null;
   return (
     <SummarySection testID={testID} titleTextKey={texts.WhatWeDoNotCover}>
       <View style={theme.style('gap-3')}>
-        {notCovered.slice(hasToll ? 1 : 0).map(textKey => (
+        {notCovered.map(([, textKey]) => (
           <View key={textKey} style={theme.style('flex-row items-center gap-2')}>
             <NotAllowedIcon />
             <Text textKey={textKey} type="body" style={theme.style('flex-1')} />
@@ -168,14 +170,14 @@ export const ScheduleAheadBenefitsCard = ({
 
 /** What the fare holds and what it doesn't, as far as that differs from a ride for now. */
 export function FareCards({ ticket }: { ticket: Ticket }) {
-  const { rideType, toll } = ticket;
+  const { rideType, toll, covered } = ticket;
   const includedToll = toll && <TollIncludedCard testID="schedule_summary_toll" toll={toll} />;
   if (rideType === ScheduledRideType.OneWay) return includedToll;
   return (
     <>
       <TripFareIncludesCard testID="schedule_summary_includes" {...ticket} />
       {includedToll}
-      <NotCoveredCard testID="schedule_summary_not_covered" hasToll={!!toll} />
+      <NotCoveredCard testID="schedule_summary_not_covered" covered={covered} />
     </>
   );
 }

@@ -33,6 +33,8 @@ export interface Ticket {
   stops: PlaceSummary[];
   /** Tolls that the fare holds already. */
   toll?: PriceAPIEntity;
+  /** The codes of all that the fare holds, such as "DRIVER_ALLOWANCE". */
+  covered: readonly string[];
   deposit?: string;
   /** Otherwise the bank has yet to confirm it. */
   isDepositPaid?: boolean;
@@ -63,6 +65,9 @@ export function tollIn(lines: readonly FareLine[]): PriceAPIEntity | undefined {
   const toll = lines.find(({ title }) => title === 'TOLL_CHARGES')?.priceWithCurrency;
   return toll?.amount ? toll : undefined;
 }
+
+export const coveredBy = (lines: readonly FareLine[]) =>
+  lines.filter(({ priceWithCurrency }) => priceWithCurrency.amount > 0).map(({ title }) => title);
 
 interface Details {
   source?: LocationObject;
@@ -102,6 +107,7 @@ export function ticketOf(
     origin: placeOf(source),
     stops: stops.map(placeOf),
     toll: tollIn([...lines, ...(booked ?? [])]),
+    covered: coveredBy([...lines, ...(booked ?? [])]),
     deposit: depositText(booking),
     isDepositPaid: booking.depositInfo?.status === 'COVERED',
     ...extraCharges(lines, editionSymbol),

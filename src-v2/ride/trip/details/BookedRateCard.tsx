@@ -1,5 +1,7 @@
+import { selectActiveRideSearchId } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { useRide } from '@/booking/use-ride';
+import { OptionRateCard } from '../../fares/OptionRateCard';
 import { RateCard } from '../../fares/RateCard';
 import { openRideSheet } from '../screen/open-sheet';
 import { fareLinesOf, selectBookedOption } from '../stage/waiting-terms';
@@ -8,14 +10,16 @@ import { fareLinesOf, selectBookedOption } from '../stage/waiting-terms';
 export function BookedRateCard({ bookingId }: { bookingId: string }) {
   const { booking } = useRide(bookingId);
   const option = useAppSelector(state => selectBookedOption(state, booking));
+  const searchId = useAppSelector(state => selectActiveRideSearchId(state, bookingId));
   if (!booking) return null;
-  const isIntercityOrRentals = ['RENTAL', 'INTER_CITY'].includes(booking.bookingDetails.fareProductType);
+  const terms = { isPetRide: !!booking.isPetRide, onClose: () => openRideSheet('details') };
+  if (option) return <OptionRateCard {...terms} item={option} searchId={searchId} />;
   return (
     <RateCard
+      {...terms}
       serviceTier={booking.serviceTierName ?? ''}
-      fareItems={option?.fareBreakup ?? fareLinesOf(booking)}
-      isIntercityOrRental={isIntercityOrRentals}
-      onClose={() => openRideSheet('details')}
+      fareItems={fareLinesOf(booking)}
+      isIntercityOrRental={['RENTAL', 'INTER_CITY'].includes(booking.bookingDetails.fareProductType)}
     />
   );
 }
