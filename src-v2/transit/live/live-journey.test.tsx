@@ -166,6 +166,28 @@ test('a missed metro is told, and the next one takes its place', async () => {
   await sees(/^Scheduled in \d+ min$/);
 });
 
+test.each([
+  ['before midnight', '2026-12-26T18:05:00Z'],
+  ['after midnight', '2026-12-26T18:50:00Z'],
+])('whose last metro has left, %s, reads when the next one leaves', async (_, now) => {
+  freshApp();
+  jest.setSystemTime(new Date(now));
+  const upToHalfPastEleven = (key: string, value: unknown) =>
+    key === 'timetable'
+      ? (value as object[]).slice(0, 3).map((entry, i) => ({
+          ...entry,
+          timeOfArrival: ['05:30:00', '14:00:00', '23:30:00'][i],
+        }))
+      : value;
+  backend.reword(json => JSON.parse(JSON.stringify(json), upToHalfPastEleven));
+  await renderApp();
+  await settled(turn('openStory', 'live-metro') as Promise<void>);
+  await rider.press('start-journey-button');
+  await rider.turn('travelNextStep');
+  await sees(/^Wait at Indiranagar for the metro$/);
+  await sees(/^The next one leaves at 5:30 AM$/);
+});
+
 test('a rider who is too far from their bus switches to another that goes the same way', async () => {
   await begin('live-metro');
   await pressAll('start-journey-button', 'view-journey-plan', 'journey-step-3', 'transit-option-WAITING');

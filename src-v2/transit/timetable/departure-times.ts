@@ -36,8 +36,12 @@ export function processTimetableEntry(clockText: string | undefined, index: numb
   return [{ id: `${index}-${time}`, time }];
 }
 
+/** A timetable may hold the first hour of the night twice, as "00:30" and as "24:30". */
 export const toTimetableTimes = (clockTexts: readonly (string | undefined)[]) =>
-  clockTexts.flatMap(processTimetableEntry).sort(byTime);
+  clockTexts
+    .flatMap(processTimetableEntry)
+    .sort(byTime)
+    .filter(({ time }, index, all) => time !== all[index - 1]?.time);
 
 interface RouteOption {
   /** [arrival, departure] pairs. */

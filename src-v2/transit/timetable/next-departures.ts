@@ -17,7 +17,7 @@ export interface TimeTableInfo {
 const secondOfDay = (time: number) => Math.floor(timeOfDayInCity(time) / 1000);
 
 /** When a departure's time of day next comes round. */
-function nextOccurrence(time: number, after: number): number {
+export function nextOccurrence(time: number, after: number): number {
   const ofDay = secondOfDay(time) * 1000;
   const today = timeInCity(after, ofDay);
   return today > after ? today : timeInCity(after, ofDay + DAY_MS);

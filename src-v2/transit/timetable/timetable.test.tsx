@@ -47,7 +47,7 @@ test.each([
   ['after the last one', at(0, 40), [260, 320]],
 ])('%s the trains of the night are the next ones, however their hours are written', (_, now, minutes) => {
   jest.setSystemTime(now);
-  const times = toTimetableTimes(['5:00', '6:00', '23:30', '00:10', '24:30']);
+  const times = toTimetableTimes(['5:00', '6:00', '23:30', '00:10', '24:10', '24:30']);
   expect(getNextTwoTimes(times)).toEqual(minutes);
   const [next] = getNext3TimesFromNow(times, 'Metro');
   expect(((next?.time ?? 0) - now) / 60_000).toBe(minutes[0]);

@@ -3,7 +3,13 @@ import type { TextKey } from '@/i18n/english';
 import { getTranslationString as t } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
 import { checkTaxiLeg } from '../../modes/modes';
-import { distanceText, getUserLanguageStringsForMode, minutesText, timeIn } from '../engine/props/live-words';
+import {
+  distanceText,
+  getUserLanguageStringsForMode,
+  isLongWait,
+  minutesText,
+  timeIn,
+} from '../engine/props/live-words';
 import type { JourneyState, OverviewUITransitType as Step } from '../engine/props/overview-props';
 import { liveTexts as texts } from '../live-texts';
 
@@ -64,12 +70,9 @@ const TAXI_STATES: Partial<Record<JourneyState, [TextKey, Tone]>> = {
   VEHICLEARRIVED: [texts.StepDriverHere, 'success'],
 };
 
-/** A wait that is longer than this is told by the clock: the last one of the night may have left. */
-const LONG_WAIT_MINUTES = 60;
-
 function arrivalDesc({ state, time }: Step): [string, Tone] {
   if (time === undefined) return [t(texts.StepNoDepartures), 'muted'];
-  if (time > LONG_WAIT_MINUTES) return [t(texts.StepNextAt, [timeIn(time)]), 'warning'];
+  if (isLongWait(time)) return [t(texts.StepNextAt, [timeIn(time)]), 'warning'];
   if (state === 'VEHICLEWILLBEMISSED') return [t(texts.StepWillBeMissed, [time]), 'danger'];
   if (state === 'VEHICLEWASMISSED') return [t(texts.StepWasMissed, [time]), 'danger'];
   if (time === 0) return [t(texts.StepArrivesNow), 'success'];

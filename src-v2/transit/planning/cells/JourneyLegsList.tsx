@@ -10,7 +10,6 @@ import { isFareMissing } from '../../legs/leg-fares';
 import { createLegOrder } from '../../legs/leg-order';
 import { getJourneyLegDestination } from '../../legs/leg-places';
 import type { JourneyMapData } from '../../map/journey-map-data';
-import type { TimetableTime } from '../../timetable/departure-times';
 import { legInfoToTimetableRequests, useTimetables } from '../../timetable/use-timetables';
 import type { JourneyDispatch } from '../journey-action';
 import { planningTexts } from '../planning-texts';
@@ -30,9 +29,6 @@ interface JourneyLegsListProps {
   journeyMapData: JourneyMapData;
   trainChanges?: TrainChanges;
 }
-
-const withoutRepeats = (times: readonly TimetableTime[] = []) =>
-  times.filter(({ time }, index) => time !== times[index - 1]?.time);
 
 const isBusOrTrain = (leg: LegInfo | undefined) => leg?.travelMode === 'Bus' || leg?.travelMode === 'Subway';
 
@@ -59,7 +55,7 @@ export function JourneyLegsList({
     const transit = {
       ...cell,
       mapEntries: journeyMapData[order],
-      times: withoutRepeats(legTimetables[createLegOrder(leg)]),
+      times: legTimetables[createLegOrder(leg)] ?? [],
       boardsAt: () => scheduleOf(legs, legTimetables, serverNow()).departures[order] ?? Number.NaN,
     };
     if (info.tag === 'Bus') return <BusTransitCellFlow key={order} {...transit} bus={info.contents} />;

@@ -9,6 +9,7 @@ import {
   distanceText,
   formatTime,
   getUserLanguageStringsForMode,
+  isLongWait,
   minutesText,
   modeWord,
   originEta,
@@ -60,6 +61,7 @@ function connectionText(leg: LiveJourneyLeg, next: LiveJourneyLeg | undefined) {
     return reachText(leg);
   const [first] = next.realTimeInfo.upcomingVehicleArrivals ?? [];
   if (first === undefined) return t(texts.YouWillMissLastScheduledVehicle, [modeWord(next)]);
+  if (isLongWait(first)) return t(texts.StepNextAt, [timeIn(first)]);
   const spare = originEta(next) - destinationEta(leg);
   if (spare > 0) return t(texts.YouWillReachMinsBefore, [spare, modeWord(next)]);
   return spare >= CATCHABLE
@@ -86,6 +88,7 @@ function scheduledBusText(leg: LiveJourneyLeg) {
   const booked = leg.staticInfo.isPremiumBus ? leg.staticInfo.bookedStopETA?.[0] : undefined;
   const untilBooked = minutesUntil(Date.parse(booked ?? ''));
   const minutes = originEta(leg) > 0 ? originEta(leg) : untilBooked;
+  if (isLongWait(minutes)) return t(texts.BusIsScheduledToArriveAt, [timeIn(minutes)]);
   if (minutes > 0) return t(texts.BusIsScheduledToArriveIn, [minutesText(minutes)]);
   return booked
     ? t(texts.BusIsScheduledToArriveAt, [formatTime(booked)])

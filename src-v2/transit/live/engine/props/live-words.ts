@@ -2,7 +2,7 @@ import { serverNow } from '@/app/time/each-second';
 import { formatDistance } from '@/i18n/formats/distance';
 import { getTranslationString as t } from '@/i18n/translate';
 import { MODES, type TransitMode, typeOfLiveMode } from '../../../modes/modes';
-import { formatTime as clockText } from '../../../timetable/departure-times';
+import { formatTime as clockText, MINUTE_MS } from '../../../timetable/departure-times';
 import { liveTexts as texts } from '../../live-texts';
 import type { LiveJourneyLeg } from '../legs/live-leg';
 
@@ -12,7 +12,12 @@ export function formatTime(value: number | string | undefined) {
   return Number.isNaN(time) ? '-:--pm' : clockText(time);
 }
 
-export const timeIn = (minutes: number) => formatTime(serverNow() + minutes * 60_000);
+/** To the nearest minute, since the wait is rounded, too: a metro of 5:30 leaves at 5:30. */
+export const timeIn = (minutes: number) =>
+  formatTime(Math.round(serverNow() / MINUTE_MS + minutes) * MINUTE_MS);
+
+/** Such a wait is told by the clock: the last one of the night may have left. */
+export const isLongWait = (minutes: number) => minutes > 60;
 
 export const minutesText = (minutes: number) => `${minutes} ${t(minutes === 1 ? texts.Min : texts.Mins)}`;
 

@@ -1,6 +1,7 @@
 import { Button } from '@/design/button/Button';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { isLongWait, timeIn } from '../../engine/props/live-words';
 import { liveTexts } from '../../live-texts';
 import { SmartTicketButton } from '../../pieces/SmartTicketButton';
 import { VehiclePicture } from '../../pieces/VehiclePicture';
@@ -25,7 +26,9 @@ function wordsOf(
   } = props;
   const vehicle = t(NAMES[mode], [props.vehicle]);
   const minutes = (count: number) => (count > 0 ? count : t(liveTexts.NextFew));
-  const due = t(texts.PopupVehicleDue, [vehicle, destinationStop, minutes(props.originTime)]);
+  const due = isLongWait(props.originTime)
+    ? t(liveTexts.StepNextAt, [timeIn(props.originTime)])
+    : t(texts.PopupVehicleDue, [vehicle, destinationStop, minutes(props.originTime)]);
   switch (status) {
     case 'userReachedPickupZone':
       return [
@@ -74,7 +77,7 @@ export function TransitStatusModal(props: TransitStatusProps) {
         textKey={texts.PopupFollow}
         onPress={props.onTrackVehiclePress}
       />
-      {isWaiting && nextIn !== undefined && (
+      {isWaiting && nextIn !== undefined && !isLongWait(nextIn) && (
         <Button
           type="clear"
           testID="popup-take-next"

@@ -3,6 +3,8 @@ import { Button } from '@/design/button/Button';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { MODES } from '../../../modes/modes';
+import { isLongWait, timeIn } from '../../engine/props/live-words';
+import { liveTexts } from '../../live-texts';
 import { VehiclePicture } from '../../pieces/VehiclePicture';
 import { screenTexts } from '../../screen-texts';
 import { PopUpModalConfig } from '../../sheets/PopUpModalConfig';
@@ -23,7 +25,11 @@ export function WillMissModal({
 }: WillMissProps & { children?: ReactNode }) {
   const t = useTranslate();
   const theme = useTheme();
-  const hasNext = nextArrival !== undefined;
+  const hasNext = nextArrival !== undefined && !isLongWait(nextArrival);
+  const later =
+    nextArrival === undefined
+      ? t(texts.NoLaterVehicleTo, [destination])
+      : t(liveTexts.StepNextAt, [timeIn(nextArrival)]);
   return (
     <PopUpModalConfig
       isNotice
@@ -32,11 +38,7 @@ export function WillMissModal({
       title={t(userHasMissed ? texts.YouMissedVehicle : texts.YouWillMissVehicle, [
         t(MODES[mode].label).toLowerCase(),
       ])}
-      message={
-        hasNext
-          ? t(texts.NextVehicleToIn, [destination, Math.max(nextArrival, 1)])
-          : t(texts.NoLaterVehicleTo, [destination])
-      }
+      message={hasNext ? t(texts.NextVehicleToIn, [destination, Math.max(nextArrival, 1)]) : later}
       onClosePress={on.onClosePress}
     >
       {children}
