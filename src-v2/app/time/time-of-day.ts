@@ -9,8 +9,8 @@ const isInWindow = (second: number, start: number, end: number) =>
   start <= end ? second >= start && second <= end : second >= start || second <= end;
 
 /** By the clock of the rider's city, also on a phone whose own clock is wrong. */
-export const isTimeBetweenUsingSecond = (start: number, end: number) =>
-  isInWindow(Math.floor(timeOfDayInCity(serverNow()) / 1000), start, end);
+export const isTimeBetweenUsingSecond = (start: number, end: number, at = serverNow()) =>
+  isInWindow(Math.floor(timeOfDayInCity(at) / 1000), start, end);
 
 /** "22:30:00" as seconds since midnight; nothing for a text that is no time of day. */
 export function timeStringToSeconds(text: string): number | undefined {

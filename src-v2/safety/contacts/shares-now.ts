@@ -16,10 +16,10 @@ export const selectNightWindow = (state: AppState): NightWindow =>
   selectEmergencySettings(state) ?? USUAL_NIGHT;
 
 /** Whether a contact gets the rider's position without being picked: always, or at night. */
-export function sharesNow(contact: EmergencyContact, night: NightWindow): boolean {
+export function sharesNow(contact: EmergencyContact, night: NightWindow, now?: number): boolean {
   const option = contact.shareTripWithEmergencyContactOption;
   if (option !== 'SHARE_WITH_TIME_CONSTRAINTS') return option === 'ALWAYS_SHARE';
-  return isTimeBetweenUsingSecond(night.safetyCheckStartTime, night.safetyCheckEndTime);
+  return isTimeBetweenUsingSecond(night.safetyCheckStartTime, night.safetyCheckEndTime, now);
 }
 
 export const contactsSharingNow = (state: AppState) =>

@@ -14,8 +14,9 @@ import {
   useProfileUpdateEmergencySettingsPutMutation,
 } from '../settings/emergency-settings-api';
 import { buildSafetySettingsUpdateReq, type SafetySettingsUpdateReq } from '../settings/settings-requests';
-import { type ContactChange, withSomeDefault } from './contacts/contact-list';
+import { type ContactChange, type NewContact, withSomeDefault } from './contacts/contact-list';
 import { useProfileDefaultEmergencyNumbersPostMutation } from './contacts/contacts-endpoint';
+import { shareRideWithNew } from './contacts/share-ride-with-new';
 import type { SetupDesign } from './setup-design';
 import { SETUP_STAGE_IDS, type SetupStageId, transformStageStatus } from './stage-status';
 import { isRideAuthenticationStageVisible, RIDE_AUTHENTICATION_STAGE_ID } from './stages/ride-authentication';
@@ -94,11 +95,16 @@ export function useSafetyHook(design: SetupDesign) {
     isSaving,
     stageStatus: transformStageStatus(emergencySettings, design),
     safetyStages: SETUP_STAGE_IDS.filter(id => isOffered(id, appConfig)),
-    updateEmergencyContacts: (change: ContactChange) =>
-      save(current => {
-        const defaultEmergencyNumbers = withSomeDefault(change(current.defaultEmergencyNumbers));
-        return postContacts({ body: { defaultEmergencyNumbers } }).unwrap();
-      }),
+    async updateEmergencyContacts(change: ContactChange) {
+      let before: readonly NewContact[] = [];
+      let after = before;
+      await save(current => {
+        before = current.defaultEmergencyNumbers;
+        after = withSomeDefault(change(current.defaultEmergencyNumbers));
+        return postContacts({ body: { defaultEmergencyNumbers: after } }).unwrap();
+      });
+      void shareRideWithNew(before, after);
+    },
     updateEmergencySettings: (changes: SafetySettingsUpdateReq) =>
       save(current =>
         putSettings({ body: buildSafetySettingsUpdateReq(changeableOf(current), changes) }).unwrap(),

@@ -8,6 +8,7 @@ import { selectLiveSharingEmergencyContacts } from '@/app/session/session-select
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
+import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { isChatOffered } from '@/chat/start-chat';
 import { useTranslate } from '@/i18n/translate';
 import { EmergencyContactCard } from '@/safety/contacts/EmergencyContactCard';
@@ -32,7 +33,9 @@ export function RideContacts({ rideId }: { rideId: string }) {
   );
   const night = useAppSelector(selectNightWindow);
   const [sharingWith, setSharingWith] = useState<string>();
-  const rows = updateLiveSharingWithNewEmergencyContacts(contacts, stored ?? [], night);
+  const startTime = useAppSelector(state => selectRideDetailsWithId(state, rideId)?.rideStartTime);
+  const startedAt = startTime ? Date.parse(startTime) : undefined;
+  const rows = updateLiveSharingWithNewEmergencyContacts(contacts, stored ?? [], night, startedAt);
   useEffect(() => {
     if (isAboutThisRide && JSON.stringify(rows) !== JSON.stringify(stored))
       dispatch(sessionActions.setLiveSharingEmergencyContacts(rows));

@@ -1,12 +1,15 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { emergencySettings } from '@/api/samples/safety';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
+import { navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { dispatch, store } from '@/app/store/store';
 import { authValidation } from '@/auth/session/auth-validation';
 import { loggingOutUser } from '@/auth/session/log-out';
 import { showToast } from '@/design/toast/show-toast';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
+import { mockSettings } from '@/devtools/mock-backend/safety/emergency-settings';
 import { shareText } from '@/platform/share/share-text';
 import { backend, refusal } from '@/testing/backend';
 import { signedInRider, startStory, turn } from '@/testing/fresh-app';
@@ -18,6 +21,7 @@ import { swapToBooking } from '../../booking/reallocation/swap-to-booking';
 import { selectRideFollowers } from './followers';
 import { handleShare } from './ride-sharing';
 
+jest.mock('@/design/video/VideoPlayer', () => ({ VideoPlayer: () => null }));
 jest.mock('@/platform/share/share-text', () => ({ shareText: jest.fn(async () => 'shared') }));
 jest.setTimeout(60_000);
 afterEach(cleanupAsync);
@@ -100,4 +104,43 @@ test('who follows a ride is known for that ride alone, whatever becomes of anoth
   expect(followersOf('next')).toEqual([father.mobileNumber]);
   resetIds('next');
   expect(store.getState().session.liveSharingEmergencyContacts).toBeUndefined();
+});
+
+const shareCard = 'fb9cd397-cad0-4bba-b549-d81e2e41d130';
+
+test.each([
+  ['is let into it', true],
+  ['can be, where that fails', false],
+])('a contact who is added during a ride %s', async (_, isReached) => {
+  await startStory('riding');
+  turn('setDriving', false);
+  await renderApp();
+  if (!isReached) backend.answer(SHARE, refusal(500));
+  const steps = [shareCard, 'live-tracking-setup', 'add-first-contact', 'add-contact-manually'];
+  for (const id of steps) await rider.press(id);
+  await rider.type('mobile-number-input', '9999955551');
+  await rider.type('name-input', 'Amma');
+  await rider.press('save-contact-button');
+  await pass(3000);
+  expect(backend.bodies(SHARE)).toEqual([{ emergencyContactNumbers: ['9999955551'] }]);
+  await act(async () => navigate('liveTab_homeScreen'));
+  await rider.press(shareCard);
+  await pass(1000);
+  expect([await rider.sees(/Can follow your ride/), await rider.sees('share-with-contact')]).toEqual([
+    isReached,
+    !isReached,
+  ]);
+});
+
+test('a contact for night rides isn’t said to follow one that began in the evening, and can be let into it', async () => {
+  await startStory('riding');
+  turn('setDriving', false);
+  mockSettings.update(emergencySettings);
+  await renderApp();
+  jest.setSystemTime(Date.now() + 2 * 3_600_000);
+  await rider.press(shareCard);
+  expect([await rider.sees('share-with-contact', 5000), await rider.sees(/Can follow your ride/)]).toEqual([
+    true,
+    false,
+  ]);
 });

@@ -18,25 +18,30 @@ import { shareTrip } from '../../trip/share/share-trip';
 const transformEmergencyContactsToLiveSharing = (
   contacts: readonly EmergencyContact[],
   night: NightWindow,
+  startedAt?: number,
 ): LiveSharingContactRow[] =>
   contacts.map(contact => ({
     title: contact.name ?? '',
-    isRideShared: sharesNow(contact, night),
+    isRideShared: sharesNow(contact, night, startedAt),
     mobileNumber: contact.mobileNumber,
     contactPersonId: contact.contactPersonId,
     priority: contact.priority,
   }));
 
-/** One row for each contact, in their order. A ride that was shared with a number stays shared. */
+/**
+ * One row for each contact, in their order. Whether they follow the ride by themselves is settled when it starts; for those who
+ * came to the list later, their row tells.
+ */
 export const updateLiveSharingWithNewEmergencyContacts = (
   contacts: readonly EmergencyContact[],
   rows: readonly LiveSharingContactRow[],
   night: NightWindow,
+  startedAt?: number,
 ) =>
-  transformEmergencyContactsToLiveSharing(contacts, night).map(row => ({
+  transformEmergencyContactsToLiveSharing(contacts, night, startedAt).map(row => ({
     ...row,
     isRideShared:
-      row.isRideShared || rows.some(old => old.isRideShared && old.mobileNumber === row.mobileNumber),
+      rows.find(({ mobileNumber }) => mobileNumber === row.mobileNumber)?.isRideShared ?? row.isRideShared,
   }));
 
 const askToFollow = (contacts: readonly EmergencyContact[]) => {
