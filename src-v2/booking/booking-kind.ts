@@ -59,6 +59,14 @@ export function cancellationFeeOf(booking: BookingAPIEntity): number {
 export const isCancelledAtCost = (booking: BookingAPIEntity) =>
   cancellationFeeOf(booking) > 0 || booking.depositInfo?.status === 'FORFEITED';
 
+/** The rider pays the driver. That is so where the booking names no other way. */
+export const isCashRide = ({ paymentInstrument }: BookingAPIEntity) =>
+  (paymentInstrument?.instrumentType ?? 'Cash') === 'Cash';
+
+/** Nobody pays cash for a ride that doesn't take place: its fee comes on top of the next one, unless it is kept of what was paid ahead. */
+export const isFeeOnNextRide = (booking: BookingAPIEntity) =>
+  isCashRide(booking) && !booking.depositInfo && !booking.refunds?.length;
+
 /** When a ride was over at its destination; nothing for one that was called off. */
 export function endOf(booking: BookingAPIEntity): number | undefined {
   const end = Date.parse(booking.rideEndTime ?? rideThatCounts(booking)?.rideEndTime ?? '');

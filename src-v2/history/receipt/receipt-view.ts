@@ -1,5 +1,5 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
-import { cancellationFeeOf, rideThatCounts } from '@/booking/booking-kind';
+import { cancellationFeeOf, isFeeOnNextRide, rideThatCounts } from '@/booking/booking-kind';
 import { getFinalOfferFare } from '@/offers/fares/offer-fares';
 import { getPendingRefundTotal, getSettledRefundTotal } from '@/payments/refunds/refund-data';
 import { getOfferAdjustedFare } from '@/ride/fares/invoice-lines';
@@ -39,13 +39,8 @@ export const fareAfterOffers = (booking: ReceiptBooking) =>
 export const chargedAmountOf = (booking: ReceiptBooking) =>
   booking.isCancelled ? booking.cancellationCharge : fareAfterOffers(booking);
 
-/** Nobody has paid cash for a ride that didn't take place: the fee comes on top of the next one. */
 export const isFeePaidLater = (booking: BookingAPIEntity) =>
-  isCancelledBooking(booking) &&
-  booking.paymentInstrument?.instrumentType === 'Cash' &&
-  // Otherwise the fee was kept of what had been paid ahead.
-  !booking.depositInfo &&
-  !booking.refunds?.length;
+  isCancelledBooking(booking) && isFeeOnNextRide(booking);
 
 export const hasBillableReceipt = ({ isCancelled, cancellationCharge }: ReceiptBooking) =>
   !isCancelled || cancellationCharge > 0;

@@ -1,5 +1,7 @@
 import { cleanupAsync } from '@testing-library/react-native/pure';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
+import { CARD } from '@/devtools/mock-backend/ride/settlement';
+import { backend } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -39,3 +41,25 @@ test('who cancels a ride with a driver reads what becomes of its deposit, before
   }
   expect(await rider.sees(/^Ride cancelled. My rides shows/, 20_000)).toBe(true);
 }, 120_000);
+
+test.each([
+  ['cash', { instrumentType: 'Cash' }, /on your next ride/],
+  ['card', CARD, /^The cancellation fee is ₹40\.$/],
+])(
+  'who pays by %s reads where the fee goes',
+  async (_, paymentInstrument, told) => {
+    await startStory('driver-on-the-way');
+    mockTrip.update({ paymentInstrument });
+    const cancellationFee = { amount: 40, currency: 'INR' };
+    backend.answer('POST /rideBooking/:id/softCancel', {
+      result: 'Success',
+      cancellationReasons: [],
+      cancellationFee,
+    });
+    await renderApp();
+    await rider.press('classic_cancel_trip_btn');
+    await rider.press('cancellation-reason-cancel-ride');
+    expect(await rider.sees(told, 20_000)).toBe(true);
+  },
+  120_000,
+);

@@ -1,14 +1,11 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
+import { isCashRide } from '@/booking/booking-kind';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { hasUpi } from '@/payments/has-upi';
 import { paidFareText } from '../../after/fare/compute-fare-breakdown';
 import { detailsTexts } from './details-texts';
 import type { FareProps } from './FareHeader';
-
-/** The rider pays the driver. That is so where the booking names no other way. */
-const isCashRide = ({ paymentInstrument }: BookingAPIEntity) =>
-  (paymentInstrument?.instrumentType ?? 'Cash') === 'Cash';
 
 /** The key of what a rider reads about how a ride is paid. */
 export function paymentTextOf(booking: BookingAPIEntity) {

@@ -1,9 +1,13 @@
 import type { MultimodalSearchResp } from '@/api/entities/transit/journey-search';
+import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { GenericList } from '@/design/lists/GenericList';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { Text } from '@/design/text/Text';
 import { useTranslate } from '@/i18n/translate';
+import { selectAreCardsOn, selectRidePaymentMethod } from '@/payments/cards/saved-cards';
+import { useSavedCards } from '@/payments/cards/use-stripe-payments';
+import { detailsTexts } from '@/ride/trip/details/details-texts';
 import { Glyph } from '../../modes/ModeIcon';
 import { modeOfVehicle } from '../../modes/modes';
 import { planningTexts as texts } from '../planning-texts';
@@ -35,12 +39,25 @@ export const SwitchPopUp = ({ leg: { order: legOrder }, mpDispatch }: LegSheetPr
   </SheetFrame>
 );
 
-export const AutoInfoPopUp = () => (
-  <SheetFrame titleKey={texts.DirectPaymentForAuto} testID="auto-info">
-    <Text textKey={texts.Pleasepaythefareforautodirectlytothedriversaftercompletingtheride} type="body-2" />
-    <Text textKey={texts.One_Zero_Zero_faregoestothedrivers} type="body-2" tone="success" />
-  </SheetFrame>
-);
+/** How the rides of a journey are paid: apart from its tickets. */
+export function AutoInfoPopUp() {
+  // Brings the default card, which pays when the rider has chosen nothing.
+  useSavedCards();
+  const areCardsOn = useAppSelector(selectAreCardsOn);
+  const method = useAppSelector(selectRidePaymentMethod);
+  if (areCardsOn && method && method !== 'Cash')
+    return (
+      <SheetFrame titleKey="PaymentInApp" testID="auto-info">
+        <Text textKey={detailsTexts.ChargedAfterTheRide} type="body-2" />
+      </SheetFrame>
+    );
+  return (
+    <SheetFrame titleKey={texts.DirectPaymentForAuto} testID="auto-info">
+      <Text textKey={texts.Pleasepaythefareforautodirectlytothedriversaftercompletingtheride} type="body-2" />
+      <Text textKey={texts.One_Zero_Zero_faregoestothedrivers} type="body-2" tone="success" />
+    </SheetFrame>
+  );
+}
 
 const warningTexts = {
   NoSingleModeRoutes: texts.WeCouldntFindRouteForSelection,

@@ -11,6 +11,7 @@ export const feeTexts = defineTexts({
   CancelRideHint: 'Tap to cancel your ride',
   CancelAllTheSame: 'Cancel anyway?',
   FeeNotKnown: 'We can’t check the cancellation fee right now. You may be charged on your next ride.',
+  CancellationFeeIs: 'The cancellation fee is {0}.',
   FeeHasRisen: 'The cancellation fee has gone up. Please check it again.',
   KeepRideHint: 'Tap to keep your ride and close',
   CancellationFeeWarning: 'Cancellation fee warning',

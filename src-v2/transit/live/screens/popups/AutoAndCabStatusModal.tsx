@@ -1,3 +1,6 @@
+import { useAppSelector } from '@/app/store/hooks';
+import { isCashRide } from '@/booking/booking-kind';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Image } from '@/design/pictures/Image';
@@ -52,13 +55,15 @@ function DriverVehicleStatePopupUI(props: AutoAndCabStatusProps) {
 function RideCompletePopupUI(props: AutoAndCabStatusProps) {
   const t = useTranslate();
   const theme = useTheme();
+  const booking = useAppSelector(state => selectBookingDetailsWithId(state, props.bookingId));
+  const isPaidInApp = !!booking && !isCashRide(booking);
   return (
     <PopUpModalConfig
       isNotice
       testID="popup-ride-complete"
       picture={pictureOf(props)}
       title={t(texts.RideComplete)}
-      message={t(texts.PayDirectlyToTheDriverPeriod)}
+      message={t(isPaidInApp ? 'PaymentInApp' : texts.PayDirectlyToTheDriverPeriod)}
       onClosePress={props.onClosePress}
     >
       {!!props.fare && (

@@ -143,7 +143,7 @@ const comingTaxi = (leg: LiveJourneyLeg, legs: Legs) =>
   [leg, legAfter(legs, leg)].find(each => goesBy(each, TAXI_MODES) && isIn(each, APPROACHING));
 
 function taxiStatus(leg: LiveJourneyLeg, context: JourneyHandlerContext) {
-  const { legOrder, otp, fare } = leg.staticInfo;
+  const { legOrder, otp, fare, bookingId } = leg.staticInfo;
   const coming =
     leg.vehicleState === 'VEHICLEARRIVED' ? ('driver-arrived' as const) : ('driver-assigned' as const);
   const id = isFinished(leg)
@@ -156,7 +156,8 @@ function taxiStatus(leg: LiveJourneyLeg, context: JourneyHandlerContext) {
     otpValue: otp,
     vehicleNumber: leg.vehicleIdentifier,
     vehicleIconUrl: leg.vehicleIconUrl,
-    fare: fare ? Math.round(fare) : undefined,
+    fare,
+    bookingId,
     onClosePress,
     onTripDetailsPress: andClose(() => navigateToRideTracking(context, leg)),
     onRateThisRidePress: andClose(() => navigateToRateRide(context, leg)),
