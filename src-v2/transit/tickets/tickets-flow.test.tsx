@@ -88,6 +88,18 @@ test.each([
   expect(await rider.sees('premium-bus-missing')).toBe(isMissing);
 });
 
+test('without a connection, nobody says that a booked bus has left the stop', async () => {
+  await openTab('home', () => seedLiveTickets(['premium']));
+  await sees(/^Bus arrives in$/);
+  const [journey] = getCachedJourneyInfoFromMMKV();
+  const dueIn = (departureOf(journey ?? sampleJourney) ?? 0) - Date.now();
+  backend.answer('POST /multimodal/routeServiceability', noNetwork);
+  await pass(dueIn + 120_000);
+  await sees(/^At your stop$/);
+  backend.answer('POST /multimodal/routeServiceability');
+  await sees(/^The bus has left your stop$/);
+});
+
 describe('cancelling', () => {
   test('another ticket can’t take the place of the one that is being cancelled', async () => {
     freshApp();

@@ -30,7 +30,8 @@ import { rescheduleAction } from './reschedule-ticket';
 import { mapSeatLayoutDetailsToSeatLayoutUI, useFrfsRouteRouteIdSeatLayoutGetQuery } from './seat-layout';
 import { useExpectedArrival } from './use-expected-arrival';
 
-const HAS_LEFT = -1;
+/** How long after its time a bus that nobody has seen leave is taken to be at the stop. */
+const AT_STOP_MS = 60_000;
 
 interface ExpectedArrivalProps {
   bus: BusLegExtraInfo;
@@ -39,21 +40,21 @@ interface ExpectedArrivalProps {
 }
 
 function ExpectedArrival({ bus, leg, canMove }: ExpectedArrivalProps) {
-  const { arrivesAt, isReported } = useExpectedArrival(bus);
+  const { arrivesAt, hasLeft, isReported } = useExpectedArrival(bus);
   const dueAt = departureOf({ legs: [leg] }) ?? Number.NaN;
   const isBoarded = isLegOngoing(leg) || isLegCompleted(leg);
   const isOverdue = useEachSecond(() => serverNow() > dueAt + MISSING_AFTER_MS);
   const minutes = useEachSecond(() =>
-    arrivesAt === null ? undefined : arrivesAt < serverNow() ? HAS_LEFT : minutesUntil(arrivesAt),
+    arrivesAt === null || arrivesAt + AT_STOP_MS < serverNow() ? undefined : minutesUntil(arrivesAt),
   );
   const testID = 'premium-bus-arrival';
   if (isOverdue && !isReported && !isBoarded) return <MissingBus bus={bus} dueAt={dueAt} canMove={canMove} />;
+  if (hasLeft) {
+    return <AnimatedInfo testID={testID} subInfoTextKey={texts.PremiumBusHasLeft} mainInfoArgs={['—']} />;
+  }
   if (minutes === undefined) {
     const { value } = getPremiumBusTimerContent(bus.bookedStopETA);
     return <AnimatedInfo testID={testID} subInfoTextKey={texts.PremiumBusLeavesAt} mainInfoArgs={[value]} />;
-  }
-  if (minutes === HAS_LEFT) {
-    return <AnimatedInfo testID={testID} subInfoTextKey={texts.PremiumBusHasLeft} mainInfoArgs={['—']} />;
   }
   return (
     <AnimatedInfo

@@ -9,17 +9,20 @@ import { useServiceabilityPoll } from '../../bus-tracking/serviceability/use-ser
 
 const POLL_EVERY_MS = 5000;
 
+interface ExpectedArrival {
+  arrivesAt: number | null;
+  hasLeft: boolean;
+  isReported: boolean;
+}
+
 /**
- * When the booked bus is expected at the boarding stop, while the ticket is in front. A past time: it has left. Also
- * whether the backend has answered that no bus is on that trip.
+ * When the booked bus is expected at the boarding stop, while the ticket is in front. Also whether the backend has
+ * answered that it has left there, or that no bus is on that trip.
  */
 export function useExpectedArrival(bus: BusLegExtraInfo) {
   const { offsetPremiumBusScheduleTime, premiumBusEtaFallbackStaleAfterSecs } =
     useAppSelector(selectAppConfig).flowConfig;
-  const [known, setKnown] = useState<{ arrivesAt: number | null; isReported: boolean }>({
-    arrivesAt: null,
-    isReported: true,
-  });
+  const [known, setKnown] = useState<ExpectedArrival>({ arrivesAt: null, hasLeft: false, isReported: true });
   const { routeCode = '', fleetNo: vehicleNumber, tripId, bookedStopETA, tripStartTime } = bus;
   const [sourceStopCode, destinationStopCode] = [bus.originStop.code, bus.destinationStop.code];
   const isVisible = useIsVisible();
@@ -49,6 +52,7 @@ export function useExpectedArrival(bus: BusLegExtraInfo) {
       );
       setKnown({
         arrivesAt: seconds === null ? null : serverNow() + seconds * 1000,
+        hasLeft: seconds === -1,
         isReported: !tripId || isTripReported(buses, routeCode, tripId),
       });
     },
