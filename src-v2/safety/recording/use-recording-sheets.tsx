@@ -4,7 +4,8 @@ import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { hideToast } from '@/design/toast/show-toast';
 import { selectSafetyLine } from '../sos/dial';
-import { type SosRide, selectHasAudioBeenShared, sosActions } from '../sos/sos-slice';
+import { selectReport } from '../sos/reports-slice';
+import { type SosRide, selectHasAudioBeenShared, selectIsSosRunning, sosActions } from '../sos/sos-slice';
 import { AudioSuccessToast } from './AudioSuccessToast';
 import { endRecording } from './end-recording';
 import { AudioRecordingLimitModal, AudioSharingFailedModal, SOSAudioRecordingModal } from './RecordingSheets';
@@ -19,7 +20,11 @@ import { type ShareVia, selectCanBeSent, shareRecordedAudio } from './share-reco
 export function useRecordingSheets(ride: SosRide, shareVia: ShareVia = 'sos') {
   const [open, setOpen] = useState<'recording' | 'failed' | 'limit'>();
   const { seconds, status, uri } = useAppSelector(selectRecorder);
-  const hasBeenShared = useAppSelector(selectHasAudioBeenShared);
+  // What was sent from one ride says nothing about the next.
+  const hasBeenShared = useAppSelector(
+    state =>
+      selectHasAudioBeenShared(state) && (selectIsSosRunning(state) || !!selectReport(state, ride.rideId)),
+  );
   const rideId = useAppSelector(state => selectRecordedRideId(state, ride));
   const canBeSent = useAppSelector(state => selectCanBeSent(state, ride));
   const safetyLine = useAppSelector(selectSafetyLine);

@@ -286,6 +286,32 @@ test('a recording that was made in a ride can be sent for it 40 minutes later, f
   expect(upload).toHaveBeenCalledTimes(1);
 });
 
+test('who has sent a recording from one cab can record in the next', async () => {
+  const file = { uri: 'file:///kept.m4a', fileName: 'safety-recording-1.m4a', contentType: 'audio/mpeg' };
+  jest.spyOn(AudioModule, 'startRecording').mockResolvedValue({ pausesBehind: false });
+  jest.spyOn(AudioModule, 'stopRecording').mockResolvedValue(file);
+  jest.spyOn(fileStore, 'list').mockResolvedValue([]);
+  jest.spyOn(uploads, 'uploadFile').mockResolvedValue({});
+  await startStory('riding');
+  turn('setDriving', false);
+  const next = bookNext();
+  await renderApp();
+  await rider.press('ride_confirmed_safety');
+  for (const id of ['safety-tool-RecordAudio', 'safety-recording-stop', 'safety-recording-send'])
+    await rider.press(id);
+  await pass(3000);
+  await rider.press('safety-tool-RecordAudio');
+  expect(await rider.sees('safety-recording-limit', 1000)).toBe(true);
+  await rider.press('safety-recording-limit-close');
+
+  await act(async () => scenarioEngine.setState('RIDE_COMPLETED'));
+  mockBookings.setPhase(next, 'RIDE_IN_PROGRESS');
+  await eventually(() => expect(sosRideOf(store.getState()).bookingId).toBe(next));
+  await act(async () => navigate('safetyTools', { bookingId: next }));
+  await rider.press('safety-tool-RecordAudio');
+  expect(await rider.sees('safety-recording-stop', 2000)).toBe(true);
+});
+
 test('an SOS at home doesn’t name the cab that was booked for somebody far away, unless it is raised on that cab’s screen', async () => {
   await startStory('driver-arrived');
   turn('setDriving', false);
