@@ -45,8 +45,17 @@ export const isGateLeftBehind = (session: Session, found: LocationObject | null)
   session.searchedSource.specialLocation?.id !== found?.specialLocation?.id &&
   isFarFromPickup(session);
 
+/** Whether the ride would begin where the rider had been, though they have chosen no pickup but where they are. */
+export function isRiderElsewhere() {
+  const { session } = store.getState();
+  return isPickupLeftBehind(session) || isGateLeftBehind(session, session.currentLocation);
+}
+
 /** Fares from where the rider had been are of no use. They confirm the pickup anew, where they are now. */
 export function confirmPickupAnew() {
+  const { session } = store.getState();
+  if (isGateLeftBehind(session, session.currentLocation))
+    dispatch(sessionActions.setSearchedSource(session.currentLocation, true));
   forgetSearch();
   dispatch(sessionActions.setIsPickup(true));
   gotoStage(BottomSheetStage.ConfirmPickup, 'pickup_left_behind');

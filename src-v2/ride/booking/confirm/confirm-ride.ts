@@ -17,7 +17,6 @@ import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { tellCardsUnknown } from '@/payments/cards/saved-cards';
 import { promptForDues } from '@/payments/dues/clear-dues';
-import { isPickupLeftBehind } from '@/places/search/steps/pickup-of-rider';
 import { laterBookingTexts } from '../../later/booking/booking-texts';
 import { leadToBooking } from '../../later/booking/lead-to-booking';
 import { selectIsScheduled } from '../../later/time/use-schedule-ride';
@@ -181,8 +180,8 @@ async function confirmOnce(boost: Boost | undefined, tellOfOther: TellOfOtherRid
 
   const isOffered = first.tripMode === TripMode.DynamicOffer;
   const isSearchedAgain = isSearchOver(state.session.bottomSheetStage);
-  if (isSearchedAgain && (!isOffered || !areShownFaresValid() || isPickupLeftBehind(state.session))) {
-    // A fixed fare can’t be booked twice, and no driver may come to where the rider was then.
+  if (isSearchedAgain && (!isOffered || !areShownFaresValid())) {
+    // A fixed fare can’t be booked twice.
     renewExpiredFares(searchId);
     return false;
   }

@@ -1,6 +1,7 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { gotoStage } from '@/app/session/goto-stage';
 import { BottomSheetStage } from '@/app/session/session-enums';
+import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { backend } from '@/testing/backend';
 import { signedInRider } from '@/testing/fresh-app';
@@ -50,6 +51,24 @@ test('and so does who has had a driver, who then cancelled', async () => {
   await rider.turn('setPhase', 'DRIVER_CANCELLED');
   expect(await rider.sees('search-again', 20_000)).toBe(true);
   await searchAgainElsewhere();
+});
+
+test('fares that the rider takes with them to somewhere else book no driver to where they had been', async () => {
+  await lookUpFares();
+  await rider.turn('leaveForElsewhere');
+  backend.forgetSent();
+  await rider.slide('slide-to-confirm');
+  await rider.press(/^Try again$/);
+  await rider.press('confirm-pickup');
+  expect(await rider.sees(/^Slide to book \w/, 20_000)).toBe(true);
+  expect(backend.sent('POST /estimate/:id/select2')).toEqual([]);
+
+  // A pickup that they have chosen stays where it is.
+  await act(async () => dispatch(sessionActions.setSearchedSource(store.getState().session.searchedSource)));
+  await rider.turn('leaveForElsewhere');
+  await rider.slide('slide-to-confirm');
+  await eventually(() => expect(store.getState().session.bottomSheetStage).toBe('LookingForRides'));
+  expect(backend.sent('POST /estimate/:id/select2')).toHaveLength(1);
 });
 
 test('an hour after a search that found no driver, the next one begins with new fares', async () => {

@@ -4,7 +4,7 @@ import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
 import { useCheckForInterCity } from '@/places/search/intercity/use-check-for-intercity';
-import { confirmPickupAnew, isPickupLeftBehind } from '@/places/search/steps/pickup-of-rider';
+import { confirmPickupAnew, isRiderElsewhere } from '@/places/search/steps/pickup-of-rider';
 import type { Trip } from '../request/ride-search-payload';
 import { revertWalk } from '../walk/revert-walk';
 import { selectTrip } from './select-trip';
@@ -20,7 +20,7 @@ export function useSearchExpiry(search: (trip: Trip) => void) {
     if (!selectRetrySearch(store.getState())) return;
     // Undoes Walk & save: its pickup came with the old fares.
     revertWalk();
-    if (isPickupLeftBehind(store.getState().session)) {
+    if (isRiderElsewhere()) {
       dispatch(sessionActions.setRetrySearch(false));
       return confirmPickupAnew();
     }
