@@ -9,8 +9,14 @@ import { useRiderPosition } from './use-rider-position';
 const mockCoords = { latitude: 12.97, longitude: 77.62 };
 jest.mock('./location-permission', () => ({ isLocationOff: async () => false }));
 jest.mock('./prefetched-location', () => ({ getPrefetchedLocation: async () => ({ coords: mockCoords }) }));
-jest.mock('./current-position', () => ({ getBestPossibleLocation: async () => undefined }));
-jest.mock('@/platform/location/device-position', () => ({ devicePosition: { watch: () => () => {} } }));
+jest.mock('./current-position', () => ({
+  getBestPossibleLocation: async () => undefined,
+  positionFrom: (position: object) => position,
+}));
+const mockWatch = jest.fn((_metres: number, _tell: (position: object) => void) => () => {});
+jest.mock('@/platform/location/device-position', () => ({
+  devicePosition: { watch: (metres: number, tell: () => void) => mockWatch(metres, tell) },
+}));
 
 it('keeps the position when a ride has ended, though the phone has not moved', async () => {
   const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
@@ -19,4 +25,22 @@ it('keeps the position when a ride has ended, though the phone has not moved', a
   expect(selectCurrentLocationCoords(store.getState())?.coords).toEqual(mockCoords);
   act(() => void dispatch(sessionActions.clearSession()));
   expect(selectCurrentLocationCoords(store.getState())?.coords).toEqual(mockCoords);
+});
+
+it('takes a vague position for a move only where the known one lies outside it', async () => {
+  const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+  renderHook(useRiderPosition, { wrapper });
+  await act(() => new Promise(setImmediate));
+  const tellPosition = mockWatch.mock.lastCall?.[1];
+  const latitudeAfter = (latitude: number, accuracy: number) => {
+    act(() =>
+      tellPosition?.({ coords: { latitude, longitude: 77.62, accuracy, speed: null }, timestamp: 1 }),
+    );
+    return selectCurrentLocationCoords(store.getState())?.coords?.latitude;
+  };
+  // A hundredth of a degree is 1.1 km.
+  expect(latitudeAfter(12.9, 10)).toBe(12.9);
+  expect(latitudeAfter(12.91, 1500)).toBe(12.9);
+  expect(latitudeAfter(12.93, 1500)).toBe(12.93);
+  expect(latitudeAfter(12.931, 50)).toBe(12.931);
 });

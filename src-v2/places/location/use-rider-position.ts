@@ -1,10 +1,15 @@
 import { createContext, useEffect, useEffectEvent, useState } from 'react';
 import { logger } from '@/app/log/logger';
-import { selectAppState, selectHasRequestedLocationPermission } from '@/app/session/session-selectors';
+import {
+  selectAppState,
+  selectCurrentLocationCoords,
+  selectHasRequestedLocationPermission,
+} from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppStateChange } from '@/app/session/use-app-state-change';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
+import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { devicePosition } from '@/platform/location/device-position';
 import { type GeoLocationResp, getBestPossibleLocation, positionAt, positionFrom } from './current-position';
 import { isLocationOff, requestLocationAccess } from './location-permission';
@@ -23,7 +28,21 @@ export const PositionAccessContext = createContext<PositionAccess>({ isOff: fals
 
 const SMALLEST_MOVE_METRES = 10;
 
-const tell = (position: GeoLocationResp) => void dispatch(sessionActions.setCurrentLocationCoords(position));
+const VAGUE_METRES = 100;
+
+/** Indoors, phones fall back on positions that are a kilometre off. Around the one that is known, they are no move. */
+function isVaguerThanKnown({ coords }: GeoLocationResp) {
+  const known = selectCurrentLocationCoords(store.getState())?.coords;
+  return (
+    !!known &&
+    coords.accuracy > Math.max(VAGUE_METRES, known.accuracy ?? 0) &&
+    distanceMetres(fromLatLng(known), fromLatLng(coords)) < coords.accuracy
+  );
+}
+
+function tell(position: GeoLocationResp) {
+  if (!isVaguerThanKnown(position)) dispatch(sessionActions.setCurrentLocationCoords(position));
+}
 
 /** The app explains by itself only once; the system is asked only when the rider says so. */
 async function canWatch(isAsked: boolean, explain: () => void) {
