@@ -5,6 +5,7 @@ import { selectCurrentLocationCoords, selectSearchedSource } from '@/app/session
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { selectAppConfig } from '@/config/selectors';
+import { isRiderElsewhere } from '@/places/search/steps/pickup-of-rider';
 import { currentLocationAsSource } from '../../search/stop-locations';
 import { shuttleActions as actions, getShuttleBookingState, type ShuttleField } from '../shuttle-slice';
 import { resolveStopForLocation } from '../stops/shuttle-stops';
@@ -18,7 +19,9 @@ function useDefaultSource(mapStops: readonly TransportStation[]) {
   const take = useEffectEvent(() => {
     const { source, sourceStop } = getShuttleBookingState();
     const here = latitude && longitude ? currentLocationAsSource(latitude, longitude) : undefined;
-    const place = source ?? (searched?.lat && searched.lng ? searched : here);
+    // On other tabs, the ride search doesn't hear that the rider has moved on.
+    const isSearchedFrom = searched?.lat && searched.lng && !isRiderElsewhere();
+    const place = source ?? (isSearchedFrom ? searched : here);
     // Runs until the start has its stop, since the city's stops may load after the place is known.
     if (!place || sourceStop) return;
     dispatch(actions.setShuttleSource(place));
