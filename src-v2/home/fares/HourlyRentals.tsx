@@ -1,11 +1,11 @@
 import { View } from 'react-native';
-import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { cardShadow } from '@/design/lists/card-shadow';
 import { Image } from '@/design/pictures/Image';
 import { hapticEffect } from '@/design/press/haptics';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { formatInOwnCurrency } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
 import { startRental } from '@/places/search/start/start-search';
 import { SidewaysSection } from '../content/section/SidewaysSection';
@@ -18,7 +18,7 @@ function HourlyRentalItem({ duration, image, fare, onPress }: Item & { onPress()
   const theme = useTheme();
   const t = useTranslate();
   const title = duration === 1 ? t(texts.OneHourOfRental) : t(texts.HoursOfRental, [duration]);
-  const price = fare ? t(texts.FareOnwards, [`${CURRENCY_SYMBOL.value}${fare}`]) : t(texts.LowFares);
+  const price = fare ? t(texts.FareOnwards, [formatInOwnCurrency(fare)]) : t(texts.LowFares);
   return (
     <Pressable
       testID="home_hourly_rental_item"

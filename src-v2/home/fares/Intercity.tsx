@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import { useAppSelector } from '@/app/store/hooks';
-import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { selectCityConfig } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Image } from '@/design/pictures/Image';
@@ -8,6 +7,7 @@ import { PictureOrFallback } from '@/design/pictures/PictureOrFallback';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { formatInOwnCurrency } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
 import { useGoToPlace } from '@/places/suggestions/use-go-to-place';
 import { SidewaysSection } from '../content/section/SidewaysSection';
@@ -27,9 +27,7 @@ const isAddress = (image: string) => /^https?:/.test(image);
 function IntercityItem({ title, image, fare, onPress }: IntercityItemProps) {
   const theme = useTheme();
   const t = useTranslate();
-  const price = fare
-    ? t(texts.IntercityFareOnwards, [`${CURRENCY_SYMBOL.value}${fare}`])
-    : t(texts.AttractiveFares);
+  const price = fare ? t(texts.IntercityFareOnwards, [formatInOwnCurrency(fare)]) : t(texts.AttractiveFares);
   return (
     <View style={[theme.style('rounded-2xl overflow-hidden bg-infoSoft'), { width: WIDTH, height: HEIGHT }]}>
       <Pressable

@@ -89,13 +89,14 @@ const selectAssistance = (state: AppState): Assistance => ({
 export function selectEstimatesBanner(state: AppState) {
   const { bottomSheetStage: stage, searchedSource, isPickup } = state.session;
   const { showInsurancePolicy = false } = selectNewFeatureFlags(state);
-  const [chosen] = selectSelectedPricingItems(state);
+  const items = selectSelectedPricingItems(state);
+  const [chosen] = items;
   return getEstimatesBottomSheetTopBannerType({
     ...selectAssistance(state),
     ...selectActivePreferences(state),
     stage,
     isInZone: isPickup && !!searchedSource?.specialLocation,
-    isInsured: showInsurancePolicy && !!chosen?.isInsured,
+    isInsured: showInsurancePolicy && !!chosen && items.every(item => item.isInsured),
     ...(chosen && isAmbulance(chosen) && { isAutoAssign: true }),
     isFareFixed: !!chosen && chosen.tripMode !== TripMode.DynamicOffer,
   });

@@ -1,7 +1,7 @@
-import { selectIsPetRide } from '@/app/session/session-selectors';
+import { selectIsPetRide, selectPickupTime } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { offerChoiceFor } from '@/offers/fares/offer-fares';
-import type { PricingItem } from '../search/pricing/pricing-item';
+import { type PricingItem, TripMode } from '../search/pricing/pricing-item';
 import { selectSearch, selectTripTypeSelection } from '../search/record/search-selectors';
 import { RateCard } from './RateCard';
 
@@ -11,12 +11,15 @@ interface OptionRateCardProps {
   searchId?: string | null;
   /** By default what the rider has chosen now. For a booked ride, what was booked. */
   isPetRide?: boolean;
+  /** ISO time of a booked ride for later. */
+  pickupTime?: string;
   onClose(): void;
 }
 
 /** The rate card of a search's option, with the rider's choices in that search. */
-export function OptionRateCard({ item, searchId, isPetRide, onClose }: OptionRateCardProps) {
+export function OptionRateCard({ item, searchId, isPetRide, pickupTime, onClose }: OptionRateCardProps) {
   const isPetWanted = useAppSelector(selectIsPetRide);
+  const wantedTime = useAppSelector(selectPickupTime);
   const selectedTripType = useAppSelector(state => selectTripTypeSelection(state, searchId));
   const selectedOfferId = useAppSelector(state => offerChoiceFor(item, selectSearch(state, searchId)));
   const { businessDiscountInfo, personalDiscountInfo, offerInfo, isRoundTrip } = item;
@@ -25,7 +28,8 @@ export function OptionRateCard({ item, searchId, isPetRide, onClose }: OptionRat
       serviceTier={item.serviceTierName ?? ''}
       fareItems={item.fareBreakup}
       isIntercityOrRental={item.tripCategory === 'InterCity' || item.tripCategory === 'Rental'}
-      isPetRide={isPetRide ?? isPetWanted}
+      isPetRide={isPetRide ?? (isPetWanted && item.tripMode === TripMode.DynamicOffer)}
+      pickupTime={pickupTime ?? wantedTime ?? undefined}
       businessDiscountInfo={businessDiscountInfo}
       personalDiscountInfo={personalDiscountInfo}
       offerInfo={offerInfo}

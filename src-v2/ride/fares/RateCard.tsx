@@ -14,7 +14,7 @@ import { defineTexts } from '@/i18n/define-texts';
 import { formateTimeString } from '@/i18n/formats/times';
 import { useTranslate } from '@/i18n/translate';
 import type { PricingItem } from '../search/pricing/pricing-item';
-import { type EstimateTerms, getEstimatesFares, isNightNow } from './estimate-lines';
+import { type EstimateTerms, getEstimatesFares, isAtNight } from './estimate-lines';
 import { type FareItem, type FareLine, nightWindowOf, noteLine } from './fare-lines';
 import { SunOrMoon } from './SunOrMoon';
 
@@ -161,7 +161,7 @@ export function RateCard({ serviceTier, fareItems, isIntercityOrRental, onClose,
     description: entry.title,
     amountWithCurrency: entry.priceWithCurrency,
   }));
-  const isNight = isNightNow(items);
+  const isNight = isAtNight(items, terms.pickupTime);
   const notes = isIntercityOrRental
     ? [texts.Totalfaremaychangeifthereisachangeindistanceandtime, ...extraNotes(fareItems)]
     : [texts.Totalfaremaychangeifthereisachangeinroute];

@@ -20,6 +20,8 @@ import {
 export interface EstimateTerms
   extends Pick<PricingItem, 'businessDiscountInfo' | 'personalDiscountInfo' | 'offerInfo'> {
   isRoundTrip?: boolean;
+  /** ISO time; by default now. */
+  pickupTime?: string;
   isPetRide?: boolean;
   selectedTripType?: 'PERSONAL' | 'BUSINESS';
   selectedOfferId?: string | null;
@@ -29,9 +31,11 @@ export interface EstimateTerms
 
 const chargeKinds = fareTypesInOrder.filter(kind => !kind.includes('DISCOUNT'));
 
-export function isNightNow(items: readonly FareItem[]) {
+/** Whether the ride begins in the hours of the night charge. */
+export function isAtNight(items: readonly FareItem[], pickupTime?: string) {
   const { start, end } = nightWindowOf(items);
-  return start !== undefined && end !== undefined && isTimeBetweenUsingSecond(start, end);
+  const at = pickupTime ? Date.parse(pickupTime) : undefined;
+  return start !== undefined && end !== undefined && isTimeBetweenUsingSecond(start, end, at);
 }
 
 function chargeLines(items: readonly FareItem[], { isRoundTrip, isPetRide }: EstimateTerms) {
@@ -42,8 +46,8 @@ function chargeLines(items: readonly FareItem[], { isRoundTrip, isPetRide }: Est
   return chargeKinds.filter(kind => kind !== otherRate).map(kind => getFare(items, kind, isPetRide));
 }
 
-function nightLine(items: readonly FareItem[]) {
-  const isCharged = isNightNow(items) && (priceOf(items, 'NIGHT_SHIFT_CHARGE')?.amount ?? 0) > 0;
+function nightLine(items: readonly FareItem[], pickupTime?: string) {
+  const isCharged = isAtNight(items, pickupTime) && (priceOf(items, 'NIGHT_SHIFT_CHARGE')?.amount ?? 0) > 0;
   return isCharged ? getNightCharges(items, false) : undefined;
 }
 
@@ -86,7 +90,7 @@ export function getEstimatesFares(items: readonly FareItem[], terms: EstimateTer
   return [
     ...chargeLines(items, terms),
     waitingNote(items),
-    nightLine(items),
+    nightLine(items, terms.pickupTime),
     discountLine(items, terms),
     offerLine(items, terms),
   ]

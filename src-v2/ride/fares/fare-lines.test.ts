@@ -32,6 +32,13 @@ describe('the lines of an estimate', () => {
     expect(notes).toEqual(isThere ? [expect.stringContaining('10:30 PM to 5:00 AM')] : []);
   });
 
+  test('a ride for tomorrow before dawn has its night line already at noon', () => {
+    jest.useFakeTimers({ now: new Date(2025, 0, 6, 12) });
+    const at = (hour: number) =>
+      getEstimatesFares(itemsOf(night), { pickupTime: new Date(2025, 0, 7, hour).toISOString() }).length;
+    expect([at(3), at(13)]).toEqual([1, 0]);
+  });
+
   test.each([
     ['DISCOUNT', { key: '₹25 off', amountText: '-₹25.00', extraDetail: '' }],
     ['CASHBACK', { key: '', amountText: '', extraDetail: '₹25 off' }],

@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 import type { RideInfo } from '@/api/entities/support/issues';
-import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { getShortDateParts } from '@/i18n/formats/dates';
+import { formatInOwnCurrency } from '@/i18n/formats/money';
 import type { AnyTextKey } from '@/i18n/translate';
 import { ticketListTexts as texts } from './ticket-texts';
 
@@ -25,10 +25,9 @@ function TimestampLine({ labelTextKey, value }: { labelTextKey: AnyTextKey; valu
 function RideLines({ pickupAddress, dropAddress, fare, rideDate }: RideInfo) {
   const theme = useTheme();
   const route = [pickupAddress, dropAddress].filter(Boolean).join(' → ');
-  const details = [
-    getShortDateParts(rideDate)?.date,
-    fare !== undefined && `${CURRENCY_SYMBOL.value}${fare}`,
-  ].filter(Boolean);
+  const details = [getShortDateParts(rideDate)?.date, fare !== undefined && formatInOwnCurrency(fare)].filter(
+    Boolean,
+  );
   return (
     <View style={theme.style('gap-0.5 mt-1')}>
       {!!route && <Text textWithoutTranslation={route} type="body-4" tone="muted" numberOfLines={2} />}

@@ -2,13 +2,13 @@ import { View } from 'react-native';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
-import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { Shimmer } from '@/design/loading/Shimmer';
 import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { showToast } from '@/design/toast/show-toast';
+import { formatInOwnCurrency } from '@/i18n/formats/money';
 import { CancelKeepRideButtons } from '../../booking/cancel/fee/CancelKeepRideButtons';
 import { CancellationRideImage, useCancellationImage } from '../../booking/cancel/fee/CancellationRideImage';
 import { feeTexts, useGetRemoteConfigTexts } from '../../booking/cancel/fee/cancellation-texts';
@@ -31,7 +31,7 @@ function CancellationFeeNotice({ fee = 0, isUnknown, isLoading }: FeeProps) {
   return (
     <Text
       testID="cancellation-fee"
-      textWithoutTranslation={`${cancellationChargesMayApplyText} ${CURRENCY_SYMBOL.value}${fee}.`}
+      textWithoutTranslation={`${cancellationChargesMayApplyText} ${formatInOwnCurrency(fee)}.`}
       type="body-2"
     />
   );

@@ -6,7 +6,7 @@ import type { PricingItem } from '../pricing/pricing-item';
 import { chosenCard, optionsBehind } from './card-choice';
 import { buildPricingItemSections, type OptionContext, offeredItems } from './estimate-sections';
 import { bookAnyGroup } from './grouped-cards';
-import { priceToShow } from './price-display';
+import { type FareBasis, priceToShow } from './price-display';
 import { AMBULANCE_SERVICE, BOOK_ANY } from './service-tiers';
 
 const inr = (amount: number) => ({ amount, currency: 'INR' as const });
@@ -181,16 +181,20 @@ test('an option of a tier that the app does not know cannot be chosen', () => {
   expect(optionsBehind(unknown, [unknown, sedan], [])).toEqual([]);
 });
 
-test.each([
+test.each<[FareBasis & Partial<Pick<PricingItem, 'tripMode'>>, number, number]>([
   [{ isPetRide: false, tripType: undefined }, 100, 120],
   [{ isPetRide: true, tripType: undefined }, 130, 150],
+  [{ isPetRide: true, tripType: undefined, tripMode: 'StaticOffer' }, 100, 120],
   [{ isPetRide: false, tripType: 'PERSONAL' as const }, 90, 110],
   [{ isPetRide: false, tripType: 'BUSINESS' as const }, 0, 0],
-])('the fare to show for %j', (asked, lowest, highest) => {
+])('the fare to show for %j', ({ tripMode = 'DynamicOffer', ...asked }, lowest, highest) => {
   const discounts = {
     personalDiscountInfo: { personalDiscount: 10 },
     businessDiscountInfo: { businessDiscount: 500 },
   };
-  const { discountedCost, discountedToCost } = priceToShow(option('a', { ...pets, ...discounts }), asked);
+  const { discountedCost, discountedToCost } = priceToShow(
+    option('a', { ...pets, ...discounts, tripMode }),
+    asked,
+  );
   expect([discountedCost, discountedToCost]).toEqual([lowest, highest]);
 });

@@ -51,7 +51,9 @@ function getOriginalPriceFor(item: PricingItem, originalPrices: FareBasis['price
 /** The fare to show for an option: with the pet's share, less what the rider's trip is let off. */
 export function priceToShow(item: PricingItem, basis: FareBasis, offerId?: string): DisplayedPrice {
   const { isPetRide, tripType, pricesBeforeWalk } = basis;
-  const withPet = (cost: number) => adjustPriceForPetRide(cost, isPetRide, petCharge(item));
+  // The driver of a fixed fare isn't told of a pet, which then costs nothing.
+  const countsPet = isPetRide && item.tripMode === TripMode.DynamicOffer;
+  const withPet = (cost: number) => adjustPriceForPetRide(cost, countsPet, petCharge(item));
   const before = getOriginalPriceFor(item, pricesBeforeWalk) ?? item;
   const { lower, upper } = discountsOf(item, tripType);
   const afterOffer = fareWithBookedOffer(item, offerId);

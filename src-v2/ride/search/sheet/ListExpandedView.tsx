@@ -4,11 +4,11 @@ import { findDrawnPicture } from '@/design/pictures/drawn-picture-names';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
-import { getCurrency } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
 import { rideLabels } from '../../ride-labels';
 import { chooseRideTexts } from '../choose-ride-texts';
 import type { ExpandedOption } from '../pricing/pricing-item';
+import { fareText } from './fare-text';
 
 interface ListExpandedViewProps {
   expandedData: readonly ExpandedOption[];
@@ -16,9 +16,6 @@ interface ListExpandedViewProps {
   selectedId?: string;
   onTagSelect(ids: string[]): void;
 }
-
-const amountOf = ({ cost, toCost }: ExpandedOption) =>
-  toCost && toCost !== cost ? `${cost}-${toCost}` : `${cost}`;
 
 const testIdOf = (name: string) => `choose_ride_ambulance_item_${name.toLowerCase().replace(/\s+/g, '_')}`;
 
@@ -29,7 +26,7 @@ export function ListExpandedView({ expandedData, selectedId, onTagSelect }: List
   return (
     <View accessibilityRole="radiogroup" style={theme.style('gap-2 px-3 pb-3')}>
       {expandedData.map(option => {
-        const { name, value, description, currency, vehicleIconUrl, service } = option;
+        const { name, value, description, cost, toCost, currency, vehicleIconUrl, service } = option;
         const isSelected = value === selectedId;
         const color = isSelected ? theme.info : theme.text;
         return (
@@ -60,7 +57,7 @@ export function ListExpandedView({ expandedData, selectedId, onTagSelect }: List
               )}
             </View>
             <Text
-              textWithoutTranslation={getCurrency(currency) + amountOf(option)}
+              textWithoutTranslation={fareText(cost, toCost || cost, currency)}
               type="callout-2"
               style={{ color }}
             />

@@ -12,7 +12,11 @@ export function BookedRateCard({ bookingId }: { bookingId: string }) {
   const option = useAppSelector(state => selectBookedOption(state, booking));
   const searchId = useAppSelector(state => selectActiveRideSearchId(state, bookingId));
   if (!booking) return null;
-  const terms = { isPetRide: !!booking.isPetRide, onClose: () => openRideSheet('details') };
+  const terms = {
+    isPetRide: !!booking.isPetRide,
+    pickupTime: booking.rideScheduledTime ?? booking.createdAt,
+    onClose: () => openRideSheet('details'),
+  };
   if (option) return <OptionRateCard {...terms} item={option} searchId={searchId} />;
   return (
     <RateCard
