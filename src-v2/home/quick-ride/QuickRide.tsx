@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { SearchEntrySource } from '@/app/analytics/telemetry/search/search-journey';
 import { navigate } from '@/app/routes/navigate';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { getLocationFromSavedLoc } from '@/places/saved/saved-place-location';
 import { useSavedLocations } from '@/places/saved/use-saved-locations';
@@ -14,8 +15,9 @@ export function QuickRide() {
   const saved = useSavedLocations();
   const themeColors = useThemeColors();
   const { goTo } = useGoToPlace();
+  const hour = useEachSecond(() => new Date().getHours());
   if (!saved) return null;
-  const { place, ...rideData } = quickRideOf(saved, new Date().getHours());
+  const { place, ...rideData } = quickRideOf(saved, hour);
   const press = () =>
     place
       ? goTo(getLocationFromSavedLoc(place), 'home_single_click_ride', SearchEntrySource.OneClickRide)

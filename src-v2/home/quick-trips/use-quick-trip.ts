@@ -4,6 +4,7 @@ import { logPrefixEvent } from '@/app/analytics/click-events';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { type AppState, store } from '@/app/store/store';
+import { useEachSecond } from '@/app/time/use-each-second';
 import type { AppConfig } from '@/config/editions/app-config';
 import { selectAppConfig } from '@/config/selectors';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
@@ -30,17 +31,18 @@ function getPrimaryQuickTripSuggestions({ enableQuickTripCard, quickTripConfig }
   );
 }
 
-/** The rider's usual trips from here. They are chosen anew when the rider has moved on or comes back to the screen. */
+/** The rider's usual trips from here. They are chosen anew with the hour, when the rider has moved on, and when they come back to the screen. */
 export function useQuickTrip(): readonly QuickTripSuggestion[] {
   const { uiConfig } = useAppSelector(selectAppConfig);
   const cell = useAppSelector(selectRiderCell);
   const isFocused = useIsFocused();
+  const hour = useEachSecond(() => new Date().getHours());
   const changes = useSyncExternalStore(quickTripChanges.subscribe, quickTripChanges.count);
   const [suggestions, setSuggestions] = useState(NONE);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the hour, the place and the history count as well
   useEffect(
     () => setSuggestions(getPrimaryQuickTripSuggestions(uiConfig)),
-    [uiConfig, cell, isFocused, changes],
+    [uiConfig, cell, isFocused, hour, changes],
   );
 
   const hasLogged = useRef(false);
