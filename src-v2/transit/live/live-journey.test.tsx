@@ -5,9 +5,10 @@ import { selectBookingId } from '@/app/rider/user-selectors';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { dispatch, store } from '@/app/store/store';
 import { line } from '@/devtools/mock-backend/calls/mock-voice';
+import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
 import { backend, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
-import { freshApp, turn } from '@/testing/fresh-app';
+import { freshApp, startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
@@ -186,6 +187,30 @@ test.each([
   await rider.turn('travelNextStep');
   await sees(/^Wait at Indiranagar for the metro$/);
   await sees(/^The next one leaves at 5:30 AM$/);
+});
+
+test('who is still to board when their ticket runs out is told so, and led to another one', async () => {
+  await begin('live-metro');
+  await rider.press('start-journey-button');
+  await rider.turn('travelNextStep');
+  await sees(/^Show ticket$/);
+  await rider.turn('advanceClock', 13 * 3_600_000);
+  await sees('live-ticket-expired');
+  expect(await rider.sees(/^Show ticket$/)).toBe(false);
+  await rider.press('expired-ticket-options');
+  await sees('popup-options');
+});
+
+test('a bus that is followed on its own isn’t said to be boarded on an expired ticket either', async () => {
+  await startStory('home');
+  const [journeyId = ''] = await settled(seedLiveTickets(['bus']));
+  await renderApp();
+  await pass(5000);
+  act(() => goToLiveJourney(journeyId));
+  await sees('mini-bus-tracking');
+  await rider.turn('advanceClock', 4 * 3_600_000);
+  await sees('live-ticket-expired');
+  expect(await rider.sees(/^Show ticket$|^Board it/)).toBe(false);
 });
 
 test('a rider who is too far from their bus switches to another that goes the same way', async () => {

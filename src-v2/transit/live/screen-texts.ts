@@ -24,6 +24,7 @@ export const screenTexts = defineTexts({
     'No more pop-ups will appear during this journey. Are you sure?',
   Mute: 'Mute',
   ShowTicket: 'Show ticket',
+  TicketExpiredBeforeBoarding: 'Your ticket for this ride has expired. Buy a new one before you board.',
   ActivatePass: 'Activate pass',
   ActivateBusTicket: 'Enter bus code',
   Timetable: 'Timetable',

@@ -7,8 +7,16 @@ import { buildBusTrackingNavParams } from '../../../bus-tracking/tracking-params
 import { selectJourneyLegs } from '../../../journey/journey-selectors';
 import { getOrder } from '../../../legs/leg-order';
 import { isBookingStatusConfirmed } from '../../../legs/leg-status';
+import { getLegTicketStatus } from '../../../tickets/ticket-status';
 import { predictCurrentLegByInaccurateLocation } from '../checks/route-geometry';
-import { goesBy, isFinished, type LiveJourneyLeg, PUBLIC_MODES } from '../legs/live-leg';
+import {
+  goesBy,
+  isConnected,
+  isFinished,
+  type LiveJourneyLeg,
+  legBefore,
+  PUBLIC_MODES,
+} from '../legs/live-leg';
 import type { JourneyHandlerContext } from './handler-context';
 
 export const navigateToOverviewScreen = goBack;
@@ -23,6 +31,19 @@ export const showSafetyFeatures = ({ currentLeg }: JourneyHandlerContext) =>
 
 export const hasTicket = ({ allLegs }: Pick<JourneyHandlerContext, 'allLegs'>) =>
   allLegs.some(leg => goesBy(leg, PUBLIC_MODES) && isBookingStatusConfirmed(leg.bookingStatus));
+
+/** Whether the ticket has run out for the ride that the rider is still to board. A change of lines needs no new one. */
+export function hasExpiredTicket({
+  journeyId,
+  allLegs,
+}: Pick<JourneyHandlerContext, 'journeyId' | 'allLegs'>) {
+  const next = allLegs.find(leg => goesBy(leg, PUBLIC_MODES) && !isFinished(leg));
+  const before = legBefore(allLegs, next);
+  if (next?.userState !== 'WAITING' || (before && isConnected(before, next))) return false;
+  const order = getOrder(next.staticInfo.legOrder);
+  const planned = selectJourneyLegs(store.getState(), journeyId).find(leg => leg.order === order);
+  return !!planned && getLegTicketStatus(planned) === 'expired';
+}
 
 export const showTicket = () => refs.ticketUIRef.current?.present();
 

@@ -11,6 +11,7 @@ import {
   switchToAuto,
 } from '../handlers/ride-handlers';
 import {
+  hasExpiredTicket,
   hasTicket,
   navigateToPassesScreen,
   onPressBusOtpScreen,
@@ -45,7 +46,8 @@ import { buildPlatformProps } from '../props/station-props';
 import type { JourneyRule } from './match-rule';
 import type { LiveJourneyViewData, PreboardingProps } from './view-data';
 
-export const ticketAction = (context: JourneyHandlerContext) => (hasTicket(context) ? showTicket : undefined);
+export const ticketAction = (context: JourneyHandlerContext) =>
+  hasTicket(context) && !hasExpiredTicket(context) ? showTicket : undefined;
 
 function preboarding(
   context: JourneyHandlerContext,

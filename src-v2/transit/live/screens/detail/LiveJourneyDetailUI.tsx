@@ -12,6 +12,7 @@ import { hasTicket } from '../../engine/handlers/screen-handlers';
 import { isFinished } from '../../engine/legs/live-leg';
 import { originName } from '../../engine/props/live-words';
 import type { LiveJourneyViewData } from '../../engine/rules/view-data';
+import { ExpiredTicketNotice } from '../../pieces/ExpiredTicketNotice';
 import { screenTexts as texts } from '../../screen-texts';
 import { MarkCompleteContext } from '../in-transit/exit-controls';
 import { InTransitState } from '../in-transit/InTransitState';
@@ -35,6 +36,7 @@ function SheetContent({ viewData, context }: ViewProps) {
     case 'preboarding':
       return (
         <>
+          <ExpiredTicketNotice context={context} />
           <PreboardingState {...viewData.preboardingProps} />
           {isLastLeg && (
             <MarkCompleteContext
@@ -97,7 +99,9 @@ export function LiveJourneyDetailUI({
         {zone && <InDestinationStationZone {...zone} />}
       </View>
       {viewData?.viewMode === 'waitingStation' ? (
-        <InStationBackground {...viewData.waitingStationProps} />
+        <InStationBackground {...viewData.waitingStationProps}>
+          <ExpiredTicketNotice context={context} />
+        </InStationBackground>
       ) : (
         <View
           onLayout={({ nativeEvent: { layout } }) =>

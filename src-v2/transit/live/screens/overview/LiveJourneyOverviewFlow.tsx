@@ -13,7 +13,9 @@ import { ExitButton } from '@/ride/trip/screen/ExitButton';
 import { hasTicket, showTicket } from '../../engine/handlers/screen-handlers';
 import { journeyRules } from '../../engine/rules/journey-rules';
 import { applyRules } from '../../engine/rules/match-rule';
+import { ticketAction } from '../../engine/rules/preboarding-rules';
 import { liveJourneyActions, selectLiveJourney } from '../../engine/tracking/live-journey-slice';
+import { ExpiredTicketNotice } from '../../pieces/ExpiredTicketNotice';
 import {
   CompleteJourneyConfirmModal,
   MuteJourneyConfirmModal,
@@ -70,10 +72,11 @@ export function LiveJourneyOverviewFlow({ journeyId }: { journeyId: string }) {
           />
         }
       >
+        <ExpiredTicketNotice context={context} />
         <IternaryCard
           {...card}
           onPressStatusBadge={journey.onPressStatusBadge}
-          onPressViewTicket={hasTicket(context) ? viewTicket : undefined}
+          onPressViewTicket={ticketAction(context) && viewTicket}
           onPressCallRide={callDriverProps ? () => callRef.current?.present() : undefined}
           onPressOptions={() => menuRef.current?.present()}
         />

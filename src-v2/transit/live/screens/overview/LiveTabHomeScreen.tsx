@@ -1,8 +1,11 @@
 import { lazyScreen } from '@/app/routes/lazy-screen';
 import { useAppSelector } from '@/app/store/hooks';
+import { useOverTime } from '@/app/time/use-over-time';
 import { buildBusTrackingNavParams } from '../../../bus-tracking/tracking-params';
 import { selectJourneyLegs } from '../../../journey/journey-selectors';
 import { canBookLeg } from '../../../tickets/ticket-status';
+import { hasExpiredTicket } from '../../engine/handlers/screen-handlers';
+import { trackerOf } from '../../engine/tracking/journey-tracker';
 import { LiveJourneyOverviewFlow } from './LiveJourneyOverviewFlow';
 
 const InlineBusTrackingScreen = lazyScreen(
@@ -13,11 +16,15 @@ const InlineBusTrackingScreen = lazyScreen(
 export function LiveTabHomeScreen({ journeyId }: { journeyId: string }) {
   const legs = useAppSelector(state => selectJourneyLegs(state, journeyId));
   const [only, ...others] = legs.filter(({ travelMode }) => travelMode !== 'Walk');
-  // A bus ride that still needs its ticket opens in the overview, which sells it.
+  // A bus ride that still needs its ticket opens in the overview, which sells it, or says that the one for it has expired.
   const needsTicket = !!only?.bookingAllowed && canBookLeg(only) && !only.hasApplicablePasses;
+  const hasExpired = useOverTime(() =>
+    hasExpiredTicket({ journeyId, allLegs: trackerOf(journeyId).getLegs() }),
+  );
   const params =
     others.length === 0 &&
     !needsTicket &&
+    !hasExpired &&
     only?.legExtraInfo.tag === 'Bus' &&
     buildBusTrackingNavParams(only.legExtraInfo.contents, journeyId, only.order);
   return params ? (

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
@@ -149,7 +149,7 @@ function PreboardingMetro(props: WaitingStationProps) {
 }
 
 /** The platform: where to stand, the next trains, and the ticket for the gate. */
-export function InStationBackground(props: WaitingStationProps) {
+export function InStationBackground({ children, ...props }: WaitingStationProps & { children?: ReactNode }) {
   const theme = useTheme();
   const { top, bottom } = useSafeAreaInsets();
   return (
@@ -158,6 +158,7 @@ export function InStationBackground(props: WaitingStationProps) {
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[theme.style('gap-3 px-5 pt-2'), { paddingBottom: bottom }]}
       >
+        {children}
         <PreboardingMetro {...props} />
       </ScrollView>
     </View>
