@@ -55,6 +55,7 @@ import {
 } from './recording/safety-recorder';
 import { startLocationSharing } from './sharing/start-sharing';
 import { sosActions } from './sos/sos-slice';
+import { DiallingPolice } from './tools/DiallingPolice';
 import { SafetyTools } from './tools/SafetyTools';
 import { SOSActivatedView } from './tools/SOSActivatedView';
 
@@ -361,6 +362,14 @@ test('a contact without the app is told of the ride by number, and gets the link
   expect([sent.mock.calls.length, toasts()]).toEqual([1, ['RideShared']]);
   const body = { emergencyContactNumbers: [aunt.mobileNumber] };
   expect(backend.bodies('POST /share/ride')).toEqual([body, body]);
+});
+
+test('whoever calls the police reads that the safety team is alerted too only where it is', async () => {
+  open(<DiallingPolice ride={{ isRideEnded: false }} />);
+  expect(await rider.sees(/safety team is alerted too/)).toBe(true);
+  act(() => void dispatch(sosActions.sosRequested({ triggerApiList: ['POLICE'] })));
+  act(() => void dispatch(sosActions.setSosId('s-1')));
+  expect(await rider.sees(/safety team/)).toBe(false);
 });
 
 test('the police whom a locked phone couldn’t call have one button, and their usual one once they are called', async () => {

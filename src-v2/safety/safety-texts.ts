@@ -65,6 +65,7 @@ export const safetyTexts = defineTexts({
   DialYourself: 'The dialer didn’t open. Please dial {0}.',
   DiallingPoliceIn: 'Calling the police in {0}',
   DiallingPoliceHint: 'Tell them where you are and what is happening. Our safety team is alerted too.',
+  DiallingPoliceAloneHint: 'Tell them where you are and what is happening.',
   CallPoliceNow: 'Call {0} now',
 
   // Around the tools

@@ -7,6 +7,7 @@ import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
+import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
@@ -85,9 +86,14 @@ export function selectSosCallee(state: AppState): string | undefined {
   if (contact) return contact.name || dialableNumberOf(contact);
   const { foreignIds, policeCalledAt = 0 } = selectSos(state);
   const sharing = selectLocationSharingContext(state);
-  // Who has the link may not be looking.
+  // Who has a mere link may not be looking, and a contact without the app has no more than that.
   const isFollowed =
-    !!sharing && !foreignIds.includes(sharing.sosId) && state.session.noRideLocationSharedContacts.length > 0;
+    !!sharing &&
+    !foreignIds.includes(sharing.sosId) &&
+    selectEmergencyContacts(state).some(
+      ({ contactPersonId }) =>
+        contactPersonId && state.session.noRideLocationSharedContacts.includes(contactPersonId),
+    );
   const callsPolice =
     selectAppConfig(state).sosConfig.enableNewSafetyUI &&
     !isFollowed &&

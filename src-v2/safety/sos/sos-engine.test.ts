@@ -375,7 +375,8 @@ test.each([
 
 test.each([
   ['whoever has the link', { mode: 'link' }, ['112']],
-  ['a contact', { mode: 'contact', contact: { name: 'Amma', mobileNumber: '9999911111' } }, []],
+  ['a contact without the app', { mode: 'contact', contact: { name: 'Amma', mobileNumber: '1' } }, ['112']],
+  ['the contacts who always get it, with the app', { mode: 'all' }, []],
 ] as const)(
   'while the location is shared with %s, an SOS dials the right numbers, and all contacts hear of it',
   async (_, audience, called) => {

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
+import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
 import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
@@ -9,7 +10,7 @@ import { useTheme } from '@/design/theme/theme';
 import { safetyTexts as texts } from '../safety-texts';
 import { selectPoliceNumber } from '../sos/dial';
 import { callPolice, leaveCallingPolice } from '../sos/sos-commands';
-import type { SosRide } from '../sos/sos-slice';
+import { type SosRide, selectHasAlertedPolice, selectIsSosRunning, selectSosId } from '../sos/sos-slice';
 import { toolIcons } from '../tool-icons';
 
 const SECONDS_TO_CANCEL = 5;
@@ -18,6 +19,11 @@ const SECONDS_TO_CANCEL = 5;
 export function DiallingPolice({ ride }: { ride: SosRide }) {
   const theme = useTheme();
   const policeNumber = useAppSelector(selectPoliceNumber);
+  const isOffline = useNetworkInfo().isConnected === false;
+  // Beside an SOS the call isn't reported, and the safety team doesn't know one that is unsent or went to the police.
+  const isTeamLeftOut = useAppSelector(
+    state => selectIsSosRunning(state) && (!selectSosId(state) || selectHasAlertedPolice(state)),
+  );
   const [secondsLeft, setSecondsLeft] = useState(SECONDS_TO_CANCEL);
   const tick = useEffectEvent(() => (secondsLeft > 1 ? setSecondsLeft(secondsLeft - 1) : callPolice(ride)));
   useEffect(() => {
@@ -32,7 +38,7 @@ export function DiallingPolice({ ride }: { ride: SosRide }) {
       <StateView
         testID="dialling-police"
         titleKey={texts.DiallingPoliceIn}
-        descriptionKey={texts.DiallingPoliceHint}
+        descriptionKey={isOffline || isTeamLeftOut ? texts.DiallingPoliceAloneHint : texts.DiallingPoliceHint}
         args={[secondsLeft]}
         picture={
           <View style={theme.style('w-36 h-36 items-center justify-center rounded-full bg-dangerSoft')}>
