@@ -38,8 +38,8 @@ const START_MS = 2000;
 /** Whoever is back sooner finds the app as it was: it doesn't ask for their rides again. */
 const AWAY_MS = 20_000;
 const BALANCED_S = 60;
-/** Until then the app may still be doing what follows from a press. */
-const SETTLED_S = 5;
+/** Until then the app may still be doing what follows from a press, also where a call has to be made again. */
+const SETTLED_S = 10;
 /** Until a driver is asked for, each step of a ride is the rider's own. */
 const GOES_ON = /^(BOOKING_REQUESTED|DRIVER_|RIDE_IN)/;
 
