@@ -2,8 +2,6 @@ import { View } from 'react-native';
 import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
 import type { FRFSQuoteAPIRes } from '@/api/entities/transit/ticket-quotes';
 import { navigate } from '@/app/routes/navigate';
-import { riderPoint } from '@/app/session/session-selectors';
-import { store } from '@/app/store/store';
 import { trustedNow } from '@/app/time/trusted-time';
 import { Button } from '@/design/button/Button';
 import { Text } from '@/design/text/Text';
@@ -37,8 +35,7 @@ interface RideOnPassProps {
 export function RideOnPass({ pass, onBuyTicket }: RideOnPassProps) {
   const theme = useTheme();
   const { name, code } = pass.passEntity.passDetails;
-  const enterCode = () =>
-    navigate('busOtpFlow', { activePassId: pass.id, locationData: riderPoint(store.getState()) });
+  const enterCode = () => navigate('busOtpFlow', { activePassId: pass.id });
   return (
     <View style={theme.style('mb-2 gap-2')}>
       <Text

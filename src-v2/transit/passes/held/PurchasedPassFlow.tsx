@@ -1,8 +1,6 @@
 import { View } from 'react-native';
 import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
 import { navigate } from '@/app/routes/navigate';
-import { riderPoint } from '@/app/session/session-selectors';
-import { store } from '@/app/store/store';
 import { trustedNow } from '@/app/time/trusted-time';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { Button } from '@/design/button/Button';
@@ -91,9 +89,7 @@ function PurchasedPassFlow({ purchased, onRenewPress, onBuyAnother }: PurchasedP
           <Button
             textKey={texts.UsePassOnBus}
             testID="pass-use-on-bus"
-            onPress={() =>
-              navigate('busOtpFlow', { activePassId: pass.id, locationData: riderPoint(store.getState()) })
-            }
+            onPress={() => navigate('busOtpFlow', { activePassId: pass.id })}
           />
         )}
         {pass.status === 'Active' && !pass.isPreferredSourceAndDestinationSet && (

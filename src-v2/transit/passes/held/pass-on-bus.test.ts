@@ -1,0 +1,25 @@
+import { cleanupAsync } from '@testing-library/react-native/pure';
+import { standInPosition } from '@/places/location/mock-position';
+import { backend } from '@/testing/backend';
+import { startStory } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { eventually } from '@/testing/time';
+
+jest.setTimeout(60_000);
+afterEach(cleanupAsync);
+
+const VERIFY = 'POST /multimodal/pass/:id/verify';
+
+test('a pass is shown where the rider is as they enter the bus’s code, not where they opened the screen', async () => {
+  await startStory('my-pass');
+  await renderApp();
+  await rider.press('pass-use-on-bus');
+  backend.forgetSent();
+  await rider.turn('leaveForElsewhere');
+  for (const character of 'L1413') await rider.press(`keyboard-number-${character}-disable-event`);
+  await rider.press('activate-ticket-button');
+  await eventually(() => expect(backend.bodies(VERIFY)).toHaveLength(1));
+  const { lat, lon } = standInPosition() ?? {};
+  expect(backend.bodies(VERIFY)).toMatchObject([{ currentLat: lat, currentLon: lon }]);
+});
