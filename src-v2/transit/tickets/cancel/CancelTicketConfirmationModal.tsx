@@ -25,7 +25,9 @@ function AmountWithShimmer({
   tone?: Tone;
 }) {
   if (isLoading) return <Shimmer width={48} height={16} borderRadius={4} />;
-  return <Text textWithoutTranslation={amountText(amount ?? 0)} type="callout" tone={tone} />;
+  // What the backend doesn't tell isn't nothing.
+  const shown = amount === undefined ? '–' : amountText(amount);
+  return <Text textWithoutTranslation={shown} type="callout" tone={tone} />;
 }
 
 interface CancelTicketConfirmationProps {
