@@ -41,7 +41,12 @@ function passFaults(entityId: string, { lines }: Offer) {
   return chosen.filter(part => part && !words.includes(part));
 }
 
-function legFaults({ from, to, tier, rides, startsAt }: TransitLeg, party: Passengers, { lines }: Offer) {
+function legFaults(
+  { from, to, tier, rides, startsAt }: TransitLeg,
+  party: Passengers,
+  { lines }: Offer,
+  isUnderWay: boolean,
+) {
   const words = lines.join('\n');
   const classes = Object.values(serviceTiers).filter(({ name }) =>
     lines.some(line => line.split(' · ').includes(name)),
@@ -51,7 +56,8 @@ function legFaults({ from, to, tier, rides, startsAt }: TransitLeg, party: Passe
   const minutes = Array.from({ length: 2 * MOST_MINUTES_OFF + 1 }, (_, i) => i - MOST_MINUTES_OFF);
   const isItsTrip = minutes.some(minute => words.includes(formatClock(startsAt + minute * 60_000)));
   return [
-    ...[from.title, to.title].filter(stop => !words.includes(stop)),
+    // Who sits in the bus already reads only where it goes.
+    ...[isUnderWay ? '' : from.title, to.title].filter(stop => !words.includes(stop)),
     ...(party.tripId ? [] : rides).flatMap(({ routeCode }) => {
       const line = routeCode.replace(/-(UP|DOWN)$/, '');
       return words.toLowerCase().includes(line.toLowerCase()) ? [] : `the line ${line}`;
@@ -68,14 +74,14 @@ function legFaults({ from, to, tier, rides, startsAt }: TransitLeg, party: Passe
 
 function ticketFaults(entityId: string, offer: Offer) {
   const { passengers = {} } = ticketPurchase(entityId) ?? {};
-  const legs = storedJourneys.get(entityId)?.legs ?? [];
+  const { legs = [], status } = storedJourneys.get(entityId) ?? {};
   const people = Math.max(...Object.values(passengers).map(partyOf));
   const words = offer.lines.join(' ');
   const shown = /(?:^| )(\d+) $/.exec(words.slice(0, words.lastIndexOf(offer.button)))?.[1];
   return [
     ...legs.flatMap((leg, order) => {
       const party = passengers[order];
-      return party && isTransit(leg) ? legFaults(leg, party, offer) : [];
+      return party && isTransit(leg) ? legFaults(leg, party, offer, status === 'INPROGRESS') : [];
     }),
     shown && Number(shown) !== people && `a party of ${people}`,
   ];
