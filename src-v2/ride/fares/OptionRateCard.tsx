@@ -1,8 +1,10 @@
 import { selectIsPetRide, selectPickupTime } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { serverNow } from '@/app/time/each-second';
 import { offerChoiceFor } from '@/offers/fares/offer-fares';
 import { type PricingItem, TripMode } from '../search/pricing/pricing-item';
 import { selectSearch, selectTripTypeSelection } from '../search/record/search-selectors';
+import { scheduleFor } from '../search/sheet/schedule-for';
 import { RateCard } from './RateCard';
 
 interface OptionRateCardProps {
@@ -20,6 +22,8 @@ interface OptionRateCardProps {
 export function OptionRateCard({ item, searchId, isPetRide, pickupTime, onClose }: OptionRateCardProps) {
   const isPetWanted = useAppSelector(selectIsPetRide);
   const wantedTime = useAppSelector(selectPickupTime);
+  // A time that has passed is now.
+  const timeAhead = (scheduleFor(wantedTime, serverNow()).kind === 'at' && wantedTime) || undefined;
   const selectedTripType = useAppSelector(state => selectTripTypeSelection(state, searchId));
   const selectedOfferId = useAppSelector(state => offerChoiceFor(item, selectSearch(state, searchId)));
   const { businessDiscountInfo, personalDiscountInfo, offerInfo, isRoundTrip } = item;
@@ -29,7 +33,7 @@ export function OptionRateCard({ item, searchId, isPetRide, pickupTime, onClose 
       fareItems={item.fareBreakup}
       isIntercityOrRental={item.tripCategory === 'InterCity' || item.tripCategory === 'Rental'}
       isPetRide={isPetRide ?? (isPetWanted && item.tripMode === TripMode.DynamicOffer)}
-      pickupTime={pickupTime ?? wantedTime ?? undefined}
+      pickupTime={pickupTime ?? timeAhead}
       businessDiscountInfo={businessDiscountInfo}
       personalDiscountInfo={personalDiscountInfo}
       offerInfo={offerInfo}
