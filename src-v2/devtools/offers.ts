@@ -54,7 +54,11 @@ function legFaults(
   const seats = party.seatIds?.map(seatLabelOf).sort().join(', ');
   const isChosenSeat = (line: string) => line.match(SEAT)?.sort().join(', ') === seats && line !== seats;
   const minutes = Array.from({ length: 2 * MOST_MINUTES_OFF + 1 }, (_, i) => i - MOST_MINUTES_OFF);
-  const isItsTrip = minutes.some(minute => words.includes(formatClock(startsAt + minute * 60_000)));
+  // Some screens write "07:42PM".
+  const plain = (text: string) => text.replace(/\s/g, '');
+  const isItsTrip = minutes.some(minute =>
+    plain(words).includes(plain(formatClock(startsAt + minute * 60_000))),
+  );
   return [
     // Who sits in the bus already reads only where it goes.
     ...[isUnderWay ? '' : from.title, to.title].filter(stop => !words.includes(stop)),

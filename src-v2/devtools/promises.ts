@@ -206,7 +206,7 @@ const beginsWithRider: Promised = ({ state, search }, before) => {
     !isOfJourney &&
     isHomeSeen &&
     networkSwitch.get() === 'okay' &&
-    bottomSheetStage === BottomSheetStage.Home &&
+    [bottomSheetStage, state.session.bottomSheetStage].every(stage => stage === BottomSheetStage.Home) &&
     !isNamed &&
     isFar(latLongOf(pickup)) &&
     `the pickup is ${pickup?.title}, which the rider hasn't chosen`
