@@ -1,3 +1,4 @@
+import { selectToken } from '@/app/rider/auth-slice';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { findScreen } from '@/app/routes/screen-registry';
 import { type LatLong, latLongOf } from '@/app/session/places';
@@ -54,8 +55,9 @@ const COUNTDOWN_MS = 10_000;
 function held(state: AppState) {
   const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
   const { orderId = '' } = (route?.params ?? {}) as { orderId?: string };
-  // Who has closed the bank's page without paying is led back to the fare.
-  if (route?.name === 'paymentStatus' && mockOrder(orderId)?.state === 'new') return undefined;
+  // Who has closed the bank's page without paying is led back to the fare, and who has paid on to the ticket.
+  if (route?.name === 'paymentStatus' && ['new', 'paid'].includes(mockOrder(orderId)?.state ?? ''))
+    return undefined;
   if (findScreen(route?.name ?? '')?.givesWayTo === 'nothing') return route?.name;
   return selectIsPaymentPageOpen(state) ? 'the payment page' : undefined;
 }
@@ -138,12 +140,15 @@ const canBeStopped: Promised = ({ state, buttons }) => {
   return endless && `nothing leads to the end of the ${endless[0]}`;
 };
 
-/** What is shown stays until the rider leaves it. Only an SOS may come over it, and the bank may end a payment. */
+/**
+ * What is shown stays until the rider leaves it. Only an SOS may come over it, the bank may end a payment, and the backend
+ * the session.
+ */
 const stays: Promised = (now, before) => {
   const isSettled = now.orders.some(({ id, state }) =>
     before.orders.some(order => order.id === id && order.state !== state),
   );
-  const mayLeave = selectSos(now.state).sosStage !== 'DeActivated' || isSettled;
+  const mayLeave = selectSos(now.state).sosStage !== 'DeActivated' || isSettled || !selectToken(now.state);
   return (
     now.isLeftAlone &&
     before.held &&
