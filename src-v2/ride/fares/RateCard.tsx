@@ -13,6 +13,7 @@ import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
 import { formateTimeString } from '@/i18n/formats/times';
 import { useTranslate } from '@/i18n/translate';
+import { coveredBy } from '../later/ticket/fare-line';
 import type { PricingItem } from '../search/pricing/pricing-item';
 import { type EstimateTerms, getEstimatesFares, isAtNight } from './estimate-lines';
 import { type FareItem, type FareLine, nightWindowOf, noteLine } from './fare-lines';
@@ -45,9 +46,8 @@ interface RateCardProps extends Omit<EstimateTerms, 'rateCardVisibleKeys'> {
 
 /** What may still be paid on the way, out of town or by the hour: what the fare has no line for. */
 function extraNotes(fareItems: RateCardProps['fareItems']) {
-  const isIncluded = (code: string) =>
-    fareItems.some(({ title, priceWithCurrency }) => title === code && !!priceWithCurrency.amount);
-  const [hasToll, hasParking] = [isIncluded('TOLL_CHARGES'), isIncluded('PARKING_CHARGE')];
+  const covered = coveredBy(fareItems);
+  const [hasToll, hasParking] = [covered.includes('TOLL_CHARGES'), covered.includes('PARKING_CHARGE')];
   if (hasToll) return hasParking ? [] : [texts.ParkingExtra];
   return [hasParking ? texts.TollExtra : texts.TollParkingExtra];
 }

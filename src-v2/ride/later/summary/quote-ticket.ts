@@ -6,7 +6,8 @@ import { secondsToHours } from '@/i18n/formats/times';
 import { fareOfCard } from '../../search/options/price-display';
 import { type PricingItem, TripCategory } from '../../search/pricing/pricing-item';
 import { selectSearch } from '../../search/record/search-selectors';
-import { coveredBy, extraCharges, placeOf, type Ticket, tollIn } from '../ticket/ticket';
+import { coveredBy } from '../ticket/fare-line';
+import { extraCharges, placeOf, type Ticket, tollIn } from '../ticket/ticket';
 import { selectTimeAhead } from '../time/use-schedule-ride';
 import { ScheduledRideType } from '../trip/ride-kind';
 

@@ -3,8 +3,8 @@ import { signedInRider } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { ScheduledRideType } from '../trip/ride-kind';
 import { FareCards } from './fare-cards';
-import type { FareLine } from './fare-line';
-import { coveredBy, type Ticket, tollIn } from './ticket';
+import { coveredBy, type FareLine } from './fare-line';
+import { type Ticket, tollIn } from './ticket';
 
 const ticket: Omit<Ticket, 'covered'> = {
   rideType: ScheduledRideType.Intercity,

@@ -5,3 +5,7 @@ export interface FareLine {
   title: string;
   priceWithCurrency: PriceAPIEntity;
 }
+
+/** The codes of all that a fare holds. */
+export const coveredBy = (lines: readonly FareLine[]) =>
+  lines.filter(({ priceWithCurrency }) => priceWithCurrency.amount > 0).map(({ title }) => title);

@@ -7,7 +7,7 @@ import { formatCurrencyWithSymbol, getCurrency } from '@/i18n/formats/money';
 import { secondsToHours } from '@/i18n/formats/times';
 import { depositText } from '../deposit/deposit-step';
 import { rideTypeOf, type ScheduledRideType } from '../trip/ride-kind';
-import type { FareLine } from './fare-line';
+import { coveredBy, type FareLine } from './fare-line';
 
 export interface PlaceSummary {
   title?: string;
@@ -65,9 +65,6 @@ export function tollIn(lines: readonly FareLine[]): PriceAPIEntity | undefined {
   const toll = lines.find(({ title }) => title === 'TOLL_CHARGES')?.priceWithCurrency;
   return toll?.amount ? toll : undefined;
 }
-
-export const coveredBy = (lines: readonly FareLine[]) =>
-  lines.filter(({ priceWithCurrency }) => priceWithCurrency.amount > 0).map(({ title }) => title);
 
 interface Details {
   source?: LocationObject;
