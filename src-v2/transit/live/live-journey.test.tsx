@@ -187,6 +187,7 @@ test.each([
   await rider.turn('travelNextStep');
   await sees(/^Wait at Indiranagar for the metro$/);
   await sees(/^The next one leaves at 5:30 AM$/);
+  expect(await rider.sees(/in a few min/)).toBe(false);
 });
 
 test('who is still to board when their ticket runs out is told so, and led to another one', async () => {

@@ -11,6 +11,7 @@ import {
   getUserLanguageStringsForMode,
   isLongWait,
   minutesText,
+  minutesUntilNext,
   modeWord,
   originEta,
   timeIn,
@@ -86,8 +87,8 @@ export function getWalkTaxiPreboardingHeaderContent(
 
 function scheduledBusText(leg: LiveJourneyLeg) {
   const booked = leg.staticInfo.isPremiumBus ? leg.staticInfo.bookedStopETA?.[0] : undefined;
-  const untilBooked = minutesUntil(Date.parse(booked ?? ''));
-  const minutes = originEta(leg) > 0 ? originEta(leg) : untilBooked;
+  const isBookedTime = !!booked && originEta(leg) <= 0;
+  const minutes = isBookedTime ? minutesUntil(Date.parse(booked)) : (minutesUntilNext(leg) ?? 0);
   if (isLongWait(minutes)) return t(texts.BusIsScheduledToArriveAt, [timeIn(minutes)]);
   if (minutes > 0) return t(texts.BusIsScheduledToArriveIn, [minutesText(minutes)]);
   return booked

@@ -2,7 +2,8 @@ import { serverNow } from '@/app/time/each-second';
 import { formatDistance } from '@/i18n/formats/distance';
 import { getTranslationString as t } from '@/i18n/translate';
 import { MODES, type TransitMode, typeOfLiveMode } from '../../../modes/modes';
-import { formatTime as clockText, MINUTE_MS } from '../../../timetable/departure-times';
+import { formatTime as clockText, MINUTE_MS, minutesUntil } from '../../../timetable/departure-times';
+import { nextOccurrence } from '../../../timetable/next-departures';
 import { liveTexts as texts } from '../../live-texts';
 import type { LiveJourneyLeg } from '../legs/live-leg';
 
@@ -43,6 +44,14 @@ export const destinationName = (leg: LiveJourneyLeg) =>
 /** Minutes until the vehicle comes, and until the rider is at the leg's end. */
 export const originEta = (leg: LiveJourneyLeg | undefined) => leg?.realTimeInfo.originStopETAInMinutes ?? 0;
 export const destinationEta = (leg: LiveJourneyLeg) => leg.realTimeInfo.destinationStopETAInMinutes ?? 0;
+
+/** Minutes until the vehicle comes; after the day's last one, until tomorrow's first. Nothing as long as no departure is known. */
+export function minutesUntilNext({ realTimeInfo, staticInfo }: LiveJourneyLeg) {
+  const [first] = staticInfo.timetable ?? [];
+  if (realTimeInfo.originStopETAInMinutes !== undefined)
+    return Math.max(realTimeInfo.originStopETAInMinutes, 0);
+  return first && minutesUntil(nextOccurrence(first.time, serverNow()));
+}
 
 export type VehicleWord = 'bus' | 'metro' | 'train';
 const VEHICLE_WORDS: Partial<Record<TransitMode, VehicleWord>> = { METRO: 'metro', SUBWAY: 'train' };

@@ -1,10 +1,7 @@
-import { serverNow } from '@/app/time/each-second';
 import { refsContext as refs } from '@/design/sheet/shared-refs/refs-context';
 import type { LegOrder } from '../../../legs/leg-order';
 import type { VehicleState } from '../../../legs/vehicle-state';
 import type { TransitMode } from '../../../modes/modes';
-import { minutesUntil } from '../../../timetable/departure-times';
-import { nextOccurrence } from '../../../timetable/next-departures';
 import type { JourneyHandlerContext } from '../handlers/handler-context';
 import { onCheckInConfirmation } from '../handlers/leg-handlers';
 import {
@@ -20,7 +17,7 @@ import {
   type RouteStop,
   TAXI_MODES,
 } from '../legs/live-leg';
-import { destinationEta, originEta, originName, timeIn, vehicleWordOf } from './live-words';
+import { destinationEta, minutesUntilNext, originEta, originName, timeIn, vehicleWordOf } from './live-words';
 
 export type JourneyState = VehicleState;
 export type StatusKind =
@@ -56,12 +53,6 @@ export interface OverviewUITransitType {
   transitMode: TransitMode;
 }
 
-/** For who waits after the day's last departure; nothing as long as no timetable has come. */
-function minutesUntilTomorrowsFirst({ staticInfo: { timetable = [] } }: LiveJourneyLeg) {
-  const [first] = timetable;
-  return first && minutesUntil(nextOccurrence(first.time, serverNow()));
-}
-
 export function mapLegToOverviewUITransitType(
   leg: LiveJourneyLeg,
   legs: Legs,
@@ -75,10 +66,9 @@ export function mapLegToOverviewUITransitType(
     override === 'WAITING' || (override === 'FARAWAY' && leg.farawayTarget !== 'destination');
   const isAwaited = timeKind === 'ETA' && goesBy(leg, PUBLIC_MODES);
   const isDue = isAwaited && leg.realTimeInfo.originStopETAInMinutes !== undefined;
-  const awaitedIn = isDue ? Math.max(originEta(leg), 0) : minutesUntilTomorrowsFirst(leg);
   return {
     type: isReloading ? 'RELOADING' : (override ?? leg.displayTransitType),
-    time: isAwaited ? awaitedIn : destinationEta(leg),
+    time: isAwaited ? minutesUntilNext(leg) : destinationEta(leg),
     timeKind: isAwaited ? 'ETA' : 'DURATION',
     distance: leg.distanceValue,
     vehicleDetail: leg.vehicleIdentifier,

@@ -26,7 +26,7 @@ import {
 import {
   destinationEta,
   destinationName,
-  originEta,
+  minutesUntilNext,
   originName,
   vehicleWordOf,
 } from '../../engine/props/live-words';
@@ -84,7 +84,7 @@ function transitStatus(leg: LiveJourneyLeg, context: JourneyHandlerContext) {
     nextBuses: alternateRoutesNames,
     originStop: originName(leg),
     destinationStop: destinationName(leg),
-    originTime: Math.max(originEta(leg), 0),
+    originTime: minutesUntilNext(leg) ?? 0,
     destinationTime: destinationEta(leg),
     nextTransitArrivalTime: leg.realTimeInfo.upcomingVehicleArrivals?.[1],
     exitGate: leg.staticInfo.destination.exitGate,
@@ -125,7 +125,7 @@ function willMiss(current: LiveJourneyLeg, context: JourneyHandlerContext) {
     mode: vehicleWordOf(leg),
     currentBusNumber: leg.vehicleIdentifier ?? '',
     destination: destinationName(leg),
-    nextArrival: leg.realTimeInfo.originStopETAInMinutes,
+    nextArrival: minutesUntilNext(leg),
     minutesToStop: leg === current ? 0 : destinationEta(current),
     onClosePress,
     onSkipAndTakeNextPress: andClose(() => onPressSkipAndTakeNext(context, legOrder)),
