@@ -16,8 +16,6 @@ declare module '@/app/routes/screen-params' {
       dayTrips: readonly ShuttleDayTrip[];
       sourceName: string;
       destinationName: string;
-      /** "Today", "Tomorrow" or "05 June". */
-      dateLabel?: string;
       /** The trip that the rider has chosen on this screen. Without it, the first one. */
       selectedId?: string;
       /** The rider has named two stops, and no places from and to which they walk. */

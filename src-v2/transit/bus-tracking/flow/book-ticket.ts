@@ -31,7 +31,6 @@ function confirmShuttle({ model, premium }: Tracking, slot: PremiumBusSlot) {
     dayTrips: dayTripOf(arrival, premium),
     sourceName,
     destinationName,
-    dateLabel: premium.slotById[slot.id]?.dateLabel,
     isBetweenStops: true,
   });
 }

@@ -1,12 +1,9 @@
-import { useEffect, useState } from 'react';
 import { useAppSelector } from '@/app/store/hooks';
 import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import type { PremiumBusTicketConfig } from '@/config/editions/defaults/screen-config';
 import { selectAppConfig } from '@/config/selectors';
 import { toEpochMs } from '../ticket/ticket-times';
-
-/** Timers of many hours can't be relied on. */
-const MAX_RECHECK_MS = 30 * 60_000;
 
 type WindowSettings = Pick<PremiumBusTicketConfig, 'applyCheckInWindow' | 'checkInWindowSecs'>;
 
@@ -24,19 +21,8 @@ export function isWithinCheckInWindow(
   return !settings.applyCheckInWindow || (opensAt(startTimes, settings) ?? now) <= now;
 }
 
-/** Whether check-in is open now. With `isStopped`, the hook doesn't wait for it to open. */
-export function useShuttleCheckInWindow(startTimes: readonly string[] | undefined, isStopped: boolean) {
+/** Whether check-in is open now. */
+export function useShuttleCheckInWindow(startTimes: readonly string[] | undefined) {
   const settings = useAppSelector(selectAppConfig).screenConfig.ticketScreenConfig.PremiumBusTicketConfig;
-  const [now, setNow] = useState(serverNow);
-  const isOpen = isWithinCheckInWindow(startTimes, now, settings);
-  const recheckAt = isOpen || isStopped ? undefined : opensAt(startTimes, settings);
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a recheck that came too early leads to the next one
-  useEffect(() => {
-    if (recheckAt === undefined) return undefined;
-    const wait = Math.min(Math.max(0, recheckAt - serverNow()), MAX_RECHECK_MS);
-    const timer = setTimeout(() => setNow(serverNow()), wait);
-    return () => clearTimeout(timer);
-  }, [recheckAt, now]);
-  return isOpen;
+  return useEachSecond(() => isWithinCheckInWindow(startTimes, serverNow(), settings));
 }

@@ -4,12 +4,12 @@ import { getNumberItem } from '@/app/storage/storage';
 import { boardingIsRefused } from '@/devtools/mock-backend/bus-boarding/boarding-routes';
 import { seedLiveTickets } from '@/devtools/mock-backend/tickets/seeded-tickets';
 import { backend, noNetwork, refusal } from '@/testing/backend';
-import { signedInRider } from '@/testing/fresh-app';
+import { freshApp, signedInRider, turn } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
-import { eventually, settled } from '@/testing/time';
+import { eventually, pass, settled } from '@/testing/time';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { readIsCheckedIn, shuttleBookingAdapter } from '../ticket/shuttle-booking';
-import { isWithinCheckInWindow } from './check-in-window';
+import { isWithinCheckInWindow, useShuttleCheckInWindow } from './check-in-window';
 import { useShuttleCheckInConfirm } from './use-shuttle-check-in-confirm';
 
 const BOARD = 'POST /multimodal/:id/order/:leg/subleg/:sub/setOnboardedVehicleDetails';
@@ -85,4 +85,16 @@ test('check-in opens half an hour before the trip, and is open where no time is 
     at('01:00:00', 'soon'),
   ]).toEqual([...[false, true, true, true, true]]);
   expect(isWithinCheckInWindow(['2026-03-07T10:00:00Z'], 0, {})).toBe(true);
+});
+
+test('who takes the phone out of the pocket at the stop can check in', async () => {
+  freshApp();
+  turn('setEdition', 'rombuDuzar');
+  const startTimes = [new Date(Date.now() + 40 * 60_000).toISOString()];
+  const { result } = renderHookInApp(() => useShuttleCheckInWindow(startTimes));
+  expect(result.current).toBe(false);
+  // The phone sleeps, and its timers with it.
+  jest.setSystemTime(Date.now() + 35 * 60_000);
+  await pass(1000);
+  expect(result.current).toBe(true);
 });

@@ -7,7 +7,7 @@ import { freshApp, turn } from '@/testing/fresh-app';
 import { closePaymentPage } from '@/testing/payment-page';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { pass, settled } from '@/testing/time';
+import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import { pressingAny } from '@/testing/ways/ticket-ways';
 import type { Sign } from '@/testing/ways/way';
@@ -123,4 +123,28 @@ test('from the stops of its line, a shuttle is booked without choosing a seat, s
   expect(booking).toMatchObject({ tripId: chosen().dayTrips[0]?.tripId, ticketQuantity: 1 });
   expect(JSON.stringify(booking)).not.toContain('mock-seat');
   await closePaymentPage();
+});
+
+test('who looks at tomorrow’s shuttles in the evening finds the same day in the morning, now called today', async () => {
+  await tripsTo('Bellandur');
+  const chosenDay = () => {
+    const days = screen.getAllByTestId(/^shuttle-date-/);
+    return days.find(({ props }) => props['aria-pressed'])?.props.accessibilityLabel;
+  };
+  const sleep = async (hours: number) => {
+    jest.setSystemTime(Date.now() + hours * 3_600_000);
+    await pass(15_000);
+  };
+  const status = () => screen.getByTestId('shuttle-trip-status');
+  await rider.press('shuttle-date-Tomorrow');
+  expect(chosenDay()).toBe('DEC 27 SUN');
+  await sleep(9);
+  expect(chosenDay()).toBe('DEC 27 Today');
+
+  await rider.press('shuttle-date-Tomorrow');
+  await rider.press(/^P[124]$/);
+  await sees('shuttle-confirm');
+  await eventually(() => expect(status()).toHaveTextContent(/Tomorrow/));
+  await sleep(24);
+  expect(status()).not.toHaveTextContent(/Tomorrow/);
 });

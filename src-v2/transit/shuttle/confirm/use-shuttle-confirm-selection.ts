@@ -3,7 +3,8 @@ import type { ScreenProps } from '@/app/routes/screen-params';
 import { useSetParams } from '@/app/routes/use-set-params';
 import { selectIsPaymentPageOpen } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { shownClock } from '../../booking/premium/premium-times';
+import { useEachSecond } from '@/app/time/use-each-second';
+import { dateLabelOf, shownClock } from '../../booking/premium/premium-times';
 import { selectUnpaidBooking } from '../../booking/purchase/ticket-orders-slice';
 import { isLiveVehicleMatchingTrip } from '../../bus-tracking/trip-ids';
 import type { RescheduleContext } from '../../journey/reschedule';
@@ -52,6 +53,7 @@ export function useShuttleConfirmSelection(
   );
 
   const arrival = selected?.arrival;
+  const dateLabel = useEachSecond(() => selected?.boardsAt && dateLabelOf(selected.boardsAt));
   const { pickupTime = '', dropTime = '' } = arrival ? timesOf(arrival) : {};
   const { tripId: selectedTripId, vehicleNumber: selectedVehicleNumber } = selected ?? {};
   const sourceStopCode = selected?.sourceStopCode ?? paramSourceStopCode;
@@ -107,7 +109,7 @@ export function useShuttleConfirmSelection(
       `${arrival?.endTime}${arrival?.endMeridiem}`,
     ),
     scheduledTime: shownClock(arrival?.startTime, arrival?.startMeridiem),
-    scheduledDateLabel: params.dateLabel === 'Today' ? undefined : params.dateLabel,
+    scheduledDateLabel: dateLabel === 'Today' ? undefined : dateLabel,
     hasOtherTrips: !!other,
     onSeeOtherTrips: () => other && onSelectTrip(other.arrival.id),
   };

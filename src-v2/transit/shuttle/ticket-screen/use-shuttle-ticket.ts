@@ -24,11 +24,11 @@ export function useShuttleTicket(journey: JourneyInfoResp) {
   const shuttle = { journeyId, booking };
   useShuttleTicketEffects(shuttle, list);
 
-  const { leg, legOrder, vehicleNumber, tripStartTime, isCheckedIn } = booking;
+  const { leg, legOrder, vehicleNumber, tripStartTime } = booking;
   const isCancelled = !!leg && isLegCancelled(leg);
   const isOver = useTrackedShuttle(shuttle, ({ state }) => state === 'completed') || isCancelled;
   const isDriverOff = isOver && serverNow() > (booking.bookedDropEpochMs ?? 0) + DRIVER_STAYS_MS;
-  const isWithinWindow = useShuttleCheckInWindow(tripStartTime, isCheckedIn || isOver);
+  const isWithinWindow = useShuttleCheckInWindow(tripStartTime);
   const checkIn = useShuttleCheckInConfirm({
     journeyId,
     legOrder,

@@ -5,7 +5,7 @@ import { NO_TRIP_ID } from '../../booking/premium/slot-tracking';
 /** A trip with all that booking it takes. */
 export interface ShuttleDayTrip
   extends Pick<PremiumBusSlot, 'routeCode' | 'sourceStopCode' | 'destinationStopCode'>,
-    Partial<Pick<PremiumBusSlot, 'tripId' | 'vehicleNumber'>> {
+    Partial<Pick<PremiumBusSlot, 'tripId' | 'vehicleNumber' | 'boardsAt'>> {
   arrival: PremiumBusArrival;
 }
 
@@ -32,8 +32,8 @@ export function dayTripOf(
 ): ShuttleDayTrip[] {
   const slot = slotById[arrival.id]?.slot;
   if (!slot) return [];
-  const { tripId, vehicleNumber, routeCode, sourceStopCode, destinationStopCode } = slot;
-  return [{ arrival, tripId, vehicleNumber, routeCode, sourceStopCode, destinationStopCode }];
+  const { tripId, vehicleNumber, boardsAt, routeCode, sourceStopCode, destinationStopCode } = slot;
+  return [{ arrival, tripId, vehicleNumber, boardsAt, routeCode, sourceStopCode, destinationStopCode }];
 }
 
 /** The live trips by their keys. */

@@ -19,6 +19,7 @@ import {
   filterDateGroupsWithinDays,
   resolveSelectedDate,
 } from './trip-list';
+import { dateForGroupLabel } from './trip-times';
 import { useShuttleTrips } from './use-shuttle-trips';
 
 const BOOKABLE_DAYS = 7;
@@ -49,7 +50,8 @@ export function useTripSelection() {
   const { byCode } = useShuttleStops();
   const fault = faultOf(booking);
   const isFocused = useIsFocused();
-  const [selected, selectDate] = useState<string>();
+  // Tomorrow's trips are today's once the night is over.
+  const [chosenDay, setChosenDay] = useState<number>();
 
   const trips = useShuttleTrips({
     sourceCode: sourceStop?.code ?? '',
@@ -63,6 +65,7 @@ export function useTripSelection() {
   const groups = filterDateGroupsWithinDays(dateGroups, days);
   const bookable = buildBookableArrivals(arrivals);
   const labels = buildBookableDayLabels(groups, bookable);
+  const selected = labels.find(label => dateForGroupLabel(label)?.getTime() === chosenDay);
   const dateLabel = resolveSelectedDate(selected, labels);
   const dayTrips = buildDayTrips(buildOrderedTrips(bookable, groups), dateLabel);
 
@@ -84,7 +87,6 @@ export function useTripSelection() {
       dayTrips: chosen,
       sourceName,
       destinationName,
-      dateLabel,
     });
   }
 
@@ -96,7 +98,7 @@ export function useTripSelection() {
     destinationName,
     dayTrips,
     dateLabel,
-    selectDate,
+    selectDate: (label: string) => setChosenDay(dateForGroupLabel(label)?.getTime()),
     handleTripSelect,
     dateTabs: buildDateTabs(groups, labels),
     /** The shuttles call elsewhere than the rider has asked for. */
