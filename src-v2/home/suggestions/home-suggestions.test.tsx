@@ -103,6 +103,8 @@ test('with home in sight, another hour brings its own suggestions', async () => 
   renderInApp(<HomeSuggestions />);
   const shown = () => screen.getAllByText(/^(Office|Gym)$/).map(({ props }) => props.children);
   expect(shown()).toEqual(['Gym', 'Office']);
-  await pass(HOUR_MS);
+  // The phone sleeps, and its timers with it.
+  jest.setSystemTime(Date.now() + HOUR_MS);
+  await pass(1000);
   expect(shown()).toEqual(['Office', 'Gym']);
 });

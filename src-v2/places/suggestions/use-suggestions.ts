@@ -5,6 +5,7 @@ import { isSamePlace, type LocationObject } from '@/app/session/places';
 import { selectWhereRiderIs } from '@/app/session/session-selectors';
 import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { encodeGeoHash } from '@/maps/geometry/geohash';
 import { selectPlaceRecordMap, selectRecentSearchKeys, selectRoutes } from '../memory/memory-selectors';
 import { PLACE_GEOHASH_PRECISION } from '../memory/place-record';
@@ -23,19 +24,12 @@ import type { SuggestionContext } from './rank-destinations';
 const SUGGESTION_SLOTS = 5;
 export const VIEW_MORE_SUGGESTION_SLOTS = 10;
 
-/** The time, renewed when a new hour begins on the rider's clock. */
-function useHourlyTime() {
-  const [now, setNow] = useState(Date.now);
-  useEffect(() => {
-    const timer = setTimeout(() => setNow(Date.now()), new Date(now).setMinutes(60, 0, 0) - Date.now());
-    return () => clearTimeout(timer);
-  }, [now]);
-  return now;
-}
+/** When the present hour began on the rider's clock. */
+const useHour = () => useEachSecond(() => new Date().setMinutes(0, 0, 0));
 
 /** Changes only with the hour and the rider's cell, so that a step within the cell ranks nothing anew. */
 function useSuggestionContext(): SuggestionContext | undefined {
-  const now = useHourlyTime();
+  const now = useHour();
   const cellOf = (place: LocationObject | null) =>
     place?.lat === undefined || place.lng === undefined
       ? undefined
@@ -142,7 +136,9 @@ function useShownLog({ rows, context }: Suggestions) {
   const isLogged = useLocationMemoryEnabled('debugLogs');
   const logShown = useEffectEvent(() => {
     if (!isLogged || !rows || !context) return;
-    logEvent('VR_SUGGESTIONS_SHOWN', toSuggestionsShownPayload(rows, context), ['VelkaRombu']);
+    logEvent('VR_SUGGESTIONS_SHOWN', toSuggestionsShownPayload(rows, { ...context, now: Date.now() }), [
+      'VelkaRombu',
+    ]);
   });
   const shownKeys = rows?.map(({ key }) => key).join();
   useEffect(() => {

@@ -110,7 +110,9 @@ test('routes drop out after their last departure, also past midnight', async () 
   await eventually(() => expect(served()).toEqual(['late', 'night']));
   await pass(62_000);
   expect(served()).toEqual(['night']);
-  await pass(31 * 60_000);
+  // The phone sleeps, and its timers with it.
+  jest.setSystemTime(Date.now() + 31 * 60_000);
+  await pass(1000);
   expect(served()).toEqual([]);
   await pass(4 * 3_600_000);
   expect(served()).toEqual(['early', 'late', 'night']);
