@@ -36,6 +36,7 @@ const wish = {
   authId: 'a',
   quoteId: 'q',
   passId: 'p',
+  purchasedPassId: 'pp',
   placeId: 'p',
   rupees: 10,
   data: {},

@@ -23,6 +23,7 @@ export const onceOnlyCalls = {
   multimodalExtendJourneyIdLegPost: 'content',
   // Signing in, where a code and an invitation are taken once. A code isn't written down with its call.
   authVerify: 'address',
+  profileUpdateAuthDataVerifyOTPPost: 'content',
   personApplyReferralPost: 'content',
   // Tickets, passes and events
   frfsQuoteV2QuoteIdConfirmPost: 'content',
@@ -30,6 +31,7 @@ export const onceOnlyCalls = {
   multimodalJourneyIdOrderLegOrderCancelPost: 'address',
   multimodalJourneyIdOrderLegOrderReschedulePost: 'content',
   multimodalPassV2PassIdSelectPost: 'content',
+  multimodalPassPurchasedPassIdVerifyPost: 'content',
   ticketPlacesPlaceIdBookPost: 'content',
   // Telling support of a problem
   issuePost: 'content',

@@ -1,10 +1,11 @@
 import { cleanupAsync } from '@testing-library/react-native/pure';
+import { passVerifications } from '@/devtools/mock-backend/passes/pass-routes';
 import { standInPosition } from '@/places/location/mock-position';
 import { backend } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
-import { eventually } from '@/testing/time';
+import { eventually, pass } from '@/testing/time';
 
 jest.setTimeout(60_000);
 afterEach(cleanupAsync);
@@ -22,4 +23,16 @@ test('a pass is shown where the rider is as they enter the bus’s code, not whe
   await eventually(() => expect(backend.bodies(VERIFY)).toHaveLength(1));
   const { lat, lon } = standInPosition() ?? {};
   expect(backend.bodies(VERIFY)).toMatchObject([{ currentLat: lat, currentLon: lon }]);
+});
+
+test('a pass that is shown on a slow line counts as shown once', async () => {
+  await startStory('my-pass');
+  await renderApp();
+  backend.delay(VERIFY, 20_000);
+  await rider.press('pass-use-on-bus');
+  for (const character of 'L1413') await rider.press(`keyboard-number-${character}-disable-event`);
+  await rider.press('activate-ticket-button');
+  await pass(60_000);
+  expect(backend.bodies(VERIFY).length).toBeGreaterThan(1);
+  expect(passVerifications.get().buses.filter(Boolean)).toEqual(['L1413']);
 });
