@@ -5,6 +5,7 @@ import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { pass, settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { requestEmailCode, requestPhoneCode } from '../sign-in/request-code';
 import { triggerEmailOTP } from './trigger-email-otp';
 import { useChannelVerification } from './use-channel-verification';
@@ -75,6 +76,21 @@ test.each([
   await pass(0);
   expect(store.getState().session.toastProps).toMatchObject({ visible: true, ...toast });
   expect(result.current).toMatchObject({ status: 'sent', error: undefined });
+});
+
+test('who waits in vain for another code by e-mail can enter the first one', async () => {
+  backend.hold('POST /auth');
+  const params = { ...sentBy, email: 'a@b.in', phoneNumber: '' };
+  const route = { key: '', name: 'OTPVerification', params } as const;
+  const { result } = renderHookInApp(() => useSentCode(route));
+  await pass(30_000);
+  act(() => void result.current.send());
+  await pass(30_000);
+  expect(result.current.status).toBe('sent');
+  expect(toasts()).toEqual(['UnableToConnectCheckInternetTryAgain']);
+  act(() => result.current.changeCode('1234'));
+  await pass(1000);
+  expect(backend.calls('POST /auth/:id/verify')).toHaveLength(1);
 });
 
 test('a code whose answer got lost is sent again as the same wish; another code is a new one', async () => {
