@@ -1,8 +1,10 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { getBookingFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
+import { isBookingAlreadyCancelledError } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { selectActiveRideSearchId } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
+import { isBookingOver } from '@/booking/booking-kind';
 import { bookingApi, type CancellationBody } from '@/booking/endpoints/booking-endpoints';
 import { selectRideWithId } from '@/booking/ride-selectors';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
@@ -59,6 +61,16 @@ function forgetTip(bookingId: string) {
   dispatch(searchActions.setIsAddTipSelected({ id, payload: false }));
 }
 
+/** Why a ride wasn't cancelled. Of one that is over already, as when its driver was quicker, its own screen tells. */
+export async function tellNotCancelled(bookingId: string, error: unknown) {
+  if (isBookingAlreadyCancelledError(error)) {
+    const { getBookingDetails } = bookingApi.endpoints;
+    const { data } = await dispatch(getBookingDetails.initiate(bookingId, { track: false }));
+    if (data && isBookingOver(data.status)) return;
+  }
+  tellOutcome(error, 'RidecancellationfailednPleaseretry', 2100);
+}
+
 /**
  * Cancels a ride that has a driver, for the fee that the rider has agreed to. True when it is over; otherwise the
  * rider has been told and can try again. `isKept` says whether they have decided to keep the ride meanwhile.
@@ -77,7 +89,7 @@ export async function cancelAssignedRide(
     );
   } catch (error) {
     logger.warn('cancel ride error', error);
-    tellOutcome(error, 'RidecancellationfailednPleaseretry', 2100);
+    await tellNotCancelled(bookingId, error);
     return false;
   }
   logCancellation(bookingId, reason, agreed);

@@ -1,10 +1,12 @@
 import { cleanupAsync } from '@testing-library/react-native/pure';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
 import { CARD } from '@/devtools/mock-backend/ride/settlement';
-import { backend } from '@/testing/backend';
+import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
+import { backend, refusal } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
+import { toasts } from '@/testing/toasts';
 
 afterEach(cleanupAsync);
 
@@ -60,6 +62,26 @@ test.each([
     await rider.press('classic_cancel_trip_btn');
     await rider.press('cancellation-reason-cancel-ride');
     expect(await rider.sees(told, 20_000)).toBe(true);
+  },
+  120_000,
+);
+
+test.each([
+  ['DRIVER_CANCELLED', 'search-again'],
+  ['RIDE_COMPLETED', 'rating-star-1'],
+] as const)(
+  'who cancels a ride a moment after it became %s reads that, and not that they should try again',
+  async (phase, seen) => {
+    await startStory('driver-on-the-way');
+    backend.answer('POST /rideBooking/:id/cancel', () => {
+      scenarioEngine.setState(phase);
+      return refusal(400, 'BOOKING_INVALID_STATUS');
+    });
+    await renderApp();
+    await rider.press('classic_cancel_trip_btn');
+    await rider.press('cancellation-reason-cancel-ride');
+    expect(await rider.sees(seen, 20_000)).toBe(true);
+    expect(toasts()).toEqual([]);
   },
   120_000,
 );

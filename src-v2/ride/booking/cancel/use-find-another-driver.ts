@@ -15,7 +15,8 @@ import {
 } from '@/booking/ride-selectors';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
+import { untilAnswered } from '@/payments/lost-answers/until-answered';
+import { tellNotCancelled } from './cancel-assigned-ride';
 import { useCancelIntent } from './use-cancel-intent';
 
 /** The ride screen learns within this time that another driver is looked for. */
@@ -56,8 +57,7 @@ export function useFindAnotherDriver({ bookingId, rideId, imageKey, ...then }: F
       );
     } catch (error) {
       logger.warn('Find another driver error:', error);
-      tellOutcome(error, 'RidecancellationfailednPleaseretry', 2100);
-      return;
+      return tellNotCancelled(bookingId, error);
     }
     logEvent('VR_USER_FIND_ANOTHER_DRIVER', {
       PickupETA: selectInitialDriverETAWithId(asked, rideId),
