@@ -32,6 +32,7 @@ import { noteSafe, selectSharers } from '@/ride/safety/follow/safe-follower';
 import { SharedRides } from '@/ride/safety/follow/sharers/SharedRides';
 import { rememberSosFollower } from '@/ride/safety/follow/use-follower-pushes';
 import { SafetyListener } from '@/ride/safety/SafetyListener';
+import { selectRideFollowers } from '@/ride/safety/sharing/followers';
 import { RideContacts } from '@/ride/safety/sharing/RideContacts';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { putAway, takeUp } from '@/testing/fake-app-state';
@@ -337,15 +338,15 @@ test('a failed share is told and not marked, and two contacts of one name stay a
     contactPersonId: digit,
   }));
   changeRider.setEmergencyContacts(namesakes);
-  const marks = () => store.getState().session.liveSharingEmergencyContacts?.map(row => row.isRideShared);
+  const followers = () => selectRideFollowers(store.getState(), 'b-1');
   backend.answer('POST /share/ride', refusal(500), { result: 'Success' });
   open(<RideContacts rideId="r-1" />);
   await rider.press('share-with-contact');
   await pass(500);
-  expect([toasts(), marks()]).toEqual([['SharingFailed'], [false, false]]);
+  expect([toasts(), followers()]).toEqual([['SharingFailed'], []]);
   await rider.press('share-with-contact');
   await pass(500);
-  expect(marks()).toEqual([false, true]);
+  expect(followers()).toEqual(['9999900003']);
 });
 
 test('a contact without the app is told of the ride by number, and gets the link where that is refused', async () => {

@@ -36,10 +36,12 @@ export function RideContacts({ rideId }: { rideId: string }) {
   const startTime = useAppSelector(state => selectRideDetailsWithId(state, rideId)?.rideStartTime);
   const startedAt = startTime ? Date.parse(startTime) : undefined;
   const rows = updateLiveSharingWithNewEmergencyContacts(contacts, stored ?? [], night, startedAt);
+  // Until the ride starts, the hour may still change who follows it by themselves.
+  const isSettled = isAboutThisRide && startedAt !== undefined;
   useEffect(() => {
-    if (isAboutThisRide && JSON.stringify(rows) !== JSON.stringify(stored))
+    if (isSettled && JSON.stringify(rows) !== JSON.stringify(stored))
       dispatch(sessionActions.setLiveSharingEmergencyContacts(rows));
-  }, [rows, stored, isAboutThisRide]);
+  }, [rows, stored, isSettled]);
 
   async function onSharePress(contact: EmergencyContact) {
     setSharingWith(contact.mobileNumber);

@@ -144,3 +144,17 @@ test('a contact for night rides isn’t said to follow one that began in the eve
     false,
   ]);
 });
+
+test('nor is one said to be left out of a night ride whose driver came in the evening', async () => {
+  await startStory('driver-arrived');
+  turn('setDriving', false);
+  mockSettings.update(emergencySettings);
+  await renderApp();
+  await rider.press('floating_menu_share');
+  expect(await rider.sees('share-with-contact', 5000)).toBe(true);
+  await rider.press('safety_card_close');
+  jest.setSystemTime(Date.now() + 2 * 3_600_000);
+  await rider.turn('setPhase', 'RIDE_IN_PROGRESS');
+  await rider.press(shareCard);
+  expect(await rider.sees(/Can follow your ride/, 20_000)).toBe(true);
+});
