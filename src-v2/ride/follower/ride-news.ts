@@ -1,7 +1,12 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { store } from '@/app/store/store';
-import { firstLiveRide, isBookingOver, isDriverAtPickupByArrival } from '@/booking/booking-kind';
+import {
+  firstLiveRide,
+  isBookingOver,
+  isCancelledAtCost,
+  isDriverAtPickupByArrival,
+} from '@/booking/booking-kind';
 import { isRideOnScreen } from '@/booking/ride-on-screen';
 import { selectAllBooking, selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
@@ -17,6 +22,8 @@ export const newsTexts = defineTexts({
   YourRideHasAnotherDriver: 'You have a new driver: {0}',
   YourDriverIsThere: 'Your driver has arrived',
   YourRideWasCancelled: 'Your ride on {0} was cancelled',
+  YourRideWasCancelledForFee:
+    'Your ride on {0} was cancelled. A cancellation fee applies. You’ll find it in My rides.',
   YourRideWithDepositWasCancelled: 'Your ride on {0} was cancelled. Your deposit of {1} comes back.',
 });
 
@@ -58,9 +65,10 @@ const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void
   // Who misses this waits for nobody, perhaps tomorrow at dawn.
   cancelled(booking) {
     const deposit = depositThatComesBack(booking);
+    const message = deposit ? newsTexts.YourRideWithDepositWasCancelled : newsTexts.YourRideWasCancelled;
     tellUntilSeen({
       about: booking.id,
-      message: deposit ? newsTexts.YourRideWithDepositWasCancelled : newsTexts.YourRideWasCancelled,
+      message: isCancelledAtCost(booking) ? newsTexts.YourRideWasCancelledForFee : message,
       options: {
         tone: 'danger',
         args: [timeOf(booking), deposit ?? ''],

@@ -154,13 +154,16 @@ describe('while drivers are asked', () => {
     await sees(/Your driver is/);
   });
 
-  test('another ride that is cancelled is put away, and the search goes on', async () => {
+  test.each([
+    ['', undefined, 'YourRideWasCancelled'],
+    [' for a fee', { cancellationFee: 50 }, 'YourRideWasCancelledForFee'],
+  ])('another ride that is cancelled%s is put away, and the search goes on', async (_, settlement, told) => {
     const later = bookSoon();
     await findLaterDriver(later);
     await eventually(() => expect(selectActiveBookingIds(store.getState())).toContain(later));
-    mockBookings.changeTrip(later, { cancellationReason: { source: 'ByDriver' } });
+    mockBookings.changeTrip(later, { cancellationReason: { source: 'ByDriver' }, settlement });
     mockBookings.setPhase(later, 'DRIVER_CANCELLED');
-    await eventually(() => expect(toasts()).toContain('YourRideWasCancelled'));
+    await eventually(() => expect(toasts()).toContain(told));
     expect([stage(), selectActiveBookingIds(store.getState())]).toEqual(['LookingForRides', []]);
   });
 

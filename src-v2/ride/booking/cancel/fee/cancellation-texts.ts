@@ -10,7 +10,7 @@ export const feeTexts = defineTexts({
   WhyHint: 'Opens explanation of when cancellation fee applies',
   CancelRideHint: 'Tap to cancel your ride',
   CancelAllTheSame: 'Cancel anyway?',
-  FeeNotKnown: 'We can’t check the cancellation fee right now. You may be charged on your next ride.',
+  FeeNotKnown: 'We can’t check the cancellation fee right now. You may be charged.',
   CancellationFeeIs: 'The cancellation fee is {0}.',
   FeeHasRisen: 'The cancellation fee has gone up. Please check it again.',
   KeepRideHint: 'Tap to keep your ride and close',
