@@ -1,7 +1,11 @@
 import { VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
 import { isFrontHeld } from '../routes/hold-front';
+import { selectIsPaymentSetAside } from '../session/session-selectors';
+import { store } from '../store/store';
 
-/** An open payment page gets each back press first, and says whether it took it. Behind an SOS and the like it gets none. */
+const isSeen = () => !isFrontHeld() && !selectIsPaymentSetAside(store.getState());
+
+/** A payment page gets each back press first while it is in front, and says whether it took it. */
 export const paymentPage = {
-  takesBackPress: () => !isFrontHeld() && VantaFragmentView.onBackPressed('paymentPage'),
+  takesBackPress: () => isSeen() && VantaFragmentView.onBackPressed('paymentPage'),
 };

@@ -59,7 +59,10 @@ export function onClearFront(close: () => void) {
   return () => void overlays.delete(close);
 }
 
-/** Closes the open sheets and panels, so that the next screen can be seen and pressed. */
+/**
+ * Closes the open sheets and panels, and sets a payment page aside, so that the next screen can be seen and pressed. For whoever
+ * is led on by a message, a link or a shortcut, whatever they have open.
+ */
 export function clearFront() {
   for (const close of [...overlays]) close();
 }

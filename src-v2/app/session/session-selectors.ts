@@ -29,6 +29,7 @@ export const selectHasRequestedLocationPermission = field('hasRequestedLocationP
 export const selectHideLoader = field('hideLoader');
 /** Whether the payment page is open. A purchase lasts from before that until its result was shown: `selectIsBuying`. */
 export const selectIsPaymentPageOpen = field('paymentSdkActive');
+export const selectIsPaymentSetAside = field('isPaymentSetAside');
 export const selectIsMetroServiceable = field('isMetroServiceable');
 export const selectIsPetRide = field('isPetRide');
 export const selectIsPickup = field('isPickup');

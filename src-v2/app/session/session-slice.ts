@@ -82,6 +82,7 @@ export const sessionSlice = createSlice({
       setOtaReloadPromptShown: 'otaReloadPromptShown',
       setPaymentRetryAfterFailureCounter: 'paymentRetryAfterFailureCounter',
       setPaymentSdkActive: 'paymentSdkActive',
+      setPaymentSetAside: 'isPaymentSetAside',
       setPendingTappedNotification: 'pendingTappedNotification',
       setPickupTime: 'pickupTime',
       setPtRestrictedHours: 'ptRestrictedHours',

@@ -175,6 +175,8 @@ export const sessionFields = {
   /** The ride that the check is about. Without one it is about the ride in front. */
   rideCheckBookingId: untilLogout<string | null>(null),
   paymentSdkActive: untilLogout(false),
+  /** The rider has followed a message from the open payment page, and can go back to it. */
+  isPaymentSetAside: untilLogout(false),
   paymentRetryAfterFailureCounter: untilNextSearch(0),
 
   // Public transport

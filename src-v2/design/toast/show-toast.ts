@@ -1,3 +1,4 @@
+import { clearFront } from '@/app/routes/hold-front';
 import { sessionActions } from '@/app/session/session-slice';
 import type { ToastProps } from '@/app/session/toast-props';
 import { dispatch, store } from '@/app/store/store';
@@ -13,15 +14,15 @@ export interface ToastOptions extends OwnLook {
   args?: readonly TranslationArg[];
   /** With `untilHidden`, the toast stays until `hideToast`, its action or the next toast. */
   durationMs?: number | 'untilHidden';
-  /** A button after the message. Pressing it also hides the toast. */
-  action?: { textKey: AnyTextKey; onPress: () => void };
+  /** A button after the message. Pressing it also hides the toast, and what would cover the screen that it `opensScreen`. */
+  action?: { textKey: AnyTextKey; onPress: () => void; opensScreen?: boolean };
 }
 
 /** Hides whatever toast there is. */
 export const hideToast = () => void dispatch(sessionActions.setToastVisible(false));
 
 /** A button that counts only its first press: it can still be pressed while the toast leaves. */
-function buttonFor({ textKey, onPress }: NonNullable<ToastOptions['action']>) {
+function buttonFor({ textKey, onPress, opensScreen }: NonNullable<ToastOptions['action']>) {
   let isPressed = false;
   return {
     title: getTranslationString(textKey),
@@ -29,6 +30,7 @@ function buttonFor({ textKey, onPress }: NonNullable<ToastOptions['action']>) {
       if (isPressed) return;
       isPressed = true;
       hideToast();
+      if (opensScreen) clearFront();
       onPress();
     },
   };

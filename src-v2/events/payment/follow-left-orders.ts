@@ -31,7 +31,11 @@ function tellTickets(orderId: string) {
   showToast(resultTexts.LeftPaymentSucceeded, {
     args: [productWord(false)],
     durationMs: TOLD_FOR_MS,
-    action: { textKey: resultTexts.ShowWhatWasBought, onPress: () => navigate('MyTicketScreen') },
+    action: {
+      textKey: resultTexts.ShowWhatWasBought,
+      onPress: () => navigate('MyTicketScreen'),
+      opensScreen: true,
+    },
   });
 }
 

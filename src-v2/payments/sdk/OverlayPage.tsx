@@ -1,13 +1,32 @@
 import { type ComponentProps, useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { useIsFrontHeld } from '@/app/routes/hold-front';
+import { isFrontHeld, onClearFront, useIsFrontHeld } from '@/app/routes/hold-front';
+import { selectIsPaymentSetAside } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
+import { useAppSelector } from '@/app/store/hooks';
+import { dispatch } from '@/app/store/store';
+import { keepAtHand } from '@/design/at-hand/AtHand';
 import { Screen } from '@/design/screen/Screen';
 import { SheetDialog } from '@/design/sheet/SheetDialog';
+import { defineTexts } from '@/i18n/define-texts';
 import { useKeyboardControllerOff } from './use-keyboard-controller-off';
 
 const ABOVE_MODALS = 9500;
 const rising = { duration: 280, easing: Easing.out(Easing.cubic) };
+
+const texts = defineTexts({ BackToPayment: 'Back to payment' });
+
+const setAside = (isAside: boolean) => void dispatch(sessionActions.setPaymentSetAside(isAside));
+
+keepAtHand({
+  id: 'payment',
+  icon: 'card',
+  textKey: texts.BackToPayment,
+  tone: 'inverse',
+  isOutOfReach: selectIsPaymentSetAside,
+  open: () => setAside(false),
+});
 
 type OverlayPageProps = ComponentProps<typeof Screen> & { onBack: () => void };
 
@@ -28,7 +47,23 @@ function RisingPage(props: OverlayPageProps) {
 }
 
 /**
- * A screen for `showOverlay`. It rises over everything, and nothing behind it can be pressed. Only what holds the front, such
- * as an SOS, comes before it: the page is hidden meanwhile, and the payment waits.
+ * A screen for `showOverlay`. It rises over everything, and nothing behind it can be pressed. The page is hidden, and the payment
+ * waits, while something holds the front, such as an SOS; and when the rider follows a message, until they press "Back to
+ * payment".
  */
-export const OverlayPage = (props: OverlayPageProps) => (useIsFrontHeld() ? null : <RisingPage {...props} />);
+export function OverlayPage(props: OverlayPageProps) {
+  const isHeld = useIsFrontHeld();
+  const isAside = useAppSelector(selectIsPaymentSetAside);
+  useEffect(() => {
+    const stopGivingWay = onClearFront(() => setAside(!isFrontHeld()));
+    return () => {
+      stopGivingWay();
+      setAside(false);
+    };
+  }, []);
+  useEffect(() => {
+    // It comes back by itself when the front is free again.
+    if (isHeld) setAside(false);
+  }, [isHeld]);
+  return isHeld || isAside ? null : <RisingPage {...props} />;
+}

@@ -1,6 +1,7 @@
 import { deadline } from '@/app/async/deadline';
 import { quietly } from '@/app/async/quietly';
 import { selectSavedLocations } from '@/app/rider/user-selectors';
+import { clearFront } from '@/app/routes/hold-front';
 import { openByName } from '@/app/routes/open-by-name';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -66,6 +67,7 @@ async function follow(intent: LinkIntent) {
     case 'rideToSharedPlace':
       return dispatch(sessionActions.setLocationFromIntent(intent.place));
     case 'ticket':
+      clearFront();
       return openByName({
         screen: 'singleModeBookingNavigator',
         params: ticketScreens[intent.mode],
@@ -78,6 +80,7 @@ async function follow(intent: LinkIntent) {
       // Loading the home screen clears earlier searches, so an action that begins a new one has to wait for
       // that.
       await import('@/home/HomeScreen');
+      clearFront();
       return triggerHomeAction(intent.action, { actionData: intent.actionData, source: 'DEEP_LINK' });
   }
 }

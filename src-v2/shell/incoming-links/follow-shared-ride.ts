@@ -1,5 +1,6 @@
 import { answerOf } from '@/app/http/answer-of';
 import { logger } from '@/app/log/logger';
+import { clearFront } from '@/app/routes/hold-front';
 import { navigate } from '@/app/routes/navigate';
 import { dispatch } from '@/app/store/store';
 import { openInBrowser } from '@/platform/links/incoming-links';
@@ -20,6 +21,7 @@ export async function followSharedRide(rideId: string, page: string) {
   try {
     const { personId = '', bookingId, customerName: name, customerPhone } = await customerOf(rideId);
     const follower = { personId, bookingId, name, mobileNumber: customerPhone };
+    clearFront();
     navigate('followRide', { mode: 'RIDE', defaultFollower: follower });
   } catch (error) {
     logger.info('[DeepLinkHandler] A shared ride opens in the browser:', error);

@@ -1,3 +1,4 @@
+import { clearFront } from '@/app/routes/hold-front';
 import { navigate } from '@/app/routes/navigate';
 
 /**
@@ -5,6 +6,7 @@ import { navigate } from '@/app/routes/navigate';
  * only then.
  */
 export async function openHome() {
+  clearFront();
   navigate('homeTab_homeScreen');
   await import('@/home/HomeScreen');
 }

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { quietly } from '@/app/async/quietly';
+import { clearFront } from '@/app/routes/hold-front';
 import { openByName } from '@/app/routes/open-by-name';
 import { declarationOf } from '@/app/routes/screen-registry';
 import { useTranslate } from '@/i18n/translate';
@@ -14,6 +15,7 @@ const HELP = 'helpAndSupportNavigator';
 const actions: Readonly<Record<string, () => void>> = {
   bookRide: () => void openHome().then(() => handleSearchShortcutAction('quickAction_bookRide')),
   reportBugs() {
+    clearFront();
     openByName({ screen: HELP, params: { screen: 'helpAndSupportScreen' } });
   },
 };

@@ -24,7 +24,7 @@ export function wayOutTo(journeyId: string): (() => void) | undefined {
     if (!isRefundable) return;
     showToast(texts.EarlierTicketIsValid, {
       durationMs: OFFERED_FOR_MS,
-      action: { textKey: texts.ShowEarlierTicket, onPress: () => goToTickets(leftId) },
+      action: { textKey: texts.ShowEarlierTicket, onPress: () => goToTickets(leftId), opensScreen: true },
     });
   };
 }

@@ -80,7 +80,11 @@ async function askForDeposit(bookingId: string, rides: Promise<unknown>) {
   showToast(texts.DepositIsDue, {
     tone: 'info',
     durationMs: 10_000,
-    action: { textKey: depositTexts.SeeDeposit, onPress: () => openScheduledRide(bookingId) },
+    action: {
+      textKey: depositTexts.SeeDeposit,
+      onPress: () => openScheduledRide(bookingId),
+      opensScreen: true,
+    },
   });
 }
 

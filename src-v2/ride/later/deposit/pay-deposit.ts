@@ -60,7 +60,7 @@ function tellUnpaid(bookingId: string, textKey: TextKey = depositTexts.DepositNo
   showToast(textKey, {
     tone: 'danger',
     durationMs: 10_000,
-    action: { textKey: depositTexts.SeeDeposit, onPress: pay },
+    action: { textKey: depositTexts.SeeDeposit, onPress: pay, opensScreen: true },
   });
   void quietly('The unpaid ride was not looked for:', learnRides);
 }

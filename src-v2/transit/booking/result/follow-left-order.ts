@@ -22,7 +22,7 @@ export const tellBought = (isPass: boolean, show: () => void) =>
   showToast(texts.LeftPaymentSucceeded, {
     args: [productWord(isPass)],
     durationMs: TOLD_FOR_MS,
-    action: { textKey: texts.ShowWhatWasBought, onPress: show },
+    action: { textKey: texts.ShowWhatWasBought, onPress: show, opensScreen: true },
   });
 
 export const tellUnpaid = (isPass: boolean) =>
