@@ -8,6 +8,7 @@ import {
   selectLocationSharingContext,
   selectShowReviewModal,
 } from '@/app/session/session-selectors';
+import { useAskOnReturn } from '@/app/session/use-ask-on-return';
 import { getBoolItem } from '@/app/storage/storage';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch, store } from '@/app/store/store';
@@ -89,10 +90,9 @@ export function Main() {
   // The operator's wish may come after the start.
   const updateMethod = useAppSelector(state => selectNewFeatureFlags(state).appUpdateMethod);
   useEffect(() => void checkForUpdates(updateMethod), [updateMethod]);
-  useEffect(() => {
-    void syncProfile();
-    void quietly('No look at the first ride:', checkForFirstRide);
-  }, []);
+  // Messages go to one phone: to the rider's latest, so this one says that it is in use again.
+  useAskOnReturn(() => void syncProfile());
+  useEffect(() => void quietly('No look at the first ride:', checkForFirstRide), []);
   return (
     <>
       <EntryPoints />

@@ -1,3 +1,5 @@
+import { act } from '@testing-library/react-native/pure';
+import { createElement } from 'react';
 import { riderProfile } from '@/api/samples/account';
 import { handleApiCallWithOfflineFallback } from '@/app/http/connection/offline-fallback';
 import { storePendingRequest, syncPendingRequests } from '@/app/http/connection/pending-requests';
@@ -11,8 +13,10 @@ import { authValidation } from '@/auth/session/auth-validation';
 import { selectLanguage } from '@/i18n/effective-language';
 import { watchFailedCalls } from '@/shell/start/watch-failed-calls';
 import { backend, noNetwork, refusal } from '@/testing/backend';
-import { freshApp } from '@/testing/fresh-app';
-import { pass, settled } from '@/testing/time';
+import { freshApp, signedInRider } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { eventually, pass, settled } from '@/testing/time';
+import { Main } from './Main';
 import { syncProfile } from './sync-profile';
 import '@/app/endpoints/feedback';
 
@@ -117,4 +121,20 @@ test.each([
   await pass(1000);
   expect(backend.bodies(RATE)).toHaveLength(sent);
   expect(getStringItem('LEFT_REQUESTS' as never)).toBeUndefined();
+});
+
+test('a phone that is taken up again gets the messages that another one has got meanwhile', async () => {
+  await signedInRider();
+  setStringItem('FCM_TOKEN', 'own-push-token');
+  backend.answer('GET /profile', { ...riderProfile, maskedDeviceToken: 'own***ken' });
+  renderInApp(createElement(Main));
+  await pass(1000);
+  backend.answer('GET /profile', { ...riderProfile, maskedDeviceToken: 'oth***one' });
+  await act(async () => void dispatch(sessionActions.setAppState('background')));
+  await pass(20_000);
+  await act(async () => void dispatch(sessionActions.setAppState('active')));
+  await eventually(() =>
+    expect(backend.bodies('POST /profile').at(-1)).toMatchObject({ deviceToken: 'own-push-token' }),
+  );
+  deleteItem('FCM_TOKEN');
 });
