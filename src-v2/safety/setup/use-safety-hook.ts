@@ -3,8 +3,10 @@ import { fieldsOf } from '@/api/codec/decoder';
 import type { EmergencySettingsRes } from '@/api/entities/rider/safety';
 import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
+import type { EmergencyContact } from '@/app/rider/rider-record';
+import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import type { AppConfig } from '@/config/editions/app-config';
 import { selectAppConfig } from '@/config/selectors';
 import { emergencyApi } from '../settings/emergency-api';
@@ -14,7 +16,7 @@ import {
   useProfileUpdateEmergencySettingsPutMutation,
 } from '../settings/emergency-settings-api';
 import { buildSafetySettingsUpdateReq, type SafetySettingsUpdateReq } from '../settings/settings-requests';
-import { type ContactChange, type NewContact, withSomeDefault } from './contacts/contact-list';
+import { type ContactChange, withSomeDefault } from './contacts/contact-list';
 import { useProfileDefaultEmergencyNumbersPostMutation } from './contacts/contacts-endpoint';
 import { shareRideWithNew } from './contacts/share-ride-with-new';
 import type { SetupDesign } from './setup-design';
@@ -96,14 +98,22 @@ export function useSafetyHook(design: SetupDesign) {
     stageStatus: transformStageStatus(emergencySettings, design),
     safetyStages: SETUP_STAGE_IDS.filter(id => isOffered(id, appConfig)),
     async updateEmergencyContacts(change: ContactChange) {
-      let before: readonly NewContact[] = [];
-      let after = before;
-      await save(current => {
-        before = current.defaultEmergencyNumbers;
-        after = withSomeDefault(change(current.defaultEmergencyNumbers));
-        return postContacts({ body: { defaultEmergencyNumbers: after } }).unwrap();
-      });
-      void shareRideWithNew(before, after);
+      const known = () => selectEmergencyContacts(store.getState());
+      // As the rider knows them: the backend may hold one already from a try whose answer was lost.
+      const before = known();
+      let after: readonly EmergencyContact[] = [];
+      try {
+        await save(current => {
+          const defaultEmergencyNumbers = withSomeDefault(change(current.defaultEmergencyNumbers));
+          after = defaultEmergencyNumbers.map(contact => ({ ...contact }));
+          return postContacts({ body: { defaultEmergencyNumbers } }).unwrap();
+        });
+      } catch (error) {
+        after = known();
+        throw error;
+      } finally {
+        void shareRideWithNew(before, after);
+      }
     },
     updateEmergencySettings: (changes: SafetySettingsUpdateReq) =>
       save(current =>

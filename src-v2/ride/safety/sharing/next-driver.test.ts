@@ -8,6 +8,7 @@ import { dispatch, store } from '@/app/store/store';
 import { authValidation } from '@/auth/session/auth-validation';
 import { loggingOutUser } from '@/auth/session/log-out';
 import { showToast } from '@/design/toast/show-toast';
+import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { mockSettings } from '@/devtools/mock-backend/safety/emergency-settings';
 import { shareText } from '@/platform/share/share-text';
@@ -108,6 +109,13 @@ test('who follows a ride is known for that ride alone, whatever becomes of anoth
 
 const shareCard = 'fb9cd397-cad0-4bba-b549-d81e2e41d130';
 
+async function addContact() {
+  const steps = [shareCard, 'live-tracking-setup', 'add-first-contact', 'add-contact-manually'];
+  for (const id of steps) await rider.press(id);
+  await rider.type('mobile-number-input', '9999955551');
+  await rider.type('name-input', 'Amma');
+}
+
 test.each([
   ['is let into it', true],
   ['can be, where that fails', false],
@@ -116,10 +124,7 @@ test.each([
   turn('setDriving', false);
   await renderApp();
   if (!isReached) backend.answer(SHARE, refusal(500));
-  const steps = [shareCard, 'live-tracking-setup', 'add-first-contact', 'add-contact-manually'];
-  for (const id of steps) await rider.press(id);
-  await rider.type('mobile-number-input', '9999955551');
-  await rider.type('name-input', 'Amma');
+  await addContact();
   await rider.press('save-contact-button');
   await pass(3000);
   expect(backend.bodies(SHARE)).toEqual([{ emergencyContactNumbers: ['9999955551'] }]);
@@ -131,6 +136,22 @@ test.each([
     !isReached,
   ]);
 });
+
+test.each(['answerLost', 'garbled'] as const)(
+  'a contact whose saving was answered with %s is let into the ride, too',
+  async fault => {
+    await startStory('riding');
+    turn('setDriving', false);
+    await renderApp();
+    await addContact();
+    callFaults.failNext('POST /profile/defaultEmergencyNumbers', fault);
+    await rider.press('save-contact-button');
+    await pass(3000);
+    await rider.press('save-contact-button');
+    await pass(3000);
+    expect(backend.bodies(SHARE)).toEqual([{ emergencyContactNumbers: ['9999955551'] }]);
+  },
+);
 
 test('a contact for night rides isn’t said to follow one that began in the evening, and can be let into it', async () => {
   await startStory('riding');
