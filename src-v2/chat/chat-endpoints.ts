@@ -16,6 +16,8 @@ export const chatApi = api.injectEndpoints({
   endpoints: build => ({
     triggerFCMMessagePost: build.mutation<unknown, ChatPush>({
       query: body => ({ url: '/triggerFCM/message', method: 'POST', body }),
+      // Without it nobody learns of a message, which may ask for help.
+      extraOptions: { retryTransient: true },
       transformResponse: answer(decodeAPISuccess),
     }),
     /** Lets contacts follow the ride that is running. */

@@ -7,7 +7,7 @@ import { forgetBooking } from '@/booking/store/booking-slice';
 import { mockDocuments } from '@/devtools/mock-backend/chat/mock-documents';
 import { documentStore } from '@/platform/document-store/document-store';
 import { keyValueStore } from '@/platform/storage/key-value-store';
-import { backend, refusal } from '@/testing/backend';
+import { backend, noNetwork, refusal } from '@/testing/backend';
 import { signedInRider, turn } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -104,6 +104,15 @@ describe('whom words reach', () => {
     expect(mockDocuments.listenedPaths()).toHaveLength(2);
     persistor.purge();
     expect(mockDocuments.listenedPaths()).toEqual([]);
+  });
+
+  test('a friend is told of a message although the first call fails', async () => {
+    const ask = 'POST /triggerFCM/message';
+    backend.answer(ask, noNetwork, { result: 'Success' });
+    await say(startChat({ kind: 'sosSharer', subjectId: 'it', partnerId: 'mother' }), 'Come here');
+    await pass(1000);
+    const ids = backend.sent(ask).map(({ headers }) => headers.get('x-client-request-id'));
+    expect([ids.length, new Set(ids).size]).toEqual([2, 1]);
   });
 
   test('a contact counts as shared with only once the backend has said so', async () => {
