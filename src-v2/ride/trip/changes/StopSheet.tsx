@@ -8,6 +8,7 @@ import { ShownSheet } from '@/design/sheet/ShownSheet';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { showToast } from '@/design/toast/show-toast';
+import { tellOutcome } from '@/payments/lost-answers/until-answered';
 import { changeApi } from './change-endpoints';
 import { changeTexts as texts } from './change-texts';
 import { changeTrip, editLocationOf, isAt } from './change-trip';
@@ -48,7 +49,7 @@ export function StopSheet({ bookingId, onClose }: { bookingId: string; onClose()
     });
     if (!result.isDone) {
       logger.error('Error during editStopApiCall:', result.error);
-      return showToast(failedKey, { tone: 'danger', durationMs: TOAST_MS });
+      return tellOutcome(result.error, failedKey, TOAST_MS);
     }
     dispatch(bookingActions.setBookedStops({ id: bookingId, payload: stop }));
     showToast(doneKey, { tone: 'success', durationMs: TOAST_MS });

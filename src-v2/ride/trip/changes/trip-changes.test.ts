@@ -129,6 +129,15 @@ test.each([
   expect(backend.bodies(call)).toHaveLength(1);
 });
 
+test('a stop of which nobody knows whether it was added isn’t said to have failed', async () => {
+  await openRide('ride-rental');
+  await searchStop();
+  backend.answer('POST /rideBooking/:id/addStop', noNetwork);
+  await rider.press(/^Whitefield$/);
+  await pass(60_000);
+  expect(toasts()).toEqual(['CheckingWhetherItWentThrough', 'NotKnownWhetherItWentThrough']);
+});
+
 test('a rider with a pet is offered vehicles that take it, at the fare that is then booked', async () => {
   await startStory('driver-on-the-way');
   mockTrip.update({ isPetRide: true });
