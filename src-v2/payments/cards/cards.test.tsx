@@ -4,6 +4,7 @@ import { appMonitor } from '@/app/log/app-monitor';
 import { selectSelectedPaymentMethod } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { loggingOutUser } from '@/auth/session/log-out';
+import { callFaults } from '@/devtools/mock-backend/call-faults';
 import * as settingsOfBuild from '@/platform/settings/build-settings';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 import { backend, noNetwork, refusal } from '@/testing/backend';
@@ -86,6 +87,14 @@ test('a deleted card is no choice any more, even when the list cannot be fetched
   await settled(deleteCard('card-mastercard'));
   await pass(100);
   expect(selectSelectedPaymentMethod(store.getState())).toBeNull();
+  expect(await rider.sees('payment-card-5454')).toBe(false);
+});
+
+test('a card that is gone was deleted, although the answer was lost', async () => {
+  await openScreen();
+  callFaults.failNext('DELETE /payment/methods/:cardId/delete', 'answerLost');
+  await settled(deleteCard('card-mastercard'));
+  await pass(100);
   expect(await rider.sees('payment-card-5454')).toBe(false);
 });
 

@@ -144,7 +144,12 @@ export function choosePaymentMethod(id: string) {
 
 /** Deletes a saved card. Rejects if the backend doesn't confirm that. */
 export async function deleteCard(paymentMethodId: string) {
-  await dispatch(endpoints.paymentMethodsPaymentMethodIdDeleteDelete.initiate({ paymentMethodId })).unwrap();
+  const { error } = await dispatch(
+    endpoints.paymentMethodsPaymentMethodIdDeleteDelete.initiate({ paymentMethodId }),
+  );
+  // It may be only the answer that was lost. Then the card is off the list.
+  if (error) await updatePaymentMethods();
+  if (error && selectCard(store.getState(), paymentMethodId)) throw error;
   if (idOfMethod(selectSelectedPaymentMethod(store.getState())) === paymentMethodId) storePaymentMethod(null);
   // Also removed here, so that the card is gone even if the list can't be fetched.
   dispatch(
