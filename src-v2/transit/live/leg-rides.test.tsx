@@ -6,10 +6,15 @@ import { navigationRef } from '@/app/routes/navigation-ref';
 import { gotoLookingForRides } from '@/app/session/booking-flow-actions';
 import { BottomSheetStage } from '@/app/session/session-enums';
 import { store } from '@/app/store/store';
+import { placeOnJourney } from '@/devtools/journey-simulation/simulated-position';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { mockClock } from '@/devtools/mock-backend/mock-clock';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
 import { mockTrip } from '@/devtools/mock-backend/ride/mock-trip';
+import { travel } from '@/devtools/mock-backend/transit/live/travel';
+import { known } from '@/devtools/mock-backend/transit/network/network';
+import { destinationPoint } from '@/maps/geometry/spherical-geometry';
+import { standInPosition } from '@/places/location/mock-position';
 import { learnRides } from '@/ride/follower/learn-rides';
 import { selectSelectedPricingItems } from '@/ride/search/record/search-selectors';
 import { backend, refusal } from '@/testing/backend';
@@ -23,6 +28,7 @@ import { travelUntil } from '@/testing/ways/live-journey-way';
 import type { Sign } from '@/testing/ways/way';
 import { stopFollowing } from './engine/tracking/stop-following';
 
+jest.mock('@/design/video/VideoPlayer', () => ({ VideoPlayer: () => null }));
 jest.setTimeout(240_000);
 afterEach(cleanupAsync);
 
@@ -74,6 +80,46 @@ test('fares that have expired on the way are looked up anew, and the next press 
   backend.answer(SELECT);
   await rider.press('view-details');
   await sees('looking-for-rides');
+});
+
+/** The rider is still on their way to the place from which the journey was planned. */
+async function beginFromAfar() {
+  await begin();
+  travel.stop();
+  const here = destinationPoint(known(standInPosition()), 180, 4000);
+  placeOnJourney({ coordinates: here });
+  await pass(15_000);
+  await rider.press('start-journey-button');
+  await sees('pickup-question');
+  expect(backend.sent(SELECT)).toEqual([]);
+  return here;
+}
+
+test('a rider who is far from the planned pickup is asked first where the driver is to come', async () => {
+  const here = await beginFromAfar();
+  await rider.press('pickup-here');
+  await sees('leg-choice-confirm');
+  const startLocation = { lat: expect.closeTo(here.lat), lon: expect.closeTo(here.lon) };
+  expect(backend.bodies('POST /multimodal/:id/switch')).toMatchObject([
+    { newMode: 'Walk', startLocation },
+    { newMode: 'Taxi', startLocation },
+  ]);
+  await rider.press('leg-choice-confirm');
+  await sees('looking-for-rides');
+  expect(mockTrip.get().pickup).toMatchObject(startLocation);
+});
+
+test('the driver comes to the planned pickup if the rider wants to', async () => {
+  await beginFromAfar();
+  backend.answer(SELECT, refusal(400, 'SEARCH_REQUEST_EXPIRED'));
+  await rider.press('pickup-as-planned');
+  await eventually(() => expect(toasts()).toContain('Updatingfarestogetyouthelatestprices'));
+  for (const body of backend.bodies('POST /multimodal/:id/switch'))
+    expect(body).not.toHaveProperty('startLocation');
+  backend.answer(SELECT);
+  await pressAll('view-details', 'pickup-as-planned');
+  await sees('looking-for-rides');
+  expect(mockTrip.get().pickup.title).toBe('Home');
 });
 
 test('a booking whose answer is lost is asked for again, and leads to the search', async () => {

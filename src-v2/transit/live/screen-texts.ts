@@ -60,6 +60,9 @@ export const screenTexts = defineTexts({
   ShortWalkTakeRide: 'Take a ride for a short walk?',
   ShortWalkIsQuicker: 'It is less than 500 m. Walking is likely to be quicker.',
   KeepWalking: 'Keep walking',
+  PickupIsFarAway: 'The driver would come to {0}. That is {1} from where you are.',
+  PickMeUpHere: 'Pick me up here',
+  KeepPlannedPickup: 'Keep planned pickup',
 
   UpnextInJourney: 'Up next',
   WalkDistanceToDestination: 'Walk {0} to {1}',

@@ -5,7 +5,7 @@ import { mockSwitch } from '../panel-controls';
 import { phaseStatuses } from '../phase-statuses';
 import { scenarioEngine } from '../scenario-engine';
 import { storedRecord } from '../stored-record';
-import { legIdOf, storedJourneys } from '../transit/journeys/stored-journeys';
+import { legIdOf, legOfSearch, storedJourneys } from '../transit/journeys/stored-journeys';
 import { notFound } from '../transit/routes/world-route';
 import { journeyEndStories } from './journey-end-stories';
 
@@ -30,7 +30,9 @@ function keepFeedback({ params, body, state }: MockRequest) {
       rating: form.rating ?? before?.rating,
     },
   });
-  const isItsRide = journey.legs.some((_, order) => legIdOf(journey.id, order) === state.searchId);
+  const isItsRide = journey.legs.some(
+    (_, order) => legIdOf(journey.id, order) === legOfSearch(state.searchId),
+  );
   if (isItsRide && phaseStatuses[state.currentPhase].flow === 'FEEDBACK_PENDING')
     scenarioEngine.setState('DONE');
   return { result: 'Success' };

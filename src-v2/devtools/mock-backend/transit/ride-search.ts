@@ -4,7 +4,7 @@ import type { MockTrip } from '../ride/mock-trip';
 import { journeyDataOf } from './answers/journey-answers';
 import { preferredJourneys } from './journeys/find-journeys';
 import { taxiTripOf } from './journeys/itinerary';
-import { legById } from './journeys/stored-journeys';
+import { legBySearch } from './journeys/stored-journeys';
 import { wishIn } from './routes/journey-routes';
 import { worldNow } from './world';
 
@@ -20,6 +20,6 @@ export async function journeysForRideSearch(wanted: JsonObject): Promise<Journey
 
 /** The ride behind a `searchId` that a journey's taxi leg names. */
 export function tripOfTaxiLeg(searchId = ''): MockTrip | undefined {
-  const leg = legById(searchId);
+  const leg = legBySearch(searchId);
   return leg?.mode === 'Taxi' ? taxiTripOf(leg) : undefined;
 }

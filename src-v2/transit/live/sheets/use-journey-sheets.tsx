@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import type { SharedSheetRef, SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import type { LegOrder } from '../../legs/leg-order';
 import { MemoizedNewTimeTableUI } from '../../timetable/TimetableSheet';
-import type { JourneyHandlerContext } from '../engine/handlers/handler-context';
+import type { FarPickup, JourneyHandlerContext } from '../engine/handlers/handler-context';
 import { legToBoard } from '../engine/handlers/leg-handlers';
 import { switchBetweenAutoAndWalk } from '../engine/handlers/ride-handlers';
 import { onPressStatusBadge } from '../engine/handlers/screen-handlers';
@@ -15,6 +15,7 @@ import { screenTexts } from '../screen-texts';
 import { roadAhead } from '../screens/map/detail-route';
 import { JourneyListBottomSheet } from './JourneyListBottomSheet';
 import { MultimodalConfirmationModal } from './MultimodalConfirmationModal';
+import { PickupQuestion } from './PickupQuestion';
 import { TransitCheckIn } from './TransitCheckIn';
 
 /**
@@ -30,6 +31,7 @@ export function useJourneySheets(
   const timeTableRef = useRef<SheetHandle>(null);
   const switchToAutoConfirmationModalRef = useRef<SheetHandle>(null);
   const [timetableOrder, setTimetableOrder] = useState<LegOrder>();
+  const [farPickup, setFarPickup] = useState<FarPickup>();
   const [predictedLeg, setPredictedLeg] = useState<LiveJourneyLeg>();
   const currentLeg = currentLegOf(allLegs);
   if (!currentLeg) return undefined;
@@ -42,6 +44,7 @@ export function useJourneySheets(
     positionOverride,
     rideDistance: roadAhead(currentLeg),
     switchToAutoConfirmationModalRef,
+    askForPickup: setFarPickup,
     showTimeTableForLeg(leg) {
       setTimetableOrder(leg.staticInfo.legOrder);
       timeTableRef.current?.present();
@@ -64,6 +67,7 @@ export function useJourneySheets(
         secondaryButtonTextKey={screenTexts.KeepWalking}
         onConfirm={() => switchBetweenAutoAndWalk(context, currentLeg)}
       />
+      {farPickup && <PickupQuestion pickup={farPickup} onClose={() => setFarPickup(undefined)} />}
       <JourneyListBottomSheet sheetRef={listRef} context={context} predictedLeg={predictedLeg} />
     </>
   );

@@ -18,7 +18,7 @@ import {
   type StreetLeg,
   type TransitLeg,
 } from '../journeys/legs';
-import { legIdOf, type StoredJourney } from '../journeys/stored-journeys';
+import { legIdOf, type StoredJourney, searchIdOf } from '../journeys/stored-journeys';
 import { taxiLegRide, taxiLegStatus } from '../live/taxi-leg';
 import { known, type Network } from '../network/network';
 import { apiTierOf, serviceTiers, type TierType } from '../network/service-tiers';
@@ -229,6 +229,7 @@ function gateAt(
 export function legInfoOf(network: Network, journey: StoredJourney, order: number): LegInfo {
   const leg = known(journey.legs[order]);
   const id = legIdOf(journey.id, order);
+  const searchId = isTransit(leg) ? id : searchIdOf(id, leg);
   const common = {
     bookingAllowed: leg.mode !== 'Walk',
     bookingStatus: leg.bookingStatus ?? { tag: 'Initial', contents: 'BOOKING_PENDING' },
@@ -242,13 +243,13 @@ export function legInfoOf(network: Network, journey: StoredJourney, order: numbe
     merchantOperatingCityId: 'mock-bangalore',
     order,
     personId: String(mockRider.get().id),
-    searchId: id,
+    searchId,
     startTime: iso(leg.startsAt),
     travelMode: leg.mode,
   } satisfies Partial<LegInfo>;
 
   if (!isTransit(leg)) {
-    const pricingId = leg.mode === 'Taxi' ? idOf(id, known(tierOfType(leg.taxiTier))) : undefined;
+    const pricingId = leg.mode === 'Taxi' ? idOf(searchId, known(tierOfType(leg.taxiTier))) : undefined;
     const bookingStatus = taxiLegStatus(leg, id) ?? common.bookingStatus;
     return {
       ...common,

@@ -33,7 +33,7 @@ export function connect(legs: readonly Leg[], { origin, destination }: Ends): Le
       from.stopCode && to.stopCode
         ? from.stopCode === to.stopCode
         : distanceMetres(from, to) < AT_STOP_METRES;
-    if (street) connected.push({ ...street, from, to });
+    if (street) connected.push({ ...street, from: street.startsFrom ?? from, to });
     else if (!isThere) connected.push(streetLeg(streetModeFor(from, to), from, to));
   };
   for (const leg of legs) {

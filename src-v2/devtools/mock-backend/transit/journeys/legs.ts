@@ -35,6 +35,10 @@ export interface StreetLeg extends AnyLeg {
   /** The tier of taxi. A walk keeps it, in case the rider switches the leg to a taxi again. */
   taxiTier: string;
   isSkipped?: boolean;
+  /** How often its ride was searched for anew. */
+  searches?: number;
+  /** Where the rider was when they changed the leg, if they were on it. */
+  startsFrom?: Place;
   /** A booking that was called off before the leg was taken up again. */
   forgottenBookingId?: string | null;
 }

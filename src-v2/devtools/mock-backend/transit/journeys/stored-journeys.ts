@@ -1,7 +1,7 @@
 import type { ApiEnum } from '@/api/enums/api-enums';
 import { storedRecord } from '../../stored-record';
 import type { Ends } from './itinerary';
-import type { Leg } from './legs';
+import type { Leg, StreetLeg } from './legs';
 
 /** A journey without an origin is a ticket from stop to stop. A leg's order is its place in `legs`. */
 export interface StoredJourney extends Ends {
@@ -61,7 +61,13 @@ export const storedJourneys = {
 
 export const legIdOf = (journeyId: string, order: number) => `${journeyId}-leg-${order}`;
 
-export function legById(id: string): Leg | undefined {
-  const [journeyId, order] = id.split('-leg-');
-  return order === undefined ? undefined : storedJourneys.get(journeyId)?.legs[Number(order)];
+/** The ride search of a taxi leg. */
+export const searchIdOf = (legId: string, { searches }: StreetLeg) =>
+  searches ? `${legId}-${searches}` : legId;
+
+export const legOfSearch = (searchId: string | null = '') => /^.+-leg-\d+/.exec(searchId ?? '')?.[0];
+
+export function legBySearch(searchId: string): Leg | undefined {
+  const [journeyId, order] = legOfSearch(searchId)?.split('-leg-') ?? [];
+  return storedJourneys.get(journeyId)?.legs[Number(order)];
 }

@@ -3,13 +3,15 @@ import type { JourneyBookingStatus } from '@/api/entities/transit/journeys';
 import { mockBookings, statusesOf } from '../../ride/mock-bookings';
 import { driverOf } from '../../ride/mock-drivers';
 import type { StreetLeg } from '../journeys/legs';
+import { legOfSearch } from '../journeys/stored-journeys';
 
-/** A taxi leg is an ordinary ride whose search has the leg's id. */
+/** A taxi leg is an ordinary ride whose search begins with the leg's id. */
 export const bookingOfLeg = ({ mode, forgottenBookingId }: StreetLeg, legId: string) =>
   [mockBookings.current(), ...mockBookings.others()]
     .slice(0, mode === 'Taxi' ? undefined : 0)
     .find(
-      ({ state }) => state.searchId === legId && !!state.bookingId && state.bookingId !== forgottenBookingId,
+      ({ state }) =>
+        legOfSearch(state.searchId) === legId && !!state.bookingId && state.bookingId !== forgottenBookingId,
     );
 
 /** Nothing while no driver has been asked. */

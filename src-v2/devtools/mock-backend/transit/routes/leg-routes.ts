@@ -1,12 +1,13 @@
 import type { JsonObject } from '@/api/codec/decoder';
 import type { AvailableRoutesByTier, JourneyLegOption } from '@/api/entities/transit/leg-options';
+import { addressAt } from '../../city/address-at';
 import { type MockRequest, refused } from '../../mock-routes';
 import { tierOfEstimate } from '../../ride/estimates';
 import { arrivalAndDeparture, secondsUntil } from '../answers/clock-text';
 import { journeyInfoOf } from '../answers/journey-answers';
 import { inMetres, quoteIdOf, secondsOf, viaOf } from '../answers/leg-info';
 import { connect, schedule, scheduleTransitLeg } from '../journeys/itinerary';
-import { isTransit, type Leg, ridesOf, type TransitLeg, transitLeg } from '../journeys/legs';
+import { isTransit, type Leg, type Place, ridesOf, type TransitLeg, transitLeg } from '../journeys/legs';
 import { legIdOf, type StoredJourney, storedJourneys } from '../journeys/stored-journeys';
 import { bookingOfLeg } from '../live/taxi-leg';
 import { groupBy, known, type Network } from '../network/network';
@@ -40,14 +41,26 @@ function rerouted(network: Network, leg: Leg, fits: (rides: Ride[]) => boolean):
 }
 
 /** Gives the leg as the request wants it; nothing when it can't be so. */
-type Change = (leg: Leg, body: JsonObject, network: Network, legId: string) => Leg | undefined;
+type Change = (
+  leg: Leg,
+  body: JsonObject,
+  network: Network,
+  legId: string,
+) => Leg | undefined | Promise<Leg | undefined>;
 
-const switchMode: Change = (leg, { newMode }, _, legId) =>
+async function placeOfRider({ lat, lon }: JsonObject): Promise<Place> {
+  const point = { lat: Number(lat), lon: Number(lon) };
+  return { ...point, title: (await addressAt(point))?.parts[0]?.[0] ?? '' };
+}
+
+const switchMode: Change = async (leg, { newMode, startLocation }, _, legId) =>
   !isTransit(leg) && (newMode === 'Walk' || newMode === 'Taxi')
     ? {
         ...leg,
         mode: newMode,
         isSkipped: false,
+        searches: (leg.searches ?? 0) + 1,
+        startsFrom: startLocation ? await placeOfRider(startLocation as JsonObject) : leg.startsFrom,
         tracking: undefined,
         forgottenBookingId: bookingOfLeg(leg, legId)?.state.bookingId ?? leg.forgottenBookingId,
       }
@@ -99,7 +112,7 @@ const changing =
     const changed =
       !transitSwitches.refuseLegChange.take() &&
       (!leg.bookingStatus || change === switchRoute) &&
-      change(leg, request.body, world.network, legIdOf(journey.id, journey.legs.indexOf(leg)));
+      (await change(leg, request.body, world.network, legIdOf(journey.id, journey.legs.indexOf(leg))));
     const legs =
       changed &&
       (await schedule(

@@ -4,6 +4,15 @@ import type { SheetHandle } from '@/design/sheet/shared-refs/refs-context';
 import type { JourneyActions } from '../journey-actions';
 import type { Legs, LiveJourneyLeg } from '../legs/live-leg';
 
+/** The planned pickup of a leg's ride, far from where the rider is. */
+export interface FarPickup {
+  name: string;
+  metres: number;
+  onKeep(): unknown;
+  /** The driver comes to the rider instead. */
+  onMove(): unknown;
+}
+
 /** What a live screen gives to the rules, and to the actions that the rules put behind its buttons. */
 export interface JourneyHandlerContext {
   journeyId: string;
@@ -16,6 +25,7 @@ export interface JourneyHandlerContext {
   rideDistance?: number;
   /** Asks whether a short walk should really become a ride. */
   switchToAutoConfirmationModalRef?: RefObject<SheetHandle | null>;
+  askForPickup?(planned: FarPickup): void;
   showTimeTableForLeg?(leg: LiveJourneyLeg): void;
   showDetailedTransitTrackingForLeg?(leg: LiveJourneyLeg): void;
   /** Opens the other ways to the destination. */

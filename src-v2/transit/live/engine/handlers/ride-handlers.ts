@@ -6,15 +6,18 @@ import { resetIds } from '@/app/session/booking-flow-actions';
 import { isSearchRunning } from '@/app/session/driver-search';
 import type { LatLong } from '@/app/session/places';
 import { dispatch, store } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
 import { findActiveBooking } from '@/booking/endpoints/find-active-booking';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
+import { distanceMetres } from '@/maps/geometry/spherical-geometry';
 import { tellCardsUnknown } from '@/payments/cards/saved-cards';
 import { promptForDues } from '@/payments/dues/clear-dues';
 import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
 import { markNewSearch, watchNewestSearch } from '@/places/search/start/newest-search';
 import { startRideTo } from '@/places/search/start/start-search';
+import { isFar } from '@/places/search/steps/pickup-of-rider';
 import { refusalOf } from '@/ride/booking/confirm/booking-refusal';
 import { callOffDrivers } from '@/ride/booking/driver-search/call-off';
 import { openRide, returnToRide } from '@/ride/booking/open-ride';
@@ -24,6 +27,7 @@ import { searchActions } from '@/ride/search/record/search-slice';
 import { getOrder } from '../../../legs/leg-order';
 import { checkTaxiLeg } from '../../../modes/modes';
 import { liveTexts as texts } from '../../live-texts';
+import { isLocationDataReliable } from '../checks/fixes';
 import { refreshStoredJourney } from '../journey-actions';
 import {
   APPROACHING,
@@ -34,7 +38,9 @@ import {
   RIDING,
   TAXI_MODES,
 } from '../legs/live-leg';
+import { originName } from '../props/live-words';
 import type { JourneyHandlerContext } from './handler-context';
+import { navigateToLiveJourneyDetail } from './screen-handlers';
 
 const TRY_AGAIN = 'UnabletoperformtheactionPleasetryagain';
 
@@ -103,10 +109,19 @@ export function navigateToRateRide(context: JourneyHandlerContext, leg: LiveJour
 
 let isBooking = false;
 
-const positionOn = (leg: LiveJourneyLeg, { currentLeg }: JourneyHandlerContext) =>
-  leg.staticInfo.legOrder === currentLeg.staticInfo.legOrder
-    ? currentLeg.riderLocationHistory.at(-1)
-    : undefined;
+/** Where the rider is, for the leg that they are on. Nothing while no good fix tells. */
+function positionOn(leg: LiveJourneyLeg, { currentLeg }: JourneyHandlerContext) {
+  const fix = currentLeg.riderLocationHistory.at(-1);
+  const isOnLeg = leg.staticInfo.legOrder === currentLeg.staticInfo.legOrder;
+  return isOnLeg && isLocationDataReliable(fix, serverNow()) ? fix : undefined;
+}
+
+/** Has the leg begin where the rider is, and shows the fares from there. */
+async function movePickup(context: JourneyHandlerContext, leg: LiveJourneyLeg, here: LatLong) {
+  if (await context.actions.renewRide(getOrder(leg.staticInfo.legOrder), here))
+    navigateToLiveJourneyDetail(context);
+  else tellFailure(TRY_AGAIN);
+}
 
 /**
  * After a failed booking, deals with what stands in its way:
@@ -125,25 +140,34 @@ async function goOnWithout(context: JourneyHandlerContext, leg: LiveJourneyLeg, 
       break;
     }
     case 'expired':
-      if (await context.actions.renewRide(getOrder(leg.staticInfo.legOrder), positionOn(leg, context)))
+      if (await context.actions.renewRide(getOrder(leg.staticInfo.legOrder)))
         return showToast('Updatingfarestogetyouthelatestprices', { tone: 'info' });
   }
   tellOutcome(error, 'CouldNotBookRide');
 }
 
 /**
- * Asks for a driver at the leg's chosen fare, and shows the
- * search only once the backend has accepted the request.
+ * Asks for a driver at the leg's chosen fare, and shows the search only once the backend has accepted the request. A
+ * rider who is far from the planned pickup is asked first where the driver is to come.
  */
 export async function bookLegRide(
   context: JourneyHandlerContext,
   leg: LiveJourneyLeg,
   quoteId = leg.staticInfo.selectedQuoteId,
-) {
+  isPickupConfirmed = false,
+): Promise<unknown> {
   if (!quoteId) return logger.error('No selected quote ID found for current leg');
   if (isBooking) return;
   // Only one search can be shown. Nobody could call off the driver of a second one.
   if (isSearchingElsewhere(context)) return navigate('homeTab_homeScreen');
+  const here = isPickupConfirmed ? undefined : positionOn(leg, context);
+  if (here && isFar(here, leg.staticInfo.origin.latLong))
+    return context.askForPickup?.({
+      name: originName(leg),
+      metres: distanceMetres(here, leg.staticInfo.origin.latLong),
+      onKeep: () => bookLegRide(context, leg, quoteId, true),
+      onMove: () => movePickup(context, leg, here),
+    });
   isBooking = true;
   try {
     await context.actions.selectPricingId(leg.staticInfo.legOrder, quoteId);
