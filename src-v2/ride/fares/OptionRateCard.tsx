@@ -1,10 +1,9 @@
-import { selectIsPetRide, selectPickupTime } from '@/app/session/session-selectors';
+import { selectIsPetRide } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
-import { serverNow } from '@/app/time/each-second';
 import { offerChoiceFor } from '@/offers/fares/offer-fares';
+import { selectTimeAhead } from '../later/time/use-schedule-ride';
 import { type PricingItem, TripMode } from '../search/pricing/pricing-item';
 import { selectSearch, selectTripTypeSelection } from '../search/record/search-selectors';
-import { scheduleFor } from '../search/sheet/schedule-for';
 import { RateCard } from './RateCard';
 
 interface OptionRateCardProps {
@@ -13,7 +12,7 @@ interface OptionRateCardProps {
   searchId?: string | null;
   /** By default what the rider has chosen now. For a booked ride, what was booked. */
   isPetRide?: boolean;
-  /** ISO time of a booked ride for later. */
+  /** ISO time, for a booked ride. */
   pickupTime?: string;
   onClose(): void;
 }
@@ -21,9 +20,7 @@ interface OptionRateCardProps {
 /** The rate card of a search's option, with the rider's choices in that search. */
 export function OptionRateCard({ item, searchId, isPetRide, pickupTime, onClose }: OptionRateCardProps) {
   const isPetWanted = useAppSelector(selectIsPetRide);
-  const wantedTime = useAppSelector(selectPickupTime);
-  // A time that has passed is now.
-  const timeAhead = (scheduleFor(wantedTime, serverNow()).kind === 'at' && wantedTime) || undefined;
+  const timeAhead = useAppSelector(selectTimeAhead);
   const selectedTripType = useAppSelector(state => selectTripTypeSelection(state, searchId));
   const selectedOfferId = useAppSelector(state => offerChoiceFor(item, selectSearch(state, searchId)));
   const { businessDiscountInfo, personalDiscountInfo, offerInfo, isRoundTrip } = item;
