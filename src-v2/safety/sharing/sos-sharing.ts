@@ -1,5 +1,4 @@
 import { logEvent } from '@/app/analytics/log-event';
-import { wait } from '@/app/async/wait';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
@@ -10,7 +9,7 @@ import { type ChatRequest, startChat } from '@/chat/start-chat';
 import { sharingKeyOf } from '../contacts/shares-now';
 import { isRefusal, sosCalls, untracked } from '../sos/sos-endpoints';
 import { knownPosition } from '../sos/sos-position';
-import { selectSos } from '../sos/sos-slice';
+import { selectSos, sosActions } from '../sos/sos-slice';
 import { endAtBackend, keepSharing, selectSharingConfig } from './sharing-driver';
 import { endOf } from './sharing-step';
 
@@ -39,20 +38,27 @@ export function initializeChatSessions(sosId: string) {
   );
 }
 
-const TELL_AGAIN_MS = 5000;
+/** An attempt without an answer keeps the next one waiting only so long: in a pocket, no timer ends it. */
+const PATIENCE_MS = 10_000;
+let askedAt = 0;
 
-/** Of a sharing only those have heard who were picked for it, if anybody. The SOS that it becomes is told to all contacts. */
-async function tellContacts(sosId: string, duration: number) {
-  const contacts = selectEmergencyContacts(store.getState()).flatMap(
-    ({ mobileNumber }) => mobileNumber || [],
-  );
-  while (contacts.length > 0 && selectSos(store.getState()).sosId === sosId) {
-    const durationInMinutes = Math.ceil(duration / 60);
-    const body = { sosId, contacts, durationInMinutes, customerLocation: knownPosition() };
-    const { error } = await dispatch(sosCalls.sosStartTrackingPost.initiate({ body }, untracked));
-    if (!error || isRefusal(error)) return;
-    await wait(TELL_AGAIN_MS);
-  }
+/**
+ * Of a sharing only those have heard who were picked for it, if anybody. The SOS that it becomes is told to all contacts,
+ * at the next step of `driveSos` if this fails.
+ */
+export async function tellContacts() {
+  const state = store.getState();
+  const { sosId, hasUntoldContacts } = selectSos(state);
+  const contacts = selectEmergencyContacts(state).flatMap(({ mobileNumber }) => mobileNumber || []);
+  if (!sosId || !hasUntoldContacts || contacts.length === 0) return;
+  if (Math.abs(Date.now() - askedAt) < PATIENCE_MS) return;
+  askedAt = Date.now();
+  const durationInMinutes = Math.ceil((selectLocationSharingContext(state)?.duration ?? 0) / 60);
+  const body = { sosId, contacts, durationInMinutes, customerLocation: knownPosition() };
+  const { error } = await dispatch(sosCalls.sosStartTrackingPost.initiate({ body }, untracked));
+  askedAt = 0;
+  const isDone = !error || isRefusal(error);
+  if (isDone && selectSos(store.getState()).sosId === sosId) dispatch(sosActions.setHasUntoldContacts(false));
 }
 
 /** Shares the position under the rider's SOS, until the rider is safe. */
@@ -85,7 +91,7 @@ export function shareUnderSos() {
     const followers = selectEmergencyContacts(state).map(sharingKeyOf).filter(Boolean);
     dispatch(sessionActions.setNoRideLocationSharedContacts(followers));
   }
-  if (escalated) void tellContacts(sosId, duration);
+  if (escalated) dispatch(sosActions.setHasUntoldContacts(true));
   void keepSharing();
   logEvent('VR_USER_LIVE_LOCATION_SHARED', {
     duration_seconds: duration,

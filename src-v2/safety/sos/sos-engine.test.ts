@@ -386,7 +386,10 @@ test.each([
     await raised();
     expect(numbers()).toEqual(called);
     backend.answer('POST /sos/startTracking');
-    await pass(5000);
+    // In a pocket, timers rest.
+    jest.setSystemTime(Date.now() + 10_000);
+    await settled(runLocationTask(fixAt(13, 77)));
+    await pass(1000);
     expect(openAlarms()).toMatchObject([{ sosState: 'SosActive', leftOut: [] }]);
   },
 );

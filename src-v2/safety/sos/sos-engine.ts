@@ -7,7 +7,7 @@ import { dispatch, store } from '@/app/store/store';
 import { isDriverHere } from '@/booking/rides';
 import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { keepSharing } from '../sharing/sharing-driver';
-import { shareUnderSos } from '../sharing/sos-sharing';
+import { shareUnderSos, tellContacts } from '../sharing/sos-sharing';
 import { resolveAtBackend } from './mark-safe';
 import { selectReports } from './reports-slice';
 import { sendReport } from './send-report';
@@ -175,6 +175,7 @@ export function driveSos() {
   const step = sosStep(sos(), attempt, Date.now());
   if (step === 'done') {
     resetAttempt();
+    void tellContacts();
     return void sendReport();
   }
   if (step === 'send' && unsent) void send(unsent);

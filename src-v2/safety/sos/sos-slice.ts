@@ -37,6 +37,8 @@ export interface SosState extends SosRide {
   unsent?: UnsentSos;
   /** When a request left that has reached the backend and has no answer yet. */
   inWorkSince?: number;
+  /** It was a sharing before, of which not all contacts have heard. */
+  hasUntoldContacts?: boolean;
   /** The backend may have a second SOS, from a repeated request or a report. It is closed after this one. */
   mayHaveTwin?: boolean;
   triggerSource: string;
@@ -121,6 +123,7 @@ const sosSlice = createSlice({
       setWithdrawn: 'withdrawn',
       setInWorkSince: 'inWorkSince',
       setMayHaveTwin: 'mayHaveTwin',
+      setHasUntoldContacts: 'hasUntoldContacts',
       setWasLookedFor: 'wasLookedFor',
     }),
     setSafetyFlow(state, { payload }: PayloadAction<{ flow: SafetyFlow; rideId: string }>) {
@@ -195,7 +198,7 @@ addSlice(sosSlice, {
       ...(['sosStage', 'sosId', 'unsent', 'bookingId', 'rideId', 'isRideEnded', 'triggerSource'] as const),
       ...(['safetyFlow', 'kaptureTicketId', 'isWithTeam', 'hasDialerOpened', 'hasAudioBeenShared'] as const),
       ...(['defaultContact', 'autoCallDefaultContact', 'withdrawn', 'foreignIds'] as const),
-      ...(['isCallDue', 'policeCalledAt'] as const),
+      ...(['isCallDue', 'policeCalledAt', 'hasUntoldContacts'] as const),
       ...(['inWorkSince', 'mayHaveTwin', 'wasLookedFor', 'safetyFlowRideId'] as const),
     ],
     checks: { sosStage: saved => stages.includes(saved as SosStage), unsent: isObject },
