@@ -1,3 +1,5 @@
+import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { formatDistanceWithUnit } from '@/i18n/formats/distance';
 import { useTranslate } from '@/i18n/translate';
 import { formatArrivalTime } from '../../journey/time-texts';
@@ -20,6 +22,8 @@ export function ViaChoice({ ride }: { ride: SingleMode }) {
   const firstTrains = legs.map(leg => legInfoToTimetableRequests([leg]).at(0));
   const { legTimetables } = useTimetables(firstTrains.filter(request => request !== undefined));
 
+  const now = useEachSecond(() => Math.floor(serverNow() / 1000) * 1000);
+
   const data = ride.routes.map((quote, index): Choice => {
     const lines = legLines(legs[index]) ?? [];
     const [via, kind] = [viaPointNameOf(lines), t(lines.length > 1 ? texts.TrainSwitch : texts.DirectTrain)];
@@ -30,7 +34,7 @@ export function ViaChoice({ ride }: { ride: SingleMode }) {
       fare: <TransitCost cost={quote.price} type="callout" />,
       title: via ? t(texts.ViaStations, [via]) : kind,
       subtitle: dotted(via && kind, !!quote.distance && formatDistanceWithUnit(quote.distance, 'Meter')),
-      departures: getNextTwoTimes((first && legTimetables[first.legOrder]) ?? [])
+      departures: getNextTwoTimes((first && legTimetables[first.legOrder]) ?? [], now)
         .map(formatArrivalTime)
         .join(', '),
       onConfirm: () =>

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { AnimatedImage } from '@/design/pictures/AnimatedImage';
 import { ScalePressable } from '@/design/press/ScalePressable';
@@ -31,7 +32,7 @@ export function BusTransitInfoCard({
     vehicleType: 'BUS',
   });
   const times = toTimetableTimes((data?.timetable ?? []).map(entry => entry.timeOfDeparture));
-  const next = getNextTwoTimes(times).map(formatArrivalTime).join(', ');
+  const next = useEachSecond(() => getNextTwoTimes(times).map(formatArrivalTime).join(', '));
   const stopName = readable(source.name) ?? source.code;
   return (
     <>

@@ -3,6 +3,7 @@ import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
 import { api } from '@/app/http/api';
 import { dispatch } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { isLegCancelled } from '../../legs/leg-status';
 import { useTicketCancellation } from '../../tickets/cancel/use-ticket-cancellation';
 import { useShuttleCheckInWindow } from '../check-in/check-in-window';
@@ -27,7 +28,9 @@ export function useShuttleTicket(journey: JourneyInfoResp) {
   const { leg, legOrder, vehicleNumber, tripStartTime } = booking;
   const isCancelled = !!leg && isLegCancelled(leg);
   const isOver = useTrackedShuttle(shuttle, ({ state }) => state === 'completed') || isCancelled;
-  const isDriverOff = isOver && serverNow() > (booking.bookedDropEpochMs ?? 0) + DRIVER_STAYS_MS;
+  const isDriverOff = useEachSecond(
+    () => isOver && serverNow() > (booking.bookedDropEpochMs ?? 0) + DRIVER_STAYS_MS,
+  );
   const isWithinWindow = useShuttleCheckInWindow(tripStartTime);
   const checkIn = useShuttleCheckInConfirm({
     journeyId,

@@ -1,0 +1,24 @@
+import { cleanupAsync, screen } from '@testing-library/react-native/pure';
+import { backend } from '@/testing/backend';
+import { signedInRider } from '@/testing/fresh-app';
+import { renderInApp } from '@/testing/render';
+import { eventually, pass } from '@/testing/time';
+import { BusTransitInfoCard } from './BusTransitInfoCard';
+
+afterEach(cleanupAsync);
+
+test('the next buses are counted down while the rider chooses their tickets', async () => {
+  await signedInRider();
+  // It is 19:40 in India.
+  const departures = ['19:44:00', '19:55:00', '20:10:00'];
+  const timetable = departures.map(time => ({
+    timeOfArrival: time,
+    timeOfDeparture: time,
+    serviceTierType: 'ORDINARY',
+  }));
+  backend.answer('GET /timetable/:route/stop/:stop/', { timetable });
+  renderInApp(<BusTransitInfoCard routeCode="335E" source={{ code: 'A', name: 'Domlur' } as never} />);
+  await eventually(() => screen.getByText('4 min, 15 min'));
+  await pass(6 * 60_000);
+  screen.getByText('9 min, 24 min');
+});
