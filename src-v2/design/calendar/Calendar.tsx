@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import timezone from 'dayjs/plugin/timezone';
 import { use, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import DateTimePicker from 'react-native-ui-datepicker';
@@ -7,6 +8,16 @@ import { LineIcon } from '../icons/LineIcon';
 import { typography } from '../styling/typography';
 import { useTheme } from '../theme/theme';
 import { calendarWords } from './calendar-words';
+
+// The date picker converts its days into a zone even where none is named, and in many engines midnight comes out of that
+// as 24:00: the rider would get the day after the one they pressed.
+dayjs.extend(timezone);
+dayjs.extend((_, { prototype }) => {
+  const convert = prototype.tz;
+  prototype.tz = function tz(zone, keepsLocalTime) {
+    return zone ? convert.call(this, zone, keepsLocalTime) : this;
+  };
+});
 
 const CHEVRON_LEFT = ['M15 6l-6 6 6 6'];
 
