@@ -107,6 +107,12 @@ export function selectRideToShow(state: AppState, ...wantedIds: (string | null |
 export const isYetToCome = (booking: BookingAPIEntity) =>
   ['coming', 'boarding', 'ahead'].includes(stageOf(booking));
 
+/** Whether a ride has yet to begin, and its driver hasn't come. One that isn't known yet is taken to be so. */
+export function selectIsAwaited(state: AppState, bookingId: string) {
+  const booking = selectBookingDetailsWithId(state, bookingId);
+  return !booking || (!isDriverHere(booking) && !OVER.includes(stageOf(booking)));
+}
+
 /** Whether the rider sits in the ride, or its driver waits for them. */
 export const isDriverHere = (booking: BookingAPIEntity) => ['riding', 'waiting'].includes(stageOf(booking));
 

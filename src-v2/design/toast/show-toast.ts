@@ -1,7 +1,7 @@
 import { clearFront } from '@/app/routes/hold-front';
 import { sessionActions } from '@/app/session/session-slice';
 import type { ToastProps } from '@/app/session/toast-props';
-import { dispatch, store } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { type AnyTextKey, getTranslationString } from '@/i18n/translate';
 import type { TranslationArg } from '@/i18n/translation-args';
 
@@ -10,6 +10,8 @@ const SHOWN_MS = 3000;
 type OwnLook = Pick<ToastProps, 'backgroundColor' | 'logo' | 'bottomOffset' | 'spannerType'>;
 
 export interface ToastOptions extends OwnLook {
+  /** The rider may be in another app, and read it only on their return. It is hidden as soon as it isn't true any more. */
+  isTrue?: (state: AppState) => boolean;
   tone?: ToastProps['tone'];
   args?: readonly TranslationArg[];
   /** With `untilHidden`, the toast stays until `hideToast`, its action or the next toast. */
@@ -36,9 +38,20 @@ function buttonFor({ textKey, onPress, opensScreen }: NonNullable<ToastOptions['
   };
 }
 
+function hideOnceUntrue(isTrue: (state: AppState) => boolean) {
+  const shown = store.getState().session.toastProps;
+  const stop = store.subscribe(() => {
+    const state = store.getState();
+    const isShown = state.session.toastProps === shown;
+    if (isShown && isTrue(state)) return;
+    stop();
+    if (isShown) hideToast();
+  });
+}
+
 /** Says something in passing: a text by its key, or `{ text }` for words that came from the backend. */
 export function showToast(message: AnyTextKey | { text: string }, options: ToastOptions = {}) {
-  const { args, durationMs = SHOWN_MS, action, ...look } = options;
+  const { args, durationMs = SHOWN_MS, action, isTrue, ...look } = options;
   dispatch(
     sessionActions.setToastProps({
       visible: true,
@@ -50,6 +63,7 @@ export function showToast(message: AnyTextKey | { text: string }, options: Toast
       ...look,
     }),
   );
+  if (isTrue) hideOnceUntrue(isTrue);
 }
 
 /**

@@ -13,6 +13,7 @@ import { tripWishesOf } from '@/app/session/trip-wishes';
 import { type AppState, dispatch, store } from '@/app/store/store';
 import { isBookingOver } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
+import { selectIsAwaited } from '@/booking/rides';
 import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
 import { assignPendingSpecialAssistance, bookingActions } from '@/booking/store/booking-slice';
 import { getCityFromCode } from '@/config/cities';
@@ -49,7 +50,8 @@ function showFoundRide(bookingId: string) {
     !isBookingOver(selectBookingDetailsWithId(state, bookingId)?.status);
   if (leadRider({ bookingId, over: 'ride', isUrgent: true, to, isWanted })) return;
   const action = { textKey: texts.SeeRide, onPress: to };
-  showToast('YourDriverIsOnTheWay', { tone: 'success', durationMs: 10_000, action });
+  const isTrue = (state: AppState) => selectIsAwaited(state, bookingId);
+  showToast('YourDriverIsOnTheWay', { tone: 'success', durationMs: 10_000, action, isTrue });
 }
 
 /** Whether the ride that came of a search is open: a push may tell of it before the request for it is answered. */

@@ -1,6 +1,6 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
-import { store } from '@/app/store/store';
+import { type AppState, store } from '@/app/store/store';
 import {
   firstLiveRide,
   isBookingOver,
@@ -8,6 +8,7 @@ import {
   isDriverAtPickupByArrival,
 } from '@/booking/booking-kind';
 import { isRideOnScreen } from '@/booking/ride-on-screen';
+import { selectIsAwaited, stageOf } from '@/booking/rides';
 import { selectAllBooking, selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { showToast } from '@/design/toast/show-toast';
 import { tellUntilSeen } from '@/design/toast/tell-until-seen';
@@ -45,11 +46,18 @@ const timeOf = ({ rideScheduledTime, createdAt }: BookingAPIEntity) =>
   formatDayAndClock(rideScheduledTime ?? createdAt ?? Date.now());
 
 const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void> = {
-  found: booking =>
-    booking.isScheduled
-      ? showToast(newsTexts.YourRideHasADriver, { tone: 'success', args: [timeOf(booking)] })
-      : showToast('YourDriverIsOnTheWay', { tone: 'success' }),
-  lost: booking => showToast(newsTexts.YourRideLostItsDriver, { tone: 'info', args: [timeOf(booking)] }),
+  found(booking) {
+    const isTrue = (state: AppState) => selectIsAwaited(state, booking.id);
+    if (booking.isScheduled)
+      showToast(newsTexts.YourRideHasADriver, { tone: 'success', args: [timeOf(booking)], isTrue });
+    else showToast('YourDriverIsOnTheWay', { tone: 'success', isTrue });
+  },
+  lost: booking =>
+    showToast(newsTexts.YourRideLostItsDriver, {
+      tone: 'info',
+      args: [timeOf(booking)],
+      isTrue: state => selectIsAwaited(state, booking.id),
+    }),
   // Who misses this gets into the wrong car.
   changed(booking) {
     const { driverName, vehicleNumber } = firstLiveRide(booking) ?? {};
@@ -61,7 +69,14 @@ const tellOf: Record<RideNews | 'cancelled', (booking: BookingAPIEntity) => void
       isKnown: () => !selectActiveBookingIds(store.getState()).includes(booking.id),
     });
   },
-  arrived: () => showToast(newsTexts.YourDriverIsThere, { tone: 'success' }),
+  arrived: ({ id }) =>
+    showToast(newsTexts.YourDriverIsThere, {
+      tone: 'success',
+      isTrue(state) {
+        const booking = selectBookingDetailsWithId(state, id);
+        return !!booking && stageOf(booking) === 'waiting';
+      },
+    }),
   // Who misses this waits for nobody, perhaps tomorrow at dawn.
   cancelled(booking) {
     const deposit = depositThatComesBack(booking);

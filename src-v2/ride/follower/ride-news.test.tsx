@@ -1,0 +1,31 @@
+import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { putAway, takeUp } from '@/testing/fake-app-state';
+import { startStory, turn } from '@/testing/fresh-app';
+import { renderApp } from '@/testing/render';
+import { rider } from '@/testing/rider';
+import { pass } from '@/testing/time';
+
+afterEach(cleanupAsync);
+
+test.each([
+  ['the driver waits', [], true],
+  ['the ride has begun', ['RIDE_IN_PROGRESS'], false],
+] as const)(
+  'who takes the phone from their pocket when %s is told of the driver’s arrival only as long as that is news',
+  async (_, later, isTold) => {
+    await startStory('driver-on-the-way');
+    turn('setDriving', false);
+    await renderApp();
+    await pass(6000);
+    await rider.press('tab-HomeTab');
+    await act(async () => putAway());
+    for (const phase of ['DRIVER_ARRIVED', ...later]) {
+      await rider.turn('setPhase', phase);
+      await pass(60_000);
+    }
+    await act(async () => takeUp());
+    await pass(1000);
+    expect(await rider.sees(/^Your driver has arrived$/)).toBe(isTold);
+  },
+  30_000,
+);
