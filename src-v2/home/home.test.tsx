@@ -13,6 +13,7 @@ import { signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp } from '@/testing/render';
 import { forgetOldSearch, useSearchForgottenMeanwhile } from './forget-old-search';
 import { selectRestriction } from './gate/select-restriction';
+import { useHomeOffers } from './offers/use-home-offers';
 import { onTabPress } from './tabs/on-tab-press';
 import { useForegroundFlowStatusRecheck } from './use-foreground-flow-status-recheck';
 
@@ -101,6 +102,20 @@ it.each([
   await act(() => jest.advanceTimersByTimeAsync(minutes * 60_000));
   await act(async () => void dispatch(sessionActions.setAppState('active')));
   expect(session().bottomSheetStage).toBe(stage);
+});
+
+it('asks for new offers when the app comes back after a night', async () => {
+  await signedInRider();
+  const OFFERS = 'GET /offers/list/v2';
+  renderHookInApp(useHomeOffers);
+  const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+  await wait(1000);
+  await act(async () => void dispatch(sessionActions.setAppState('background')));
+  await wait(8 * 60 * 60_000);
+  expect(backend.sent(OFFERS)).toHaveLength(1);
+  await act(async () => void dispatch(sessionActions.setAppState('active')));
+  await wait(1000);
+  expect(backend.sent(OFFERS)).toHaveLength(2);
 });
 
 it('asks for a driver found meanwhile when the app comes back, and not too often', async () => {

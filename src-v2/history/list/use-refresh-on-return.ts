@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useIsInFront } from '@/app/routes/use-is-in-front';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { refreshData, refreshJourney } from '@/ride/after/use-past-trip';
 import { type BookingDetailCardProps, RideHistoryStatus } from '../entries/history-entry';
 
@@ -7,7 +7,7 @@ const UNFINISHED = [RideHistoryStatus.Active, RideHistoryStatus.Upcoming];
 
 /** A card leads to screens where its ride or ticket can end, so unfinished ones are fetched again on the way back. */
 export function useRefreshOnReturn(entries: readonly BookingDetailCardProps[]) {
-  const isInFront = useIsInFront();
+  const isVisible = useIsVisible();
   const refresh = useEffectEvent(() => {
     for (const { rideStatus, bookingDetail, journeyId } of entries) {
       if (!UNFINISHED.includes(rideStatus)) continue;
@@ -16,6 +16,6 @@ export function useRefreshOnReturn(entries: readonly BookingDetailCardProps[]) {
     }
   });
   useEffect(() => {
-    if (isInFront) refresh();
-  }, [isInFront]);
+    if (isVisible) refresh();
+  }, [isVisible]);
 }

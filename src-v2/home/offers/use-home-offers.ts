@@ -1,6 +1,6 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { sessionActions } from '@/app/session/session-slice';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
 import { selectLanguage } from '@/i18n/effective-language';
@@ -14,7 +14,7 @@ export function useHomeOffers() {
   const { data, isLoading, isError, refetch, fulfilledTimeStamp } = useHomeOffersGetQuery();
   const language = useAppSelector(selectLanguage);
   const fetchedIn = useRef(language);
-  const isFocused = useIsFocused();
+  const isVisible = useIsVisible();
 
   const renewIfStale = useEffectEvent(() => {
     const isOld = !!fulfilledTimeStamp && Date.now() - fulfilledTimeStamp > HOME_OFFERS_MAX_AGE_MS;
@@ -24,8 +24,8 @@ export function useHomeOffers() {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them is a moment to look at the age
   useEffect(() => {
-    if (isFocused) renewIfStale();
-  }, [isFocused, language, fulfilledTimeStamp]);
+    if (isVisible) renewIfStale();
+  }, [isVisible, language, fulfilledTimeStamp]);
 
   // The ride screen promises cashback only if the rider has offers.
   useEffect(() => {

@@ -1,8 +1,8 @@
-import { useIsFocused } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
@@ -81,8 +81,8 @@ export function PendingPaymentBanner({ whileAsked }: { whileAsked: ReactNode }) 
   const [isOpen, setIsOpen] = useState(false);
 
   // The rider comes back here after each ride, and any ride may have left dues.
-  const isFocused = useIsFocused();
-  const isWatched = useAppSelector(selectAreCardsOn) && isFocused;
+  const isVisible = useIsVisible();
+  const isWatched = useAppSelector(selectAreCardsOn) && isVisible;
   useEffect(() => {
     if (isWatched) void refetchDueAmount();
   }, [isWatched, refetchDueAmount]);

@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, purge, store } from '@/app/store/store';
 import { mockCharges } from '@/devtools/mock-backend/payments/ledger';
@@ -17,6 +17,7 @@ import { ClearDuesModal } from './ClearDuesModal';
 import { handleClearDues, refetchDueAmount } from './clear-dues';
 import { duesApi } from './dues-endpoints';
 import { duesActions, selectNamelessCharge } from './dues-slice';
+import { PendingPaymentBanner } from './PendingPaymentBanner';
 import { useClearDues } from './use-clear-dues';
 
 const DUES = 'GET /payment/getDueAmount';
@@ -53,6 +54,16 @@ test.each([
   expect(toast()).toBe('ThankYouForThePayment');
   expect(dues.current).toMatchObject({ hasDues: false, clearDuesStatus: 'success' });
   expect(mockCharges()).toHaveLength(1);
+});
+
+test('dues that were paid on another phone are gone when the rider comes back to the app', async () => {
+  renderInApp(<PendingPaymentBanner whileAsked={null} />);
+  expect(await rider.sees(/185/, 5000)).toBe(true);
+  backend.answer(DUES, { ...listed, totalDueAmount: 0, rides: [] });
+  await act(async () => void dispatch(sessionActions.setAppState('background')));
+  await act(async () => void dispatch(sessionActions.setAppState('active')));
+  await pass(1000);
+  expect(await rider.sees(/185/)).toBe(false);
 });
 
 test.each([

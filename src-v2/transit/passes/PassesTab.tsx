@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
 import { useNetworkInfo } from '@/app/http/connection/use-network-aware';
 import { navigate } from '@/app/routes/navigate';
-import { useIsInFront } from '@/app/routes/use-is-in-front';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { Button } from '@/design/button/Button';
 import { IconButton } from '@/design/button/IconButton';
 import { LoadedContent } from '@/design/screen/LoadedContent';
@@ -24,7 +24,7 @@ export function PassesTab() {
   const available = useCachedAvailablePasses();
   const choice = usePassChoice(purchased.data ?? []);
   const [isSupportOpen, setIsSupportOpen] = useState(false);
-  const isInFront = useIsInFront();
+  const isVisible = useIsVisible();
   const isOnline = useNetworkInfo().isConnected !== false;
   const refetch = useEffectEvent(() => {
     void purchased.refetch();
@@ -33,8 +33,8 @@ export function PassesTab() {
   });
 
   useEffect(() => {
-    if (isInFront && isOnline) refetch();
-  }, [isInFront, isOnline]);
+    if (isVisible && isOnline) refetch();
+  }, [isVisible, isOnline]);
 
   const passes = available.data?.flatMap(category => category.passes);
   const actions = (

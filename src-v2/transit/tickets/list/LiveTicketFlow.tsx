@@ -84,13 +84,14 @@ export function LiveTicketFlow({ otherTickets, ...asked }: LiveTicketFlowProps) 
   const tickets = useTicketData();
   const isInFront = useIsInFront();
   const { selectedTicket, setSelectedTicket } = useSelectedTicket(tickets, asked, isInFront);
+  const isVisible = useIsVisible();
   const isOnline = useNetworkInfo().isConnected !== false;
   const refetch = useEffectEvent(tickets.refetch);
 
   useEffect(() => logEvent('VR_LIVE_TICKET_VIEW'), []);
   useEffect(() => {
-    if (isInFront && isOnline) void refetch();
-  }, [isInFront, isOnline]);
+    if (isVisible && isOnline) void refetch();
+  }, [isVisible, isOnline]);
   useTicketBeingIssued(tickets.liveTickets.find(({ journey }) => isBeingIssued(journey))?.id);
   useBusLocationReport(selectedTicket);
 
