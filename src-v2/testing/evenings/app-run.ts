@@ -3,7 +3,7 @@ import { START } from '../fresh-app';
 const FRAME_MS = 50;
 const GONE_AFTER_MS = 300;
 
-type Stored = [key: string, value: string | boolean][];
+type Stored = [key: string, value: string | number | boolean][];
 
 /** Loads the app's code anew, with the device and the time as they are. */
 async function load(stored: Stored, now: number) {
@@ -57,15 +57,10 @@ export async function endRun(run: AppRun) {
   await run.pass(GONE_AFTER_MS);
 }
 
-function storedBy({ keyValueStore }: AppRun): Stored {
-  const textOf = (key: string) => keyValueStore.getString(key) ?? '';
-  return keyValueStore
+const storedBy = ({ keyValueStore: device }: AppRun): Stored =>
+  device
     .getAllKeys()
-    .map(key => [
-      key,
-      /^(true|false)$/.test(textOf(key)) ? keyValueStore.getBoolean(key) === true : textOf(key),
-    ]);
-}
+    .map(key => [key, device.getString(key) ?? device.getNumber(key) ?? device.getBoolean(key) ?? '']);
 
 /** A new phone on which the rider has signed in has these alone: the sign-in, and what the demo keeps in the world's place. */
 const OF_NEW_PHONE = /^(REGISTRATION_TOKEN$|demo_|mock_)/i;
