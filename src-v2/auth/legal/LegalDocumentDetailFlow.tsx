@@ -1,6 +1,7 @@
 import { usePolicyAcceptPostMutation, usePolicyListGetQuery } from '@/app/endpoints/policies';
 import { goBack } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { useStillHere } from '@/app/routes/use-still-here';
 import { Button } from '@/design/button/Button';
 import { LoadedContent } from '@/design/screen/LoadedContent';
 import { Screen } from '@/design/screen/Screen';
@@ -14,13 +15,14 @@ import { awaitsAcceptance, documentOf, mapApiPolicyType, policyKinds } from './p
 export function LegalDocumentDetailFlow({ policyType }: ScreenProps<'legalDocumentDetail'>) {
   const query = usePolicyListGetQuery({});
   const [acceptPolicy, { isLoading }] = usePolicyAcceptPostMutation();
+  const isStillHere = useStillHere();
   const kind = mapApiPolicyType(policyType);
   const document = kind && documentOf(query.data?.groups ?? [], kind);
 
   async function accept() {
     const { error } = await acceptPolicy({ body: { policyDocId: document?.id ?? '' } });
     if (error) tellFailure('SomethingWentWrongPleaseTryAgain');
-    else goBack();
+    else if (isStillHere()) goBack();
   }
 
   return (

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { goBack } from '@/app/routes/navigate';
+import { useStillHere } from '@/app/routes/use-still-here';
 import { useAppSelector } from '@/app/store/hooks';
 import { getPickerOptions } from '@/config/app-icon/evaluate-app-icon';
 import { appIconManager, appIconStore, getBundledIcons } from '@/config/app-icon/launcher-icon';
@@ -15,11 +16,11 @@ import { Text } from '@/design/text/Text';
 import { showToast } from '@/design/toast/show-toast';
 import { profileTexts } from '../profile-texts';
 
-async function choose(key: string) {
+async function choose(key: string, isStillHere: () => boolean) {
   const hasChanged = await appIconManager.applyUserChoice(key);
   if (hasChanged)
     showToast(profileTexts.AppIconWillUpdateAfterYouLeaveTheApp, { tone: 'success', durationMs: 2500 });
-  goBack();
+  if (isStillHere()) goBack();
 }
 
 /** The choice of the launcher icon. */
@@ -27,6 +28,7 @@ export function AppLogo() {
   const options = getPickerOptions(useAppSelector(selectAppIconConfig), getBundledIcons());
   const selected = appIconStore.getUserSelectedIcon() ?? DEFAULT_APP_ICON;
   const { isRunning: isApplying, run } = useOneAtATime();
+  const isStillHere = useStillHere();
   return (
     <Screen
       titleKey={profileTexts.AppIcon}
@@ -48,7 +50,7 @@ export function AppLogo() {
             icon={<Image aria-hidden image={preview} style={tailwind.style('w-14 h-14 my-1 rounded-2xl')} />}
             text={label}
             isChosen={key === selected}
-            onPress={() => run(() => choose(key))}
+            onPress={() => run(() => choose(key, isStillHere))}
           />
         ))}
       </View>

@@ -7,6 +7,7 @@ import { fullNameOf, splitName } from '@/app/rider/full-name';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { goBack, popTo } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { useStillHere } from '@/app/routes/use-still-here';
 import { useAppSelector } from '@/app/store/hooks';
 import { useChannelVerification } from '@/auth/code/use-channel-verification';
 import type { CodeError } from '@/auth/code/use-code-verification';
@@ -36,6 +37,7 @@ export function useEditProfile({ origin, bookingId }: ScreenProps<'updateMyProfi
   const [message, setMessage] = useState<FieldMessage>();
   const [failure, setFailure] = useState<CodeError>();
   const { isRunning: isSaving, run } = useOneAtATime();
+  const isStillHere = useStillHere();
   const stored = useProfileDisability();
   const disability = picked ?? stored;
 
@@ -58,12 +60,15 @@ export function useEditProfile({ origin, bookingId }: ScreenProps<'updateMyProfi
       });
     } catch (error) {
       logger.warn('Profile Update Error:', error);
-      return setFailure(explainFailure(error));
+      const problem = explainFailure(error);
+      if (isStillHere()) return setFailure(problem);
+      return showToast('text' in problem ? problem : problem.textKey, { tone: 'danger', durationMs: 5000 });
     }
     if (hasDisability === false) setSpecialAssistance(undefined);
-    if (origin === 'profileTab') goBack();
-    else popTo('myProfile', { refetchProfile: true, showPopup: !!hasDisability, bookingId });
-    if (hasDisability === false)
+    const isHere = isStillHere();
+    if (isHere && origin === 'profileTab') goBack();
+    else if (isHere) popTo('myProfile', { refetchProfile: true, showPopup: !!hasDisability, bookingId });
+    if (!isHere || hasDisability === false)
       showToast(profileTexts.ProfileUpdateSuccessful, { tone: 'success', durationMs: 2000 });
   }
 

@@ -1,23 +1,15 @@
-import { NavigationContext } from '@react-navigation/native';
-import { use, useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
+import { useStillHere } from '@/app/routes/use-still-here';
 
 /** Runs one press of a result at a time, and tells which row is waiting for the backend. */
 export function useResultPress() {
-  const navigation = use(NavigationContext);
   const { isRunning, run } = useOneAtATime();
   const [pressedId, setPressedId] = useState<string>();
-  const isMounted = useRef(false);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
-
+  const isStillWanted = useStillHere();
   return {
     busyId: isRunning ? pressedId : undefined,
-    isStillWanted: () => isMounted.current && (navigation?.isFocused() ?? true),
+    isStillWanted,
     press: (id: string, task: () => Promise<unknown>) =>
       run(() => {
         setPressedId(id);

@@ -1,9 +1,9 @@
-import { useNavigation } from '@react-navigation/native';
 import { useReducer, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { HardwareBackpressHandler } from '@/app/back-press/HardwareBackpressHandler';
 import { goBack } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { useStillHere } from '@/app/routes/use-still-here';
 import type { LatLngV2, LocationObject } from '@/app/session/places';
 import { selectCurrentLocationCoords } from '@/app/session/session-selectors';
 import { store } from '@/app/store/store';
@@ -43,7 +43,7 @@ function AddFavourite({
   start,
 }: Props & { start: LatLngV2 }) {
   const t = useTranslate();
-  const navigation = useNavigation();
+  const isStillHere = useStillHere();
   const pin = useMapPin('destination', location ?? fromLatLng(start));
   const search = useAutocomplete();
   useFreshSavedLocations();
@@ -62,7 +62,7 @@ function AddFavourite({
   };
   const save = async () => {
     const isSaved = place && (await saveFavourite(place, name, editingTag));
-    if (isSaved && navigation.isFocused()) goBack();
+    if (isSaved && isStillHere()) goBack();
   };
 
   return (

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { AsyncQueue } from '@/app/async/async-queue';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { navigate } from '@/app/routes/navigate';
+import { useStillHere } from '@/app/routes/use-still-here';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
@@ -82,19 +83,13 @@ export function usePurchase() {
   /** The earlier purchases beside which the rider wants another one. They aren't asked about twice. */
   const acceptedIds = useRef(new Set<string | undefined>());
   const [question, setQuestion] = useState<EarlierQuestion>();
-  const isMounted = useRef(false);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
+  const isOpen = useStillHere();
   // A question that nobody can answer any more would hold up all purchases.
   useEffect(() => () => question?.answer(undefined), [question]);
 
   const screen: Screen = {
     id,
-    isOpen: () => isMounted.current,
+    isOpen,
     async askAbout(earlier) {
       const earlierId = earlier.orderId ?? earlier.journeyId;
       if (acceptedIds.current.has(earlierId)) return 'another';

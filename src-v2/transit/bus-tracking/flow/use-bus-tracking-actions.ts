@@ -2,6 +2,7 @@ import type { LegInfo } from '@/api/entities/transit/journeys';
 import { logEvent } from '@/app/analytics/log-event';
 import { logger } from '@/app/log/logger';
 import { goBack, navigate } from '@/app/routes/navigate';
+import { useStillHere } from '@/app/routes/use-still-here';
 import { routeOfChosenBus } from '../model/answer-routes';
 import type { Tracking } from '../model/derive-tracking';
 import type { BusTrackingParams, TrackedStop } from '../tracking-params';
@@ -31,6 +32,7 @@ interface Flow {
 export function useBusTrackingActions({ params, tracking, choices, setChoices, ...flow }: Flow) {
   const { model, ui, selection } = tracking;
   const endTrip = useEndTrip(params);
+  const isStillHere = useStillHere();
   const choose = (change: Partial<Choices>) => setChoices(before => ({ ...before, ...change }));
   const select = (intents: SelectionIntent[]) =>
     setChoices(before => intents.reduce(withSelectionIntent, before));
@@ -70,7 +72,7 @@ export function useBusTrackingActions({ params, tracking, choices, setChoices, .
     } catch (error) {
       logger.error('[BusTracking] Failed to switch bus route on GO_BACK:', error);
     }
-    goBack();
+    if (isStillHere()) goBack();
   }
 
   function takeDestination(stop: TrackedStop | undefined) {

@@ -5,6 +5,7 @@ import { quietly } from '@/app/async/quietly';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { popTo } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
+import { useStillHere } from '@/app/routes/use-still-here';
 import { tellFailure } from '@/design/toast/tell-failure';
 import type { CameraHandle } from '@/platform/camera/CameraPreview';
 import { DAY_MS, resolveConfirmDates } from '../data/pass-dates';
@@ -24,6 +25,7 @@ export function TakePhotoFlow(route: ScreenProps<'takePhoto'>) {
   const [taken, setTaken] = useState<string | null>();
   const capturing = useOneAtATime();
   const uploading = useOneAtATime();
+  const isStillHere = useStillHere();
   const { isBuying, buy } = useBuyPass();
 
   const existing =
@@ -51,8 +53,8 @@ export function TakePhotoFlow(route: ScreenProps<'takePhoto'>) {
         photo.uri,
         route.reupload,
       );
-      if (isUploaded) popTo('passesTab_homeScreen');
-      else tellFailure(texts.PassPhotoNotUploaded);
+      if (!isUploaded) tellFailure(texts.PassPhotoNotUploaded);
+      else if (isStillHere()) popTo('passesTab_homeScreen');
     });
   }
 

@@ -1,10 +1,11 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import type { PassAPIEntity } from '@/api/entities/transit/passes';
 import { logPrefixEvent } from '@/app/analytics/click-events';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { navigate } from '@/app/routes/navigate';
+import { useStillHere } from '@/app/routes/use-still-here';
 import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
@@ -94,6 +95,7 @@ async function orderAndPay(
     });
 
   const paidBefore = await findPaidOrder(wish);
+  if (!isWanted()) return;
   if (paidBefore) return showResult(paidBefore);
 
   const held = (await refreshPasses()) ?? getCachedPurchasedPasses()?.data;
@@ -138,23 +140,24 @@ async function orderAndPay(
 /** Buys a pass from a screen. It stays busy until the payment page has closed, and a press meanwhile does nothing. */
 export function useBuyPass() {
   const { isRunning, run } = useOneAtATime();
-  const isMounted = useRef(false);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
+  const isStillHere = useStillHere();
+  const isGivenUp = useRef(false);
+  const isWanted = () => isStillHere() && !isGivenUp.current;
 
   const buy = (pass: PassAPIEntity, startDate: number, options: BuyOptions = {}) =>
     run(async () => {
+      isGivenUp.current = false;
       logPrefixEvent('USER_BP_CONFIRM_AND_PAY', 'initiated', { passId: pass.id });
       const rider = selectToken(store.getState());
-      await asPurchase(() => orderAndPay(pass, startDate, options, () => isMounted.current)).catch(error => {
+      await asPurchase(() => orderAndPay(pass, startDate, options, isWanted)).catch(error => {
         logger.error('Error initiating pass purchase:', error);
         // The end of a session closes the payment page, too. The bank may have the payment by then.
         if (rider === selectToken(store.getState())) tellFailure(texts.PassNotOrdered);
       });
     });
-  return { isBuying: isRunning, buy };
+  /** The rider has closed the sheet before the payment page came. */
+  const giveUp = () => {
+    isGivenUp.current = true;
+  };
+  return { isBuying: isRunning, buy, giveUp };
 }

@@ -13,7 +13,7 @@ const DAYS_OFFERED = 5;
 /** The way to a new pass: which one, from which day, and then on to the photo or straight to paying. */
 export function usePassChoice(purchasedPasses: readonly PurchasedPassAPIEntity[]) {
   const [step, setStep] = useState<Step>();
-  const { isBuying, buy } = useBuyPass();
+  const { isBuying, buy, giveUp } = useBuyPass();
   const isPageOpen = useAppSelector(selectIsPaymentPageOpen);
   // The payment page comes up under sheets, so this one has to make way.
   if (isBuying && isPageOpen && step) setStep(undefined);
@@ -32,7 +32,10 @@ export function usePassChoice(purchasedPasses: readonly PurchasedPassAPIEntity[]
     startDays: step?.is === 'day' ? freeStartDays(step.pass, purchasedPasses).slice(0, DAYS_OFFERED) : [],
     choosePass: () => setStep({ is: 'pass' }),
     chooseDay: (pass: PassAPIEntity) => setStep({ is: 'day', pass }),
-    onDismiss: () => setStep(undefined),
+    onDismiss() {
+      giveUp();
+      setStep(undefined);
+    },
   };
 }
 

@@ -1,0 +1,18 @@
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useRef } from 'react';
+
+/**
+ * For what follows an answer, such as the next screen or a payment page: gives a function that tells whether the rider is
+ * still on the screen around. They may have left it, or opened another one over it. A tab stays mounted behind the others.
+ */
+export function useStillHere() {
+  const navigation = use(NavigationContext);
+  const isMounted = useRef(false);
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
+      isMounted.current = false;
+    };
+  }, []);
+  return () => isMounted.current && (navigation?.isFocused() ?? true);
+}
