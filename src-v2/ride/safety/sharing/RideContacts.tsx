@@ -54,6 +54,11 @@ export function RideContacts({ rideId }: { rideId: string }) {
       {contacts.map((contact, index) => {
         const { name, mobileNumber, contactPersonId } = contact;
         const isShared = rows[index]?.isRideShared;
+        // The backend may let those with whom all rides are shared in only at the start.
+        const followsAlready =
+          startedAt !== undefined ||
+          !!stored?.some(row => row.mobileNumber === mobileNumber && row.isRideShared);
+        const sharedKey = followsAlready ? sharingTexts.RideIsShared : sharingTexts.RideIsSharedFromStart;
         const sessionId = contactPersonId && isChatOffered() && rideChatChannelId(rideId, contactPersonId);
         return (
           <EmergencyContactCard
@@ -61,7 +66,7 @@ export function RideContacts({ rideId }: { rideId: string }) {
             title={name}
             mobileNumber={dialableNumberOf(contact)}
             index={index}
-            sharingStatus={isShared ? t(sharingTexts.RideIsShared) : undefined}
+            sharingStatus={isShared ? t(sharedKey) : undefined}
             shareButton={
               !isShared && (
                 <ShareWithButton

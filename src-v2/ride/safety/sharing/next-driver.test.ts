@@ -10,7 +10,7 @@ import { loggingOutUser } from '@/auth/session/log-out';
 import { showToast } from '@/design/toast/show-toast';
 import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { mockBookings } from '@/devtools/mock-backend/ride/mock-bookings';
-import { mockSettings } from '@/devtools/mock-backend/safety/emergency-settings';
+import { haveContacts, mockSettings } from '@/devtools/mock-backend/safety/emergency-settings';
 import { shareText } from '@/platform/share/share-text';
 import { backend, refusal } from '@/testing/backend';
 import { signedInRider, startStory, turn } from '@/testing/fresh-app';
@@ -135,6 +135,18 @@ test.each([
     isReached,
     !isReached,
   ]);
+});
+
+test.each([
+  ['driver-arrived', 'floating_menu_share', /^Can follow your ride once it starts$/],
+  ['riding', shareCard, /^Can follow your ride$/],
+])('in the story %s, a contact who always gets rides is marked (%s): %s', async (story, share, status) => {
+  await startStory(story);
+  turn('setDriving', false);
+  haveContacts();
+  await renderApp();
+  await rider.press(share);
+  expect(await rider.sees(status, 5000)).toBe(true);
 });
 
 test.each(['answerLost', 'garbled'] as const)(

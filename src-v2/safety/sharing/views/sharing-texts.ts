@@ -30,6 +30,7 @@ export const sharingTexts = defineTexts({
   notifyTrustedContactsWhenInNeed: 'Reach the people you trust whenever you need to.',
   setUpemergencyContact: 'Set up emergency contacts',
   RideIsShared: 'Can follow your ride',
+  RideIsSharedFromStart: 'Can follow your ride once it starts',
   LiveTrackingHint: 'Your contacts see your route, your driver and the vehicle until you arrive.',
   ManageContacts: 'Manage contacts',
   EmergencyContactsAdded: 'Emergency contacts added',
