@@ -47,7 +47,9 @@ export function getRideSkippedPreboardingHeaderContent(leg: LiveJourneyLeg, legs
   const title = t(texts.RideSkippedPleaseReachOffline, [place]);
   if (!next)
     return { title, info: destinationEta(leg) ? reachText(leg) : t(texts.BookDirectRideTo, [place]) };
-  const args = [getUserLanguageStringsForMode(next.transitMode), place, minutesOrFew(originEta(next))];
+  const minutes = minutesUntilNext(next) ?? 0;
+  if (isLongWait(minutes)) return { title, info: t(texts.StepNextAt, [timeIn(minutes)]) };
+  const args = [getUserLanguageStringsForMode(next.transitMode), place, minutesOrFew(minutes)];
   return { title, info: `${t(texts.VehicleArrivesAtDestinationIn, args)} ${t(texts.Mins)}` };
 }
 

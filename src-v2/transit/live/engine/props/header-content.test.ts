@@ -1,0 +1,19 @@
+import { freshApp } from '@/testing/fresh-app';
+import type { LiveJourneyLeg } from '../legs/live-leg';
+import { getBusPreboardingHeaderContent, getRideSkippedPreboardingHeaderContent } from './header-content';
+
+const legOf = (legOrder: string, transitMode: string, hours: readonly number[] = []) => {
+  const timetable = hours.map(hour => ({ id: `${hour}`, time: new Date(2026, 11, 29, hour, 30).getTime() }));
+  const staticInfo = { legOrder, timetable, destination: { stationName: 'Majestic' } };
+  return { transitMode, vehicleState: 'NOLIVEDATA', staticInfo, realTimeInfo: {} } as unknown as LiveJourneyLeg;
+};
+
+test('after the day’s last departure, nobody reads that a bus or metro comes in a few minutes', () => {
+  freshApp();
+  jest.setSystemTime(new Date(2026, 11, 29, 23, 45));
+  const cab = legOf('0', 'TAXI');
+  const afterCab = (next: LiveJourneyLeg) => getRideSkippedPreboardingHeaderContent(cab, [cab, next]).info;
+  expect(getBusPreboardingHeaderContent(legOf('0', 'BUS', [5, 23])).info).toMatch(/ at 5:30 AM$/);
+  expect(afterCab(legOf('1', 'METRO', [5, 23]))).toBe('The next one leaves at 5:30 AM');
+  expect(afterCab(legOf('1', 'METRO'))).toMatch(/in a few min$/);
+});
