@@ -33,3 +33,11 @@ test.each([
   keepAsSearchedPlaces(ends);
   expect(store.getState().session.searchedSource?.title).toBe(pickup);
 });
+
+test('rides in a journey’s place begin where the rider is, also while only their earlier address is known', () => {
+  const earlier = { title: 'here', lat: 1, lng: 1 };
+  dispatch(sessionActions.setCurrentLocation(earlier));
+  dispatch(sessionActions.setCurrentLocationCoords({ coords: { latitude: 2, longitude: 1 } }));
+  keepAsSearchedPlaces({ source: earlier, destination: null, startsAtRider: true });
+  expect(store.getState().session.searchedSource).toMatchObject({ lat: 2, lng: 1 });
+});

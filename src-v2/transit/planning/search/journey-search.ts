@@ -96,8 +96,7 @@ function journeySearchRequest(
 
 /** Makes a journey's ends the places of the rider's search. A rider who has chosen only where to may have moved on since. */
 export function keepAsSearchedPlaces({ source, destination, startsAtRider }: JourneyEnds) {
-  const { currentLocation } = store.getState().session;
-  const start = startsAtRider && currentLocation ? currentLocation : source;
+  const start = (startsAtRider && whereRiderIs()) || source;
   if (start) dispatch(sessionActions.setSearchedSource(start, startsAtRider));
   if (destination) dispatch(sessionActions.reorderAllSearchedStops([destination]));
 }

@@ -5,7 +5,12 @@ import { getBusPreboardingHeaderContent, getRideSkippedPreboardingHeaderContent 
 const legOf = (legOrder: string, transitMode: string, hours: readonly number[] = []) => {
   const timetable = hours.map(hour => ({ id: `${hour}`, time: new Date(2026, 11, 29, hour, 30).getTime() }));
   const staticInfo = { legOrder, timetable, destination: { stationName: 'Majestic' } };
-  return { transitMode, vehicleState: 'NOLIVEDATA', staticInfo, realTimeInfo: {} } as unknown as LiveJourneyLeg;
+  return {
+    transitMode,
+    vehicleState: 'NOLIVEDATA',
+    staticInfo,
+    realTimeInfo: {},
+  } as unknown as LiveJourneyLeg;
 };
 
 test('after the day’s last departure, nobody reads that a bus or metro comes in a few minutes', () => {
