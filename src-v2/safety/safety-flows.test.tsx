@@ -373,6 +373,13 @@ test('whoever calls the police reads that the safety team is alerted too only wh
   expect(await rider.sees(/safety team/)).toBe(false);
 });
 
+test('a screen reader says once that the police are called, and is silent when they answer', async () => {
+  open(<DiallingPolice ride={{ isRideEnded: false }} />);
+  const isSpoken = () => screen.getByTestId('dialling-police').props['aria-live'];
+  expect(isSpoken()).toBe('polite');
+  expect([await rider.sees(/police in 4/, 2000), isSpoken()]).toEqual([true, 'off']);
+});
+
 test('the police whom a locked phone couldn’t call have one button, and their usual one once they are called', async () => {
   dispatch(sosActions.setIsCallDue(true));
   open(<SOSActivatedView ride={{ isRideEnded: false }} isNewDesign onRecordAudioClick={() => undefined} />);

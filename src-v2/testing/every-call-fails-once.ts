@@ -16,11 +16,15 @@ async function newApp() {
     ...(await import('./fresh-app')),
     ...(await import('./render')),
     ...(await import('./rider')),
+    ...(await import('./silent-controls')),
     ...(await import('./time')),
   };
 }
 
-/** The whole app, with faked timers: the rider has to reach the way's end, whatever `meet` has them meet. */
+/**
+ * The whole app, with faked timers: the rider has to reach the way's end, whatever `meet` has them meet. A rider who
+ * doesn't see the screen does so too, so each control on the way has to have a name.
+ */
 async function walk(way: Way, meet: (app: Awaited<ReturnType<typeof newApp>>) => unknown) {
   const app = await newApp();
   app.freshApp();
@@ -28,7 +32,10 @@ async function walk(way: Way, meet: (app: Awaited<ReturnType<typeof newApp>>) =>
   try {
     await app.renderApp();
     await app.settled(Promise.resolve(app.turn('openStory', way.story)));
-    for (const step of way.steps) await insistOn(step, app.rider);
+    for (const step of way.steps) {
+      await insistOn(step, app.rider);
+      expect(app.silentControls()).toEqual([]);
+    }
     await way.atEnd?.(app.rider);
     await app.eventually(() => expect(app.turn('unbalanced')).toEqual([]));
   } finally {

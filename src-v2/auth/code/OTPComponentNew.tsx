@@ -64,7 +64,7 @@ export function OTPComponentNew({
   return (
     <RNPressable accessible={false} onPress={() => input.current?.focus()}>
       <View
-        style={[theme.style('flex-row gap-3 self-start'), leftToRight]}
+        style={[theme.style('flex-row gap-3 self-start max-w-full'), leftToRight]}
         importantForAccessibility="no-hide-descendants"
         aria-hidden
       >
@@ -72,7 +72,7 @@ export function OTPComponentNew({
           <View
             key={index}
             style={[
-              theme.style('w-16 h-16 rounded-2xl items-center justify-center bg-surface border-2'),
+              theme.style('w-16 h-16 shrink rounded-2xl items-center justify-center bg-surface border-2'),
               { borderColor: borderOf(index) },
               cellStyle,
             ]}

@@ -29,6 +29,8 @@ export interface StateViewProps {
   /** Another way, shown more quietly. */
   otherAction?: Action;
   isFailure?: boolean;
+  /** Screen readers say each change, unless it is "off". */
+  'aria-live'?: 'polite' | 'off';
   testID?: string;
 }
 
@@ -42,6 +44,7 @@ export function StateView({
   action,
   otherAction,
   isFailure = false,
+  'aria-live': live = 'polite',
   testID = 'state',
 }: StateViewProps) {
   const theme = useTheme();
@@ -49,7 +52,7 @@ export function StateView({
   const isSmallPhone = useWindowDimensions().height < SMALL_PHONE_HEIGHT;
   const hasRoomForIcon = !isSmallPhone || !otherAction;
   return (
-    <View testID={testID} aria-live="polite" style={theme.style('grow items-center justify-center p-6')}>
+    <View testID={testID} aria-live={live} style={theme.style('grow items-center justify-center p-6')}>
       {picture}
       {icon && hasRoomForIcon && (
         <View

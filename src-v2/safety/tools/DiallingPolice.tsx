@@ -37,6 +37,8 @@ export function DiallingPolice({ ride }: { ride: SosRide }) {
     <>
       <StateView
         testID="dialling-police"
+        // Said once. Each second anew, it would still be talking when the police answer.
+        aria-live={secondsLeft === SECONDS_TO_CANCEL ? 'polite' : 'off'}
         titleKey={texts.DiallingPoliceIn}
         descriptionKey={isOffline || isTeamLeftOut ? texts.DiallingPoliceAloneHint : texts.DiallingPoliceHint}
         args={[secondsLeft]}

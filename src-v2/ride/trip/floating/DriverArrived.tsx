@@ -48,6 +48,8 @@ function DriverArrived({
           <Image
             image={isAuto ? driverArrived.auto : driverArrived.cab}
             accessibilityLabel={t(rideLabels.DriverAssignedImage)}
+            // On its own, it would leave the button around it without a name.
+            accessible={false}
             resizeMode="contain"
             style={{ width: 92, height: 54 }}
           />

@@ -47,12 +47,7 @@ function TimerPill({ bookingId, sheetAnimatedPosition, aboveSheet = ABOVE_SHEET 
       style={styles.docked}
     >
       <WaitTimerButton>
-        <View
-          testID="waiting-timer"
-          accessible
-          accessibilityLabel={t(rideLabels.WaitingTimeOf, [waited])}
-          style={[styles.pill, { backgroundColor: look?.fillColor }]}
-        >
+        <View testID="waiting-timer" style={[styles.pill, { backgroundColor: look?.fillColor }]}>
           <ProgressRing
             size={iconSize}
             width={ringWidth}
@@ -63,6 +58,7 @@ function TimerPill({ bookingId, sheetAnimatedPosition, aboveSheet = ABOVE_SHEET 
           <View>
             <Text
               textWithoutTranslation={waited}
+              accessibilityLabel={t(rideLabels.WaitingTimeOf, [waited])}
               type="subhead-700"
               style={{ color, fontVariant: ['tabular-nums'] }}
             />

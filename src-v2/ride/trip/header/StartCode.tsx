@@ -31,8 +31,8 @@ function StartCodeCard({ otp, rideStatus }: StartCodeProps) {
   const { label, spokenCode } = useLabels(otp);
   const { width } = useWindowDimensions();
   const hasRoomForHint = width >= 360;
-  /** When a browser enlarges all to twice its size, the digits need a line of their own. */
-  const isNarrow = width < 270;
+  /** When a browser enlarges all by a third or more, the digits need a line of their own. */
+  const isNarrow = width < 300;
   return (
     <View
       testID="start-code"
