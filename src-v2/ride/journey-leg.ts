@@ -15,8 +15,11 @@ export interface MultimodalProps {
   previousLegOrderTravelModeStatusConfirmed?: boolean;
 }
 
-/** "skipped" is a search for a driver that the rider called off; "open" leaves the leg to be booked again. */
-export type LegRideEnd = 'completed' | 'skipped' | 'open';
+/**
+ * "skipped" is a search for a driver that the rider called off; "open" leaves the leg to be booked again, and "expired" at
+ * new fares.
+ */
+export type LegRideEnd = 'completed' | 'skipped' | 'open' | 'expired';
 
 interface JourneyLegRide {
   multimodalProps?: MultimodalProps;

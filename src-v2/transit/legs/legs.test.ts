@@ -36,7 +36,7 @@ describe('the status of a leg', () => {
     ['TaxiEstimate GOT_DRIVER_QUOTE', 'InPlan', '', 'SEARCHINGFORVEHICLE'],
     ['TaxiEstimate CANCELLED', 'InPlan', 'book cancelled failed', 'RIDESKIPPED'],
     ['TaxiRide INPROGRESS', 'InPlan', 'book ongoing priced', 'RIDESTARTED'],
-    ['TaxiRide CANCELLED', 'InPlan', 'confirmed cancelled priced', 'RIDESKIPPED'],
+    ['TaxiRide CANCELLED', 'InPlan', 'confirmed cancelled priced', 'VEHICLEBOOKINGPENDING'],
     ['FRFSBooking FAILED', 'InPlan', 'book failed pending priced', 'VEHICLEBOOKINGPENDING'],
     ['FRFSBooking CANCEL_INITIATED', 'InPlan', 'book priced', 'VEHICLEBOOKINGPENDING'],
     ['FRFSBooking TECHNICAL_CANCEL_REJECTED', 'InPlan', '', 'VEHICLEISARRIVING'],

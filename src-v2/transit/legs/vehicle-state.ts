@@ -41,7 +41,9 @@ export function mapLegToVehicleState(
   const tracked = getTrackingStatusForLeg(leg, subOrder);
   const { tag, contents: status } = leg.bookingStatus;
   if (tracked === 'Finished' || isBookingStatusCompleted(leg.bookingStatus)) return 'RIDEREACHEDDESTINATION';
-  if (isLegCancelled(leg)) return 'RIDESKIPPED';
+  // Whose driver has cancelled still wants a ride.
+  if (isLegCancelled(leg))
+    return tag === 'TaxiBooking' || tag === 'TaxiRide' ? 'VEHICLEBOOKINGPENDING' : 'RIDESKIPPED';
   if (tag === 'TaxiRide' && status === 'INPROGRESS' && tracked !== 'Finishing') return 'RIDESTARTED';
   if (tracked !== 'InPlan') return BY_TRACKING[tracked];
 

@@ -16,6 +16,7 @@ import { known } from '@/devtools/mock-backend/transit/network/network';
 import { destinationPoint } from '@/maps/geometry/spherical-geometry';
 import { standInPosition } from '@/places/location/mock-position';
 import { learnRides } from '@/ride/follower/learn-rides';
+import { selectMultimodalProps } from '@/ride/journey-leg';
 import { selectSelectedPricingItems } from '@/ride/search/record/search-selectors';
 import { backend, refusal } from '@/testing/backend';
 import { beginPurchase } from '@/testing/begin-purchase';
@@ -120,6 +121,39 @@ test('the driver comes to the planned pickup if the rider wants to', async () =>
   await pressAll('view-details', 'pickup-as-planned');
   await sees('looking-for-rides');
   expect(mockTrip.get().pickup.title).toBe('Home');
+});
+
+test.each([
+  ['driver has cancelled', 'Not booked yet', 'DRIVER_CANCELLED'],
+  ['search found no driver', 'No driver was found', undefined],
+] as const)('a leg whose %s isn’t skipped: the next press books again', async (_, words, phase) => {
+  await begin();
+  await rider.turn('setNobodyAnswers', !phase);
+  await rider.press('start-journey-button');
+  if (phase) {
+    await sees(/Your driver is/, MINUTE_MS);
+    await rider.turn('setPhase', phase);
+  } else {
+    await sees('looking-for-rides');
+    await rider.turn('advanceClock', 10 * MINUTE_MS);
+    await rider.press('choose-another-ride');
+  }
+  await sees(new RegExp(`^${words}`));
+  await rider.press('view-details');
+  await sees('looking-for-rides');
+});
+
+test('a search that is repeated after its fares have expired stays that of the journey, which gets new ones', async () => {
+  await begin();
+  await rider.turn('setNobodyAnswers', true);
+  await rider.press('start-journey-button');
+  await sees('looking-for-rides');
+  await rider.turn('advanceClock', 30 * MINUTE_MS);
+  await rider.press('search-again');
+  await eventually(() => expect(backend.sent('POST /multimodal/:id/switch')).toHaveLength(2));
+  await rider.press('view-details');
+  await sees('looking-for-rides');
+  expect(selectMultimodalProps(store.getState())?.journeyId).toBe(store.getState().session.liveJourneyId);
 });
 
 test('a booking whose answer is lost is asked for again, and leads to the search', async () => {

@@ -17,6 +17,7 @@ import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { tellCardsUnknown } from '@/payments/cards/saved-cards';
 import { promptForDues } from '@/payments/dues/clear-dues';
+import { returnToJourney } from '../../journey-leg';
 import { laterBookingTexts } from '../../later/booking/booking-texts';
 import { leadToBooking } from '../../later/booking/lead-to-booking';
 import { selectIsScheduled } from '../../later/time/use-schedule-ride';
@@ -68,6 +69,8 @@ function renewFares(searchId: string | null) {
   dispatch(driverSearch.answered({ searchId }));
   endDriverSearch();
   notePendingBoost(searchId, undefined);
+  // A search of its own would have nothing to do with the journey.
+  if (returnToJourney('expired')) return;
   dispatch(sessionActions.setRetrySearch(true));
   gotoStage(BottomSheetStage.ChooseRide, 'booking_refused');
 }

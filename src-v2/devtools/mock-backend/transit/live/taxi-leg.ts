@@ -22,7 +22,7 @@ export function taxiLegStatus(leg: StreetLeg, legId: string): JourneyBookingStat
   const { ride } = statusesOf(booking);
   if (booking.state.currentPhase === 'BOOKING_REQUESTED')
     return { tag: 'TaxiEstimate', contents: 'DRIVER_QUOTE_REQUESTED' };
-  return ride
+  return ride && booking.state.rideId
     ? ({ tag: 'TaxiRide', contents: ride } as JourneyBookingStatus)
     : { tag: 'TaxiEstimate', contents: 'RIDE_SEARCH_EXPIRED' };
 }

@@ -21,6 +21,7 @@ import {
 } from '../../../journey/journey-selectors';
 import { journeyActions } from '../../../journey/journey-slice';
 import { journeyStageOf } from '../../../journey/journey-stage';
+import { getOrder } from '../../../legs/leg-order';
 import { fetchTickets } from '../../../tickets/list/use-ticket-data';
 import { ticketEndOf } from '../../../tickets/ticket-status';
 import { PopupDismissalTracker, rideCompletePopupId } from '../../screens/popups/popup-dismissal-tracker';
@@ -70,6 +71,7 @@ async function settleRide(
   dispatch(journeyActions.setJourneyRefreshFlag({ id: journeyId, payload: true }));
   if (end === 'skipped' && !(await actions.skipJourneyLeg(currentLegOrder)))
     tellFailure('UnabletoperformtheactionPleasetryagain');
+  if (end === 'expired') await actions.renewRide(getOrder(currentLegOrder));
   if (end !== 'completed') return;
   PopupDismissalTracker.dismiss(rideCompletePopupId(journeyId, currentLegOrder));
   void actions.markLegComplete(currentLegOrder);
