@@ -3,7 +3,7 @@ import { cleanupAsync } from '@testing-library/react-native/pure';
 import { readPush } from '@/app/push/push-message';
 import { changeRider } from '@/app/rider/change-rider';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { chatKinds } from '@/chat/chat-kinds';
 import { messagesPath } from '@/chat/store/chat-message';
@@ -12,6 +12,7 @@ import { pushDataOf } from '@/devtools/mock-backend/pushes/send-push';
 import { startMockRide } from '@/devtools/mock-backend/ride/ride-stories';
 import { scenarioEngine } from '@/devtools/mock-backend/scenario-engine';
 import { leaveSearch } from '@/places/search/steps/leave-search';
+import { selectSosId } from '@/safety/sos/sos-slice';
 import { SafetyTools } from '@/safety/tools/SafetyTools';
 import { handleNotificationTap } from '@/shell/notifications/tap-destinations';
 import { fakeLocationService } from '@/testing/fake-location-service';
@@ -64,10 +65,10 @@ async function raiseSos(bookingId: string) {
 }
 
 /** The friend writes, and the rider taps the notification. */
-async function readsTapped(channel: string) {
+async function readsTapped(channel: string, channelId?: string) {
   const answer = { message: 'I am calling the police', sentBy: friend, timestamp: Date.now() };
   mockDocuments.write(messagesPath(channel), { answer });
-  const push = pushDataOf({ type: 'CHAT_MESSAGE', entity: { source: 'TRUSTED_CONTACT' } });
+  const push = pushDataOf({ type: 'CHAT_MESSAGE', entity: { source: 'TRUSTED_CONTACT', channelId } });
   await settled(handleNotificationTap(readPush(push), 'tap_background'));
   expect(await rider.sees(/calling the police/, 3000)).toBe(true);
 }
@@ -87,6 +88,19 @@ test('during an SOS in a ride, the rider and whoever follows the ride read one a
   await pass(1000);
   expect(await rider.sees('chat-input')).toBe(false);
   await readsTapped(channel);
+});
+
+test('a contact who was told of the SOS alone, and not of its ride, is read and answered where they write', async () => {
+  const { bookingId } = await ride();
+  await raiseSos(bookingId);
+  const sosId = selectSosId(store.getState()) ?? '';
+  const channel = chatKinds.sosFollower.channel(sosId, { me: friend, partner: riderId() });
+  await readsTapped(channel, channel);
+  await rider.type('chat-input', 'Thank you');
+  await rider.press('chat-send-button');
+  await pass(2000);
+  const written = Object.values(mockDocuments.read(messagesPath(channel))).map(({ message }) => message);
+  expect(written).toContain('Thank you');
 });
 
 test('the classic SOS screen, which lists no chats, opens that of a tapped message', async () => {

@@ -1,4 +1,5 @@
 import { logEvent } from '@/app/analytics/log-event';
+import type { PushMessage } from '@/app/push/push-message';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
@@ -22,20 +23,39 @@ export const selectSosChat = ({ sos }: AppState, sosId: string): Pick<ChatReques
     ? { kind: 'contactInAlarm', subjectId: sos.rideId }
     : { kind: 'sosSharer', subjectId: sosId };
 
-/** Opens a chat with each contact who has the app. Asking again changes nothing. */
-export function initializeChatSessions(sosId: string) {
+function startSosChat(sosId: string, partnerId: string, channelId?: string) {
   const state = store.getState();
   const chat = selectSosChat(state, sosId);
   // Outside a ride there is none that could have started.
   const hasRideStarted = selectRideDetailsWithId(state, chat.subjectId)?.status === 'INPROGRESS';
-  const sessions = selectEmergencyContacts(state).flatMap(({ contactPersonId }) => {
+  return startChat({ ...chat, partnerId, hasRideStarted, channelId });
+}
+
+/** Opens a chat with each contact who has the app. Asking again changes nothing. */
+export function initializeChatSessions(sosId: string) {
+  const sessions = selectEmergencyContacts(store.getState()).flatMap(({ contactPersonId }) => {
     if (!contactPersonId) return [];
-    const sessionId = startChat({ ...chat, partnerId: contactPersonId, hasRideStarted });
+    const sessionId = startSosChat(sosId, contactPersonId);
     return [[contactPersonId, { sessionId, channelId: sessionId, contactPersonId }]];
   });
   dispatch(
     sessionActions.initializeNoRideChatSessions({ sosId, contactSessions: Object.fromEntries(sessions) }),
   );
+}
+
+/**
+ * During an SOS, goes on with a contact where they write: one who was told of the SOS alone doesn't know its ride's channel. Their
+ * message names the channel.
+ */
+export function answerWhereWritten({ kind, channelId, sosId, ride }: PushMessage) {
+  const state = store.getState();
+  const sos = selectSos(state);
+  const isAboutSos = sosId ? sosId === sos.sosId : !!ride && ride === sos.rideId;
+  const writer = selectEmergencyContacts(state).find(
+    ({ contactPersonId }) => !!contactPersonId && channelId?.endsWith(`$${contactPersonId}`),
+  );
+  if (kind === 'CONTACT_CHAT' && sos.sosId && isAboutSos && writer?.contactPersonId)
+    startSosChat(sos.sosId, writer.contactPersonId, channelId);
 }
 
 /** An attempt without an answer keeps the next one waiting only so long: in a pocket, no timer ends it. */

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { AppState } from 'react-native';
+import { usePush } from '@/app/push/use-push';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -11,7 +12,7 @@ import { endSosIfResolved } from '../sos/watch-resolution';
 import { reportIfSilent } from './position-reports';
 import { keepSharing } from './sharing-driver';
 import { endOf } from './sharing-step';
-import { initializeChatSessions } from './sos-sharing';
+import { answerWhereWritten, initializeChatSessions } from './sos-sharing';
 
 const WATCHDOG_MS = 10_000;
 
@@ -44,6 +45,7 @@ export function useBackgroundLocationSharing() {
     };
   }, [context, sosId, isWaiting]);
 
+  usePush(answerWhereWritten);
   const chatSubject = sosId ?? context?.sosId;
   useEffect(() => {
     if (chatSubject && contacts.length > 0) initializeChatSessions(chatSubject);

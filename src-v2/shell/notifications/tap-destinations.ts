@@ -185,15 +185,19 @@ const openDriverChat: Destination = message => {
  * Opens the chat of the contact who has written last: on the screen of the rider's SOS or shared location where the message
  * is about that, else on the ride's.
  */
-const openContactChat: Destination = message => {
+const openContactChat: Destination = async message => {
   const setWanted = sessionActions.setShouldOpenChatFromNotification;
   const state = store.getState();
   const isSosRunning = selectIsSosRunning(state);
   const isAboutRide = selectRidesUnderWay(state).length > 0 && !message.sosId;
   if (!isSosRunning && (isAboutRide || !selectLocationSharingContext(state)))
     return openChat(setWanted, 'contact_chat', message);
-  if (isSosRunning) openSosScreen();
-  else navigate('liveLocationSharing');
+  if (isSosRunning) {
+    // The message may have come while the app was closed.
+    const { answerWhereWritten } = await import('@/safety/sharing/sos-sharing');
+    answerWhereWritten(message);
+    openSosScreen();
+  } else navigate('liveLocationSharing');
   wantChat(setWanted);
   return ['navigated', 'contact_chat'];
 };
