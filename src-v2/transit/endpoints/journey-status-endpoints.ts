@@ -20,6 +20,9 @@ export interface TrackingUpdate extends LegOfJourney {
   trackingStatusLastUpdatedAt?: string;
 }
 
+/** Sent again while no answer comes. The leg may be changed by then, and the rider would read that it isn't. */
+const untilHeard = { extraOptions: { retryTransient: true } };
+
 /** What a journey that is under way tells the backend. */
 export const journeyStatusApi = api.injectEndpoints({
   endpoints: build => ({
@@ -56,6 +59,7 @@ export const journeyStatusApi = api.injectEndpoints({
         method: 'POST',
         body: {},
       }),
+      ...untilHeard,
       transformResponse: answer(decodeAPISuccess),
     }),
 
@@ -65,6 +69,7 @@ export const journeyStatusApi = api.injectEndpoints({
         method: 'POST',
         body: {},
       }),
+      ...untilHeard,
       transformResponse: answer(decodeAPISuccess),
     }),
   }),

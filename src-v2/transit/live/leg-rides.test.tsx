@@ -166,6 +166,18 @@ test('a booking whose answer is lost is asked for again, and leads to the search
   expect(toasts()).not.toContain('CouldNotBookRide');
 });
 
+test.each([
+  ['skipped', 'POST /multimodal/journey/:journeyId/leg/:legOrder/skip', 'live-skip-ride'],
+  ['a walk', 'POST /multimodal/:journeyId/switch', 'live-switch-to-walk'],
+])('a ride that is %s although the answer was lost isn’t said to have stayed', async (_, call, button) => {
+  await begin();
+  await rider.press('close-button');
+  callFaults.failNext(call, 'answerLost');
+  await rider.press(button);
+  await pass(5000);
+  expect([await rider.sees(button), toasts()]).toEqual([false, []]);
+});
+
 test('while drivers are asked for another ride, that search is shown and no second one begins', async () => {
   await begin();
   askForOtherRide();

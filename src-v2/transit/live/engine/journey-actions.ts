@@ -227,8 +227,15 @@ export function journeyActionsFor(journeyId: string) {
       return succeeds(changeLeg(journeyId, legOrder, () => dispatch(initiate({ body }, untracked)).unwrap()));
     },
 
-    switchBetweenAutoAndWalk: (legOrder: number, newMode: 'Walk' | 'Taxi', rider?: LatLong) =>
-      changeLeg(journeyId, String(legOrder), () => switchMode(legOrder, newMode, rider)),
+    async switchBetweenAutoAndWalk(legOrder: number, newMode: 'Walk' | 'Taxi', rider?: LatLong) {
+      try {
+        await changeLeg(journeyId, String(legOrder), () => switchMode(legOrder, newMode, rider));
+      } catch (error) {
+        // Only the answer may be lost. Told to try again, the rider would switch the leg back.
+        const leg = selectJourneyLegs(store.getState(), journeyId).find(({ order }) => order === legOrder);
+        if (leg?.travelMode !== newMode) throw error;
+      }
+    },
 
     /**
      * Gets new fares for a taxi leg whose fares have expired. Switching
