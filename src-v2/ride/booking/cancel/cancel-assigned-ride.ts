@@ -1,6 +1,5 @@
 import { logEvent } from '@/app/analytics/log-event';
 import { getBookingFunnel, logBookingFunnelEvent } from '@/app/analytics/telemetry/booking/booking-funnel';
-import { isBookingAlreadyCancelledError } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { selectActiveRideSearchId } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
@@ -61,13 +60,14 @@ function forgetTip(bookingId: string) {
   dispatch(searchActions.setIsAddTipSelected({ id, payload: false }));
 }
 
-/** Why a ride wasn't cancelled. Of one that is over already, as when its driver was quicker, its own screen tells. */
+/**
+ * Why a ride wasn't cancelled. Of one that is over by now, as when its driver was quicker or only the answer was lost, its own
+ * screen tells.
+ */
 export async function tellNotCancelled(bookingId: string, error: unknown) {
-  if (isBookingAlreadyCancelledError(error)) {
-    const { getBookingDetails } = bookingApi.endpoints;
-    const { data } = await dispatch(getBookingDetails.initiate(bookingId, { track: false }));
-    if (data && isBookingOver(data.status)) return;
-  }
+  const { getBookingDetails } = bookingApi.endpoints;
+  const { data } = await dispatch(getBookingDetails.initiate(bookingId, { track: false }));
+  if (data && isBookingOver(data.status)) return;
   tellOutcome(error, 'RidecancellationfailednPleaseretry', 2100);
 }
 
