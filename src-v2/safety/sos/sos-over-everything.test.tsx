@@ -10,6 +10,7 @@ import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { pass } from '@/testing/time';
+import { RescheduleStatusScreen } from '@/transit/bus-boarding/reschedule/RescheduleStatusScreen';
 import { activateSos, cancelSos } from './countdown';
 
 afterEach(cleanupAsync);
@@ -41,6 +42,19 @@ test('an SOS lies over a payment, which waits for it, and over a code in full sc
   act(releaseFront);
   await pass(500);
   expect(await rider.sees('payment-page')).toBe(true);
+});
+
+test('a ticket that is being moved covers no SOS, and shows again after it', async () => {
+  fakeLocationService();
+  await startStory('safety');
+  renderInApp(<RescheduleStatusScreen status="loading" onExit={jest.fn()} />);
+  expect(await rider.sees('reschedule-loading')).toBe(true);
+  act(() => activateSos('shake', { isRideEnded: false }));
+  await pass(500);
+  expect(await rider.sees('reschedule-loading')).toBe(false);
+  cancelSos();
+  act(releaseFront);
+  expect(await rider.sees('reschedule-loading')).toBe(true);
 });
 
 test.each([

@@ -1,4 +1,5 @@
 import { FadeIn, FadeInDown, ZoomIn } from 'react-native-reanimated';
+import { useIsFrontHeld } from '@/app/routes/hold-front';
 import type { DefinedTextKey } from '@/i18n/define-texts';
 import { rescheduleTexts as texts } from './reschedule-texts';
 import type { RescheduleStatus } from './use-frfs-reschedule';
@@ -16,8 +17,10 @@ const settledForms: Partial<Record<RescheduleStatus, Settled>> = {
 /** What covers the screen while a ticket moves, and what the device's back button does meanwhile. */
 export function useRescheduleStatusScreen({ status, onExit }: { status: RescheduleStatus; onExit(): void }) {
   const isLoading = status === 'loading';
+  // Else an SOS would count down behind it, out of reach.
+  const isFrontHeld = useIsFrontHeld();
   return {
-    visible: status !== 'idle',
+    visible: status !== 'idle' && !isFrontHeld,
     isLoading,
     isFailed: status === 'failed',
     settled: settledForms[status],
