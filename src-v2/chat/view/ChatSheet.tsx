@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { Keyboard, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { RoundButton } from '@/design/button/RoundButton';
@@ -9,6 +10,7 @@ import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { useSpokenMessages } from '../bar/use-spoken-messages';
 import { chatTexts } from '../chat-texts';
+import { noteOpenChat } from '../store/open-chats';
 import { CardChat, type CardChatProps } from './CardChat';
 
 const USUAL_HEIGHT = 620;
@@ -22,6 +24,7 @@ interface ChatSheetProps extends CardChatProps {
 function Panel({ onClose, ...card }: Omit<ChatSheetProps, 'isOpen'>) {
   const t = useTranslate();
   const theme = useTheme();
+  useEffect(() => noteOpenChat(card.sessionId), [card.sessionId]);
   const { top, bottom } = useSafeAreaInsets();
   const room = useWindowDimensions().height - top - CLOSE_BUTTON_ROOM;
   const keyboard = useAppKeyboardAnimation().height;

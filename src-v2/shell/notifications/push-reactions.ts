@@ -13,6 +13,7 @@ import { selectRideNamed } from '@/booking/ride-named';
 import { isRideOnScreen } from '@/booking/ride-on-screen';
 import { selectRidesUnderWay } from '@/booking/rides';
 import { chatTexts } from '@/chat/chat-texts';
+import { isChatOpen } from '@/chat/store/open-chats';
 import { showToast } from '@/design/toast/show-toast';
 import { takeBackNews, tellUntilSeen } from '@/design/toast/tell-until-seen';
 import { defineTexts } from '@/i18n/define-texts';
@@ -153,9 +154,11 @@ function isIssueInFront({ issueReportId }: PushMessage) {
 /** By kind of message: whether the screen in front shows it by itself. */
 const showsNews: Partial<Record<PushMessage['kind'], (message: PushMessage) => boolean>> = {
   DRIVER_CHAT: isRideInFront,
-  CONTACT_CHAT: isRideInFront,
+  // The ride lists its contacts' chats only in a sheet.
+  CONTACT_CHAT: ({ channelId }) => isChatOpen(channelId),
   FOLLOW_CHAT: isFriendInFront,
   SUPPORT_CHAT: isIssueInFront,
+  FOLLOW_STOP: isFollowed,
   BUS_TRACKING: () => routeInFront()?.name === 'busTracking',
 };
 
@@ -180,9 +183,9 @@ function tellOfMessage(message: PushMessage) {
     {
       tone: 'info',
       durationMs: MESSAGE_SEEN_MS,
-      // News of a refund or an offer leads nowhere, and a tap on its notification only opens the app.
+      // News of a refund or of a friend who is safe leads nowhere, and a tap on its notification only opens the app.
       action:
-        kind === 'UNKNOWN'
+        kind === 'UNKNOWN' || kind === 'FOLLOW_STOP'
           ? undefined
           : { textKey: wayOn(message), onPress: () => void handleNotificationTap(message, 'tap_background') },
     },
@@ -208,11 +211,17 @@ function takeReward(message: PushMessage) {
   return refreshProfile();
 }
 
+/** A friend is safe, or shares no more: nobody is asked to follow them any longer. */
+function tellOfEnd(message: PushMessage) {
+  takeBackNews(subjectOf(message));
+  tellOfMessage(message);
+}
+
 /** By type. All others are told in a toast. */
 const reactions = new Map<string, (message: PushMessage) => unknown>([
   ...shownByScreens.map(type => [type, () => undefined] as const),
   ['SOS_TRIGGERED', tellOfSos],
-  ['SOS_RESOLVED', message => takeBackNews(subjectOf(message))],
+  ['SOS_RESOLVED', tellOfEnd],
   ['SAFETY_ALERT_DEVIATION', tellOfRideCheck],
   ['SAFETY_ALERT_RIDE_STOPPAGE', tellOfRideCheck],
   ['TRIGGER_FCM', refreshChangedTicket],

@@ -158,8 +158,10 @@ describe('messages', () => {
     phonePushes.receive(pushDataOf({ type: 'SOS_TRIGGERED', title: 'Nila needs help', entity }));
     phonePushes.receive(pushDataOf({ type: 'CHAT_MESSAGE', title: 'Ravi', body: 'On my way' }));
     phonePushes.receive(pushDataOf({ type: 'SOS_RESOLVED', title: 'Nila is safe', entity }));
+    await pass(500);
+    expect(toasts().at(-1)).toBe('Nila is safe');
     await pass(15_000);
-    expect(store.getState().session.toastProps.visible).toBe(false);
+    expect([store.getState().session.toastProps.visible, toasts().at(-1)]).toEqual([false, 'Nila is safe']);
   });
 
   test('“your bus is near” reaches a rider who looks at something else, and leads to the bus', async () => {
