@@ -46,7 +46,7 @@ test('a ticket that is held to the exit gate stays while the next ride’s drive
 
   await page.keyboard.press('Escape');
   await expect(code).toHaveCount(0);
-  await expect(page.getByTestId('live-book-again')).toBeVisible();
+  await expect(page.getByText('Book auto')).toBeVisible();
 });
 
 test.describe('without a connection', () => {
