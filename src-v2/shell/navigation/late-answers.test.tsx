@@ -21,6 +21,13 @@ const SLOW_MS = 8000;
 const goTo = (...target: Parameters<typeof navigate>) => act(() => navigate(...target));
 
 test.each<[string, string, () => void, string[], string]>([
+  [
+    'a journey’s skipped rating',
+    'journey-feedback',
+    () => {},
+    ['skip-to-home'],
+    'POST /frontend/notifyEvent',
+  ],
   ['a saved profile', 'profile', () => goTo('updateMyProfile'), ['save-profile'], 'POST /profile'],
   [
     'the order for a pass',

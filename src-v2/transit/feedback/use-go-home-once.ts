@@ -1,18 +1,10 @@
-import { useEffect, useRef } from 'react';
 import { navigate } from '@/app/routes/navigate';
+import { useStillHere } from '@/app/routes/use-still-here';
 
-/** Leads home once, and not after the screen has closed: a late answer must not pull the rider out of another one. */
+/** Leads home once, and only from the screen around: a late answer must not pull the rider out of another one. */
 export function useGoHomeOnce() {
-  const hasLeft = useRef(false);
-  useEffect(() => {
-    hasLeft.current = false;
-    return () => {
-      hasLeft.current = true;
-    };
-  }, []);
+  const isStillHere = useStillHere();
   return () => {
-    if (hasLeft.current) return;
-    hasLeft.current = true;
-    navigate('homeTab_homeScreen');
+    if (isStillHere()) navigate('homeTab_homeScreen');
   };
 }

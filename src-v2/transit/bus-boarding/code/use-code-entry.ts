@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { useIsInFront } from '@/app/routes/use-is-in-front';
+import { useStillHere } from '@/app/routes/use-still-here';
 import type { CodePurpose } from './code-purposes';
 import type { Verdict } from './code-verdict';
 
@@ -14,15 +15,9 @@ export function useCodeEntry(purpose: CodePurpose, submit: SubmitCode) {
   const [verdict, setVerdict] = useState<Verdict>({});
   const { isRunning: isLoading, run } = useOneAtATime();
   const isInFront = useIsInFront();
-  const wasLeft = useRef(false);
+  const isStillHere = useStillHere();
   /** The code as it is now, for answers that come late. */
   const latestOtp = useRef('');
-  useEffect(() => {
-    wasLeft.current = !isInFront;
-    return () => {
-      wasLeft.current = true;
-    };
-  }, [isInFront]);
 
   return {
     purpose,
@@ -42,7 +37,7 @@ export function useCodeEntry(purpose: CodePurpose, submit: SubmitCode) {
       run(async () => {
         const isSameCode = () => latestOtp.current === otp;
         setVerdict({});
-        const next = await submit(otp, () => !wasLeft.current && isSameCode());
+        const next = await submit(otp, () => isStillHere() && isSameCode());
         if (isSameCode()) setVerdict(next);
       });
     },
