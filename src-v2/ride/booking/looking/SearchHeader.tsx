@@ -41,17 +41,13 @@ function FlippingText({ text }: { text: string }) {
   );
 }
 
-const useSearchHeader = () => ({
-  visibleText: useRideSearchTextFlipper().visibleText,
-  displayTitle: useAppSelector(selectSearchSeed)?.displayTitle,
-});
-
 /** What is going on, one short text after another, and where the ride goes. */
 export function SearchHeader() {
-  const { visibleText, displayTitle: title } = useSearchHeader();
+  const { visibleText, isRepeated } = useRideSearchTextFlipper();
+  const title = useAppSelector(selectSearchSeed)?.displayTitle;
   const theme = useTheme();
   return (
-    <View accessibilityLiveRegion="polite" style={theme.style('items-center gap-1')}>
+    <View aria-live={isRepeated ? 'off' : 'polite'} style={theme.style('items-center gap-1')}>
       <FlippingText text={visibleText} />
       {title && (
         <View style={theme.style('flex-row items-center gap-1.5')}>

@@ -35,6 +35,15 @@ test('the texts go on while each answer corrects the clock by a part of a second
   expect(seen.size).toBe(4);
 });
 
+test('a screen reader says what the search does once, not all over again every 24 seconds', async () => {
+  await beginSearch(0);
+  const { result } = renderHookInApp(useRideSearchTextFlipper);
+  await pass(23_000);
+  expect(result.current.isRepeated).toBe(false);
+  await pass(2000);
+  expect(result.current.isRepeated).toBe(true);
+});
+
 test.each([
   ['rises by itself when the search gets long', 0, 1],
   ['leaves alone who comes back to a long search', 600, 0],

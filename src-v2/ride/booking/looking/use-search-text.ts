@@ -24,8 +24,15 @@ function timesOf(searchId: string | null) {
   return { now, start: searchStartOf(searchId) ?? now };
 }
 
+interface SearchText {
+  visibleText: string;
+  /** The rider has read it before in this search. */
+  isRepeated: boolean;
+  currentZoom?: number;
+}
+
 /** What the search is busy with, in the rider's language, and how much of the map that is about. */
-export function useRideSearchTextFlipper(): { visibleText: string; currentZoom?: number } {
+export function useRideSearchTextFlipper(): SearchText {
   const profile = useAppSelector(selectUserProfile);
   const language = useAppSelector(selectLanguage);
   // The texts of a boost speak of the tip, so more vehicles alone keep the plain ones.
@@ -55,5 +62,6 @@ export function useRideSearchTextFlipper(): { visibleText: string; currentZoom?:
   }, [end, times, searchId]);
 
   const { texts: byLanguage = {}, zoomLevel: currentZoom } = shown?.entry ?? {};
-  return { visibleText: byLanguage[transformLanguage(language)] || byLanguage.en || '', currentZoom };
+  const visibleText = byLanguage[transformLanguage(language)] || byLanguage.en || '';
+  return { visibleText, isRepeated: !!shown?.isRepeated, currentZoom };
 }

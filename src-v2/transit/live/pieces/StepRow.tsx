@@ -4,11 +4,11 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import type { OverviewUITransitType } from '../engine/props/overview-props';
 import { StatusTile } from './status-look';
-import { getTransitDesc, getTransitHeading } from './step-words';
+import { countsMetres, getTransitDesc, getTransitHeading } from './step-words';
 
 interface StepRowProps {
   step: OverviewUITransitType;
-  /** The step that the rider is on is drawn larger. */
+  /** The step that the rider is on is drawn larger, and screen readers say what changes about it. */
   isCurrent?: boolean;
   testID?: string;
   trailing?: ReactNode;
@@ -28,8 +28,20 @@ export function StepRow({ step, isCurrent = false, testID, trailing }: StepRowPr
         />
       </View>
       <View style={theme.style('flex-1')}>
-        <Text {...getTransitHeading(step)} type={isCurrent ? 'subhead-700' : 'body-1'} numberOfLines={2} />
-        {!!description && <Text textWithoutTranslation={description} type="body-4" tone={tone} />}
+        <Text
+          {...getTransitHeading(step)}
+          type={isCurrent ? 'subhead-700' : 'body-1'}
+          numberOfLines={2}
+          aria-live={isCurrent ? 'polite' : undefined}
+        />
+        {!!description && (
+          <Text
+            textWithoutTranslation={description}
+            type="body-4"
+            tone={tone}
+            aria-live={isCurrent && !countsMetres(step) ? 'polite' : undefined}
+          />
+        )}
       </View>
       {trailing}
     </View>

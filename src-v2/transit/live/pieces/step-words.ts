@@ -81,6 +81,9 @@ function arrivalDesc({ state, time }: Step): [string, Tone] {
     : [t(texts.StepArrivesIn, [time]), 'success'];
 }
 
+/** Whether the line under the heading changes every few steps, which nobody wants to hear all the way. */
+export const countsMetres = ({ transitMode }: Step) => transitMode === 'WALK' || checkTaxiLeg(transitMode);
+
 /** The line under a step's heading, with its tone. */
 export function getTransitDesc(step: Step): [string, Tone] {
   const { type, state, time = 0, transitMode, NoOfStops, distance, place, vehicleDetail = '' } = step;

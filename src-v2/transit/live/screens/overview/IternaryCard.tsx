@@ -80,7 +80,7 @@ export function IternaryCard(card: IternaryCardProps) {
       </View>
       <LocationIsOff />
       <View>
-        <View aria-live="polite">{now && <StepRow isCurrent testID="live-step-now" step={now} />}</View>
+        {now && <StepRow isCurrent testID="live-step-now" step={now} />}
         {next && <View style={theme.style('w-0.5 h-3 my-1 ml-[21px] rounded-full bg-line')} />}
         {next && (
           <StepRow
