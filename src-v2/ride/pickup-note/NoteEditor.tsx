@@ -105,7 +105,10 @@ export function NoteEditor({ onCancel, ...note }: EditedNote & { onCancel(): voi
             textKey="Cancel"
             testID="cancel-note"
             disabled={isSending}
-            onPress={onCancel}
+            onPress={() => {
+              note.onType(undefined);
+              onCancel();
+            }}
           />
         </View>
         <View style={theme.style('flex-1')}>

@@ -69,15 +69,22 @@ test('the copy of a note never reaches the device', async () => {
   expect(keyValueStore.getString('saved_state_user')).not.toMatch(/Blue gate|UHJpdmF0ZQ/);
 });
 
-test('on the ride screen, back closes the note that is being written, and only the next press leaves the ride', async () => {
+test('on the ride screen, back closes the note that is being written and keeps its text, and only the next press leaves the ride', async () => {
   await startStory('driver-on-the-way');
   turn('setSwitch', 'isDriving', false);
   await renderApp();
   await rider.press('add-note');
-  expect(await rider.sees('note-text', 2000)).toBe(true);
+  await rider.type('note-text', 'Blue gate');
   await act(async () => void pressBack());
   await pass(2000);
-  expect([await rider.sees('note-text'), await rider.sees('add-note')]).toEqual([false, true]);
+  expect(await rider.sees('note-text')).toBe(false);
+  await rider.press('add-note');
+  expect(screen.getByTestId('note-text').props.value).toBe('Blue gate');
+  await rider.press('cancel-note');
+  await rider.press('add-note');
+  expect(screen.getByTestId('note-text').props.value).toBe('');
+  await act(async () => void pressBack());
+  await pass(2000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('liveTab_homeScreen');
   await act(async () => void pressBack());
   await pass(2000);

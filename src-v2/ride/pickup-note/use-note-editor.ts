@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { logger } from '@/app/log/logger';
 import type { LatLong } from '@/app/session/places';
@@ -20,16 +19,19 @@ export interface EditedNote {
   /** Goes with a voice note. */
   locationText: string;
   saved?: ClosestPickupInstruction;
+  /** What the rider has typed and neither saved nor discarded. */
+  typed?: string;
+  onType(text: string | undefined): void;
   onSaved(): void;
 }
 
 /** A note while it is typed or spoken. Both outlast a failed save. */
-export function useNoteEditor({ point, locationText, saved, onSaved }: EditedNote) {
+export function useNoteEditor({ point, locationText, saved, typed, onType, onSaved }: EditedNote) {
   const { audioRecordingTimeLimit, pickupInstructionsCharLimit: charLimit } =
     useAppSelector(selectNewFeatureFlags);
   const timeLimit = audioRecordingTimeLimit || USUAL_TIME_LIMIT;
   const recorder = useAudioRecorder('pickup-instruction', { timeLimit });
-  const [editingText, setEditingText] = useState(saved?.audioBase64 ? '' : (saved?.instruction ?? ''));
+  const editingText = typed ?? (saved?.audioBase64 ? '' : (saved?.instruction ?? ''));
   const [postNote] = usePickupInstructionsPostMutation();
   const [deleteNote] = usePickupInstructionsDeleteMutation();
   const { isRunning: isSending, run } = useOneAtATime();
@@ -38,8 +40,9 @@ export function useNoteEditor({ point, locationText, saved, onSaved }: EditedNot
   const save = async () => {
     recorder.pausePlayback();
     const { error } = await postNote({ ...point, file, instruction: file ? locationText : editingText });
-    if (error) tellFailure(noteTexts.NoteWasNotSaved);
-    else onSaved();
+    if (error) return tellFailure(noteTexts.NoteWasNotSaved);
+    onType(undefined);
+    onSaved();
   };
   const deleteSavedVoice = async () => {
     const { error } = await deleteNote({ ...point, target: 'Audio' });
@@ -52,10 +55,9 @@ export function useNoteEditor({ point, locationText, saved, onSaved }: EditedNot
     timeLimit,
     charLimit,
     editingText,
-    setEditingText,
+    setEditingText: onType,
     /** Quick texts go behind what is typed, ready for the next word. */
-    addQuickText: (text: string) =>
-      setEditingText(`${editingText.trim()} ${text} `.trimStart().slice(0, charLimit)),
+    addQuickText: (text: string) => onType(`${editingText.trim()} ${text} `.trimStart().slice(0, charLimit)),
     showInlineAudioRecording: isRecording || !!file,
     canSave: !isRecording && (!!file || editingText.trim() !== ''),
     isSending,

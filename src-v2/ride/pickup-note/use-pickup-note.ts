@@ -1,5 +1,6 @@
 import { skipToken } from '@reduxjs/toolkit/query';
-import type { LocationObject } from '@/app/session/places';
+import { useState } from 'react';
+import type { LatLong, LocationObject } from '@/app/session/places';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { usePickupInstructionsClosestGetQuery } from './note-endpoints';
@@ -12,5 +13,16 @@ export function usePickupNote(place?: LocationObject | null) {
     enablePickupInstructions && place?.lat && place.lng ? { lat: place.lat, lon: place.lng } : undefined;
   // Until this point's note has come, `currentData` is empty. `data` would still hold the last point's note.
   const { currentData: saved } = usePickupInstructionsClosestGetQuery(point ?? skipToken);
-  return point && { point, saved, locationText: getLocationInstructionText(place) };
+  // Stays while the editor is closed: a press beside its sheet or Back must not lose what was typed.
+  const [typed, setTyped] = useState<LatLong & { text?: string }>();
+  const isTypedHere = typed?.lat === point?.lat && typed?.lon === point?.lon;
+  return (
+    point && {
+      point,
+      saved,
+      locationText: getLocationInstructionText(place),
+      typed: isTypedHere ? typed?.text : undefined,
+      onType: (text: string | undefined) => setTyped({ ...point, text }),
+    }
+  );
 }
