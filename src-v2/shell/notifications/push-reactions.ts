@@ -21,7 +21,7 @@ import { type AnyTextKey, getTranslationString } from '@/i18n/translate';
 import { getCurrentLocation } from '@/places/location/current-position';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { ticketTexts } from '@/transit/tickets/ticket-texts';
-import { handleNotificationTap, rideLeftNamed } from './tap-destinations';
+import { handleNotificationTap, leadsSomewhere, MESSAGE_SEEN_MS, rideLeftNamed } from './tap-destinations';
 
 const texts = defineTexts({
   DriverAssignedForYou: 'Driver assigned for you',
@@ -168,8 +168,6 @@ function wayOn(message: PushMessage) {
   return message.kind === 'DRIVER_CHAT' && rideLeftNamed(message) ? texts.OpenRide : chatTexts.OpenChat;
 }
 
-const MESSAGE_SEEN_MS = 10_000;
-
 /**
  * Shows a message as a toast, so that "I’m at the back gate" or "Your bus is near" doesn't wait until the rider looks
  * at that ride again.
@@ -185,7 +183,7 @@ function tellOfMessage(message: PushMessage) {
       durationMs: MESSAGE_SEEN_MS,
       // News of a refund or of a friend who is safe leads nowhere, and a tap on its notification only opens the app.
       action:
-        kind === 'UNKNOWN' || kind === 'FOLLOW_STOP'
+        kind === 'UNKNOWN' || !leadsSomewhere(message)
           ? undefined
           : { textKey: wayOn(message), onPress: () => void handleNotificationTap(message, 'tap_background') },
     },

@@ -465,6 +465,21 @@ describe('taps', () => {
     expect(jest.mocked(navigate).mock.calls).toEqual([['taxiRideTracking', { bookingId: 'b-2' }]]);
   });
 
+  test('a contact who writes after the ride is read, and their message leads to no empty trip', async () => {
+    renderInApp(<PushHandler />);
+    const entity = { source: 'TRUSTED_CONTACT' };
+    const wrote = pushDataOf({ type: 'CHAT_MESSAGE', title: 'Meera', body: 'Are you home?', entity });
+    phonePushes.receive(wrote);
+    await pass(500);
+    expect(store.getState().session.toastProps.buttons).toBeUndefined();
+    phonePushes.tap(wrote);
+    await pass(1000);
+    expect([toasts(), jest.mocked(navigate).mock.calls]).toEqual([
+      ['Meera: Are you home?', 'Meera: Are you home?'],
+      [],
+    ]);
+  });
+
   test('signed out, a tap is dropped', async () => {
     await startStory('first-start');
     renderInApp(<PushHandler />);

@@ -43,6 +43,7 @@ const open = (screen: string, params: object, reason: string): Decision =>
   openByName({ screen, params }) ? ['navigated', reason] : ['skipped', 'screen_unavailable'];
 
 const RETRY_OFFERED_MS = 30_000;
+export const MESSAGE_SEEN_MS = 10_000;
 
 async function navigateToFollowRide(message: PushMessage, shouldOpenChat: boolean): Promise<Decision> {
   const { personId, type } = message;
@@ -181,6 +182,10 @@ const openDriverChat: Destination = message => {
   return openChat(sessionActions.setShouldOpenDriverChatFromNotification, 'driver_chat', message);
 };
 
+/** A contact is read and answered during a ride, an SOS or a sharing. */
+const hasContactChats = (state: AppState) =>
+  selectIsSosRunning(state) || !!selectLocationSharingContext(state) || selectRidesUnderWay(state).length > 0;
+
 /**
  * Opens the chat of the contact who has written last: on the screen of the rider's SOS or shared location where the message
  * is about that, else on the ride's.
@@ -188,6 +193,13 @@ const openDriverChat: Destination = message => {
 const openContactChat: Destination = async message => {
   const setWanted = sessionActions.setShouldOpenChatFromNotification;
   const state = store.getState();
+  if (!hasContactChats(state)) {
+    // The ride is over, and its chat with it. One that isn't known yet opens with its chat.
+    wantChat(setWanted);
+    const { title, body } = message;
+    if (title) showToast({ text: [title, body].filter(Boolean).join(': ') }, { durationMs: MESSAGE_SEEN_MS });
+    return ['skipped', 'contact_chat_is_over'];
+  }
   const isSosRunning = selectIsSosRunning(state);
   const isAboutRide = selectRidesUnderWay(state).length > 0 && !message.sosId;
   if (!isSosRunning && (isAboutRide || !selectLocationSharingContext(state)))
@@ -239,8 +251,9 @@ const destinations: Record<PushMessage['kind'], Destination> = {
 };
 
 /** Whether a tap opens more than the app. News, such as of an offer or of a ride that is over, leads nowhere. */
-function leadsSomewhere(message: PushMessage): boolean {
+export function leadsSomewhere(message: PushMessage): boolean {
   const state = store.getState();
+  if (message.kind === 'CONTACT_CHAT') return hasContactChats(state);
   if (message.kind !== 'UNKNOWN') return destinations[message.kind] !== stay;
   return !!(runningRideNamed(state, message) ?? rideToComeNamed(state, message));
 }
