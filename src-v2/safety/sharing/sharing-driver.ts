@@ -1,6 +1,8 @@
 import { AppState } from 'react-native';
 import { quietly } from '@/app/async/quietly';
+import { wait } from '@/app/async/wait';
 import { logger } from '@/app/log/logger';
+import { selectToken } from '@/app/rider/auth-slice';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import type { LocationSharingContext } from '@/app/session/session-state';
@@ -17,9 +19,9 @@ import { standInPosition } from '@/places/location/mock-position';
 import { locationService } from '@/platform/location/location-service';
 import { safetyTexts } from '../safety-texts';
 import { hearServerTime } from '../sos/hear-server-time';
-import { sosCalls, untracked } from '../sos/sos-endpoints';
+import { isRefusal, sosCalls, untracked } from '../sos/sos-endpoints';
 import { selectIsSosRunning, selectSos } from '../sos/sos-slice';
-import { type SharingFacts, sharingStep } from './sharing-step';
+import { endOf, type SharingFacts, sharingStep } from './sharing-step';
 
 const TOLD_FOR_MS = 30_000;
 const SILENT_AFTER_MS = 30_000;
@@ -134,9 +136,28 @@ export function restartSharing() {
   return keepSharing();
 }
 
+const TELL_AGAIN_MS = 10_000;
+
+/** Until the backend has heard of it, the followers go on seeing where the rider was when they stopped. */
+async function endUntilHeard(sharing: LocationSharingContext) {
+  const rider = selectToken(store.getState());
+  const isOver = () => {
+    const state = store.getState();
+    const idsInUse = [selectLocationSharingContext(state)?.sosId, selectSos(state).sosId];
+    return serverNow() > endOf(sharing) || idsInUse.includes(sharing.sosId) || selectToken(state) !== rider;
+  };
+  do {
+    const outcome = await endAtBackend(sharing);
+    if (!outcome?.error || isRefusal(outcome.error)) return;
+    await wait(TELL_AGAIN_MS);
+  } while (!isOver());
+}
+
 /** Ends the sharing. */
 export function stopLocationSharing() {
-  void endAtBackend(selectLocationSharingContext(store.getState()));
+  const context = selectLocationSharingContext(store.getState());
+  const plain = context?.sosOrigin ? context.earlier : context;
+  if (plain) void endUntilHeard(plain);
   dispatch(sessionActions.clearLocationSharingSession());
   return keepSharing();
 }
