@@ -1,4 +1,4 @@
-import { renderHook } from '@testing-library/react-native';
+import { act, renderHook } from '@testing-library/react-native';
 import { createElement, type PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { bookedTrip } from '@/api/samples/bookings';
@@ -10,10 +10,11 @@ import { selectActiveBookingIds, selectAwaitedBookingId } from '@/app/rider/user
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { selectRidesUnderWay } from '@/booking/rides';
-import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
+import { selectBookingDetailsWithId, selectRideIdWithBookingId } from '@/booking/store/booking-selectors';
 import { bookingActions } from '@/booking/store/booking-slice';
 import { mockAlarms } from '@/devtools/mock-backend/safety/mock-alarms';
 import { backend, refusal } from '@/testing/backend';
+import { putAway, takeUp } from '@/testing/fake-app-state';
 import { freshApp } from '@/testing/fresh-app';
 import { renderInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
@@ -216,6 +217,24 @@ test.each([
   expect(toasts()).toEqual(['YourRideHasAnotherDriver']);
   await pass(15_000);
   expect(toasts()).toEqual(['YourRideHasAnotherDriver', 'LinkShowsEarlierDriver']);
+});
+
+test('who takes the phone from their pocket reads which driver has taken over, though no push came', async () => {
+  const ride = (id: string) => ({ ...bookedTrip.rideList[0], id, status: 'NEW' });
+  const answer = (...rideList: object[]) =>
+    backend.answer(DETAILS, { ...bookedTrip, id: bookingId, status: 'TRIP_ASSIGNED', rideList });
+  answer(ride('ride-1'));
+  renderInApp(createElement(RideFollower));
+  await pass(5000);
+  act(putAway);
+  await pass(1000);
+  answer({ ...ride('ride-1'), status: 'CANCELLED' }, ride('ride-2'));
+  // Android halts an app that is out of sight.
+  jest.setSystemTime(Date.now() + 180_000);
+  act(takeUp);
+  await pass(3000);
+  expect(selectRideIdWithBookingId(store.getState(), bookingId)).toBe('ride-2');
+  expect(toasts()).toEqual(['YourRideHasAnotherDriver']);
 });
 
 describe('pushes', () => {

@@ -17,6 +17,8 @@ import { fetchDetails } from './fetch-details';
 
 /** While nobody looks, only the ride's end matters: it stops sharing the position. Pushes tell the rest. */
 const UNSEEN_POLL_MS = 30_000;
+/** In a longer pause, as in a pocket, the next driver can come as far as the last one was: the status tells nothing. */
+const LONG_PAUSE_MS = 10_000;
 
 const { getBookingStatusById, getBookingDetails } = bookingApi.endpoints;
 
@@ -55,6 +57,8 @@ export function useBookingDetailsOnStatusChange(
 ) {
   /** The last status whose details have arrived. */
   const seen = useRef<BookingStatusAPIEntity>(undefined);
+  /** When all that had changed by then had arrived. */
+  const lookedAt = useRef(0);
 
   usePolling({
     callApiFn: askStatus,
@@ -77,12 +81,15 @@ export function useBookingDetailsOnStatusChange(
       // Between two looks one driver can give the ride back and another take it: the status then reads as before.
       const known = selectBookingDetailsWithId(store.getState(), bookingId);
       const lacksDriver = status.bookingStatus === 'TRIP_ASSIGNED' && !!known && !firstLiveRide(known);
-      if (!changed && !alwaysFetchDetails && !isUpdateRequired && !lacksDriver) return;
-      keepStatus(bookingId, status);
-      await fetchDetails(bookingId, resolveDetailsTrigger(changed, !!previous));
-      if (isUpdateRequired) dispatch(bookingActions.setIsUpdateRequired({ id: bookingId, payload: false }));
-      keepPreviousDrop(bookingId, status);
-      seen.current = status;
+      const hasPaused = Date.now() - lookedAt.current > LONG_PAUSE_MS;
+      if (changed || alwaysFetchDetails || isUpdateRequired || lacksDriver || hasPaused) {
+        keepStatus(bookingId, status);
+        await fetchDetails(bookingId, resolveDetailsTrigger(changed, !!previous));
+        if (isUpdateRequired) dispatch(bookingActions.setIsUpdateRequired({ id: bookingId, payload: false }));
+        keepPreviousDrop(bookingId, status);
+        seen.current = status;
+      }
+      lookedAt.current = Date.now();
     },
     forceRefetchDeps: [bookingId],
     enable: enabled && !!bookingId,
