@@ -20,6 +20,7 @@ import { selectMultimodalProps } from '@/ride/journey-leg';
 import { selectSelectedPricingItems } from '@/ride/search/record/search-selectors';
 import { backend, refusal } from '@/testing/backend';
 import { beginPurchase } from '@/testing/begin-purchase';
+import { putAway, takeUp } from '@/testing/fake-app-state';
 import { freshApp, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -84,12 +85,14 @@ test('fares that have expired on the way are looked up anew, and the next press 
 });
 
 /** The rider is still on their way to the place from which the journey was planned. */
-async function beginFromAfar() {
+async function beginFromAfar(wasPocketed = false) {
   await begin();
   travel.stop();
+  if (wasPocketed) act(putAway);
   const here = destinationPoint(known(standInPosition()), 180, 4000);
   placeOnJourney({ coordinates: here });
-  await pass(15_000);
+  await pass(5 * MINUTE_MS);
+  if (wasPocketed) act(takeUp);
   await rider.press('start-journey-button');
   await sees('pickup-question');
   expect(backend.sent(SELECT)).toEqual([]);
@@ -110,8 +113,8 @@ test('a rider who is far from the planned pickup is asked first where the driver
   expect(mockTrip.get().pickup).toMatchObject(startLocation);
 });
 
-test('the driver comes to the planned pickup if the rider wants to', async () => {
-  await beginFromAfar();
+test('the driver comes to the planned pickup if the rider wants to, who is asked as soon as the phone is out of the pocket', async () => {
+  await beginFromAfar(true);
   backend.answer(SELECT, refusal(400, 'SEARCH_REQUEST_EXPIRED'));
   await rider.press('pickup-as-planned');
   await eventually(() => expect(toasts()).toContain('Updatingfarestogetyouthelatestprices'));

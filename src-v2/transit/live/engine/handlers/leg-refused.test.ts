@@ -14,9 +14,9 @@ import { bookLegRide, navigateToLookingForRides } from './ride-handlers';
 function book(errorCode: string, errorMessage?: string) {
   const data = { errorCode, errorMessage };
   const selectPricingId = () => Promise.reject({ status: 400, data });
-  const leg = { staticInfo: { legOrder: '1' }, riderLocationHistory: [] } as unknown as LiveJourneyLeg;
-  const context = { actions: { selectPricingId }, currentLeg: leg } as unknown as JourneyHandlerContext;
-  return settled(bookLegRide(context, leg, 'estimate-1'));
+  const [currentLeg, leg] = ['0', '1'].map(legOrder => ({ staticInfo: { legOrder } }) as LiveJourneyLeg);
+  const context = { actions: { selectPricingId }, currentLeg } as unknown as JourneyHandlerContext;
+  return settled(bookLegRide(context, leg as LiveJourneyLeg, 'estimate-1'));
 }
 
 test('a rider whose next ride is refused for dues can pay them in the middle of the journey', async () => {

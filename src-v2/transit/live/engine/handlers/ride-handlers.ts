@@ -10,10 +10,11 @@ import { serverNow } from '@/app/time/each-second';
 import { findActiveBooking } from '@/booking/endpoints/find-active-booking';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
-import { distanceMetres } from '@/maps/geometry/spherical-geometry';
+import { distanceMetres, fromLatLng } from '@/maps/geometry/spherical-geometry';
 import { tellCardsUnknown } from '@/payments/cards/saved-cards';
 import { promptForDues } from '@/payments/dues/clear-dues';
 import { tellOutcome, untilAnswered } from '@/payments/lost-answers/until-answered';
+import { getCurrentLocation } from '@/places/location/current-position';
 import { getLocationObjectAndServiceability } from '@/places/resolve/resolve-place';
 import { markNewSearch, watchNewestSearch } from '@/places/search/start/newest-search';
 import { startRideTo } from '@/places/search/start/start-search';
@@ -27,7 +28,7 @@ import { searchActions } from '@/ride/search/record/search-slice';
 import { getOrder } from '../../../legs/leg-order';
 import { checkTaxiLeg } from '../../../modes/modes';
 import { liveTexts as texts } from '../../live-texts';
-import { isLocationDataReliable } from '../checks/fixes';
+import { isLocationAccuracyGood } from '../checks/fixes';
 import { refreshStoredJourney } from '../journey-actions';
 import {
   APPROACHING,
@@ -109,11 +110,24 @@ export function navigateToRateRide(context: JourneyHandlerContext, leg: LiveJour
 
 let isBooking = false;
 
+const isOn = (leg: LiveJourneyLeg, { currentLeg }: JourneyHandlerContext) =>
+  leg.staticInfo.legOrder === currentLeg.staticInfo.legOrder;
+
 /** Where the rider is, for the leg that they are on. Nothing while no good fix tells. */
-function positionOn(leg: LiveJourneyLeg, { currentLeg }: JourneyHandlerContext) {
-  const fix = currentLeg.riderLocationHistory.at(-1);
-  const isOnLeg = leg.staticInfo.legOrder === currentLeg.staticInfo.legOrder;
-  return isOnLeg && isLocationDataReliable(fix, serverNow()) ? fix : undefined;
+function positionOn(leg: LiveJourneyLeg, context: JourneyHandlerContext) {
+  const newest = isOn(leg, context) ? context.currentLeg.riderLocationHistory.slice(-1) : [];
+  return isLocationAccuracyGood(newest, serverNow()) ? newest[0] : undefined;
+}
+
+const FIND_RIDER_MS = 3000;
+const VAGUE_METRES = 200;
+
+/** The same, but a phone that has just come out of a pocket is asked. */
+async function findRiderOn(leg: LiveJourneyLeg, context: JourneyHandlerContext) {
+  const known = positionOn(leg, context);
+  if (known || !isOn(leg, context)) return known;
+  const found = await getCurrentLocation({ timeout: FIND_RIDER_MS }).catch(() => undefined);
+  return found && found.coords.accuracy < VAGUE_METRES ? fromLatLng(found.coords) : undefined;
 }
 
 /** Has the leg begin where the rider is, and shows the fares from there. */
@@ -160,16 +174,16 @@ export async function bookLegRide(
   if (isBooking) return;
   // Only one search can be shown. Nobody could call off the driver of a second one.
   if (isSearchingElsewhere(context)) return navigate('homeTab_homeScreen');
-  const here = isPickupConfirmed ? undefined : positionOn(leg, context);
-  if (here && isFar(here, leg.staticInfo.origin.latLong))
-    return context.askForPickup?.({
-      name: originName(leg),
-      metres: distanceMetres(here, leg.staticInfo.origin.latLong),
-      onKeep: () => bookLegRide(context, leg, quoteId, true),
-      onMove: () => movePickup(context, leg, here),
-    });
   isBooking = true;
   try {
+    const here = isPickupConfirmed ? undefined : await findRiderOn(leg, context);
+    if (here && isFar(here, leg.staticInfo.origin.latLong))
+      return context.askForPickup?.({
+        name: originName(leg),
+        metres: distanceMetres(here, leg.staticInfo.origin.latLong),
+        onKeep: () => bookLegRide(context, leg, quoteId, true),
+        onMove: () => movePickup(context, leg, here),
+      });
     await context.actions.selectPricingId(leg.staticInfo.legOrder, quoteId);
     // While the answer was awaited, the rider has asked for another ride. Only one of the two can be waited for.
     if (isAnotherSearchOn(context, leg))
