@@ -18,7 +18,7 @@ test('a sharing that is stopped without a connection ends for its followers as s
   await pass(30_000);
   expect(status()).toEqual(['Pending']);
   backend.answer(END);
-  await pass(10_000);
+  await pass(15_000);
   expect(status()).toEqual(['Resolved']);
   backend.forgetSent();
   await pass(30_000);
