@@ -1,4 +1,4 @@
-import { fieldsOf, isObject } from '@/api/codec/decoder';
+import { type Decoder, fieldsOf, isObject } from '@/api/codec/decoder';
 import { keyValueStore } from '@/platform/storage/key-value-store';
 import { onChangeInOtherTab } from '@/platform/storage/other-tabs';
 import { safeJsonParse } from '../log/safe-json-parse';
@@ -30,6 +30,8 @@ export interface Saving<Fields> {
   isSharedByTabs?: boolean;
   /** For fields whose default doesn't tell what fits: enumerations, and those that start as null. */
   checks?: { [Field in keyof Fields]?: (saved: unknown) => boolean };
+  /** For what the backend has told: an earlier release may have saved less of it than this one needs. */
+  decoders?: { [Field in keyof Fields]?: Decoder<Fields[Field]> };
 }
 
 /** A copy on the device. It says itself what a reset leaves, since its slice may not be loaded by then. */
@@ -89,8 +91,13 @@ function savedPart(state: Values, { fields, newest, pinned, leftOut }: Saving<Va
 }
 
 /** The saved fields over their defaults. What doesn't fit is left out. */
-function overDefaults(saved: Values, defaults: Values, { checks = {} }: Saving<Values>): Values {
+function overDefaults(
+  saved: Values,
+  defaults: Values,
+  { checks = {}, decoders = {} }: Saving<Values>,
+): Values {
   const sound = Object.entries(saved)
+    .map(([field, value]) => [field, decoders[field] ? decoders[field].read(value) : value] as const)
     .filter(([field, value]) => value !== undefined && (checks[field]?.(value) ?? true))
     .map(([field, value]) => [field, fitted(value, defaults[field])]);
   return { ...defaults, ...Object.fromEntries(sound) };

@@ -1,7 +1,12 @@
 import { createAction } from '@reduxjs/toolkit';
+import { list } from '@/api/codec/lists';
 import type { RateMultiModelTravelModes } from '@/api/entities/transit/journey-feedback';
 import type { VehiclePosition } from '@/api/entities/transit/journey-status';
-import type { JourneyBookingStatus, JourneyInfoResp } from '@/api/entities/transit/journeys';
+import {
+  decodeLegInfo,
+  type JourneyBookingStatus,
+  type JourneyInfoResp,
+} from '@/api/entities/transit/journeys';
 import type { FRFSStationAPI } from '@/api/entities/transit/transit-stops';
 import { clearAllUserData } from '@/app/session/clear-all-user-data';
 import type { LatLong } from '@/app/session/places';
@@ -131,6 +136,7 @@ addSlice(journeySlice, {
     atOnce: ['rescheduleContext'],
     // A change of a leg ends with the app, so after a restart nothing would remove its loading mark.
     leftOut: ['legLoadingStatus'],
+    decoders: { legs: list(decodeLegInfo) },
   },
   vital: 'all',
 });

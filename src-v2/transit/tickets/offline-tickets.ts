@@ -49,8 +49,15 @@ function mayStillHold({ createdAt, legs }: JourneyInfoResp) {
     [createdAt, ...trips].some(time => serverNow() - Date.parse(time) < DAY_MS)
   );
 }
-const isLive = (journey: JourneyInfoResp) =>
-  journey.journeyStatus && isTicketGood(getTicketStatus(journey)) && mayStillHold(journey);
+
+function isLive(journey: JourneyInfoResp): boolean {
+  try {
+    return !!journey.journeyStatus && isTicketGood(getTicketStatus(journey)) && mayStillHold(journey);
+  } catch {
+    // An earlier release has stored less of it than this one needs. The backend's list brings it again.
+    return false;
+  }
+}
 
 const listeners = new Set<() => void>();
 
