@@ -6,9 +6,22 @@ import { useTranslate } from '@/i18n/translate';
 
 export const starTexts = defineTexts({ StarsOutOf: '{0} of {1} stars' });
 
-export const Star = ({ color, size }: { color: string; size: number }) => (
+interface StarProps {
+  color: string;
+  size: number;
+  /** A star that isn't given is hollow, since grey and gold look alike to some. */
+  isGiven: boolean;
+}
+
+export const Star = ({ color, size, isGiven }: StarProps) => (
   <Svg width={size} height={size} viewBox="2 2 20 20">
-    <Path d={lineIcons.star[0]} fill={color} stroke={color} strokeWidth={1.5} strokeLinejoin="round" />
+    <Path
+      d={lineIcons.star[0]}
+      fill={isGiven ? color : 'none'}
+      stroke={color}
+      strokeWidth={1.5}
+      strokeLinejoin="round"
+    />
   </Svg>
 );
 
@@ -31,7 +44,12 @@ export function StarRating({
       style={{ flexDirection: 'row', gap: 2, paddingBottom: 3 }}
     >
       {Array.from({ length: total }, (_, i) => i + 1).map(place => (
-        <Star key={place} size={size} color={place <= rating ? '#FBC504' : '#D2D2D2'} />
+        <Star
+          key={place}
+          size={size}
+          isGiven={place <= rating}
+          color={place <= rating ? '#FBC504' : '#A5ABB6'}
+        />
       ))}
     </View>
   );

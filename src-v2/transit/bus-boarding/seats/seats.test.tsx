@@ -41,6 +41,7 @@ afterEach(cleanupAsync);
 test('a seat that someone else takes is dropped from the choice, and two quick presses book once', async () => {
   await open('bus-premium', 'premium-book-button');
   const [first = '', second = ''] = freeLabels();
+  expect(screen.getByTestId(`seat-${first}`).props.accessibilityLabel).toMatch(/for women only$/);
   await rider.press(`seat-${first}`);
   await rider.press(`seat-${second}`);
   await sees('journey-info-pay-button');

@@ -5,6 +5,7 @@ import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { seatTexts } from '../../bus-boarding/seats/seat-texts';
 import { ticketTexts as texts } from '../ticket-texts';
 import type { SeatLayoutUI, SeatUI } from './seat-layout';
 
@@ -51,8 +52,9 @@ export function GenericSeatLayout({ layout: { seats }, selectedIds, onSeatPress 
             : !isFree
               ? 'bg-fill'
               : seat.isLadiesOnly
-                ? 'bg-dangerSoft'
+                ? 'bg-dangerSoft border border-danger'
                 : 'border border-line';
+          const labelKey = seat.isLadiesOnly ? seatTexts.ChosenLadiesSeat : texts.SeatIsFree;
           return (
             <Pressable
               key={seat.id}
@@ -60,7 +62,7 @@ export function GenericSeatLayout({ layout: { seats }, selectedIds, onSeatPress 
               eventName="seat"
               accessibilityRole="checkbox"
               aria-checked={isChosen}
-              accessibilityLabel={t(isFree ? texts.SeatIsFree : texts.SeatIsTaken, [seat.seatLabel])}
+              accessibilityLabel={t(isFree ? labelKey : texts.SeatIsTaken, [seat.seatLabel])}
               disabled={!onSeatPress || !isFree || !seat.isBookable}
               onPress={() => onSeatPress?.(seat)}
               style={[

@@ -93,6 +93,7 @@ export function StarsCard(asked: AskedQuestion) {
             >
               <Star
                 size={40}
+                isGiven={value !== null && star <= value}
                 color={value !== null && star <= value ? DESIGN.starFilled : DESIGN.starEmpty}
               />
             </Pressable>
