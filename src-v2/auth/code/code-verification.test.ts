@@ -1,9 +1,14 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, cleanup } from '@testing-library/react-native/pure';
+import { renderHookInApp } from '@/testing/render';
 import { codeAfterChange } from './code-text';
 import { useCodeVerification } from './use-code-verification';
 
 beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  cleanup();
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
 
 /** A backend whose answers come when the test says so. */
 function setUp(isSent = false) {
@@ -14,7 +19,7 @@ function setUp(isSent = false) {
         act(async () => (outcome instanceof Error ? reject(outcome) : resolve(outcome)));
       calls.push({ step, answer });
     });
-  const hook = renderHook(
+  const hook = renderHookInApp(
     ({ channel }: { channel: string }) =>
       useCodeVerification({
         channel,
@@ -24,7 +29,7 @@ function setUp(isSent = false) {
         verify: async code => void (await ask(code)),
         explain: error => ({ text: (error as Error).message }),
       }),
-    { initialProps: { channel: 'a@example.com' } },
+    { channel: 'a@example.com' },
   );
   return { ...hook, calls };
 }
@@ -58,6 +63,15 @@ test('another code can be sent after the wait; a known channel needs none', asyn
   await act(async () => result.current.send());
   await calls[1]?.answer('verified');
   expect(result.current).toMatchObject({ status: 'verified', secondsToResend: 0 });
+});
+
+test('the wait goes on while the rider looks for the code in another app, where timers rest', async () => {
+  const { result } = setUp(true);
+  expect(result.current.secondsToResend).toBe(30);
+  const returnedAt = performance.now() + 40_000;
+  jest.spyOn(performance, 'now').mockImplementation(() => returnedAt);
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(result.current.secondsToResend).toBe(0);
 });
 
 test('a code that is complete while another is on its way waits for the button', async () => {

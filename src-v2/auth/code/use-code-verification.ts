@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { useEachSecond } from '@/app/time/use-each-second';
 import type { AnyTextKey } from '@/i18n/translate';
 
 export const CODE_LENGTH = 4;
@@ -26,7 +27,10 @@ export function useCodeVerification({ channel, resendAfterSeconds, isSent = fals
   const [status, setStatus] = useState<Status>(start);
   const [code, setCode] = useState('');
   const [error, setError] = useState<CodeError>();
-  const [secondsToResend, setSecondsToResend] = useState(isSent ? resendAfterSeconds : 0);
+  // The rider may look for the code in another app, behind which timers rest.
+  const nextResend = () => performance.now() + resendAfterSeconds * 1000;
+  const [resendAt, setResendAt] = useState(() => (isSent ? nextResend() : 0));
+  const secondsToResend = useEachSecond(() => Math.max(0, Math.ceil((resendAt - performance.now()) / 1000)));
   const [provedChannel, setProvedChannel] = useState(channel);
   const current = useRef(channel);
   const isBusy = useRef(false);
@@ -36,20 +40,13 @@ export function useCodeVerification({ channel, resendAfterSeconds, isSent = fals
     setStatus('idle');
     setCode('');
     setError(undefined);
-    setSecondsToResend(0);
+    setResendAt(0);
   }
 
   useEffect(() => {
     current.current = channel;
     isBusy.current = false;
   }, [channel]);
-
-  const isCounting = secondsToResend > 0;
-  useEffect(() => {
-    if (!isCounting) return;
-    const timer = setInterval(() => setSecondsToResend(seconds => seconds - 1), 1000);
-    return () => clearInterval(timer);
-  }, [isCounting]);
 
   /** Runs one step at a time. Its result is ignored if the channel has changed meanwhile. */
   const run = async <T>(
@@ -73,11 +70,11 @@ export function useCodeVerification({ channel, resendAfterSeconds, isSent = fals
   };
 
   const send = () => {
-    if (isCounting) return;
+    if (secondsToResend > 0) return;
     void run('sending', steps.send, {
       success: result => {
         setStatus(result ?? 'sent');
-        setSecondsToResend(result ? 0 : resendAfterSeconds);
+        setResendAt(result ? 0 : nextResend());
       },
       failure: failure => {
         setStatus(start);
