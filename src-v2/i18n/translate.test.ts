@@ -31,7 +31,7 @@ test('placeholders take their arguments by number, each written its own way, and
 });
 
 test('dates and times are written the way of the language in use', () => {
-  const value = new Date(2026, 2, 5, 13, 5);
+  const value = new Date('2026-03-05T13:05+05:30');
   const written = (language: string) => {
     holdTexts(language, { when: '{0} {1}' });
     return getTranslationString(outsideTextKey('when'), [

@@ -1,4 +1,5 @@
-import { selectOperatingCity } from '../session/session-selectors';
+import type { AppName } from '../session/app-names';
+import { selectAppName, selectOperatingCity } from '../session/session-selectors';
 import { store } from '../store/store';
 import { IST_OFFSET_MS } from './india-time';
 
@@ -16,8 +17,8 @@ const winterHours: Partial<Record<string, number>> = {
   tampere: 2,
 };
 
-/** Until the city is known, the phone's clock has to do. */
-const WITHOUT_OWN_CLOCK = ['default', 'minneapolis'];
+/** The home of each edition that isn't for India. */
+const homeCities: Partial<Record<AppName, string>> = { corvane: 'amsterdam', ferrox: 'helsinki' };
 
 /** At one o'clock, UTC, when the clocks change all over the EU. */
 function lastSundayOf(month: number, year: number) {
@@ -32,8 +33,11 @@ function isSummerTime(time: number) {
 
 /** By how much the city's clocks are ahead of UTC. */
 export function cityOffsetMs(time: number): number {
-  const city = selectOperatingCity(store.getState());
-  if (WITHOUT_OWN_CLOCK.includes(city)) return -new Date(time).getTimezoneOffset() * 60_000;
+  const state = store.getState();
+  const here = selectOperatingCity(state);
+  // Who is abroad, or hides where they are, reads of their rides and tickets at home.
+  const city = here === 'default' ? (homeCities[selectAppName(state)] ?? here) : here;
+  if (city === 'minneapolis') return -new Date(time).getTimezoneOffset() * 60_000;
   const winter = winterHours[city];
   return winter === undefined ? IST_OFFSET_MS : (winter + Number(isSummerTime(time))) * HOUR_MS;
 }

@@ -18,8 +18,7 @@ import { getWaitingElapsedSec, getWaitingTime } from './waiting-time';
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
-/** A local time, so that the cases hold in every time zone. */
-const now = new Date(2026, 2, 5, 13, 5, 7).getTime();
+const now = Date.parse('2026-03-05T13:05:07+05:30');
 
 beforeEach(() => jest.useFakeTimers({ now }));
 afterEach(() => jest.useRealTimers());
@@ -36,8 +35,7 @@ test.each([
   ['12:00', false],
 ])('a night window goes over midnight: %s is in it: %s', (clock, isInside) => {
   const night = [75_600, 21_600] as const;
-  const [hours = 0, minutes = 0, seconds = 0] = clock.split(':').map(Number);
-  jest.setSystemTime(new Date(2026, 2, 5, hours, minutes, seconds));
+  jest.setSystemTime(new Date(`2026-03-05T${clock}+05:30`));
   expect(isTimeBetweenUsingSecond(...night)).toBe(isInside);
   expect(isTimeBetweenUsingSecond(0, 86_400)).toBe(true);
 });
@@ -54,6 +52,16 @@ test.each([
   expect(timeInCity(time)).toBe(Date.parse(midnight));
   expect(timeInCity(time, timeOfDayInCity(time))).toBe(time);
   dispatch(sessionActions.setOperatingCity('default'));
+});
+
+test.each([
+  ['velkaRombu', '17:30'],
+  ['corvane', '13:00'],
+  ['ferrox', '14:00'],
+] as const)('a rider of %s who is where nobody serves still reads the hours at home', (edition, shown) => {
+  dispatch(sessionActions.setAppName(edition));
+  expect(new Date(timeOfDayInCity(Date.parse('2026-01-05T12:00Z'))).toISOString().slice(11, 16)).toBe(shown);
+  dispatch(sessionActions.setAppName('velkaRombu'));
 });
 
 test('times of day and differences', () => {

@@ -2,8 +2,9 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { holdTexts } from '@/i18n/held-texts';
 import { scheduledCards } from './scheduled-cards';
 
-const now = new Date(2026, 7, 1, 9).getTime();
-const at = (day: number, hour: number) => new Date(2026, 7, day, hour, 30).toISOString();
+const now = Date.parse('2026-08-01T09:00+05:30');
+const at = (day: number, hour: number) =>
+  new Date(now + ((day - 1) * 24 + hour - 8.5) * 3_600_000).toISOString();
 
 const booking = (over: object = {}) =>
   ({

@@ -58,11 +58,11 @@ test('bookings of one destination from several stops add up, and the latest tell
 });
 
 test.each([
-  [[8, 5], 'AROUND 8:05AM'],
-  [[0, 5], 'AROUND 12:05AM'],
-  [[12, 0], 'AROUND 12:00PM'],
-])('a booking at %j was "%s"', ([hours, minutes], timeLabel) => {
-  const lastBookedAt = new Date(2026, 0, 5, hours, minutes).toISOString();
+  ['08:05', 'AROUND 8:05AM'],
+  ['00:05', 'AROUND 12:05AM'],
+  ['12:00', 'AROUND 12:00PM'],
+])('a booking at %s was "%s"', (clock, timeLabel) => {
+  const lastBookedAt = `2026-01-05T${clock}+05:30`;
   const stops = { fromStop: { name: 'm.g. road' }, toStop: { name: '12TH MAIN' } };
   const shown = toUpcomingTrip(
     { lastBookedAt, directBooking: { vehicleType: 'SUBWAY', ...stops } } as never,

@@ -1,4 +1,5 @@
 import type { BusStopETA, RouteWithLiveVehicle } from '@/api/entities/transit/route-serviceability';
+import { IST_OFFSET_MS } from '@/app/time/india-time';
 import { freshApp } from '@/testing/fresh-app';
 import { formatStopDistance } from './format-stop-distance';
 import { findRouteEta, hasRouteEta, pickRouteEntry } from './route-eta';
@@ -17,7 +18,7 @@ test('distances are told in metres, from a kilometre on in kilometres', () => {
   ]);
 });
 
-const at = (hours: number, minutes: number) => new Date(2026, 11, 26, hours, minutes).getTime();
+const at = (hours: number, minutes: number) => Date.UTC(2026, 11, 26, hours, minutes) - IST_OFFSET_MS;
 const eta = (stop_id: string, eta_seconds: number, time = 0): BusStopETA => ({
   stop_id,
   eta_seconds,

@@ -5,8 +5,7 @@ import { formateTimeString } from './times';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
-/** A local time, so that the cases hold in every time zone. */
-const now = new Date(2026, 2, 5, 13, 5, 7).getTime();
+const now = Date.parse('2026-03-05T13:05:07+05:30');
 
 beforeEach(() => jest.useFakeTimers({ now }));
 afterEach(() => {

@@ -1,3 +1,4 @@
+import { IST_OFFSET_MS } from '@/app/time/india-time';
 import { holdTexts } from '@/i18n/held-texts';
 import { type EstimateTerms, getEstimatesFares } from './estimate-lines';
 import type { FareLine } from './fare-lines';
@@ -20,22 +21,24 @@ const night = {
 
 afterEach(() => jest.useRealTimers());
 
+const inIndia = (day: number, hour: number) => new Date(Date.UTC(2025, 0, day, hour) - IST_OFFSET_MS);
+
 describe('the lines of an estimate', () => {
   test.each([
     [22, false],
     [23, true],
     [2, true],
     [12, false],
-  ])('at %i o’clock local time the night line is there: %s', (hour, isThere) => {
-    jest.useFakeTimers({ now: new Date(2025, 0, 6, hour) });
+  ])('at %i o’clock the night line is there: %s', (hour, isThere) => {
+    jest.useFakeTimers({ now: inIndia(6, hour) });
     const notes = getEstimatesFares(itemsOf(night), {}).map(({ extraDetail }) => extraDetail);
     expect(notes).toEqual(isThere ? [expect.stringContaining('10:30 PM to 5:00 AM')] : []);
   });
 
   test('a ride for tomorrow before dawn has its night line already at noon', () => {
-    jest.useFakeTimers({ now: new Date(2025, 0, 6, 12) });
+    jest.useFakeTimers({ now: inIndia(6, 12) });
     const at = (hour: number) =>
-      getEstimatesFares(itemsOf(night), { pickupTime: new Date(2025, 0, 7, hour).toISOString() }).length;
+      getEstimatesFares(itemsOf(night), { pickupTime: inIndia(7, hour).toISOString() }).length;
     expect([at(3), at(13)]).toEqual([1, 0]);
   });
 
@@ -77,7 +80,7 @@ describe('an invoice', () => {
   });
 
   test('is sorted, names unknown items after their code, and has its night line by day too', () => {
-    jest.useFakeTimers({ now: new Date(2025, 0, 6, 12) });
+    jest.useFakeTimers({ now: inIndia(6, 12) });
     const items = itemsOf({ RIDE_TIP: 12.5, ROUNDING: -5, NOTHING: 0, ...night, BASE_FARE: 100 });
     expect(rowsOf(getInvoiceFare(items, 'velkaRombu'))).toEqual([
       'Base fare ₹100.00',

@@ -133,7 +133,7 @@ test('only a round trip says when the rider is back', () => {
 });
 
 test('a ride just after midnight isn’t today', () => {
-  const now = new Date(2026, 0, 5, 23, 59).getTime();
+  const now = Date.parse('2026-01-05T23:59+05:30');
   const inMinutes = (count: number) => new Date(now + minutes(count)).toISOString();
   expect([dateLine(inMinutes(-60), now), dateLine(inMinutes(2), now)]).toEqual([
     'Today, Jan 5',

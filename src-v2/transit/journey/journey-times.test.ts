@@ -1,5 +1,6 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import type { JourneyData } from '@/api/entities/transit/transit-options';
+import { IST_OFFSET_MS } from '@/app/time/india-time';
 import { legBy } from '@/devtools/journey-simulation/sample-legs';
 import { recapOf } from '../completion/journey-recap';
 import { viaPointOptions } from '../planning/changes/via-point-options';
@@ -27,7 +28,7 @@ test.each([
     ['10:40'],
     ['x:45', '10:46'],
   ];
-  expect(findNextAvailableTime(slots, new Date(2026, 0, 1, hour).getTime())).toEqual(expected);
+  expect(findNextAvailableTime(slots, Date.UTC(2026, 0, 1, hour) - IST_OFFSET_MS)).toEqual(expected);
 });
 
 test('durations and waits in words', () => {

@@ -3,6 +3,7 @@ import type { PassingRoutes, PassingVehicleInfo } from '@/api/entities/transit/p
 import type { TransportStation } from '@/api/entities/transit/public-transport-data';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
+import { IST_OFFSET_MS } from '@/app/time/india-time';
 import { backend, noNetwork, refusal } from '@/testing/backend';
 import { freshApp, startStory } from '@/testing/fresh-app';
 import { renderHookInApp, renderInApp } from '@/testing/render';
@@ -24,7 +25,7 @@ import { routeNumberLines } from './route-number-lines';
 import { toStopDirectionSections } from './stop-directions';
 import { useNearbyBusesPoll } from './use-nearby-buses-poll';
 
-const at = (hours: number, minutes: number) => new Date(2026, 0, 5, hours, minutes).getTime() / 1000;
+const at = (hours: number, minutes: number) => (Date.UTC(2026, 0, 5, hours, minutes) - IST_OFFSET_MS) / 1000;
 const bus = (fields: Partial<NearbyBusArrival>) =>
   ({ laterEtaMinutes: [], isScheduled: false, ...fields }) as never;
 

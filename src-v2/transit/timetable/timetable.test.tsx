@@ -2,6 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
+import { IST_OFFSET_MS } from '@/app/time/india-time';
 import { backend, refusal } from '@/testing/backend';
 import { freshApp, signedInRider } from '@/testing/fresh-app';
 import { renderHookInApp, renderInApp } from '@/testing/render';
@@ -23,7 +24,7 @@ import { legInfoToTimetableRequests, useTimetables } from './use-timetables';
 import { selectUpcomingVehicles } from './use-upcoming-vehicle';
 
 const at = (hours: number, minutes = 0, seconds = 0) =>
-  new Date(2026, 2, 19, hours, minutes, seconds).getTime();
+  Date.UTC(2026, 2, 19, hours, minutes, seconds) - IST_OFFSET_MS;
 const timesAt = (...minutes: number[]) =>
   minutes.map((minute, i) => ({ id: String(i), time: at(0, minute) }));
 const every = (step: number, fromHour: number, toHour: number) =>

@@ -4,7 +4,7 @@ import { lineOf } from '../transit/service/route-line';
 import { loadNetwork } from '../transit/world';
 import { routeWithBuses } from './route-buses';
 
-const MORNING = new Date(2026, 0, 5, 9).getTime();
+const MORNING = Date.parse('2026-01-05T09:00+05:30');
 
 test.each([
   ['335E-UP', false],

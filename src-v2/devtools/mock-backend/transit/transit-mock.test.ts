@@ -34,7 +34,7 @@ import { transitMock } from './transit-mock';
 import { transitSwitches } from './transit-switches';
 import { loadNetwork } from './world';
 
-const MORNING = new Date(2026, 2, 19, 9, 0).getTime();
+const MORNING = Date.parse('2026-03-19T09:00+05:30');
 const START = { lat: 12.9754, lon: 77.6066 };
 const routes = [transitMock, rideMock, placesMock].flatMap(feature => feature.routes ?? []);
 
@@ -276,7 +276,7 @@ describe('a search', () => {
     const { ptRestrictedHours } = await ask(decodeServiceabilityRes, 'POST /serviceability/origin', {
       location: START,
     });
-    expect(ptRestrictedHours?.metro).toEqual({ startTime: '07:00:00', endTime: '13:00:00' });
+    expect(ptRestrictedHours?.metro).toEqual({ startTime: '06:30:00', endTime: '12:30:00' });
   });
 
   test('offers a walk around the corner, and nothing in another city', async () => {

@@ -36,7 +36,7 @@ test.each([
 ])('%j and %j are one option: %s', (a, b, isSame) => expect(isSameEstimate(a, b)).toBe(isSame));
 
 test('a ride is scheduled only for a time to come', () => {
-  const now = new Date(2026, 0, 5, 12, 5).getTime();
+  const now = Date.parse('2026-01-05T12:05+05:30');
   const at = (minutes: number) => new Date(now + minutes * 60_000).toISOString();
   expect(scheduleFor(at(385), now)).toEqual({ kind: 'at', label: '5 Jan, 6:30 PM' });
   holdTexts('DUTCH', {});

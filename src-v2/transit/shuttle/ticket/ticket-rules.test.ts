@@ -1,4 +1,5 @@
 import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import { IST_OFFSET_MS } from '@/app/time/india-time';
 import { booked, legBy, sampleJourney, stopNamed } from '@/devtools/journey-simulation/sample-legs';
 import { EMPTY_SHUTTLE_BOOKING, shuttleBookingAdapter } from './shuttle-booking';
 import { directionsTo, useShuttleTicketActions } from './shuttle-ticket-actions';
@@ -44,7 +45,8 @@ test.each([
 );
 
 test('times that are missing or unreadable are empty texts', () => {
-  const at = (hours: number, minutes: number) => new Date(2026, 2, 7, hours, minutes).toISOString();
+  const at = (hours: number, minutes: number) =>
+    new Date(Date.UTC(2026, 2, 7, hours, minutes) - IST_OFFSET_MS).toISOString();
   expect([at(9, 5), at(12, 30), at(0, 0), undefined, '', 'soon'].map(formatClockTime)).toEqual([
     ...['9:05AM', '12:30PM', '12:00AM'],
     ...['', '', ''],

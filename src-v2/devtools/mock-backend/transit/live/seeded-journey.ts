@@ -77,7 +77,7 @@ export function timedStages(world: World, journey: StoredJourney) {
   });
 }
 
-export const MORNING = new Date(2026, 2, 3, 6).getTime();
+export const MORNING = Date.parse('2026-03-03T06:00+05:30');
 
 /** The first journeys that the seeds give, each with its world at a time of the day. They are the same each time. */
 export async function seededJourneys(count: number) {
