@@ -255,7 +255,7 @@ export function legInfoOf(network: Network, journey: StoredJourney, order: numbe
       ...common,
       bookingStatus,
       pricingId,
-      totalFare: bookingStatus.contents === 'COMPLETED' ? transitPrice(leg.highestFare) : undefined,
+      totalFare: bookingStatus.contents === 'COMPLETED' ? transitPrice(leg.fare) : undefined,
       legExtraInfo: streetExtras(leg, id, iso(journey.createdAt)),
     };
   }
