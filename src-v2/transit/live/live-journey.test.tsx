@@ -196,11 +196,33 @@ test('who is still to board when their ticket runs out is told so, and led to an
   await rider.turn('travelNextStep');
   await sees(/^Show ticket$/);
   await rider.turn('advanceClock', 13 * 3_600_000);
-  await sees('live-ticket-expired');
+  await sees('live-ticket-lost');
   expect(await rider.sees(/^Show ticket$/)).toBe(false);
-  await rider.press('expired-ticket-options');
+  await rider.press('lost-ticket-options');
   await sees('popup-options');
 });
+
+test.each([
+  ['FRFSTicket', 'COUNTER_CANCELLED'],
+  ['FRFSBooking', 'CANCELLED'],
+])(
+  'who waits for a metro for which the operator cancels their %s reads that they need a ticket',
+  async (tag, contents) => {
+    await begin('live-metro');
+    await rider.press('start-journey-button');
+    await rider.turn('travelNextStep');
+    await sees(/^Show ticket$/);
+    const cancelled = (_: string, value: unknown) => {
+      const { travelMode, mode, bookingStatus } = fieldsOf(value);
+      const isMetro = !!bookingStatus && [travelMode, mode].includes('Metro');
+      return isMetro ? { ...fieldsOf(value), bookingStatus: { tag, contents } } : value;
+    };
+    backend.reword(json => JSON.parse(JSON.stringify(json), cancelled));
+    await sees(/^You have no valid ticket for this ride/, 60_000);
+    expect(await rider.sees(/^Show ticket$/)).toBe(false);
+    await sees('buy-journey-tickets');
+  },
+);
 
 test('a bus that is followed on its own isn’t said to be boarded on an expired ticket either', async () => {
   await startStory('home');
@@ -210,7 +232,7 @@ test('a bus that is followed on its own isn’t said to be boarded on an expired
   act(() => goToLiveJourney(journeyId));
   await sees('mini-bus-tracking');
   await rider.turn('advanceClock', 4 * 3_600_000);
-  await sees('live-ticket-expired');
+  await sees('live-ticket-lost');
   expect(await rider.sees(/^Show ticket$|^Board it/)).toBe(false);
 });
 

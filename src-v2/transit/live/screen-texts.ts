@@ -25,6 +25,7 @@ export const screenTexts = defineTexts({
   Mute: 'Mute',
   ShowTicket: 'Show ticket',
   TicketExpiredBeforeBoarding: 'Your ticket for this ride has expired. Buy a new one before you board.',
+  NoTicketBeforeBoarding: 'You have no valid ticket for this ride. Buy one before you board.',
   ActivatePass: 'Activate pass',
   ActivateBusTicket: 'Enter bus code',
   Timetable: 'Timetable',

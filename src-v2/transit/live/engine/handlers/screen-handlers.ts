@@ -7,7 +7,7 @@ import { buildBusTrackingNavParams } from '../../../bus-tracking/tracking-params
 import { selectJourneyLegs } from '../../../journey/journey-selectors';
 import { getOrder } from '../../../legs/leg-order';
 import { isBookingStatusConfirmed } from '../../../legs/leg-status';
-import { getLegTicketStatus } from '../../../tickets/ticket-status';
+import { getLegTicketStatus, type LegTicketStatus } from '../../../tickets/ticket-status';
 import { predictCurrentLegByInaccurateLocation } from '../checks/route-geometry';
 import {
   goesBy,
@@ -32,17 +32,21 @@ export const showSafetyFeatures = ({ currentLeg }: JourneyHandlerContext) =>
 export const hasTicket = ({ allLegs }: Pick<JourneyHandlerContext, 'allLegs'>) =>
   allLegs.some(leg => goesBy(leg, PUBLIC_MODES) && isBookingStatusConfirmed(leg.bookingStatus));
 
-/** Whether the ticket has run out for the ride that the rider is still to board. A change of lines needs no new one. */
-export function hasExpiredTicket({
-  journeyId,
-  allLegs,
-}: Pick<JourneyHandlerContext, 'journeyId' | 'allLegs'>) {
+const LOST: readonly LegTicketStatus[] = ['expired', 'cancelled', 'failed'];
+
+/**
+ * What has become of the ticket for the ride that the rider is still to board; nothing while it is good, or a pass takes its
+ * place. A change of lines needs no new one.
+ */
+export function lostTicketOf({ journeyId, allLegs }: Pick<JourneyHandlerContext, 'journeyId' | 'allLegs'>) {
   const next = allLegs.find(leg => goesBy(leg, PUBLIC_MODES) && !isFinished(leg));
   const before = legBefore(allLegs, next);
-  if (next?.userState !== 'WAITING' || (before && isConnected(before, next))) return false;
+  if (next?.userState !== 'WAITING' || next.hasApplicablePasses || (before && isConnected(before, next)))
+    return undefined;
   const order = getOrder(next.staticInfo.legOrder);
   const planned = selectJourneyLegs(store.getState(), journeyId).find(leg => leg.order === order);
-  return !!planned && getLegTicketStatus(planned) === 'expired';
+  const status = planned && getLegTicketStatus(planned);
+  return LOST.find(lost => lost === status);
 }
 
 export const showTicket = () => refs.ticketUIRef.current?.present();

@@ -11,8 +11,8 @@ import {
   switchToAuto,
 } from '../handlers/ride-handlers';
 import {
-  hasExpiredTicket,
   hasTicket,
+  lostTicketOf,
   navigateToPassesScreen,
   onPressBusOtpScreen,
   showTicket,
@@ -47,7 +47,7 @@ import type { JourneyRule } from './match-rule';
 import type { LiveJourneyViewData, PreboardingProps } from './view-data';
 
 export const ticketAction = (context: JourneyHandlerContext) =>
-  hasTicket(context) && !hasExpiredTicket(context) ? showTicket : undefined;
+  hasTicket(context) && !lostTicketOf(context) ? showTicket : undefined;
 
 function preboarding(
   context: JourneyHandlerContext,

@@ -12,7 +12,7 @@ import { hasTicket } from '../../engine/handlers/screen-handlers';
 import { isFinished } from '../../engine/legs/live-leg';
 import { originName } from '../../engine/props/live-words';
 import type { LiveJourneyViewData } from '../../engine/rules/view-data';
-import { ExpiredTicketNotice } from '../../pieces/ExpiredTicketNotice';
+import { LostTicketNotice } from '../../pieces/LostTicketNotice';
 import { screenTexts as texts } from '../../screen-texts';
 import { MarkCompleteContext } from '../in-transit/exit-controls';
 import { InTransitState } from '../in-transit/InTransitState';
@@ -36,7 +36,7 @@ function SheetContent({ viewData, context }: ViewProps) {
     case 'preboarding':
       return (
         <>
-          <ExpiredTicketNotice context={context} />
+          <LostTicketNotice context={context} />
           <PreboardingState {...viewData.preboardingProps} />
           {isLastLeg && (
             <MarkCompleteContext
@@ -100,7 +100,7 @@ export function LiveJourneyDetailUI({
       </View>
       {viewData?.viewMode === 'waitingStation' ? (
         <InStationBackground {...viewData.waitingStationProps}>
-          <ExpiredTicketNotice context={context} />
+          <LostTicketNotice context={context} />
         </InStationBackground>
       ) : (
         <View

@@ -4,7 +4,7 @@ import { useOverTime } from '@/app/time/use-over-time';
 import { buildBusTrackingNavParams } from '../../../bus-tracking/tracking-params';
 import { selectJourneyLegs } from '../../../journey/journey-selectors';
 import { canBookLeg } from '../../../tickets/ticket-status';
-import { hasExpiredTicket } from '../../engine/handlers/screen-handlers';
+import { lostTicketOf } from '../../engine/handlers/screen-handlers';
 import { trackerOf } from '../../engine/tracking/journey-tracker';
 import { LiveJourneyOverviewFlow } from './LiveJourneyOverviewFlow';
 
@@ -16,15 +16,13 @@ const InlineBusTrackingScreen = lazyScreen(
 export function LiveTabHomeScreen({ journeyId }: { journeyId: string }) {
   const legs = useAppSelector(state => selectJourneyLegs(state, journeyId));
   const [only, ...others] = legs.filter(({ travelMode }) => travelMode !== 'Walk');
-  // A bus ride that still needs its ticket opens in the overview, which sells it, or says that the one for it has expired.
+  // A bus ride that still needs its ticket opens in the overview, which sells it, or says that the one for it isn’t good any more.
   const needsTicket = !!only?.bookingAllowed && canBookLeg(only) && !only.hasApplicablePasses;
-  const hasExpired = useOverTime(() =>
-    hasExpiredTicket({ journeyId, allLegs: trackerOf(journeyId).getLegs() }),
-  );
+  const lostTicket = useOverTime(() => lostTicketOf({ journeyId, allLegs: trackerOf(journeyId).getLegs() }));
   const params =
     others.length === 0 &&
     !needsTicket &&
-    !hasExpired &&
+    !lostTicket &&
     only?.legExtraInfo.tag === 'Bus' &&
     buildBusTrackingNavParams(only.legExtraInfo.contents, journeyId, only.order);
   return params ? (

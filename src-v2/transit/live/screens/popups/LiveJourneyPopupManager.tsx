@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { useIsCodeShown } from '@/app/routes/hold-front';
 import type { JourneyHandlerContext } from '../../engine/handlers/handler-context';
-import { hasExpiredTicket } from '../../engine/handlers/screen-handlers';
+import { lostTicketOf } from '../../engine/handlers/screen-handlers';
 import { matchingRules } from '../../engine/rules/match-rule';
 import { AutoAndCabStatusModal } from './AutoAndCabStatusModal';
 import { PopupDismissalTracker } from './popup-dismissal-tracker';
@@ -32,7 +32,7 @@ function modalOf({ id, type, props }: JourneyPopup) {
 const mayCoverCode = ({ props }: JourneyPopup) =>
   'status' in props && (props.status === 'getDownInNextStop' || props.status === 'arrivedDestination');
 
-/** Nobody is called to a vehicle for which their ticket has expired. */
+/** Nobody is called to a vehicle for which their ticket isn’t good any more. */
 const callsToBoard = ({ props }: JourneyPopup) => 'isWaiting' in props && props.isWaiting;
 
 /** Shows the most pressing pop-up that the rider hasn't dismissed, and takes it away when its moment has passed. */
@@ -41,7 +41,7 @@ export function LiveJourneyPopupManager({ context }: { context: JourneyHandlerCo
   const popups = matchingRules(journeyPopupRules, context)
     .map(rule => rule.handler(context.currentLeg, context))
     .filter(popup => !isCodeShown || mayCoverCode(popup))
-    .filter(popup => !callsToBoard(popup) || !hasExpiredTicket(context));
+    .filter(popup => !callsToBoard(popup) || !lostTicketOf(context));
   const shownId = useSyncExternalStore(
     PopupDismissalTracker.subscribe,
     () => popups.find(({ id }) => !PopupDismissalTracker.isDismissed(id))?.id,
