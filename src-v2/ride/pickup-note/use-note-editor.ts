@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { logger } from '@/app/log/logger';
 import type { LatLong } from '@/app/session/places';
@@ -31,7 +32,12 @@ export function useNoteEditor({ point, locationText, saved, typed, onType, onSav
     useAppSelector(selectNewFeatureFlags);
   const timeLimit = audioRecordingTimeLimit || USUAL_TIME_LIMIT;
   const recorder = useAudioRecorder('pickup-instruction', { timeLimit });
-  const editingText = typed ?? (saved?.audioBase64 ? '' : (saved?.instruction ?? ''));
+  // The sheet gets what its owner knows a moment later, which is too late for a field.
+  const [editingText, setText] = useState(typed ?? (saved?.audioBase64 ? '' : (saved?.instruction ?? '')));
+  const setEditingText = (text: string) => {
+    setText(text);
+    onType(text);
+  };
   const [postNote] = usePickupInstructionsPostMutation();
   const [deleteNote] = usePickupInstructionsDeleteMutation();
   const { isRunning: isSending, run } = useOneAtATime();
@@ -55,9 +61,10 @@ export function useNoteEditor({ point, locationText, saved, typed, onType, onSav
     timeLimit,
     charLimit,
     editingText,
-    setEditingText: onType,
+    setEditingText,
     /** Quick texts go behind what is typed, ready for the next word. */
-    addQuickText: (text: string) => onType(`${editingText.trim()} ${text} `.trimStart().slice(0, charLimit)),
+    addQuickText: (text: string) =>
+      setEditingText(`${editingText.trim()} ${text} `.trimStart().slice(0, charLimit)),
     showInlineAudioRecording: isRecording || !!file,
     canSave: !isRecording && (!!file || editingText.trim() !== ''),
     isSending,
