@@ -83,19 +83,29 @@ test('a verified code signs in, tells the chosen language, and logging out leave
   expect([getStringItem('SESSION_KEY'), getStringItem('REGISTRATION_TOKEN')]).toEqual([undefined, undefined]);
 });
 
-test('only a language that was chosen, or that a newcomer reads, becomes that of the profile', async () => {
-  const person = { ...verified.person, language: 'HINDI' };
-  authValidation({ ...verified, person }, entered);
-  await pass(0);
-  expect([backend.bodies('POST /profile'), selectLanguage(store.getState())]).toEqual([[], 'HINDI']);
+test.each(['ulvo', 'velkaRombu'] as const)(
+  'only a language that was chosen, or that a newcomer reads, becomes that of the profile (%s)',
+  async edition => {
+    dispatch(sessionActions.setAppName(edition));
+    const person = { ...verified.person, language: 'HINDI' };
+    authValidation({ ...verified, person }, entered);
+    await pass(0);
+    expect([backend.bodies('POST /profile'), selectLanguage(store.getState())]).toEqual([[], 'HINDI']);
 
-  loggingOutUser(dispatch);
-  await pass(1);
-  dispatch(sessionActions.setUserLanguage('TAMIL'));
-  authValidation({ ...verified, token: 't2', person: { id: 'p2', language: 'ENGLISH' } }, { channel: 'otp' });
-  await pass(0);
-  expect(backend.bodies('POST /profile')).toEqual([{ language: 'TAMIL' }]);
-});
+    loggingOutUser(dispatch);
+    await pass(1);
+    dispatch(sessionActions.setUserLanguage('TAMIL'));
+    authValidation(
+      { ...verified, token: 't2', person: { id: 'p2', language: 'ENGLISH' } },
+      { channel: 'otp' },
+    );
+    await pass(0);
+    expect([backend.bodies('POST /profile'), selectLanguage(store.getState())]).toEqual([
+      [{ language: 'TAMIL' }],
+      'TAMIL',
+    ]);
+  },
+);
 
 test('who signs in with another account keeps the language that they have chosen', async () => {
   choose('HINDI');

@@ -12,11 +12,11 @@ import { isNewcomer } from './profile-complete';
  */
 export function sendLanguage(profile: ProfileRes) {
   const state = store.getState();
-  const isChosen = selectUserHasSetLanguage(state);
-  if (!isChosen && !isNewcomer(profile)) return;
+  const isKnownHere = selectUserHasSetLanguage(state) || isNewcomer(profile);
+  if (!isKnownHere) return;
   const language = getLanguageToSyncAtLogin(
     selectAppName(state),
-    isChosen,
+    isKnownHere,
     selectUserLanguage(state),
     profile.language,
   );
