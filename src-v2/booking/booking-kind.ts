@@ -46,6 +46,10 @@ export const isDriverAtPickupByArrival = ({ driverArrivalTime, driverArrivalStat
 export const firstLiveRide = ({ rideList }: BookingAPIEntity) =>
   rideList.find(({ status }) => status !== 'CANCELLED');
 
+/** How a booking stands. It has no status here where only newer apps know it: then its ride tells whether it is over. */
+export const statusOf = (booking: BookingAPIEntity) =>
+  booking.status ?? (firstLiveRide(booking)?.status === 'COMPLETED' ? 'COMPLETED' : undefined);
+
 /** The ride that a booking is about. One whose driver has cancelled counts only as long as there is no other. */
 export const rideThatCounts = (booking: BookingAPIEntity) => firstLiveRide(booking) ?? booking.rideList[0];
 

@@ -10,6 +10,7 @@ import {
   isFarOff,
   isUpcomingBooking,
   plannedEndOf,
+  statusOf,
 } from './booking-kind';
 import type { BookingRecord } from './store/booking-record';
 import { selectAllBooking, selectBookingDetailsWithId, selectBookingWithId } from './store/booking-selectors';
@@ -55,12 +56,10 @@ const STAGES = [
 type RideStage = (typeof STAGES)[number];
 
 export function stageOf(booking: BookingAPIEntity, now = serverNow()): RideStage {
-  const { status } = booking;
+  const status = statusOf(booking);
   const ride = firstLiveRide(booking);
   if (status === 'CANCELLED' || status === 'REALLOCATED') return 'cancelled';
-  // A booking with a status that only newer apps know has none here. Then its ride tells.
-  if (status ? status === 'COMPLETED' : ride?.status === 'COMPLETED')
-    return ride?.rideRating ? 'rated' : 'ended';
+  if (status === 'COMPLETED') return ride?.rideRating ? 'rated' : 'ended';
   if (ride?.status === 'INPROGRESS') return 'riding';
   if (isUpcomingBooking(booking, now)) return 'ahead';
   if (ride && isDriverAtPickupByArrival(ride)) return 'waiting';

@@ -11,7 +11,7 @@ import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '
 import { addSlice } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { transformLocationApiEntityToLocation } from '@/places/addresses/location-transforms';
-import { endOf, isFarOff, plannedEndOf, plannedStartOf, rideThatCounts } from '../booking-kind';
+import { endOf, isFarOff, plannedEndOf, plannedStartOf, rideThatCounts, statusOf } from '../booking-kind';
 import { type BookingRecord, blankBooking, blankFlags } from './booking-record';
 import { setRideDriverFlagsPatch } from './ride-driver-flags';
 
@@ -67,7 +67,8 @@ const bookingSlice = createKeyedSlice({
     /** Takes over a booking as the backend tells it. The ride store follows this action. */
     setBookingData(booking: BookingRecord, details: BookingAPIEntity) {
       // What hasn't changed stays the same object: a rental's details come every two seconds.
-      booking.bookingDetails = copyWithStructuralSharing(booking.bookingDetails, details);
+      const told = { ...details, status: statusOf(details) };
+      booking.bookingDetails = copyWithStructuralSharing(booking.bookingDetails, told);
       takeOtpCode(booking, details.bookingDetails);
       booking.rideId = rideThatCounts(details)?.id ?? booking.rideId;
       const source = transformLocationApiEntityToLocation(details.fromLocation);

@@ -12,7 +12,7 @@ import { clearAllUserData } from '@/app/session/clear-all-user-data';
 import type { LatLong } from '@/app/session/places';
 import { changeRecord, createKeyedSlice, type Id, type Records, storing } from '@/app/store/keyed-slice';
 import { addSlice } from '@/app/store/store';
-import { sortLegs, splitConnectedLeg } from '../legs/connected-legs';
+import { sortLegs, splitConnectedLeg, withNumberedLines } from '../legs/connected-legs';
 import type { LegOrder } from '../legs/leg-order';
 import { type CancellationEvent, cancellationFlowReducer } from './cancellation-flow';
 import { type ByLine, blankJourney, type JourneyRecord } from './journey-record';
@@ -55,7 +55,7 @@ const journeySlice = createKeyedSlice({
       journey.unifiedQRV2 = answer.unifiedQRV2;
       journey.paymentOrderShortId = answer.paymentOrderShortId;
       journey.merchantOperatingCityName = answer.merchantOperatingCityName;
-      journey.legs = sortLegs(answer.legs).flatMap(splitConnectedLeg);
+      journey.legs = sortLegs(answer.legs).map(withNumberedLines).flatMap(splitConnectedLeg);
     },
     // No screen reads what the next four, `setMetroAndBusStations` and `setRouteDetails` store: the live
     // journey keeps its own report of the vehicles, and tickets look their route up.

@@ -3,6 +3,7 @@ import { journeyProgress } from '@/app/analytics/telemetry/booking/journey-progr
 import { dispatch, persistor, store } from '@/app/store/store';
 import { booked, legBy, line, sampleJourney } from '@/devtools/journey-simulation/sample-legs';
 import { keyValueStore } from '@/platform/storage/key-value-store';
+import { createLegOrder } from '../legs/leg-order';
 import { type CancellationEvent, type CancellationState, cancellationFlowReducer } from './cancellation-flow';
 import { getWalkingDistanceText } from './journey-distances';
 import { calculateTotalPriceFromJourney } from './journey-prices';
@@ -34,6 +35,13 @@ describe('the kept journeys', () => {
       legs,
       estimatedDistance,
     });
+  });
+
+  test('lines that came without numbers are followed one after the other', () => {
+    const unnumbered = (from: string, to: string) => ({ ...line(1, from, to), subOrder: undefined });
+    const legs = [legBy('Metro', 1, { routeInfo: [unnumbered('A', 'B'), unnumbered('B', 'C')] })];
+    dispatch(journeyActions.setJourneyResp({ id, payload: { ...sampleJourney, legs } }));
+    expect(selectJourneyLegs(store.getState(), id).map(createLegOrder)).toEqual(['1-1', '1-2']);
   });
 
   test('what was learned on the way outlasts a new answer', () => {

@@ -14,6 +14,16 @@ function withLines(leg: LegInfo, routeInfo: LegRouteInfo[]): LegInfo {
   return { ...leg, legExtraInfo: { tag, contents: { ...contents, routeInfo } } as LegInfo['legExtraInfo'] };
 }
 
+/** Lines that the backend hasn't numbered are ridden in the order in which they came. */
+export function withNumberedLines(leg: LegInfo): LegInfo {
+  const lines = legLines(leg);
+  if (!lines || lines.every(({ subOrder }) => subOrder !== undefined)) return leg;
+  return withLines(
+    leg,
+    lines.map((line, i) => ({ ...line, subOrder: i + 1 })),
+  );
+}
+
 /** A metro or suburban leg as one leg for each of its lines, all with the same order. */
 export function splitConnectedLeg(leg: LegInfo): LegInfo[] {
   const lines = legLines(leg);

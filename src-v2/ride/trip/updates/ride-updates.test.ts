@@ -123,6 +123,14 @@ test('a completed ride is noted once, asked about no more, and rated', async () 
   stop();
 });
 
+test('a ride that is over is rated, also where only newer apps know the status of its booking', async () => {
+  const stop = rideAlong();
+  booking = { status: 'SETTLED', ride: 'COMPLETED' };
+  await pass(3000);
+  expect(mockOpened).toEqual(['reviewAndFeedback']);
+  stop();
+});
+
 test('a rental is followed until it is over, not until it is rated', async () => {
   const bookingDetails = { ...bookedTrip.bookingDetails, fareProductType: 'RENTAL' };
   Object.assign(booking, { bookingDetails });
