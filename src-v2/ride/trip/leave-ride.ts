@@ -195,8 +195,10 @@ async function onFindAnotherDriver(bookingId: string) {
   const items = search?.searchId ? selectSelectedPricingItems(state, search.searchId) : [];
   const [item] = items;
   const isFixedFare = !!item && item.tripMode !== TripMode.DynamicOffer;
-  // At a fixed fare the next driver may take over this booking. Otherwise it is kept as one that is over.
-  if (!item || isFixedFare) dispatch(forgetBooking({ id: bookingId }));
+  const isStillOpen = !!booking.bookingDetails && stageOf(booking.bookingDetails) === 'searched';
+  // The next driver may take over this booking at a fixed fare, or while it is open. Otherwise it is kept as one that is over.
+  const mayBeTakenOver = isFixedFare || isStillOpen;
+  if (!item || mayBeTakenOver) dispatch(forgetBooking({ id: bookingId }));
   if (trip) dispatch(sessionActions.tripPutBack(trip));
   dispatch(sessionActions.setFollowersToKeep(followers));
   if (!search?.searchId) return void findSearch(bookingId);
@@ -214,7 +216,7 @@ async function onFindAnotherDriver(bookingId: string) {
   await resumeSearch({
     source: 'ride_reallocated',
     searchId: search.searchId,
-    bookingId: isFixedFare ? bookingId : undefined,
+    bookingId: mayBeTakenOver ? bookingId : undefined,
     estimateIds: estimateId ? [estimateId] : undefined,
     isAskedAnew: true,
   });

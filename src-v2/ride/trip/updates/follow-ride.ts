@@ -5,10 +5,12 @@ import { quietly } from '@/app/async/quietly';
 import { logger } from '@/app/log/logger';
 import { store } from '@/app/store/store';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
+import { stageOf } from '@/booking/rides';
 import { selectBookingWithId } from '@/booking/store/booking-selectors';
 import { getRideAppliedOffer } from '@/offers/fares/offer-fares';
 import { recordCompletedTrips } from '@/places/memory/record-completed-trips';
 import { incrementPreferenceRideCountByPickup } from '@/places/pickup-preferences/rider-preferences';
+import { selectIsSilentReallocationActive } from '../../booking/reallocation/silent-reallocation';
 import { successorOf } from '../better-driver/better-driver-slice';
 import { type LeaveReason, leaveRide, stopSharing } from '../leave-ride';
 import { isSosRunning } from '../sos-running';
@@ -33,12 +35,18 @@ function noteCompletion(booking: BookingAPIEntity, ride: RideAPIEntity | undefin
   void recordCompletedTrips([booking]);
 }
 
+/** The booking stays open for the next driver, who is looked for, and the rider is to know. */
+const isDriverLost = (booking: BookingAPIEntity) =>
+  stageOf(booking) === 'searched' &&
+  booking.rideList.length > 0 &&
+  !selectIsSilentReallocationActive(store.getState(), booking.id);
+
 /** Why the ride screen has to be left, once it has to. */
 function reasonToLeave(booking: BookingAPIEntity): LeaveReason | undefined {
   const { status, cancellationReason } = booking;
   if (successorOf(store.getState(), booking)) return undefined;
   if (status === 'COMPLETED') return 'completed';
-  if (status === 'REALLOCATED') return 'reallocated';
+  if (status === 'REALLOCATED' || isDriverLost(booking)) return 'reallocated';
   if (status !== 'CANCELLED') return undefined;
   return cancellationReason?.source === 'ByUser' ? 'cancelled' : 'driverCancelled';
 }

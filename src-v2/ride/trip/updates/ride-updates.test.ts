@@ -185,10 +185,11 @@ test.each([
   stop();
 });
 
-test.each<[string, TripMode, boolean]>([
-  ['a fixed fare', 'RideOtp', true],
-  ['a driver’s offer', 'DynamicOffer', false],
-])('%s without its driver waits for the next one', async (_, tripMode, keepsBooking) => {
+test.each<[string, TripMode, string, boolean]>([
+  ['a fixed fare', 'RideOtp', 'REALLOCATED', true],
+  ['a driver’s offer', 'DynamicOffer', 'REALLOCATED', false],
+  ['a booking that stays open', 'DynamicOffer', 'AWAITING_REASSIGNMENT', true],
+])('%s without its driver waits for the next one', async (_, tripMode, status, keepsBooking) => {
   const item = { id: 'option-1', tripMode } as PricingItem;
   changeRider.setActiveSearchId('search-1');
   dispatch(searchActions.setPricingItems({ id: 'search-1', payload: [item] }));
@@ -196,7 +197,7 @@ test.each<[string, TripMode, boolean]>([
   dispatch(sessionActions.addSearchedStop({ title: 'Work' }));
   const stop = rideAlong();
   await pass(100);
-  booking = { status: 'REALLOCATED', ride: 'CANCELLED' };
+  booking = { status, ride: 'CANCELLED' };
   await pass(3000);
   expect(store.getState().session.bottomSheetStage).toBe('LookingForRides');
   expect(selectAwaitedBookingId(store.getState())).toBe(keepsBooking ? bookingId : null);
