@@ -3,6 +3,7 @@ import type { FlowStatus, GetPersonFlowStatusRes } from '@/api/entities/rides/fl
 import { bootJourney } from '@/app/analytics/telemetry/boot/boot-journey';
 import { BootOutcome } from '@/app/analytics/telemetry/boot/boot-marks';
 import { deadline } from '@/app/async/deadline';
+import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
 import { launchFlowStatus } from '@/app/launch/launch-flow-status';
 import { hideSplash } from '@/app/launch/splash';
@@ -13,7 +14,7 @@ import { isUpcomingBooking } from '@/booking/booking-kind';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { hasAnythingChanged, questionOf } from '../../follower/question';
 import { flowStatusApi } from './flow-status-endpoints';
-import { resumeFlowStatus } from './resume-flow-status';
+import { resumeFlowStatus, showPaidRide } from './resume-flow-status';
 
 /** Asks the backend what the rider is in the middle of. */
 export const askFlowStatus = questionOf(
@@ -81,6 +82,7 @@ export async function checkFlowStatus(forceFetch = false) {
   try {
     const launch = forceFetch ? undefined : await takeLaunchAnswer();
     await resumeFlowStatus(launch?.currentStatus ?? (await askFlowStatus()));
+    if (!forceFetch) void quietly('No look for a paid deposit:', showPaidRide);
   } finally {
     clearTimeout(silence);
     hideSplash();

@@ -23,8 +23,14 @@ import { defineTexts } from '@/i18n/define-texts';
 import { learnRides } from '../../follower/learn-rides';
 import { askUntilItHolds } from '../../follower/question';
 import { isSearchedRide } from '../../follower/ride-meant';
+import { leadToRide } from '../../later/booking/lead-to-ticket';
 import { depositTexts } from '../../later/deposit/deposit-texts';
-import { followPaying, isDepositPutOff, openDeposit } from '../../later/deposit/pay-deposit';
+import {
+  findPaidWhileClosed,
+  followPaying,
+  isDepositPutOff,
+  openDeposit,
+} from '../../later/deposit/pay-deposit';
 import { openScheduledRide } from '../../later/open-scheduled-ride';
 import { selectSearch } from '../../search/record/search-selectors';
 import { doesSearchFit, tripOf } from '../../trip/trip-again';
@@ -86,6 +92,12 @@ async function askForDeposit(bookingId: string, rides: Promise<unknown>) {
       opensScreen: true,
     },
   });
+}
+
+/** Who has paid a deposit while the app was closed has the choice of that very ride in front, and is led to its ticket. */
+export async function showPaidRide() {
+  const bookingId = await findPaidWhileClosed();
+  if (bookingId && isFree(store.getState())) await leadToRide(bookingId);
 }
 
 async function resumeWaitingBooking(bookingId: string, isAside: boolean) {

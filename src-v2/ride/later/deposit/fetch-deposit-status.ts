@@ -1,12 +1,20 @@
 import { answerOf } from '@/app/http/answer-of';
-import { dispatch, store } from '@/app/store/store';
+import { type AppState, dispatch, store } from '@/app/store/store';
 import { standingOf } from '@/payments/orders/follow-order';
-import { forgetOrder, selectOpenOrderId } from '@/payments/orders/orders-slice';
+import { forgetOrder, mayBePaid, ordersOf, selectOpenOrderId } from '@/payments/orders/orders-slice';
 import { type BookingDepositStatusResp, depositApi } from './deposit-endpoints';
 import { depositStep } from './deposit-step';
 
+const SOURCE = 'bookingDeposit/';
+
 /** Under this name the order of a booking's deposit is kept, also over a restart. */
-export const depositSource = (bookingId: string) => `bookingDeposit/${bookingId}`;
+export const depositSource = (bookingId: string) => `${SOURCE}${bookingId}`;
+
+/** The booking whose deposit may have been paid without anybody here having heard how that ended. */
+export const selectDepositAtBank = (state: AppState) =>
+  ordersOf(state)
+    .findLast(order => order.source.startsWith(SOURCE) && mayBePaid(order))
+    ?.source.slice(SOURCE.length);
 
 /**
  * How a deposit stands. While the bank has its payment it counts as processing, even if the deposit itself still reads
