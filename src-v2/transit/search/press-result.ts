@@ -13,6 +13,7 @@ import { findNearbyStations, isOfVehicleType } from '../data/nearby-stations';
 import { lookupsIn } from '../data/network-lookups';
 import { stationsInPlaceOfPlatforms } from '../data/platforms';
 import type { SearchResultItem } from '../data/search/result-items';
+import type { SearchFilters } from '../data/search/search-filters';
 import { searchTexts } from './search-texts';
 import { currentLocationAsSource, stationToLocation } from './stop-locations';
 
@@ -72,6 +73,7 @@ const trackStop = (sourceStop: TransportStation) =>
 
 interface PressContext {
   data: PublicTransportData | undefined;
+  filters: SearchFilters;
   /** Where the rider starts from. */
   origin: LatLngV2 | undefined;
   /** The boarding point that the rider has picked. Without one they start where they stand by now. */
@@ -84,9 +86,12 @@ interface PressContext {
   isStillWanted(): boolean;
 }
 
-/** What a press on a result does, in both searches: it opens a route's or a stop's buses, or else the journey there. */
+/**
+ * What a press on a result does, in both searches: it opens a route's buses, or else the journey there. Only who looks
+ * among bus stops wants to see the buses that leave from one.
+ */
 export function createHandleTransitItemPress(context: PressContext) {
-  const { data, origin, boardingPlace, boardingStation, onConfirmPickup, isStillWanted } = context;
+  const { data, filters, origin, boardingPlace, boardingStation, onConfirmPickup, isStillWanted } = context;
   const { getStationByCode } = lookupsIn(data);
 
   function travelTo(destination: LocationObject, journey: JourneyDetailsParams = {}) {
@@ -125,8 +130,9 @@ export function createHandleTransitItemPress(context: PressContext) {
       return place && isStillWanted() ? travelTo(place) : undefined;
     }
     const station = getStationByCode(item.stopCode);
-    if (station && isOfVehicleType(station, 'BUS')) trackStop(station);
-    else if (station) travelToStation(station);
+    if (station && isOfVehicleType(station, 'BUS'))
+      return filters.has('Bus Stops') ? trackStop(station) : travelTo(stationToLocation(station));
+    if (station) travelToStation(station);
     // A recent stop that is gone from the city's data is treated like any other place.
     else if (item.location) travelTo({ ...item.location, serviceable: true });
   };

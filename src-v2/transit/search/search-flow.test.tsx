@@ -1,5 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { goToJourneyDetails } from '@/app/routes/go-to-journey-details';
+import * as navigation from '@/app/routes/navigate';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
 import { backend, refusal } from '@/testing/backend';
@@ -52,6 +53,26 @@ test('a station is ridden to from the nearest of its kind, or from the picked on
   ]);
   expect(opened()[1]).not.toHaveProperty('boardingPlace.title');
   expect(toasts()).toEqual(['AlreadyAtThatStop']);
+});
+
+test('a bus stop is travelled to; among bus stops alone, it shows the buses that leave from it', async () => {
+  const navigate = jest.spyOn(navigation, 'navigate');
+  renderInApp(<PlanRideScreen />);
+  await choose('destination', 'general hospital', /^General Hospital/);
+  expect(opened()).toEqual([{ fromUniversalSearch: true }]);
+  expect([session().searchedSource?.title, session().searchedStops[0]?.title]).toEqual([
+    'MG Road',
+    'General Hospital',
+  ]);
+
+  await rider.press('plan_ride_filter_bus-stops');
+  await rider.press(/^General Hospital/);
+  await pass(2000);
+  expect(opened()).toHaveLength(1);
+  expect(navigate).toHaveBeenLastCalledWith(
+    'busTracking',
+    expect.objectContaining({ sourceStop: expect.objectContaining({ name: 'General Hospital' }) }),
+  );
 });
 
 test('a place that didn’t load opens nothing; pressed again, it is travelled to from the picked stop', async () => {

@@ -145,6 +145,7 @@ export function usePlanRideFlow() {
     };
     const context = {
       data: search.data,
+      filters,
       origin,
       boardingPlace: placeOf(pick),
       boardingStation: source.station,

@@ -30,7 +30,7 @@ function UniversalSearch() {
     Keyboard.dismiss();
     if (item.searchType !== 'open') search.addRecentSearch(item);
     const { data, currentLocationCoords: origin } = search;
-    await createHandleTransitItemPress({ data, origin, isStillWanted, onConfirmPickup })(item);
+    await createHandleTransitItemPress({ data, filters, origin, isStillWanted, onConfirmPickup })(item);
   }
 
   return (
