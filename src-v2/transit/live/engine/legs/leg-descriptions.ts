@@ -2,6 +2,7 @@ import type { LegInfo } from '@/api/entities/transit/journeys';
 import type { LatLong } from '@/app/session/places';
 import { isPrebookedBusTier } from '../../../booking/premium/premium-routes';
 import { legEnds, legLines } from '../../../legs/leg-ends';
+import { getTransitLocation } from '../../../legs/leg-places';
 import { getTrackingStatusForLeg } from '../../../legs/leg-status';
 import { metroLineName } from '../../../modes/line-names';
 import { MODES, mapModeToTransitType, type TransitMode } from '../../../modes/modes';
@@ -33,10 +34,8 @@ export function parseExitGate(gate: string | undefined): { gateNo?: string; gate
   return { gateNo: gateNo || undefined, gateSide };
 }
 
-function nameAt(leg: LegInfo, end: 'origin' | 'destination') {
-  const { stop, place } = legEnds(leg)[end] ?? {};
-  return readable(stop?.name ?? place?.address.title);
-}
+const nameAt = (leg: LegInfo, end: 'origin' | 'destination') =>
+  readable(getTransitLocation(leg, end === 'origin') || undefined);
 
 export const extractOriginName = (leg: LegInfo, gates?: LegInfo) => ({
   entryGate: formatGateDescription(gates?.entrance?.streetName),

@@ -82,11 +82,16 @@ function modeDetails({ legExtraInfo: info, searchId, pricingId }: LegInfo): Part
   return { alternateRoutesNames: alternateShortNames, bookedStopETA, isPremiumBus };
 }
 
+/** A stop that came without a position has one on its route. */
+const pointOf = (given: LatLong, onRoute: RouteStop | undefined): LatLong =>
+  given.lat || given.lon || !onRoute ? given : { lat: onRoute.lat, lon: onRoute.lon };
+
 /** What is planned for a leg. A metro or train leg comes here line by line. */
 export function planLeg(leg: LegInfo, sources: LegSources): PlannedLeg {
   const line = legLines(leg)?.[0];
   const { stops, onRouteStops } = stopsOf(leg, sources);
-  const [from, to] = [extractOriginLatLong(leg), extractDestinationLatLong(leg)];
+  const from = pointOf(extractOriginLatLong(leg), onRouteStops[0]);
+  const to = pointOf(extractDestinationLatLong(leg), onRouteStops.at(-1));
   const endAt = (stop: RouteStop | undefined) => ({ stopCode: stop?.stopCode, geoJson: stop?.parsedGeoJson });
   const known = sources.route?.waypoints.length
     ? sources.route.waypoints
