@@ -3,6 +3,7 @@ import { useRide } from '@/booking/use-ride';
 import { OpeningText } from '@/design/accessibility/OpeningText';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { formatClock } from '@/i18n/formats/dates';
 import { ShareWithContacts } from '../../safety/sharing/ShareWithContacts';
 import { codeStartOf } from '../stage/code-expiry';
 import { RideStatus } from '../stage/ride-status';
@@ -26,6 +27,9 @@ export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
   const place = isBeforeStart ? source : nextStop;
   const isInZone = useIsInZone(bookingId);
   const codeStart = booking && codeStartOf(booking);
+  // Who has booked ahead looks for the time, above all before their driver sets out.
+  const bookedTime = isBeforeStart && booking?.isScheduled && booking.rideScheduledTime;
+  const meeting = bookedTime ? `${place?.title}, ${formatClock(bookedTime)}` : place?.title;
   return (
     <View style={tailwind.style('gap-3')}>
       <View style={headingStyles.headingContainer}>
@@ -40,9 +44,9 @@ export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
           />
           <Text
             textKey={isBeforeStart ? 'MeetAt' : undefined}
-            args={[place?.title]}
-            textWithoutTranslation={place?.title}
-            numberOfLines={1}
+            args={[meeting]}
+            textWithoutTranslation={meeting}
+            numberOfLines={bookedTime ? 2 : 1}
             type="body-2"
             tone="muted"
           />

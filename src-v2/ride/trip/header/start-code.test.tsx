@@ -6,7 +6,7 @@ import { rider } from '@/testing/rider';
 
 const HOUR_MS = 3_600_000;
 
-test('a start code that was booked hours ahead still holds when its ride begins', async () => {
+test('a ride that was booked hours ahead names its time, and its start code still holds', async () => {
   await signedInRider();
   const startTime = new Date(Date.now() + HOUR_MS / 3).toISOString();
   const booking = mockBookings.bookForLater({ ...mockTrip.get(), isQueued: true, startTime });
@@ -17,4 +17,5 @@ test('a start code that was booked hours ahead still holds when its ride begins'
     true,
     false,
   ]);
+  expect(await rider.sees(/^Meet at .+, 8:00 PM$/)).toBe(true);
 }, 120_000);
