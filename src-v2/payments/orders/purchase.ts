@@ -1,4 +1,5 @@
 import { createSlice, type WithSlice } from '@reduxjs/toolkit';
+import { selectIsPaymentSetAside } from '@/app/session/session-selectors';
 import { type AppState, addSlice, dispatch } from '@/app/store/store';
 
 const purchasesSlice = createSlice({
@@ -34,4 +35,6 @@ export async function asPurchase<Result>(buy: () => Promise<Result>): Promise<Re
   }
 }
 
-export const selectIsBuying = (state: AppState) => state.purchases.underWay > 0;
+/** Whether the rider is at a purchase. One whose payment page they have set aside keeps them from nothing. */
+export const selectIsBuying = (state: AppState) =>
+  state.purchases.underWay > 0 && !selectIsPaymentSetAside(state);

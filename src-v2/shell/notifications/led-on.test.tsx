@@ -52,6 +52,24 @@ test('who follows their driver’s message while paying reads it, and goes back 
   expect(await paying).toMatchObject({ outcome: 'cancelled' });
 });
 
+test('who has set their payment aside is led to another ride when the driver cancels', async () => {
+  await beAtHome();
+  const order = decodeCreateOrderResp(createMockOrder(45.5));
+  if (!order.ok) throw new Error(order.reason);
+  const paying = payOrder(order.value, { source: 'test' });
+  expect(await sees('payment-page')).toBe(true);
+  await press(() => turn('driverWrites'));
+  await rider.press('close-chat-button');
+
+  await act(async () => void turn('setPhase', 'DRIVER_CANCELLED'));
+  expect([await sees('search-again'), await rider.sees('at-hand-payment')]).toEqual([true, true]);
+  await rider.press('at-hand-payment');
+  expect(await sees('payment-page')).toBe(true);
+  VantaFragmentView.onBackPressed('paymentPage');
+  await pass(1000);
+  expect(await paying).toMatchObject({ outcome: 'cancelled' });
+});
+
 test.each([
   ['the ticket that has come', () => press(() => tellBought(false, () => navigate('ticketsTab_homeScreen')))],
   ['a link', () => act(async () => void followLink('https://www.rombu.example/u?travelMode=Metro'))],
