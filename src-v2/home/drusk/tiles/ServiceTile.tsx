@@ -56,7 +56,7 @@ export function ServiceTile({
         type="body-2"
         tone={isDisabled ? 'muted' : 'text'}
         numberOfLines={2}
-        style={theme.style('text-center')}
+        style={[theme.style('text-center'), styles.label]}
       />
     </Pressable>
   );
@@ -72,6 +72,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     overflow: 'hidden',
   },
+  /** Up to the next tile's, so that long words stay whole. */
+  label: { width: 88, maxWidth: 88 },
   picture: { width: 62, height: 48 },
   sparkle: { position: 'absolute', top: 8, end: 8 },
   scrim: { ...StyleSheet.absoluteFill, opacity: 0.6 },

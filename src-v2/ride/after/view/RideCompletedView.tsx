@@ -39,7 +39,12 @@ export function RideCompletedView({ booking, ride, onOpenDetails }: RideComplete
   return (
     <View style={theme.style('items-center px-6 gap-1')}>
       {!isLow && <CompletedTick />}
-      <Text textKey="RideIsOver" type="subhead-700" accessibilityRole="header" style={{ marginTop: gap }} />
+      <Text
+        textKey="RideIsOver"
+        type="subhead-700"
+        accessibilityRole="header"
+        style={[theme.style('px-10 text-center'), { marginTop: gap }]}
+      />
       <Text
         testID="final-fare"
         textWithoutTranslation={paidFareText(booking, ride)}
@@ -48,7 +53,12 @@ export function RideCompletedView({ booking, ride, onOpenDetails }: RideComplete
           isLow ? { fontSize: 32, lineHeight: 38 } : { fontSize: 48, lineHeight: 60, marginTop: gap },
         ]}
       />
-      <Text textKey={paymentTextOf(booking)} type="subhead-4" tone="muted" />
+      <Text
+        textKey={paymentTextOf(booking)}
+        type="subhead-4"
+        tone="muted"
+        style={theme.style('text-center')}
+      />
       <Button
         type="link"
         size="md"

@@ -46,7 +46,12 @@ export function ActivatedNotice({ otp, onDone }: { otp: string; onDone(): void }
         >
           <LineIcon name="check" size={52} strokeWidth={3} color={theme.success} />
         </Animated.View>
-        <Text textKey={texts.TicketIsActivated} type="title" tone="onInverse" />
+        <Text
+          textKey={texts.TicketIsActivated}
+          type="title"
+          tone="onInverse"
+          style={theme.style('px-6 text-center')}
+        />
         <Text
           textWithoutTranslation={otp}
           tone="onInverse"
