@@ -7,7 +7,6 @@ import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { ShownSheet } from '@/design/sheet/ShownSheet';
-import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { VideoPlayer } from '@/design/video/VideoPlayer';
 import { PointersView } from '../parts/PointersView';
@@ -23,11 +22,10 @@ function SafetyIntroSheet({ onClose }: { onClose(): void }) {
   const uri = enableSos && videoUrls.emergencyActionsAndroid;
   return (
     <ShownSheet onClose={onClose}>
-      <SheetFrame testID="safety-intro">
+      <SheetFrame testID="safety-intro" titleKey={texts.SafetyIntroTitle} onClose={onClose}>
         <View style={theme.style('w-14 h-14 items-center justify-center rounded-full bg-accent')}>
           <LineIcon name={toolIcons.shieldCheck} size={30} color={theme.onAccent} />
         </View>
-        <Text textKey={texts.SafetyIntroTitle} type="title-3" accessibilityRole="header" />
         {!!uri && (
           <VideoPlayer
             source={{ uri }}
