@@ -42,7 +42,7 @@ export const useIsSomethingAtHand = () => useShownMarks().length > 0;
 
 function MarkText({ textKey }: Pick<Mark, 'textKey'>) {
   const shown = useAppSelector(state => (typeof textKey === 'function' ? textKey(state) : textKey));
-  return <Text textKey={shown} type="body-1" tone="onInverse" />;
+  return <Text textKey={shown} type="body-1" tone="onInverse" style={{ flexShrink: 1 }} />;
 }
 
 /** As far down as the buttons of a screen's header, which a notice over the top edge leaves free. */
@@ -74,7 +74,7 @@ export function AtHand({ children }: { children: ReactNode }) {
               accessibilityRole="button"
               onPress={open}
               style={[
-                theme.style('flex-row items-center gap-2 h-11 px-4 rounded-full'),
+                theme.style('flex-row items-center gap-2 max-w-full min-h-11 px-4 py-1 rounded-full'),
                 { backgroundColor: theme[tone] },
                 floatingShadow,
               ]}
