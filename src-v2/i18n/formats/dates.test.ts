@@ -1,6 +1,13 @@
 import { holdTexts } from '../held-texts';
 import { formatTimeOrRelative } from '../spare/time-ago';
-import { formatDateTime, get12HourFormatText, getLongDateParts, getShortDateParts, halfOfDay } from './dates';
+import {
+  formatDateTime,
+  get12HourFormatText,
+  getLongDateParts,
+  getShortDateParts,
+  halfOfDay,
+  hasHalfDays,
+} from './dates';
 import { formateTimeString } from './times';
 
 const MINUTE = 60_000;
@@ -51,6 +58,7 @@ test.each([
   expect(formatDateTime(now, 'ddd, DD MMM')).toBe(day);
   expect(formatDateTime(now, 'h:mm A')).toBe(time);
   expect(formateTimeString('0:15')).toBe(afterMidnight);
+  expect(hasHalfDays()).toBe(language !== 'DUTCH');
 });
 
 test('the halves of the day are chosen in the rider’s words', () => {

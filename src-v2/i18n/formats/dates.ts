@@ -92,6 +92,9 @@ export const formatClock = (time: Time, offsetMs?: number) => formatDateTime(tim
 /** "27 Dec, 6:46 PM" */
 export const formatDayAndClock = (time: Time) => formatDateTime(time, 'D MMM, h:mm A');
 
+/** Whether riders read "4:00 PM" rather than "16:00", by the edition's clock and their language. */
+export const hasHalfDays = () => !formatDateTime(16 * 3_600_000, 'h:mm A', 0).includes('16');
+
 /** "AM" or "PM" for a choice of its own, the way the rider's language writes it. */
 export function halfOfDay(wanted: 'AM' | 'PM'): string {
   if (isInEnglish()) return wanted;

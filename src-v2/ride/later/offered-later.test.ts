@@ -30,4 +30,8 @@ test('a ride for later for which drivers are asked ends at its ticket, not with 
     null,
     'Home',
   ]);
+
+  expect(await rider.sees(/^No driver has taken your ride/)).toBe(false);
+  await pass(2 * 3_600_000);
+  expect(await rider.sees(/^No driver has taken your ride/, 5000)).toBe(true);
 });

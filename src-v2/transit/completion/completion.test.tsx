@@ -9,7 +9,7 @@ import { renderInApp } from '@/testing/render';
 import { rider, tapTwice } from '@/testing/rider';
 import { pass } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
-import { formOfStars } from '../feedback/feedback-form';
+import { formOfStars, journeyItemsOf } from '../feedback/feedback-form';
 import { SubAutoJourneysRating } from '../feedback/SubAutoJourneysRating';
 import type { JourneySegment } from '../journey/journey-segments';
 import { selectJourneyWithId } from '../journey/journey-selectors';
@@ -70,6 +70,25 @@ test('the sheet sends only what was answered, and a second press on a star takes
     },
   ]);
   expect(triggerIfEligible).not.toHaveBeenCalled();
+});
+
+test('a ride that the rider skipped isn’t rated', async () => {
+  await open('journey-feedback');
+  const legs = kept()?.legs ?? [];
+  const skipped = legs.map(leg =>
+    leg.legExtraInfo.tag === 'Taxi'
+      ? {
+          ...leg,
+          legExtraInfo: {
+            ...leg.legExtraInfo,
+            contents: { ...leg.legExtraInfo.contents, bookingId: undefined },
+          },
+        }
+      : leg,
+  );
+  const modesOf = (rated: typeof legs) => journeyItemsOf(rated).map(({ transitMode }) => transitMode);
+  expect(modesOf(legs)).toContain('auto');
+  expect(modesOf(skipped)).toEqual(modesOf(legs).filter(mode => mode !== 'auto'));
 });
 
 test('without a connection the sheet’s skip says so, and the close button still leads home', async () => {

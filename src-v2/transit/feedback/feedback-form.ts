@@ -1,6 +1,7 @@
 import type { JourneyFeedBackForm } from '@/api/entities/transit/journey-feedback';
 import type { LegInfo } from '@/api/entities/transit/journeys';
 import { mkDataForjourneySummary, mkDataTranscitLegRatingProp } from '../journey/journey-summary';
+import { isLegCancelled, isRideSkipped } from '../legs/leg-status';
 import { MODES, type TransitType } from '../modes/modes';
 
 export interface JourneyItem {
@@ -53,7 +54,9 @@ export const draftOf = (form: Partial<JourneyFeedBackForm> = {}): FeedbackDraft 
 
 /** The legs to ask about, in the order in which they were travelled. A mode that comes once needs no number. */
 export function journeyItemsOf(legs: readonly LegInfo[]): JourneyItem[] {
-  const { journeySummary } = mkDataForjourneySummary(legs);
+  const { journeySummary } = mkDataForjourneySummary(
+    legs.filter(leg => !isRideSkipped(leg) && !isLegCancelled(leg)),
+  );
   const cabsAndBikes = journeySummary.filter(
     ({ transitMode }) => transitMode === 'taxi' || transitMode === 'bike',
   );

@@ -94,6 +94,9 @@ export const isBookingStatusCompleted = (status: JourneyBookingStatus) => is(sta
 export const isBookingStatusBookable = (status: JourneyBookingStatus) => is(status, 'bookable');
 export const isBookingConfirmed = (leg: Leg) => is(leg.bookingStatus, 'confirmed');
 export const isLegCancelled = (leg: Leg) => is(leg.bookingStatus, 'cancelled');
+/** A ride of a finished journey that the rider never booked. */
+export const isRideSkipped = ({ travelMode, legExtraInfo: { tag, contents } }: LegInfo) =>
+  travelMode === 'Taxi' && !(tag === 'Taxi' && contents.bookingId);
 const isBookingStatusCancelled = (leg: Leg) => is(leg.bookingStatus, 'withdrawn');
 export const isLegFailed = (leg: Leg) => is(leg.bookingStatus, 'failed');
 

@@ -27,6 +27,9 @@ export const ticketTexts = defineTexts({
   TollChargesareincludedinyourFinalFare: 'Toll charges are included in your final fare',
   DriverComesLater: 'Driver details appear here before pickup',
   DriverComesLaterDescription: 'We’ll notify you when a driver accepts.',
+  NoDriverInTime: 'No driver has taken your ride yet',
+  NoDriverInTimeDescription:
+    'Your pickup time has passed. Don’t wait for this ride: cancel it and book another.',
   CallYourDriverNow: 'Call',
   DepositComesBack: 'Your deposit of {0} comes back.',
   DepositMayBeKept: 'Your deposit of {0} may not come back in full.',

@@ -4,17 +4,18 @@ import { leftToRight } from '@/design/layout/left-to-right';
 import { useTheme } from '@/design/theme/theme';
 import { Wheel } from '@/design/wheel/Wheel';
 import { WHEEL_ITEM_HEIGHT } from '@/design/wheel/wheel-props';
-import { halfOfDay } from '@/i18n/formats/dates';
+import { halfOfDay, hasHalfDays } from '@/i18n/formats/dates';
 import { useTranslate } from '@/i18n/translate';
-import { daysIn, fitted, hourOfDay, hoursIn, minutesIn, twelveHours } from './clock-choice';
+import { daysIn, fitted, halfDayOf, hourOfDay, hoursIn, minutesIn, twelveHours } from './clock-choice';
 import type { PickerBodyProps } from './picker-props';
 import { dayLabel, timeTexts } from './time-texts';
 
-/** Day, hour, minute and half of the day, each on a wheel that holds only what can be chosen. */
+/** Day, hour, minute and, unless the clock has 24 hours, half of the day. Each wheel holds only what can be chosen. */
 export function TimeWheels({ window, choice, onChange }: PickerBodyProps) {
   const theme = useTheme();
   const t = useTranslate();
   const { day, amPm } = choice;
+  const isInHalves = hasHalfDays();
   const hours = hoursIn(window, day);
   const halves = (['AM', 'PM'] as const).filter(half => hours.some(hour => hour < 12 === (half === 'AM')));
   const change = (part: Partial<typeof choice>) => onChange(fitted(window, { ...choice, ...part }));
@@ -38,11 +39,15 @@ export function TimeWheels({ window, choice, onChange }: PickerBodyProps) {
         <Wheel
           testID="pickup-hour"
           label={t(timeTexts.HourOfDay)}
-          options={twelveHours
-            .filter(hour => hours.includes(hourOfDay({ hour, amPm })))
-            .map(hour => ({ value: hour, label: String(hour) }))}
-          value={choice.hour}
-          onChange={hour => change({ hour })}
+          options={
+            isInHalves
+              ? twelveHours
+                  .filter(hour => hours.includes(hourOfDay({ hour, amPm })))
+                  .map(hour => ({ value: hour, label: String(hour) }))
+              : hours.map(hour => ({ value: hour, label: twoDigits(hour) }))
+          }
+          value={isInHalves ? choice.hour : hourOfDay(choice)}
+          onChange={hour => change(isInHalves ? { hour } : halfDayOf(hour))}
         />
         <Wheel
           testID="pickup-minute"
@@ -55,13 +60,15 @@ export function TimeWheels({ window, choice, onChange }: PickerBodyProps) {
           onChange={minute => change({ minute })}
         />
       </View>
-      <Wheel
-        testID="pickup-half"
-        label={t(timeTexts.MorningOrAfternoon)}
-        options={halves.map(half => ({ value: half, label: halfOfDay(half) }))}
-        value={amPm}
-        onChange={half => change({ amPm: half })}
-      />
+      {isInHalves && (
+        <Wheel
+          testID="pickup-half"
+          label={t(timeTexts.MorningOrAfternoon)}
+          options={halves.map(half => ({ value: half, label: halfOfDay(half) }))}
+          value={amPm}
+          onChange={half => change({ amPm: half })}
+        />
+      )}
     </View>
   );
 }

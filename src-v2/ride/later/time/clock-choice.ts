@@ -27,7 +27,7 @@ const everyHour = Array.from({ length: 24 }, (_, hour) => hour);
 export const hourOfDay = ({ hour, amPm }: Pick<ClockChoice, 'hour' | 'amPm'>) =>
   (hour % 12) + (amPm === 'PM' ? 12 : 0);
 
-const halfDayOf = (hour: number): Pick<ClockChoice, 'hour' | 'amPm'> => ({
+export const halfDayOf = (hour: number): Pick<ClockChoice, 'hour' | 'amPm'> => ({
   hour: hour % 12 || 12,
   amPm: hour < 12 ? 'AM' : 'PM',
 });

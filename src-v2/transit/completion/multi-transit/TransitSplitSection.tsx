@@ -7,7 +7,7 @@ import { useTheme } from '@/design/theme/theme';
 import { amountText } from '@/i18n/formats/money';
 import { transitTypeOfLeg } from '../../journey/journey-summary';
 import { getJourneyLegDestination } from '../../legs/leg-places';
-import { isLegCancelled } from '../../legs/leg-status';
+import { isLegCancelled, isRideSkipped } from '../../legs/leg-status';
 import { ModeTile } from '../../modes/ModeIcon';
 import { MODES } from '../../modes/modes';
 import { completionTexts as texts } from '../completion-texts';
@@ -23,7 +23,7 @@ function LegRow({ leg, autoClickAction }: Pick<TransitSplitProps, 'autoClickActi
   const type = transitTypeOfLeg(leg);
   const fare = fareOfLeg(leg);
   const bookingId = leg.legExtraInfo.tag === 'Taxi' ? leg.legExtraInfo.contents.bookingId : undefined;
-  const isSkippedRide = leg.travelMode === 'Taxi' && !bookingId;
+  const isSkippedRide = isRideSkipped(leg);
   const row = theme.style('flex-row items-center gap-3 py-2.5 border-b border-fill');
   const content = (
     <>
