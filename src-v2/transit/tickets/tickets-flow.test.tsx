@@ -100,6 +100,15 @@ test('without a connection, nobody says that a booked bus has left the stop', as
   await sees(/^The bus has left your stop$/);
 });
 
+test('a booked bus that doesn’t tell when it is at its stops isn’t said to have left one', async () => {
+  await openTab('home', () => seedLiveTickets(['premium']));
+  await sees(/^Bus arrives in$/);
+  backend.reword(json =>
+    JSON.parse(JSON.stringify(json, (key, value) => (key === 'eta' ? undefined : value))),
+  );
+  await sees(/^At your stop$/);
+});
+
 describe('cancelling', () => {
   test('another ticket can’t take the place of the one that is being cancelled', async () => {
     freshApp();

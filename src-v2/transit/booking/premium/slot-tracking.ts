@@ -130,6 +130,12 @@ export const isTripReported = (answer: Answer, routeCode: string, tripId: string
     .flatMap(route => route.liveVehicles)
     .some(bus => bus.currentTripId === tripId || runsTripBefore(bus, tripId));
 
+/** Whether a bus tells when it is at its stops. One that doesn't may be anywhere. */
+export const tellsItsStops = (answer: Answer, routeCode: string, vehicleNumber: string | undefined) =>
+  routesWith(answer, [routeCode])
+    .flatMap(route => route.liveVehicles)
+    .some(bus => bus.number === vehicleNumber && bus.eta);
+
 const STALE_AFTER_SECS = 15 * 60;
 
 /** Seconds until a bus reaches a stop; -1 once the stop is behind it; null when nothing is known. */

@@ -4,7 +4,7 @@ import { useIsVisible } from '@/app/session/use-is-visible';
 import { useAppSelector } from '@/app/store/hooks';
 import { serverNow } from '@/app/time/each-second';
 import { selectAppConfig } from '@/config/selectors';
-import { extractLiveETA, isTripReported } from '../../booking/premium/slot-tracking';
+import { extractLiveETA, isTripReported, tellsItsStops } from '../../booking/premium/slot-tracking';
 import { useServiceabilityPoll } from '../../bus-tracking/serviceability/use-serviceability-poll';
 
 const POLL_EVERY_MS = 5000;
@@ -39,7 +39,7 @@ export function useExpectedArrival(bus: BusLegExtraInfo) {
     // The last known arrival stands until an answer comes again.
     onError: () => {},
     onAnswer(buses) {
-      const seconds = extractLiveETA(
+      const wait = extractLiveETA(
         buses,
         routeCode,
         vehicleNumber,
@@ -50,6 +50,7 @@ export function useExpectedArrival(bus: BusLegExtraInfo) {
         offsetPremiumBusScheduleTime,
         premiumBusEtaFallbackStaleAfterSecs,
       );
+      const seconds = wait === -1 && !tellsItsStops(buses, routeCode, vehicleNumber) ? null : wait;
       setKnown({
         arrivesAt: seconds === null ? null : serverNow() + seconds * 1000,
         hasLeft: seconds === -1,
