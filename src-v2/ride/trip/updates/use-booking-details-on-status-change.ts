@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { usePolling } from '@/app/async/use-polling';
 import type { BookingStatusAPIEntity } from '@/app/endpoints/booking-status';
+import { useIsVisible } from '@/app/session/use-is-visible';
 import { dispatch, store } from '@/app/store/store';
 import { firstLiveRide, isRental } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
@@ -57,8 +58,9 @@ export function useBookingDetailsOnStatusChange(
 ) {
   /** The last status whose details have arrived. */
   const seen = useRef<BookingStatusAPIEntity>(undefined);
-  /** When all that had changed by then had arrived. */
-  const lookedAt = useRef(0);
+  const isVisible = useIsVisible();
+  /** When the rider last saw all that had changed by then. */
+  const shownAt = useRef(0);
 
   usePolling({
     callApiFn: askStatus,
@@ -81,7 +83,7 @@ export function useBookingDetailsOnStatusChange(
       // Between two looks one driver can give the ride back and another take it: the status then reads as before.
       const known = selectBookingDetailsWithId(store.getState(), bookingId);
       const lacksDriver = status.bookingStatus === 'TRIP_ASSIGNED' && !!known && !firstLiveRide(known);
-      const hasPaused = Date.now() - lookedAt.current > LONG_PAUSE_MS;
+      const hasPaused = isVisible && Date.now() - shownAt.current > LONG_PAUSE_MS;
       if (changed || alwaysFetchDetails || isUpdateRequired || lacksDriver || hasPaused) {
         keepStatus(bookingId, status);
         await fetchDetails(bookingId, resolveDetailsTrigger(changed, !!previous));
@@ -89,7 +91,7 @@ export function useBookingDetailsOnStatusChange(
         keepPreviousDrop(bookingId, status);
         seen.current = status;
       }
-      lookedAt.current = Date.now();
+      if (isVisible) shownAt.current = Date.now();
     },
     forceRefetchDeps: [bookingId],
     enable: enabled && !!bookingId,
