@@ -27,9 +27,10 @@ export const selectHasRequestedForeGps = field('hasRequestedForeGps');
 export const selectHasRequestedLocationPermission = field('hasRequestedLocationPermission');
 /** @public Kept up to date, and no screen reads it: ask `selectIsPaymentPageOpen` or `selectIsBuying`. */
 export const selectHideLoader = field('hideLoader');
-/** Whether the payment page is open. A purchase lasts from before that until its result was shown: `selectIsBuying`. */
-export const selectIsPaymentPageOpen = field('paymentSdkActive');
 export const selectIsPaymentSetAside = field('isPaymentSetAside');
+/** Whether the rider has the payment page before them. A purchase lasts longer: `selectIsBuying`. */
+export const selectIsPaymentPageOpen = ({ session }: AppState) =>
+  session.paymentSdkActive && !session.isPaymentSetAside;
 export const selectIsMetroServiceable = field('isMetroServiceable');
 export const selectIsPetRide = field('isPetRide');
 export const selectIsPickup = field('isPickup');

@@ -1,5 +1,6 @@
 import { createSlice, type WithSlice } from '@reduxjs/toolkit';
 import { selectIsPaymentSetAside } from '@/app/session/session-selectors';
+import { sessionActions } from '@/app/session/session-slice';
 import { type AppState, addSlice, dispatch } from '@/app/store/store';
 
 const purchasesSlice = createSlice({
@@ -24,10 +25,11 @@ const { purchaseBegan, purchaseEnded } = purchasesSlice.actions;
 
 /**
  * Runs a purchase. It lasts until `buy` has shown its rider how it ended, not only while the payment page is open, and
- * until then they are led nowhere else.
+ * until then they are led nowhere else. There is one payment page, so who has set it aside is led back to it first.
  */
 export async function asPurchase<Result>(buy: () => Promise<Result>): Promise<Result> {
   dispatch(purchaseBegan());
+  dispatch(sessionActions.setPaymentSetAside(false));
   try {
     return await buy();
   } finally {

@@ -1,10 +1,13 @@
 import { act, cleanupAsync } from '@testing-library/react-native/pure';
 import { paymentPage } from '@/app/back-press/payment-page';
+import { clearFront } from '@/app/routes/hold-front';
 import { navigate } from '@/app/routes/navigate';
 import { createMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { payOrder } from '@/payments/orders/pay-order';
 import { decodeCreateOrderResp } from '@/payments/orders/payment-order';
 import { VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
+import { leadRider } from '@/ride/booking/flow-status/lead-rider';
+import { beginPurchase } from '@/testing/begin-purchase';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -45,8 +48,15 @@ test('who follows their driver’s message while paying reads it, and goes back 
   expect([await sees('close-chat-button'), await rider.sees('payment-page')]).toEqual([true, false]);
   expect(paymentPage.takesBackPress()).toBe(false);
   await rider.press('close-chat-button');
+  const to = jest.fn();
+  expect(leadRider({ over: 'ride', isWanted: () => true, to })).toBe(true);
   await rider.press('at-hand-payment');
   expect([await sees('payment-page'), await rider.sees('at-hand-payment')]).toEqual([true, false]);
+  act(clearFront);
+  expect(await rider.sees('payment-page')).toBe(false);
+  // Another purchase would wait for this one without an end.
+  await act(async () => beginPurchase()());
+  expect(await sees('payment-page')).toBe(true);
   VantaFragmentView.onBackPressed('paymentPage');
   await pass(1000);
   expect(await paying).toMatchObject({ outcome: 'cancelled' });

@@ -111,7 +111,7 @@ export function usePurchase() {
         dispatch(sessionActions.setHideLoader(false));
         if (end) await conclude(end, road);
       };
-      await journeyConfirmationQueue.enqueue(() => asPurchase(buyTickets));
+      await asPurchase(() => journeyConfirmationQueue.enqueue(buyTickets));
       if (beingBought.get(road.subject) === screen.isOpen) beingBought.delete(road.subject);
     });
 
