@@ -70,7 +70,7 @@ async function startService() {
     const context = selectLocationSharingContext(store.getState());
     const isPlain = !!context && !context.sosOrigin && !selectIsSosWaiting(store.getState());
     if (!isPlain || standInPosition() || AppState.currentState !== 'active') return;
-    void endAtBackend(context);
+    void endUntilHeard(context);
     dispatch(sessionActions.clearLocationSharingSession());
     showToast(safetyTexts.SosLocationIsOff, { tone: 'danger', durationMs: 8000 });
   }

@@ -5,6 +5,7 @@ import { logger } from '@/app/log/logger';
 import { changeRider } from '@/app/rider/change-rider';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { goBack } from '@/app/routes/navigate';
+import { useStillHere } from '@/app/routes/use-still-here';
 import { setStringItem } from '@/app/storage/storage';
 import { store } from '@/app/store/store';
 import { explainRefusal } from '@/auth/sign-in/sign-in-errors';
@@ -17,6 +18,7 @@ const SHORTEST_CODE = 6;
 /** Links the rider to whoever invited them. The code goes to the backend exactly as it was typed. */
 export function useApplyReferral(code: string, setReferralApplied?: (isApplied: boolean) => void) {
   const { referralModalRef } = useRefsContext();
+  const isStillHere = useStillHere();
   const [error, setError] = useState<AnyTextKey>();
   const [applyReferral, { isLoading }] = usePersonApplyReferralPostMutation();
 
@@ -31,7 +33,7 @@ export function useApplyReferral(code: string, setReferralApplied?: (isApplied: 
       return setError(explainRefusal(failure, referralTexts.invalidCode));
     }
     if (setReferralApplied) setReferralApplied(true);
-    else goBack();
+    else if (isStillHere()) goBack();
     setStringItem('REFERRAL_STATUS', '200');
     changeRider.setReferralApplied(true);
     referralModalRef.current?.dismiss();
