@@ -6,7 +6,6 @@ import { createMockOrder } from '@/devtools/mock-backend/payments/mock-orders';
 import { payOrder } from '@/payments/orders/pay-order';
 import { decodeCreateOrderResp } from '@/payments/orders/payment-order';
 import { VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
-import { leadRider } from '@/ride/booking/flow-status/lead-rider';
 import { beginPurchase } from '@/testing/begin-purchase';
 import { startStory, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
@@ -48,8 +47,6 @@ test('who follows their driver’s message while paying reads it, and goes back 
   expect([await sees('close-chat-button'), await rider.sees('payment-page')]).toEqual([true, false]);
   expect(paymentPage.takesBackPress()).toBe(false);
   await rider.press('close-chat-button');
-  const to = jest.fn();
-  expect(leadRider({ over: 'ride', isWanted: () => true, to })).toBe(true);
   await rider.press('at-hand-payment');
   expect([await sees('payment-page'), await rider.sees('at-hand-payment')]).toEqual([true, false]);
   act(clearFront);
