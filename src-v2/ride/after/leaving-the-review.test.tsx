@@ -29,7 +29,7 @@ test('a rider who goes elsewhere while the rating is sent stays there, and the r
   await pass(1000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('profileTab_homeScreen');
   expect(selectActiveBookingIds(store.getState())).toEqual([]);
-}, 120_000);
+});
 
 test('a card thrown by mistake comes back, by the button and by Back, and nothing is sent for it', async () => {
   await startStory('throw-to-rate');
@@ -41,7 +41,7 @@ test('a card thrown by mistake comes back, by the button and by Back, and nothin
   act(() => void mockBackHandlers.toReversed().some(isHandled => isHandled()));
   expect(await rider.sees('swipe-card')).toBe(true);
   expect(backend.bodies('POST /feedback/rateRide')).toEqual([]);
-}, 120_000);
+});
 
 test('closing a review skips the rating only where the ride has loaded', async () => {
   await startStory('rate-ride');
@@ -57,7 +57,7 @@ test('closing a review skips the rating only where the ride has loaded', async (
   await rider.press('review_feedback_skip_to_home');
   await pass(1000);
   expect([navigationRef.getCurrentRoute()?.name, skipped()]).toEqual(['homeTab_homeScreen', []]);
-}, 120_000);
+});
 
 test.each([
   ['rate-ride', 'safety-tools'],
@@ -73,5 +73,4 @@ test.each([
     await pass(1000);
     expect(navigationRef.getCurrentRoute()?.name).toBe('reviewAndFeedback');
   },
-  120_000,
 );

@@ -27,5 +27,4 @@ test.each([
     await pass(1000);
     expect(await rider.sees(/^Your driver has arrived$/)).toBe(isTold);
   },
-  30_000,
 );

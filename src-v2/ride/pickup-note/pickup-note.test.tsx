@@ -89,7 +89,7 @@ test('on the ride screen, back closes the note that is being written and keeps i
   await act(async () => void pressBack());
   await pass(2000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('homeTab_homeScreen');
-}, 60_000);
+});
 
 test('on the ride screen only saved notes count, up to the limit, and the note goes when the ride starts', async () => {
   await startStory('driver-on-the-way');
@@ -124,4 +124,4 @@ test('on the ride screen only saved notes count, up to the limit, and the note g
   turn('setPhase', 'RIDE_IN_PROGRESS');
   await pass(10_000);
   expect(await rider.sees('ride-note')).toBe(false);
-}, 120_000);
+});

@@ -27,4 +27,4 @@ test('on a phone that is turned, the map shows the road anew, also while no news
   const upright = await viewAt(360, 640);
   expect(await viewAt(640, 360)).not.toEqual(upright);
   expect(await viewAt(360, 640)).toEqual(upright);
-}, 60_000);
+});

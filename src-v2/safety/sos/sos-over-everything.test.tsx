@@ -88,5 +88,4 @@ test.each([
     await rider.press(leave);
     expect(await rider.sees('payment-page', 5000)).toBe(true);
   },
-  60_000,
 );

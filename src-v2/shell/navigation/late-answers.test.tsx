@@ -43,25 +43,21 @@ test.each<[string, string, () => void, string[], string]>([
     ['journey-info-pay-button'],
     'POST /frfs/quote/v2/:id/confirm',
   ],
-])(
-  '%s that comes late leads nobody away from their safety tools',
-  async (_, story, open, presses, call) => {
-    await startStory(story);
-    await renderApp();
-    await pass(5000);
-    open();
-    await pass(2000);
-    backend.forgetSent();
-    backend.delay(call, SLOW_MS);
-    for (const button of presses) await rider.press(button);
-    await pass(500);
-    expect(backend.sent(call)).toHaveLength(1);
-    goTo('safetyTools', {});
-    await pass(5 * SLOW_MS);
-    expect([getCurrentScreenRoute(), selectIsPaymentPageOpen(store.getState())]).toEqual([
-      'safetyTools',
-      false,
-    ]);
-  },
-  120_000,
-);
+])('%s that comes late leads nobody away from their safety tools', async (_, story, open, presses, call) => {
+  await startStory(story);
+  await renderApp();
+  await pass(5000);
+  open();
+  await pass(2000);
+  backend.forgetSent();
+  backend.delay(call, SLOW_MS);
+  for (const button of presses) await rider.press(button);
+  await pass(500);
+  expect(backend.sent(call)).toHaveLength(1);
+  goTo('safetyTools', {});
+  await pass(5 * SLOW_MS);
+  expect([getCurrentScreenRoute(), selectIsPaymentPageOpen(store.getState())]).toEqual([
+    'safetyTools',
+    false,
+  ]);
+});

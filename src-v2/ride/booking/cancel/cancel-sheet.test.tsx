@@ -27,7 +27,6 @@ test.each([
     ];
     expect(speaksOfDriver).toEqual([isAwaited, isAwaited]);
   },
-  120_000,
 );
 
 test('who cancels a ride with a driver reads what becomes of its deposit, before and after', async () => {
@@ -42,29 +41,25 @@ test('who cancels a ride with a driver reads what becomes of its deposit, before
     await rider.press('cancellation-fee-confirm-cancel-ride');
   }
   expect(await rider.sees(/^Ride cancelled. My rides shows/, 20_000)).toBe(true);
-}, 120_000);
+});
 
 test.each([
   ['cash', { instrumentType: 'Cash' }, /on your next ride/],
   ['card', CARD, /^The cancellation fee is ₹40\.$/],
-])(
-  'who pays by %s reads where the fee goes',
-  async (_, paymentInstrument, told) => {
-    await startStory('driver-on-the-way');
-    mockTrip.update({ paymentInstrument });
-    const cancellationFee = { amount: 40, currency: 'INR' };
-    backend.answer('POST /rideBooking/:id/softCancel', {
-      result: 'Success',
-      cancellationReasons: [],
-      cancellationFee,
-    });
-    await renderApp();
-    await rider.press('classic_cancel_trip_btn');
-    await rider.press('cancellation-reason-cancel-ride');
-    expect(await rider.sees(told, 20_000)).toBe(true);
-  },
-  120_000,
-);
+])('who pays by %s reads where the fee goes', async (_, paymentInstrument, told) => {
+  await startStory('driver-on-the-way');
+  mockTrip.update({ paymentInstrument });
+  const cancellationFee = { amount: 40, currency: 'INR' };
+  backend.answer('POST /rideBooking/:id/softCancel', {
+    result: 'Success',
+    cancellationReasons: [],
+    cancellationFee,
+  });
+  await renderApp();
+  await rider.press('classic_cancel_trip_btn');
+  await rider.press('cancellation-reason-cancel-ride');
+  expect(await rider.sees(told, 20_000)).toBe(true);
+});
 
 test.each([
   ['DRIVER_CANCELLED', 'search-again'],
@@ -83,5 +78,4 @@ test.each([
     expect(await rider.sees(seen, 20_000)).toBe(true);
     expect(toasts()).toEqual([]);
   },
-  120_000,
 );

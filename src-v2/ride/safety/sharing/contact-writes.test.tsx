@@ -38,4 +38,4 @@ test('a contact who writes is told to a rider who looks at the ride, and then re
   expect(await rider.sees('close-chat-button', 20_000)).toBe(true);
   await writes('Call me');
   expect([await rider.sees(/^Call me$/), toasts().length]).toEqual([true, 1]);
-}, 60_000);
+});

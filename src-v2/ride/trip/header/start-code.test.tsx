@@ -18,4 +18,4 @@ test('a ride that was booked hours ahead names its time, and its start code stil
     false,
   ]);
   expect(await rider.sees(/^Meet at .+, 8:00 PM$/)).toBe(true);
-}, 120_000);
+});

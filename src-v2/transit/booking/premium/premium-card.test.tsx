@@ -14,4 +14,4 @@ test('the chips come with the city’s data, and lead to the directions of their
   expect(screen.getAllByTestId('premium-route')).toHaveLength(2);
   await rider.press('premium-route');
   expect(onChooseRoute).toHaveBeenCalledWith(expect.objectContaining({ serviceType: 'PREMIUM' }));
-}, 60_000);
+});

@@ -12,16 +12,12 @@ import { ShuttleTicket } from './ShuttleTicket';
 afterEach(cleanup);
 
 // The ticket alone: the whole app around it would make these many times as slow.
-test.each(faults)(
-  'riding a shuttle: every call of the ticket fails once with %s',
-  async fault => {
-    await signedInRider();
-    const [journeyId = ''] = await settled(seedLiveTickets(['shuttle']));
-    const journey = await settled(reloadJourney(journeyId));
-    turn('failEachOnce', fault);
-    renderInApp(<ShuttleTicket journey={journey} canGoBack />);
-    for (const step of way.steps) await insistOn(step, rider);
-    await way.atEnd?.(rider);
-  },
-  60_000,
-);
+test.each(faults)('riding a shuttle: every call of the ticket fails once with %s', async fault => {
+  await signedInRider();
+  const [journeyId = ''] = await settled(seedLiveTickets(['shuttle']));
+  const journey = await settled(reloadJourney(journeyId));
+  turn('failEachOnce', fault);
+  renderInApp(<ShuttleTicket journey={journey} canGoBack />);
+  for (const step of way.steps) await insistOn(step, rider);
+  await way.atEnd?.(rider);
+});
