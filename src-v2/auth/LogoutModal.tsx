@@ -5,6 +5,8 @@ import { deadline } from '@/app/async/deadline';
 import { isUnauthorized } from '@/app/http/api-error';
 import { hasPendingRequests, syncPendingRequests } from '@/app/http/connection/pending-requests';
 import { logger } from '@/app/log/logger';
+import { selectUserProfile } from '@/app/rider/user-selectors';
+import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { FieldError } from '@/design/inputs/FieldError';
 import { useSafeAreaInsets } from '@/design/layout/use-safe-area-insets';
@@ -12,6 +14,7 @@ import { PopUpModal } from '@/design/sheet/PopUpModal';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
+import { defineTexts } from '@/i18n/define-texts';
 import { getTranslationString, useTranslate } from '@/i18n/translate';
 import { screenReader } from '@/platform/screen-reader/screen-reader';
 import { useLogOutMutation } from './auth-endpoints';
@@ -21,6 +24,11 @@ import { signOutForGood } from './session/sign-out-for-good';
 import { UnderWay } from './session/UnderWay';
 import { takeLastSteps } from './session/under-way';
 import { explainSignInError } from './sign-in/sign-in-errors';
+
+/** Whoever has a new number would otherwise find out too late that their tickets and passes stay with the old one. */
+const texts = defineTexts({
+  CodeGoesTo: 'To sign in again, you need the code that we send to {0}.',
+});
 
 /** Part of the sheet's content, so that it is announced each time the sheet opens. */
 function Announcement() {
@@ -47,6 +55,7 @@ export function LogoutModal() {
   const [logOut, { isLoading }] = useLogOutMutation();
   const [isSending, setIsSending] = useState(false);
   const [error, setError] = useState<CodeError>();
+  const number = useAppSelector(selectUserProfile)?.maskedMobileNumber;
   const close = () => logoutModalRef.current?.dismiss();
 
   const confirm = async () => {
@@ -75,7 +84,13 @@ export function LogoutModal() {
     >
       <Announcement />
       <Text textKey="Logout" type="title-2" accessibilityRole="header" />
-      <Text textKey="AreYouSureLogOutQuestion" type="subhead-2" tone="muted" style={tailwind.style('mt-2')} />
+      <Text
+        textKey={number ? texts.CodeGoesTo : 'AreYouSureLogOutQuestion'}
+        args={[number]}
+        type="subhead-2"
+        tone="muted"
+        style={tailwind.style('mt-2')}
+      />
       <UnderWay />
       <FieldError error={error} style={tailwind.style('mt-3')} />
       <View style={tailwind.style('gap-3 mt-6')}>
