@@ -2,8 +2,11 @@ import { freshApp } from '@/testing/fresh-app';
 import type { LiveJourneyLeg } from '../legs/live-leg';
 import { getBusPreboardingHeaderContent, getRideSkippedPreboardingHeaderContent } from './header-content';
 
+/** By the clock in India, by which departures are told. */
+const at = (hour: number, minute: number) => Date.UTC(2026, 11, 29, hour - 5, minute - 30);
+
 const legOf = (legOrder: string, transitMode: string, hours: readonly number[] = []) => {
-  const timetable = hours.map(hour => ({ id: `${hour}`, time: new Date(2026, 11, 29, hour, 30).getTime() }));
+  const timetable = hours.map(hour => ({ id: `${hour}`, time: at(hour, 30) }));
   const staticInfo = { legOrder, timetable, destination: { stationName: 'Majestic' } };
   return {
     transitMode,
@@ -15,7 +18,7 @@ const legOf = (legOrder: string, transitMode: string, hours: readonly number[] =
 
 test('after the day’s last departure, nobody reads that a bus or metro comes in a few minutes', () => {
   freshApp();
-  jest.setSystemTime(new Date(2026, 11, 29, 23, 45));
+  jest.setSystemTime(at(23, 45));
   const cab = legOf('0', 'TAXI');
   const afterCab = (next: LiveJourneyLeg) => getRideSkippedPreboardingHeaderContent(cab, [cab, next]).info;
   expect(getBusPreboardingHeaderContent(legOf('0', 'BUS', [5, 23])).info).toMatch(/ at 5:30 AM$/);
