@@ -29,7 +29,7 @@ export function RideConfirmedHeaderCard({ bookingId }: { bookingId: string }) {
   const codeStart = booking && codeStartOf(booking);
   // Who has booked ahead looks for the time, above all before their driver sets out.
   const bookedTime = isBeforeStart && booking?.isScheduled && booking.rideScheduledTime;
-  const meeting = bookedTime ? `${place?.title}, ${formatClock(bookedTime)}` : place?.title;
+  const meeting = [place?.title, bookedTime && formatClock(bookedTime)].filter(Boolean).join(', ');
   return (
     <View style={tailwind.style('gap-3')}>
       <View style={headingStyles.headingContainer}>
