@@ -25,6 +25,12 @@ export function isUpcomingBooking(booking: BookingAPIEntity, now = serverNow()):
   );
 }
 
+/** Nobody has taken a ride for later, and its time is past. The rider is better off with another one. */
+export const isWaitInVain = (booking: BookingAPIEntity, now = serverNow()) =>
+  !isBookingOver(booking.status) &&
+  isUpcomingBooking(booking, now) &&
+  Date.parse(booking.rideScheduledTime ?? '') < now;
+
 const INACTIVE_BOOKING_STATUSES: readonly (string | undefined)[] = ['COMPLETED', 'CANCELLED', 'REALLOCATED'];
 
 /** Whether the booking has ended: completed, cancelled or reallocated to another driver. */

@@ -11,7 +11,7 @@ import { renderInApp } from '@/testing/render';
 import { pass } from '@/testing/time';
 import { RideScheduled } from './RideScheduled';
 
-test('a ride for later that is cancelled elsewhere leaves the home screen, whichever it is', async () => {
+test('a ride for later that is cancelled elsewhere leaves the home screen, and one that nobody takes says so', async () => {
   freshApp();
   dispatch(setToken('rider'));
   const rideScheduledTime = new Date(Date.now() + 86_400_000).toISOString();
@@ -29,4 +29,9 @@ test('a ride for later that is cancelled elsewhere leaves the home screen, which
   await pass(1000);
   expect(screen.getAllByTestId(/schedule_ride_card_press/)).toHaveLength(1);
   expect(screen.getByTestId('schedule_ride_card_press_first')).toBeTruthy();
+
+  expect(screen.queryByText('No driver has taken your ride yet')).toBeNull();
+  jest.setSystemTime(Date.now() + 86_460_000);
+  await pass(1000);
+  expect(screen.getByText('No driver has taken your ride yet')).toBeTruthy();
 });

@@ -3,6 +3,8 @@ import { createSelector } from '@reduxjs/toolkit';
 import { selectActiveBookingIds } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { useEachSecond } from '@/app/time/use-each-second';
 import { selectAllBooking } from '@/booking/store/booking-selectors';
 import { ActivityCard } from '@/design/lists/ActivityCard';
 import { useTextFrom } from '@/i18n/translate';
@@ -11,6 +13,7 @@ import { useBookingDetailsOnStatusChange } from '@/ride/trip/updates/use-booking
 import { type ScheduledCard, scheduledCards } from './scheduled-cards';
 
 const POLL_MS = 5000;
+const MINUTE_MS = 60_000;
 
 const selectActiveBookings = createSelector([selectActiveBookingIds, selectAllBooking], (ids, bookings) =>
   ids.flatMap(id => bookings[id]?.bookingDetails ?? []),
@@ -37,7 +40,8 @@ function ScheduledRideCard({ id, title, subtitle }: ScheduledCard) {
 /** The rides that are booked for later. */
 export function RideScheduled() {
   const bookings = useAppSelector(selectActiveBookings);
-  return useTextFrom(() => scheduledCards(bookings)).map(card => (
+  const now = useEachSecond(() => Math.floor(serverNow() / MINUTE_MS) * MINUTE_MS);
+  return useTextFrom(() => scheduledCards(bookings, now)).map(card => (
     <ScheduledRideCard key={card.id} {...card} />
   ));
 }

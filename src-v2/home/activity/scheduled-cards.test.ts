@@ -41,6 +41,11 @@ it.each([
     { rideScheduledTime: at(1, 9) },
     ['Scheduled Rental・Sedan', '1 Aug - 9:30 AM'],
   ],
+  [
+    'that nobody has taken in time says so',
+    { rideScheduledTime: at(1, 8) },
+    ['Scheduled Rental・Sedan', 'No driver has taken your ride yet'],
+  ],
 ])('a ride for later %s', (_, over, words) => {
   const [card] = scheduledCards([booking(over)], now);
   expect(card && [card.title, card.subtitle]).toEqual(words);

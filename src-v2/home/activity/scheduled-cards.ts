@@ -1,12 +1,13 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { isSameDayInCity } from '@/app/time/city-clock';
 import { serverNow } from '@/app/time/each-second';
-import { firstLiveRide, isBookingOver, isUpcomingBooking } from '@/booking/booking-kind';
+import { firstLiveRide, isBookingOver, isUpcomingBooking, isWaitInVain } from '@/booking/booking-kind';
 import { defineTexts } from '@/i18n/define-texts';
 import type { TextKey } from '@/i18n/english';
 import { capitalized } from '@/i18n/formats/capitalized';
 import { formatClock, formatDay } from '@/i18n/formats/dates';
 import { getTranslationString } from '@/i18n/translate';
+import { newsTexts } from '@/ride/follower/ride-news';
 import { depositStep } from '@/ride/later/deposit/deposit-step';
 import { depositTexts } from '@/ride/later/deposit/deposit-texts';
 
@@ -46,7 +47,9 @@ function cardOf(booking: BookingAPIEntity, now: number): ScheduledCard {
     return {
       id,
       title: getTranslationString(texts.ScheduledRideOfKind, [kind, serviceTierName]),
-      subtitle: `${date} - ${time}${due}`,
+      subtitle: isWaitInVain(booking, now)
+        ? getTranslationString(newsTexts.NoDriverInTime)
+        : `${date} - ${time}${due}`,
     };
   }
   const shownTime = isSameDayInCity(at, now) ? time : date;

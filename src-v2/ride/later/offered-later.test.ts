@@ -31,7 +31,10 @@ test('a ride for later for which drivers are asked ends at its ticket, not with 
     'Home',
   ]);
 
-  expect(await rider.sees(/^No driver has taken your ride/)).toBe(false);
+  const promised = ['driver-comes-later', 'schedule_summary_benefits', /^Ride scheduled for/];
+  const seen = async () =>
+    Promise.all([/^No driver has taken your ride/, ...promised].map(sign => rider.sees(sign)));
+  expect(await seen()).toEqual([false, true, true, true]);
   await pass(2 * 3_600_000);
-  expect(await rider.sees(/^No driver has taken your ride/, 5000)).toBe(true);
+  expect(await seen()).toEqual([true, false, false, false]);
 });

@@ -1,7 +1,5 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
-import { serverNow } from '@/app/time/each-second';
-import { useOverTime } from '@/app/time/use-over-time';
 import { firstLiveRide } from '@/booking/booking-kind';
 import { useRide } from '@/booking/use-ride';
 import { Button } from '@/design/button/Button';
@@ -27,7 +25,6 @@ export function CardDriver({ bookingId }: { bookingId: string }) {
   const theme = useTheme();
   const { booking, ride, startCode } = useRide(bookingId);
   const photo = useDriverPhotoUri(ride?.driverImage);
-  const isOverdue = useOverTime(() => Date.parse(booking?.rideScheduledTime ?? '') < serverNow());
   // A ref of its own: the ride screen below this one has a call sheet too, for its own driver.
   const callSheet = useRef<SheetHandle>(null);
   // `ride` may still be that of a driver who has given it back.
@@ -41,11 +38,8 @@ export function CardDriver({ bookingId }: { bookingId: string }) {
           <LineIcon name="user" size={24} color={theme.muted} />
         </View>
         <View style={theme.style('flex-1')}>
-          <Text textKey={isOverdue ? texts.NoDriverInTime : texts.DriverComesLater} type="subhead-3" />
-          <Text
-            textKey={isOverdue ? texts.NoDriverInTimeDescription : texts.DriverComesLaterDescription}
-            type="body-subtext"
-          />
+          <Text textKey={texts.DriverComesLater} type="subhead-3" />
+          <Text textKey={texts.DriverComesLaterDescription} type="body-subtext" />
         </View>
       </View>
     );

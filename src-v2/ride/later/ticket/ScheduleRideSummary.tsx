@@ -14,6 +14,7 @@ import {
   isBookingOver,
   isBookingReallocated,
   isUpcomingBooking,
+  isWaitInVain,
 } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import { selectBookingDetailsWithId, selectIsRoundTripWithId } from '@/booking/store/booking-selectors';
@@ -54,9 +55,14 @@ const lossTexts: Partial<Record<string, AnyTextKey>> = {
   REALLOCATED: newsTexts.YourRideLostItsDriver,
 };
 
-function ScheduledStatusRow({ pickupTime, status }: Pick<Ticket, 'pickupTime'> & { status?: string }) {
+interface StatusRowProps extends Pick<Ticket, 'pickupTime'> {
+  status?: string;
+  isInVain: boolean;
+}
+
+function ScheduledStatusRow({ pickupTime, status, isInVain }: StatusRowProps) {
   const theme = useTheme();
-  const lossKey = lossTexts[status ?? ''];
+  const lossKey = isInVain ? newsTexts.NoDriverInTime : lossTexts[status ?? ''];
   const color = status === 'CANCELLED' ? theme.danger : lossKey ? theme.info : theme.success;
   return (
     <View accessibilityLiveRegion="polite" style={theme.style('flex-row items-center gap-3')}>
@@ -72,12 +78,14 @@ function ScheduledStatusRow({ pickupTime, status }: Pick<Ticket, 'pickupTime'> &
           color={theme.onInverse}
         />
       </View>
-      <Text
-        textKey={lossKey ?? texts.RideScheduledFor}
-        args={pickupTime ? [dayAndClockTime(pickupTime)] : []}
-        type="subhead-700"
-        style={theme.style('flex-1')}
-      />
+      <View style={theme.style('flex-1')}>
+        <Text
+          textKey={lossKey ?? texts.RideScheduledFor}
+          args={pickupTime ? [dayAndClockTime(pickupTime)] : []}
+          type="subhead-700"
+        />
+        {isInVain && <Text textKey={texts.NoDriverInTimeDescription} type="body-subtext" />}
+      </View>
     </View>
   );
 }
@@ -188,6 +196,7 @@ function BookedRide({ bookingId, fareBreakups }: ScreenProps<'scheduleRideSummar
     rideSummaryScreenCancelButtonRef.current?.present();
   };
   const leaveCancelled = useAfterCancelling();
+  const isInVain = useEachSecond(() => !!booking && isWaitInVain(booking));
   const isRoundTrip = useAppSelector(state => selectIsRoundTripWithId(state, bookingId));
   const editionSymbol = CURRENCY_SYMBOL.value;
   return (
@@ -208,17 +217,22 @@ function BookedRide({ bookingId, fareBreakups }: ScreenProps<'scheduleRideSummar
           });
           return (
             <View style={{ gap: 20, paddingBottom: 16 }}>
-              <ScheduledStatusRow pickupTime={ticket.pickupTime} status={data.status} />
+              <ScheduledStatusRow pickupTime={ticket.pickupTime} status={data.status} isInVain={isInVain} />
               <View>
                 <ScheduledTicketCard ticket={ticket} />
                 <TicketRings />
                 <TripDetailsCard ticket={ticket} showRoute />
               </View>
-              {!ticket.isOver && <CardDriver bookingId={bookingId} />}
+              {!ticket.isOver && !isInVain && <CardDriver bookingId={bookingId} />}
               <FareCards ticket={ticket} />
               {!ticket.isOver && (
                 <>
-                  <ScheduleAheadBenefitsCard testID="schedule_summary_benefits" rideType={ticket.rideType} />
+                  {!isInVain && (
+                    <ScheduleAheadBenefitsCard
+                      testID="schedule_summary_benefits"
+                      rideType={ticket.rideType}
+                    />
+                  )}
                   <CancelRideCard onPress={askToCancel} />
                 </>
               )}

@@ -27,7 +27,6 @@ export const ticketTexts = defineTexts({
   TollChargesareincludedinyourFinalFare: 'Toll charges are included in your final fare',
   DriverComesLater: 'Driver details appear here before pickup',
   DriverComesLaterDescription: 'We’ll notify you when a driver accepts.',
-  NoDriverInTime: 'No driver has taken your ride yet',
   NoDriverInTimeDescription:
     'Your pickup time has passed. Don’t wait for this ride: cancel it and book another.',
   CallYourDriverNow: 'Call',
