@@ -27,7 +27,7 @@ import { explainSignInError } from './sign-in/sign-in-errors';
 
 /** Whoever has a new number would otherwise find out too late that their tickets and passes stay with the old one. */
 const texts = defineTexts({
-  CodeGoesTo: 'To sign in again, you need the code that we send to {0}.',
+  CodeGoesTo: 'We’ll send it to {0}.',
 });
 
 /** Part of the sheet's content, so that it is announced each time the sheet opens. */
@@ -84,13 +84,8 @@ export function LogoutModal() {
     >
       <Announcement />
       <Text textKey="Logout" type="title-2" accessibilityRole="header" />
-      <Text
-        textKey={number ? texts.CodeGoesTo : 'AreYouSureLogOutQuestion'}
-        args={[number]}
-        type="subhead-2"
-        tone="muted"
-        style={tailwind.style('mt-2')}
-      />
+      <Text textKey="AreYouSureLogOutQuestion" type="subhead-2" tone="muted" style={tailwind.style('mt-2')} />
+      {!!number && <Text textKey={texts.CodeGoesTo} args={[number]} type="subhead-2" tone="muted" />}
       <UnderWay />
       <FieldError error={error} style={tailwind.style('mt-3')} />
       <View style={tailwind.style('gap-3 mt-6')}>

@@ -221,7 +221,7 @@ test('who logs out in the middle of an SOS is told that it is still active', asy
   await import('@/safety/sharing/sharing-driver');
   renderInApp(<ProfileTab />);
   await rider.press('log-out');
-  expect(await rider.sees(/code that we send to .*\d{3,4}/)).toBe(true);
+  expect(await rider.sees(/^We’ll send it to .*\d{3,4}/)).toBe(true);
   expect(await rider.sees(/SOS is active/, 1000)).toBe(true);
 });
 
