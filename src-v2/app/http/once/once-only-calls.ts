@@ -39,5 +39,11 @@ export const onceOnlyCalls = {
 
 export type OnceOnlyCall = keyof typeof onceOnlyCalls;
 
+/** Without an answer, the app sends these again by itself, however late it finds a connection. */
+export const sentAgainByApp: readonly string[] = [
+  'multimodalPassPurchasedPassIdVerifyPost',
+  'issuePost',
+] satisfies OnceOnlyCall[];
+
 export const isOnceOnly = (endpoint: string): endpoint is OnceOnlyCall =>
   Object.hasOwn(onceOnlyCalls, endpoint);

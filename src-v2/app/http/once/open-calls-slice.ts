@@ -14,7 +14,7 @@ import { type AppState, addSlice, dispatch, purge, store } from '../../store/sto
 import { serverNow } from '../../time/each-second';
 import { isUnanswered, isUnauthorized } from '../api-error';
 import { REQUEST_ID_HEADER } from '../client-request-id';
-import { isOnceOnly, type OnceOnlyCall, onceOnlyCalls } from './once-only-calls';
+import { isOnceOnly, type OnceOnlyCall, onceOnlyCalls, sentAgainByApp } from './once-only-calls';
 
 interface OpenCall {
   requestId: string;
@@ -27,11 +27,14 @@ interface OpenCall {
 
 /**
  * How long a call without an answer counts as open. After that the rider can see whether it was carried out,
- * and a repeat is meant as a new call.
+ * and a repeat is meant as a new call, unless it is the app that repeats it.
  */
 const LASTS_MS = 10 * 60_000;
 /** By the server's clock, since the phone's may be put right in between. */
-const isOpen = (call: OpenCall | undefined, now: number) => !!call && Math.abs(now - call.madeAt) < LASTS_MS;
+function isOpen(key: string, call: OpenCall | undefined, now: number): call is OpenCall {
+  const [endpoint = ''] = key.split(' ');
+  return !!call && (sentAgainByApp.includes(endpoint) || Math.abs(now - call.madeAt) < LASTS_MS);
+}
 
 /** The id of an answered request; nothing while nobody knows whether it was carried out. */
 function answeredId(action: Action): string | null | undefined {
@@ -50,7 +53,7 @@ const slice = createSlice({
   initialState: {} as Record<string, OpenCall>,
   reducers: {
     callMade(calls, { payload: { key, ...call } }: PayloadAction<OpenCall & { key: string }>) {
-      for (const old of Object.keys(calls)) if (!isOpen(calls[old], call.madeAt)) delete calls[old];
+      for (const old of Object.keys(calls)) if (!isOpen(old, calls[old], call.madeAt)) delete calls[old];
       calls[key] = call;
     },
     /**
@@ -87,7 +90,7 @@ export const { wishTakenBack } = slice.actions;
 
 /** Whether a call has no answer, and would be the same one if it was made again now. */
 export const selectIsCallOpen = ({ openCalls }: AppState, call: `${OnceOnlyCall} /${string}`) =>
-  isOpen(openCalls[call], serverNow());
+  isOpen(call, openCalls[call], serverNow());
 
 /** A report to support tells when each thing was said. When it is said again, it is the same report. */
 const withoutTimes = (key: string, value: unknown) => (key === 'timestamp' ? undefined : value);
@@ -105,7 +108,7 @@ export function requestIdFor(endpoint: string, request: string | FetchArgs): str
   const madeAt = serverNow();
   // Earlier releases wrote the whole call down.
   const isRepeat = !!open && [content, asked].includes(open.content) && open.riderId === riderId;
-  if (isRepeat && isOpen(open, madeAt)) return open.requestId;
+  if (isRepeat && isOpen(key, open, madeAt)) return open.requestId;
   const requestId = newId();
   dispatch(slice.actions.callMade({ key, requestId, riderId, content, madeAt }));
   return requestId;

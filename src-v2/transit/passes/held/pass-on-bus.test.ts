@@ -1,7 +1,9 @@
-import { cleanupAsync } from '@testing-library/react-native/pure';
+import { act, cleanupAsync } from '@testing-library/react-native/pure';
+import { callFaults } from '@/devtools/mock-backend/call-faults';
 import { passVerifications } from '@/devtools/mock-backend/passes/pass-routes';
 import { standInPosition } from '@/places/location/mock-position';
 import { backend } from '@/testing/backend';
+import { putAway, takeUp } from '@/testing/fake-app-state';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
@@ -34,5 +36,23 @@ test('a pass that is shown on a slow line counts as shown once', async () => {
   await rider.press('activate-ticket-button');
   await pass(60_000);
   expect(backend.bodies(VERIFY).length).toBeGreaterThan(1);
+  expect(passVerifications.get().buses.filter(Boolean)).toEqual(['L1413']);
+});
+
+test('a pass whose showing got no answer counts as shown once, also when the phone was in a pocket for long', async () => {
+  await startStory('my-pass');
+  await renderApp();
+  await rider.press('pass-use-on-bus');
+  for (const character of 'L1413') await rider.press(`keyboard-number-${character}-disable-event`);
+  await pass(3000);
+  backend.forgetSent();
+  callFaults.failNext('POST /multimodal/pass/:purchasedPassId/verify', 'answerLost');
+  await rider.press('activate-ticket-button');
+  await eventually(() => expect(backend.bodies(VERIFY)).toHaveLength(1));
+  act(putAway);
+  jest.setSystemTime(Date.now() + 20 * 60_000);
+  act(takeUp);
+  await eventually(() => expect(backend.bodies(VERIFY)).toHaveLength(2), 60_000);
+  await pass(1000);
   expect(passVerifications.get().buses.filter(Boolean)).toEqual(['L1413']);
 });
