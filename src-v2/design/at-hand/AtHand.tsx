@@ -28,8 +28,9 @@ const marks = watched<readonly Mark[]>([]);
 /** Gives what goes on, such as a siren, a button above all screens that have none for it. */
 export const keepAtHand = (mark: Mark) => marks.set([...marks.get(), mark]);
 
-function useShownMarks() {
-  const front = useScreenInFront();
+function useShownMarks(cover?: string) {
+  const screen = useScreenInFront();
+  const front = cover ?? screen;
   const known = marks.useValue();
   const ids = useAppSelector(state =>
     known.flatMap(({ id, isOutOfReach }) => (isOutOfReach(state, front) ? id : [])).join(),
@@ -48,11 +49,17 @@ function MarkText({ textKey }: Pick<Mark, 'textKey'>) {
 /** As far down as the buttons of a screen's header, which a notice over the top edge leaves free. */
 const MARGIN = 16;
 
+interface AtHandProps {
+  /** The name of a page that covers all screens. */
+  cover?: string;
+  children: ReactNode;
+}
+
 /** Shows what has to stay at hand, in a row below the status bar. The screens take it for a part of that, so it covers none. */
-export function AtHand({ children }: { children: ReactNode }) {
+export function AtHand({ cover, children }: AtHandProps) {
   const theme = useTheme();
   const insets = useSafeAreaInsets();
-  const shown = useShownMarks();
+  const shown = useShownMarks(cover);
   const [height, setHeight] = useState(0);
   const top = insets.top + (shown.length > 0 ? height : 0);
   return (

@@ -6,7 +6,7 @@ import { selectIsPaymentSetAside } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
 import { dispatch } from '@/app/store/store';
-import { keepAtHand } from '@/design/at-hand/AtHand';
+import { AtHand, keepAtHand } from '@/design/at-hand/AtHand';
 import { Screen } from '@/design/screen/Screen';
 import { SheetDialog } from '@/design/sheet/SheetDialog';
 import { defineTexts } from '@/i18n/define-texts';
@@ -39,7 +39,9 @@ function RisingPage(props: OverlayPageProps) {
     <View style={[StyleSheet.absoluteFill, { zIndex: ABOVE_MODALS, overflow: 'hidden' }]}>
       <SheetDialog>
         <Animated.View style={[StyleSheet.absoluteFill, position]}>
-          <Screen {...props} />
+          <AtHand cover="payment">
+            <Screen {...props} />
+          </AtHand>
         </Animated.View>
       </SheetDialog>
     </View>

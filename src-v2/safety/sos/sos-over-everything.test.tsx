@@ -44,6 +44,19 @@ test('an SOS lies over a payment, which waits for it, and over a code in full sc
   expect(await rider.sees('payment-page')).toBe(true);
 });
 
+test('who goes back from an SOS that goes on to a payment has the way to it there', async () => {
+  fakeLocationService();
+  await startStory('safety');
+  await renderApp();
+  openPaymentPage();
+  act(() => activateSos('shake', { isRideEnded: false }));
+  expect([await rider.sees('sos-active', 30_000), await rider.sees('payment-page')]).toEqual([true, false]);
+  await rider.press('safety_back');
+  expect(await rider.sees('payment-page', 5000)).toBe(true);
+  await rider.press('at-hand-sos');
+  expect([await rider.sees('sos-active', 5000), await rider.sees('payment-page')]).toEqual([true, false]);
+});
+
 test('a ticket that is being moved covers no SOS, and shows again after it', async () => {
   fakeLocationService();
   await startStory('safety');
