@@ -25,9 +25,12 @@ test('what the phone tells by itself reaches the rider: a shortcut, an update', 
 
   // While home is drawn, the bar of the first frame is still there.
   await expect(page.getByText('Where are you going?').first()).toBeVisible();
-  await turn(page, 'hostEvent', 'AppUpdateDownloaded');
   const restart = page.getByTestId('app-update-restart-button');
-  await expect(restart).toBeVisible();
+  // What offers updates loads after home.
+  await expect(async () => {
+    await turn(page, 'hostEvent', 'AppUpdateDownloaded');
+    await expect(restart).toBeVisible({ timeout: 1000 });
+  }).toPass();
   await picture(page, 'ways-in-3-update');
   await page.getByTestId('tab-ProfileTab').click();
   await expect(restart).toBeHidden();
