@@ -198,7 +198,7 @@ test('who is still to board when their ticket runs out is told so, and led to an
   await rider.turn('advanceClock', 13 * 3_600_000);
   await sees('live-ticket-lost');
   expect(await rider.sees(/^Show ticket$/)).toBe(false);
-  await rider.press('lost-ticket-options');
+  await rider.press('notice-other-options');
   await sees('popup-options');
 });
 

@@ -13,6 +13,7 @@ import { journeyPopupRules } from '../screens/popups/popup-rules';
 import { isLikelyUnderground, withoutWildFixes } from './checks/fixes';
 import { identifyTrain, identifyTrainFromStation } from './checks/identify-train';
 import { filterExtraWaypoints, findNextStop } from './checks/route-geometry';
+import { stationLeftTooSoon } from './checks/verdicts';
 import type { JourneyHandlerContext } from './handlers/handler-context';
 import { onLegManualUpdate } from './handlers/leg-handlers';
 import { formatGateDescription, parseExitGate } from './legs/leg-descriptions';
@@ -21,6 +22,7 @@ import {
   type LiveJourneyLeg,
   MISSED,
   RIDING,
+  type RiderLocation,
   type RouteStop,
   UNBOOKED,
   type UserState,
@@ -29,6 +31,7 @@ import { calculateEta, calculateTravelTimeFromStops } from './legs/travel-times'
 import { journeyRules } from './rules/journey-rules';
 import { applyRules, matchingRules } from './rules/match-rule';
 import { step } from './step';
+import { withFix } from './tracking/location-history';
 import { updateLocationHistoryForStatus, useLocationStatusContext } from './tracking/location-status';
 import { useJourneyNotificationSync } from './tracking/use-journey-refresh';
 
@@ -145,6 +148,28 @@ test('underground, a metro ride goes by the clock, and a connected line ends at 
   expect([after(220)?.realTimeInfo.remainingStops, after(220)?.vehicleState]).toEqual([2, 'RIDESTARTED']);
   expect(after(400)?.vehicleState).toBe('RIDECLOSETODESTINATION');
   expect([after(480)?.vehicleState, after(480)?.currentLeg]).toEqual(['RIDEREACHEDDESTINATION', '0-2']);
+});
+
+test('who gets off a station too soon hasn’t arrived, whatever the clock says while no fix comes', () => {
+  const ride = legOf('METRO', { ...riding, isFirstLeg: true, wasAtOrigin: true });
+  let legs: readonly LiveJourneyLeg[] = [ride, legOf('AUTO', { vehicleState: 'VEHICLEBOOKINGPENDING' }, '1')];
+  let fixes: readonly RiderLocation[] = [];
+  const seen: Record<number, unknown[]> = {};
+  for (let second = 0; second <= 1200; second += 10) {
+    // The train reaches S3 after 345 seconds. No fix comes for the four minutes in which it would have reached S4.
+    const metres = Math.min((second / 345) * 3000, 3000);
+    if (second < 400 || second > 640) fixes = withFix(fixes, fixAt(metres, -second));
+    const now = NOW + second * 1000;
+    legs = step(legs, fixes, undefined, now);
+    const [leg] = legs as [LiveJourneyLeg];
+    const eta = leg.realTimeInfo.destinationStopETAInMinutes;
+    seen[second] = [leg.vehicleState, eta, stationLeftTooSoon(leg, now)?.name];
+  }
+  expect([seen[630], seen[660], seen[1200]]).toEqual([
+    ['ARRIVEDATSTATIONPLATFORM', 0, undefined],
+    ['RIDESTARTED', 2, undefined],
+    ['RIDESTARTED', 1, 'S3'],
+  ]);
 });
 
 test('a bus stays the awaited one at the stop, is missed once it has left, and then gives way to the next', () => {

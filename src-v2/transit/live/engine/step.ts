@@ -128,7 +128,9 @@ function followCurrent(
   const hasArrived = isFinished(moved) || moved.vehicleState === 'ARRIVEDATSTATIONPLATFORM';
   if (hasArrived && isTrusted) return isPublic ? leave({ ...context, leg: moved }, next) : finish(moved);
 
-  const isSetBack = PROGRESS.indexOf(moved.vehicleState) < PROGRESS.indexOf(leg.vehicleState);
+  const isSetBack =
+    leg.userState !== 'EXITSTATION' &&
+    PROGRESS.indexOf(moved.vehicleState) < PROGRESS.indexOf(leg.vehicleState);
   const vehicleState = hasArrived || isSetBack ? leg.vehicleState : moved.vehicleState;
   return { ...moved, vehicleState, farawayTarget: farawayTargetOf(moved, legs[legs.indexOf(leg) - 1], now) };
 }
@@ -187,7 +189,7 @@ function lookAhead(context: StrategyContext, before: LiveJourneyLeg | undefined,
   return isHeadingThere ? withMissedVehicle(context, waiting) : waiting;
 }
 
-/** Moves a journey on by what the fixes, the vehicles and the clock tell. It never takes a leg back. */
+/** Moves a journey on by what the fixes, the vehicles and the clock tell. It takes no leg back, but for a train that had arrived by the clock alone. */
 export function step(before: Legs, fixes: History, vehicles: VehicleReport | undefined, now: number): Legs {
   const locationHistory = withoutWildFixes(fixes, now);
   const fix = locationHistory.at(-1);

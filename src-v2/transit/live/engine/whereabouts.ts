@@ -1,7 +1,13 @@
 import { distances } from './checks/distances';
 import { type History, isPaceKnown, PACE_MS } from './checks/fixes';
 import { outrunFixes } from './checks/route-geometry';
-import { CONFIRMED, hasSetOut, isMovingAlong } from './checks/verdicts';
+import {
+  CONFIRMED,
+  hasSetOut,
+  inNearDestinationProximity,
+  isMovingAlong,
+  stationOnTheWay,
+} from './checks/verdicts';
 import {
   goesBy,
   isDriverExpected,
@@ -43,6 +49,14 @@ function leadOf({ userState }: LiveJourneyLeg, wasWatched: boolean) {
   return userState === 'WAITING' ? distances.nearStop : distances.offRoute;
 }
 
+/** Whether only the clock says that the train has arrived: the rider is seen at a station before, and was never seen near the last one. */
+const isStillOnTheWay = (leg: LiveJourneyLeg, history: History, now: number) =>
+  leg.userState === 'EXITSTATION' &&
+  !!stationOnTheWay(leg, now) &&
+  !history.some(
+    fix => fix.accuracy < distances.nearStop && inNearDestinationProximity({ ...leg, riderLocation: fix }),
+  );
+
 /**
  * Finds the rider in their journey. Who moves along a ride's line is in that ride. Who is on foot does what is done
  * nearest to them. Until the fixes tell which it is, all stays as it was. Nothing once the rider has left the last leg.
@@ -61,6 +75,8 @@ export function whereabouts(legs: Legs, locationHistory: History, now: number): 
         isMovingAlong(leg, locationHistory),
   );
   if (sure) return sure;
+  if (isStillOnTheWay(present.leg, locationHistory, now))
+    return { ...present, strategy: StrategyManager.getInVehicleStrategy(present.leg.transitMode) };
 
   const isOnFoot = isPaceKnown(locationHistory) && outrunFixes(fix, locationHistory).length === 0;
   if (!isOnFoot || now - fix.timestamp > FRESH_MS || !hasSetOut(present.leg)) return present;

@@ -1,5 +1,13 @@
 import { distanceMetres } from '@/maps/geometry/spherical-geometry';
-import { type LegEnd, type Legs, type LiveJourneyLeg, legBefore, type RiderLocation } from '../legs/live-leg';
+import {
+  goesBy,
+  type LegEnd,
+  type Legs,
+  type LiveJourneyLeg,
+  legBefore,
+  RAIL_MODES,
+  type RiderLocation,
+} from '../legs/live-leg';
 import type { TravelSegment } from '../legs/travel-times';
 import { distances } from './distances';
 import {
@@ -8,13 +16,16 @@ import {
   isLocationDataReliable,
   isLocationDataSuperReliable,
   isPaceKnown,
+  PACE_MS,
 } from './fixes';
 import {
   distanceToPath,
   getBoundingBox,
+  hasPosition,
   isLocationOnPath,
   isPointInBoundingBox,
   isPointInPolygon,
+  outrunFixes,
 } from './route-geometry';
 
 export interface StrategyVerdict {
@@ -86,6 +97,24 @@ export const isMovingAlong = (leg: LiveJourneyLeg, history: History) =>
     history,
     true,
   );
+
+/** The station between a train's first and last one at which the rider is seen. */
+export function stationOnTheWay(leg: LiveJourneyLeg, now: number) {
+  const { riderLocation: fix, staticInfo } = leg;
+  if (!goesBy(leg, RAIL_MODES) || !isLocationDataSuperReliable(fix, now) || inNearDestinationProximity(leg))
+    return undefined;
+  return staticInfo.onRouteStops
+    .slice(1, -1)
+    .find(stop => hasPosition(stop) && distanceMetres(stop, fix) <= distances.onRoute);
+}
+
+/** The station on the way at which the rider has been for longer than any train stops there: they have got off too soon. */
+export function stationLeftTooSoon(leg: LiveJourneyLeg, now: number) {
+  const { riderLocation: fix, riderLocationHistory: history } = leg;
+  const isWatched = history.some(({ timestamp }) => fix.timestamp - timestamp > PACE_MS);
+  const isOnFoot = isWatched && isPaceKnown(history) && outrunFixes(fix, history).length === 0;
+  return leg.userState === 'INVEHICLE' && isOnFoot ? stationOnTheWay(leg, now) : undefined;
+}
 
 export function verifyInsideVehicle({ leg, locationHistory, isFirstIncompleteLeg, now }: StrategyContext) {
   if (isMovingAlong(leg, locationHistory)) return isFirstIncompleteLeg ? CONFIRMED : POSSIBLE;

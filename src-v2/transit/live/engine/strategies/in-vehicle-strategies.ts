@@ -12,6 +12,7 @@ import {
   metresToDestination,
   POSSIBLE,
   type StrategyContext,
+  stationOnTheWay,
   verifyInsideVehicle,
 } from '../checks/verdicts';
 import {
@@ -118,14 +119,17 @@ function determineVehicleState(
 }
 
 /**
- * When the train left the leg's origin. Above ground, its place on
- * the route tells that; in a tunnel the last known time is used.
+ * When the train left the leg's origin. Above ground, its place on the route tells that; in a tunnel the last known time is
+ * used. Who stays at a station on the way arrives as much later.
  */
 function boardingOf({ leg, locationHistory, now }: StrategyContext): ConfirmedBoardingData {
   const { riderLocation: fix, realTimeInfo, staticInfo } = leg;
   const known = realTimeInfo.confirmedBoardingData;
   const isSeenRiding = isLocationDataSuperReliable(fix, now) && isMovingAlong(leg, locationHistory);
-  const place = isSeenRiding ? findClosestStop(fix, staticInfo.filteredRouteWaypoints) : undefined;
+  const place =
+    isSeenRiding || stationOnTheWay(leg, now)
+      ? findClosestStop(fix, staticInfo.filteredRouteWaypoints)
+      : undefined;
   if (!place) return known ?? { confimationTimestamp: now, detectedWithSuperReliableLocation: false };
   const leftAt = Math.round(
     fix.timestamp - routeSecondsAt(place.closestRoutePoint, staticInfo.filteredRouteWaypoints) * 1000,

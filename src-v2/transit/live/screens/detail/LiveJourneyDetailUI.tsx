@@ -12,7 +12,7 @@ import { hasTicket } from '../../engine/handlers/screen-handlers';
 import { isFinished } from '../../engine/legs/live-leg';
 import { originName } from '../../engine/props/live-words';
 import type { LiveJourneyViewData } from '../../engine/rules/view-data';
-import { LostTicketNotice } from '../../pieces/LostTicketNotice';
+import { JourneyNotice } from '../../pieces/JourneyNotice';
 import { screenTexts as texts } from '../../screen-texts';
 import { MarkCompleteContext } from '../in-transit/exit-controls';
 import { InTransitState } from '../in-transit/InTransitState';
@@ -36,7 +36,7 @@ function SheetContent({ viewData, context }: ViewProps) {
     case 'preboarding':
       return (
         <>
-          <LostTicketNotice context={context} />
+          <JourneyNotice context={context} />
           <PreboardingState {...viewData.preboardingProps} />
           {isLastLeg && (
             <MarkCompleteContext
@@ -49,7 +49,12 @@ function SheetContent({ viewData, context }: ViewProps) {
         </>
       );
     case 'intransit':
-      return <InTransitState key={staticInfo.legOrder} {...viewData.inTransitProps} />;
+      return (
+        <>
+          <JourneyNotice context={context} />
+          <InTransitState key={staticInfo.legOrder} {...viewData.inTransitProps} />
+        </>
+      );
     case 'chooseRide':
       return <ChooseLegRide key={staticInfo.legOrder} {...viewData.chooseRideProps} />;
     default:
@@ -100,7 +105,7 @@ export function LiveJourneyDetailUI({
       </View>
       {viewData?.viewMode === 'waitingStation' ? (
         <InStationBackground {...viewData.waitingStationProps}>
-          <LostTicketNotice context={context} />
+          <JourneyNotice context={context} />
         </InStationBackground>
       ) : (
         <View

@@ -15,7 +15,7 @@ import { journeyRules } from '../../engine/rules/journey-rules';
 import { applyRules } from '../../engine/rules/match-rule';
 import { ticketAction } from '../../engine/rules/preboarding-rules';
 import { liveJourneyActions, selectLiveJourney } from '../../engine/tracking/live-journey-slice';
-import { LostTicketNotice } from '../../pieces/LostTicketNotice';
+import { JourneyNotice } from '../../pieces/JourneyNotice';
 import {
   CompleteJourneyConfirmModal,
   MuteJourneyConfirmModal,
@@ -72,7 +72,7 @@ export function LiveJourneyOverviewFlow({ journeyId }: { journeyId: string }) {
           />
         }
       >
-        <LostTicketNotice context={context} />
+        <JourneyNotice context={context} />
         <IternaryCard
           {...card}
           onPressStatusBadge={journey.onPressStatusBadge}
