@@ -1,88 +1,22 @@
-import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
-import type { FlowStatus } from '@/api/entities/rides/flow-status';
 import { logEvent } from '@/app/analytics/log-event';
-import { quietly } from '@/app/async/quietly';
-import { changeRider } from '@/app/rider/change-rider';
-import { selectActiveBookingIds, selectBookingId, selectRideSearch } from '@/app/rider/user-selectors';
+import { selectActiveBookingIds, selectBookingId } from '@/app/rider/user-selectors';
 import { navigate } from '@/app/routes/navigate';
 import { resetIds } from '@/app/session/booking-flow-actions';
 import { isSearchRunning } from '@/app/session/driver-search';
-import { gotoStage } from '@/app/session/goto-stage';
-import { BottomSheetStage, SearchWarningType } from '@/app/session/session-enums';
-import { sessionActions } from '@/app/session/session-slice';
-import { type AppState, dispatch, store } from '@/app/store/store';
-import { isCancelledAtCost, isUpcomingBooking } from '@/booking/booking-kind';
+import { store } from '@/app/store/store';
 import { isRideOnScreen } from '@/booking/ride-on-screen';
-import { selectRidesUnderWay, stageOf } from '@/booking/rides';
-import type { BookingRecord } from '@/booking/store/booking-record';
-import { selectBookingDetailsWithId, selectBookingWithId } from '@/booking/store/booking-selectors';
-import { forgetBooking } from '@/booking/store/booking-slice';
-import { showToast } from '@/design/toast/show-toast';
-import { tellFailure } from '@/design/toast/tell-failure';
-import { defineTexts } from '@/i18n/define-texts';
+import { stageOf } from '@/booking/rides';
+import { selectBookingDetailsWithId } from '@/booking/store/booking-selectors';
 import { leaveSearch } from '@/places/search/steps/leave-search';
-import { askFlowStatusBriefly } from '../booking/flow-status/check-flow-status';
+import { findNextDriver, offerAnotherRide, tellDriverCancelled } from '../booking/driver-search/lost-driver';
 import { isBetweenSearches, isFrontTaken, leadRider } from '../booking/flow-status/lead-rider';
-import { resumeFlowStatus } from '../booking/flow-status/resume-flow-status';
-import { resumeSearch } from '../booking/resume-search';
 import { tellRideNews } from '../follower/ride-news';
 import { returnToJourney, selectJourneyToGoOn } from '../journey-leg';
 import { depositThatComesBack } from '../later/deposit/deposit-step';
-import { keepFollowers, selectRideFollowers } from '../safety/sharing/followers';
-import { type PricingItem, TripMode } from '../search/pricing/pricing-item';
-import {
-  selectPricingItems,
-  selectSearch,
-  selectSelectedPricingItems,
-} from '../search/record/search-selectors';
-import { searchActions } from '../search/record/search-slice';
+import { stopSharing } from '../safety/sharing/stop-sharing';
 import { leaveAside } from './leave-aside';
-import { isSosRunning } from './sos-running';
-import { doesSearchFit, tripOf } from './trip-again';
 
 export type LeaveReason = 'completed' | 'cancelled' | 'driverCancelled' | 'reallocated';
-
-/** The sharing that no SOS has begun, be it that one runs over it. */
-function selectPlainSharing({ session: { locationSharingContext: sharing } }: AppState) {
-  return sharing?.sosOrigin ? sharing.earlier : sharing;
-}
-
-/** An SOS takes up again what was shared before it, also when the ride has ended meanwhile. */
-function stopSharingAfterSos(bookingId: string, on: string) {
-  const { locationSharingContext: sharing } = store.getState().session;
-  const before = selectPlainSharing(store.getState());
-  if (!sharing || !before) return;
-  const noted = { ...before, endedBookingId: bookingId };
-  dispatch(
-    sessionActions.setLocationSharingContext(sharing === before ? noted : { ...sharing, earlier: noted }),
-  );
-  const stopLooking = store.subscribe(() => {
-    const state = store.getState();
-    if (isSosRunning(state, bookingId)) return;
-    stopLooking();
-    if (selectPlainSharing(state)?.sosId === before.sosId) void stopSharing(bookingId, on);
-  });
-}
-
-/** For a restart during the SOS. */
-export function goOnStoppingSharing() {
-  const { endedBookingId } = selectPlainSharing(store.getState()) ?? {};
-  if (endedBookingId) void stopSharing(endedBookingId, 'ended');
-}
-
-/** Stops sharing the rider's position, unless another ride or the rest of a journey still needs it, or until then an SOS. */
-export async function stopSharing(bookingId: string, on: string) {
-  const state = store.getState();
-  const isInOtherRide = selectRidesUnderWay(state).some(id => id !== bookingId);
-  const journey = selectJourneyToGoOn(state, bookingId);
-  const isUnderWay = isInOtherRide || (!!journey && !journey.isLastMile);
-  if (isUnderWay || !state.session.locationSharingContext) return;
-  if (isSosRunning(state, bookingId)) return stopSharingAfterSos(bookingId, on);
-  await quietly(`Failed to stop location service on ride ${on}:`, async () => {
-    const { endSharingWithRide } = await import('@/safety/sharing/sharing-driver');
-    if (!isSosRunning(store.getState(), bookingId)) await endSharingWithRide();
-  });
-}
 
 /** Ends the ride on this device. The next one that is being put together, or looked for, stays as it is. */
 export function endRide(bookingId: string, src: string) {
@@ -95,131 +29,6 @@ export function returnHome(bookingId: string, src: string) {
   if (returnToJourney(src === 'ride_rated' ? 'completed' : 'open', bookingId)) return;
   endRide(bookingId, src);
   navigate('homeTab_homeScreen');
-}
-
-const texts = defineTexts({
-  YourDriverCancelledForFee:
-    'Your driver has cancelled. A cancellation fee applies. You’ll find it in My rides.',
-});
-
-const tellDriverCancelled = (booking?: BookingAPIEntity) =>
-  tellFailure(
-    booking && isCancelledAtCost(booking) ? texts.YourDriverCancelledForFee : 'YourDriverCancelled',
-    5000,
-  );
-
-const isOfType =
-  ({ bookingDetails }: BookingRecord) =>
-  ({ serviceTierType: tier }: PricingItem) =>
-    !!tier && tier === bookingDetails?.vehicleServiceTierType;
-
-/** Chooses the ride type that was booked last, for which drivers are asked. The search may hold another. */
-function chooseBookedType(searchId: string, booking: BookingRecord) {
-  const state = store.getState();
-  if (selectSelectedPricingItems(state, searchId).some(isOfType(booking))) return;
-  const booked = selectPricingItems(state, searchId).find(isOfType(booking));
-  if (booked) dispatch(searchActions.setSelectedPricingItems({ id: searchId, payload: [booked] }));
-}
-
-/** Puts the trip back as it was last changed, so that another ride is one press away. */
-function offerAnotherRide(bookingId: string) {
-  const state = store.getState();
-  const booking = selectBookingWithId(state, bookingId);
-  const { searchId, wishes } = selectRideSearch(state, bookingId) ?? {};
-  const trip = tripOf(booking, wishes);
-  resetIds(bookingId);
-  if (trip) {
-    const isFitting = !!searchId && doesSearchFit(selectSearch(state, searchId), trip);
-    dispatch(sessionActions.tripPutBack(trip));
-    changeRider.setSearchId(isFitting ? searchId : null);
-    if (isFitting) chooseBookedType(searchId, booking);
-    const hasFee = !!booking.bookingDetails && isCancelledAtCost(booking.bookingDetails);
-    const { CancellationFee, None } = SearchWarningType;
-    dispatch(sessionActions.setSearchWarning(hasFee ? CancellationFee : None));
-  } else {
-    tellDriverCancelled(booking.bookingDetails);
-  }
-  gotoStage(trip ? BottomSheetStage.SearchErrorStates : BottomSheetStage.Home, 'driver_cancelled');
-  navigate('homeTab_homeScreen');
-}
-
-/** The booking of the next driver, if one has taken the ride already. */
-const findNextBooking = (flow: FlowStatus, lostBookingId: string) =>
-  flow.status === 'ACTIVE_BOOKINGS'
-    ? flow.list?.find(booking => booking.id !== lostBookingId && !isUpcomingBooking(booking))
-    : undefined;
-
-/** Goes on as the backend says. Where it still looks for a driver, the followers wait until there is one. */
-async function goOnAs(flow: FlowStatus, lostBookingId: string) {
-  const { followersToKeep } = store.getState().session;
-  await resumeFlowStatus(flow);
-  const next = findNextBooking(flow, lostBookingId);
-  if (next) keepFollowers(followersToKeep, next.id);
-}
-
-/** Asks the backend how the search goes on for a ride that wasn't searched for on this phone, or was for later. */
-async function findSearch(lostBookingId: string) {
-  if (!isFrontTaken()) navigate('homeTab_homeScreen');
-  try {
-    const status = await askFlowStatusBriefly();
-    if (status.status === 'IDLE') tellFailure('YourDriverCancelled', 5000);
-    else if (!findNextBooking(status, lostBookingId)) showToast('FindingAnotherDriver', { durationMs: 4000 });
-    await goOnAs(status, lostBookingId);
-  } catch {
-    // The flow status is asked for again as soon as there is a connection.
-    dispatch(sessionActions.setRecallFlowStatus(true));
-  }
-}
-
-/**
- * Puts the estimate for which drivers are asked in the place of the search's option of that type, so that it is shown
- * and can be called off. After a change of the ride type only the backend knows it.
- */
-function takeAskedEstimate(searchId: string, booking: BookingRecord, estimateId: string) {
-  const options = selectPricingItems(store.getState(), searchId);
-  const known = options.find(isOfType(booking));
-  if (known && !options.some(({ id }) => id === estimateId)) {
-    const payload = options.map(option => (option === known ? { ...known, id: estimateId } : option));
-    dispatch(searchActions.setPricingItems({ id: searchId, payload }));
-  }
-}
-
-/** The ride has lost its driver, and the search for one goes on. */
-async function onFindAnotherDriver(bookingId: string) {
-  const state = store.getState();
-  const search = selectRideSearch(state, bookingId);
-  const booking = selectBookingWithId(state, bookingId);
-  const trip = tripOf(booking, search?.wishes);
-  const followers = selectRideFollowers(state, bookingId);
-  resetIds(bookingId);
-  const items = search?.searchId ? selectSelectedPricingItems(state, search.searchId) : [];
-  const [item] = items;
-  const isFixedFare = !!item && item.tripMode !== TripMode.DynamicOffer;
-  const isStillOpen = !!booking.bookingDetails && stageOf(booking.bookingDetails) === 'searched';
-  // The next driver may take over this booking at a fixed fare, or while it is open. Otherwise it is kept as one that is over.
-  const mayBeTakenOver = isFixedFare || isStillOpen;
-  if (!item || mayBeTakenOver) dispatch(forgetBooking({ id: bookingId }));
-  if (trip) dispatch(sessionActions.tripPutBack(trip));
-  dispatch(sessionActions.setFollowersToKeep(followers));
-  if (!search?.searchId) return void findSearch(bookingId);
-  const isTypeChanged =
-    !!item?.serviceTierType && !isFixedFare && !!booking.bookingDetails && !items.some(isOfType(booking));
-  if (isTypeChanged && !isFrontTaken()) navigate('homeTab_homeScreen');
-  const flow = isTypeChanged
-    ? await quietly('No look for the next driver’s estimate:', askFlowStatusBriefly)
-    : undefined;
-  if (flow && (flow.status === 'WAITING_FOR_DRIVER_ASSIGNMENT' || findNextBooking(flow, bookingId)))
-    return goOnAs(flow, bookingId);
-  const asked = flow?.status === 'WAITING_FOR_DRIVER_OFFERS' ? flow.estimateId : undefined;
-  if (asked) takeAskedEstimate(search.searchId, booking, asked);
-  const estimateId = asked ?? search.estimateId;
-  await resumeSearch({
-    source: 'ride_reallocated',
-    searchId: search.searchId,
-    bookingId: mayBeTakenOver ? bookingId : undefined,
-    estimateIds: estimateId ? [estimateId] : undefined,
-    isAskedAnew: true,
-  });
 }
 
 const RATING = 'HomeTab/reviewAndFeedback';
@@ -255,7 +64,7 @@ const ways: Record<LeaveReason, (bookingId: string) => void> = {
     else offerAnotherRide(bookingId);
     if (booking && depositThatComesBack(booking)) tellRideNews('cancelled', booking);
   },
-  reallocated: bookingId => void onFindAnotherDriver(bookingId),
+  reallocated: bookingId => void findNextDriver(bookingId),
 };
 
 /**

@@ -11,8 +11,9 @@ import { getRideAppliedOffer } from '@/offers/fares/offer-fares';
 import { recordCompletedTrips } from '@/places/memory/record-completed-trips';
 import { incrementPreferenceRideCountByPickup } from '@/places/pickup-preferences/rider-preferences';
 import { selectIsSilentReallocationActive } from '../../booking/reallocation/silent-reallocation';
+import { stopSharing } from '../../safety/sharing/stop-sharing';
 import { successorOf } from '../better-driver/better-driver-slice';
-import { type LeaveReason, leaveRide, stopSharing } from '../leave-ride';
+import { type LeaveReason, leaveRide } from '../leave-ride';
 import { isSosRunning } from '../sos-running';
 import { isNightRide, rideCompletedDetails } from './completed-ride';
 

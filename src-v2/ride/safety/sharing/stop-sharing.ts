@@ -1,0 +1,48 @@
+import { quietly } from '@/app/async/quietly';
+import { sessionActions } from '@/app/session/session-slice';
+import { type AppState, dispatch, store } from '@/app/store/store';
+import { selectRidesUnderWay } from '@/booking/rides';
+import { selectJourneyToGoOn } from '../../journey-leg';
+import { isSosRunning } from '../../trip/sos-running';
+
+/** The sharing that no SOS has begun, be it that one runs over it. */
+function selectPlainSharing({ session: { locationSharingContext: sharing } }: AppState) {
+  return sharing?.sosOrigin ? sharing.earlier : sharing;
+}
+
+/** An SOS takes up again what was shared before it, also when the ride has ended meanwhile. */
+function stopSharingAfterSos(bookingId: string, on: string) {
+  const { locationSharingContext: sharing } = store.getState().session;
+  const before = selectPlainSharing(store.getState());
+  if (!sharing || !before) return;
+  const noted = { ...before, endedBookingId: bookingId };
+  dispatch(
+    sessionActions.setLocationSharingContext(sharing === before ? noted : { ...sharing, earlier: noted }),
+  );
+  const stopLooking = store.subscribe(() => {
+    const state = store.getState();
+    if (isSosRunning(state, bookingId)) return;
+    stopLooking();
+    if (selectPlainSharing(state)?.sosId === before.sosId) void stopSharing(bookingId, on);
+  });
+}
+
+/** For a restart during the SOS. */
+export function goOnStoppingSharing() {
+  const { endedBookingId } = selectPlainSharing(store.getState()) ?? {};
+  if (endedBookingId) void stopSharing(endedBookingId, 'ended');
+}
+
+/** Stops sharing the rider's position, unless another ride or the rest of a journey still needs it, or until then an SOS. */
+export async function stopSharing(bookingId: string, on: string) {
+  const state = store.getState();
+  const isInOtherRide = selectRidesUnderWay(state).some(id => id !== bookingId);
+  const journey = selectJourneyToGoOn(state, bookingId);
+  const isUnderWay = isInOtherRide || (!!journey && !journey.isLastMile);
+  if (isUnderWay || !state.session.locationSharingContext) return;
+  if (isSosRunning(state, bookingId)) return stopSharingAfterSos(bookingId, on);
+  await quietly(`Failed to stop location service on ride ${on}:`, async () => {
+    const { endSharingWithRide } = await import('@/safety/sharing/sharing-driver');
+    if (!isSosRunning(store.getState(), bookingId)) await endSharingWithRide();
+  });
+}
