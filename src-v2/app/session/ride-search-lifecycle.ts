@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { Pickup } from './pickup';
 import type { LocationObject } from './places';
 
 interface Rider {
@@ -6,8 +7,7 @@ interface Rider {
   userToken: string | null;
 }
 
-interface Walk extends Rider {
-  searchedSource?: LocationObject | null;
+interface Walk extends Rider, Pickup {
   searchedStops?: (LocationObject | null)[] | null;
 }
 

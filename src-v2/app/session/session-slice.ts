@@ -9,6 +9,7 @@ import { clearAllUserData } from './clear-all-user-data';
 import { driverSearch, isWaitingForDriver } from './driver-search';
 import { fieldsWith, pick } from './field-lives';
 import { holdTrip } from './held-trip';
+import { pickupOf } from './pickup';
 import type { LatLngV2 } from './places';
 import { safetyReducers } from './reducers/safety-reducers';
 import { savedSessionChecks } from './reducers/saved-checks';
@@ -27,7 +28,8 @@ const vital = fieldsWith(sessionFields, field => field.saving === 'vital');
 /** What is left when a search is given up. The next one begins at the same place. */
 const withoutSearch = (state: SessionState, kept: readonly (keyof SessionState)[] = []): SessionState => ({
   ...defaultSession,
-  ...pick(state, [...keptBySearches, 'searchedSource', 'pickupFollowsRider', ...kept]),
+  ...pick(state, [...keptBySearches, ...kept]),
+  ...pickupOf(state),
 });
 
 export const sessionSlice = createSlice({
@@ -206,11 +208,7 @@ export const sessionSlice = createSlice({
       .addMatcher(
         isAnyOf(rideSearchLifecycle.walkApplied, rideSearchLifecycle.walkReverted),
         (state, { payload }) => {
-          if (payload.searchedSource) {
-            state.searchedSource = payload.searchedSource;
-            state.pickupFollowsRider = false;
-            state.shouldCacheRoute = false;
-          }
+          if (payload.searchedSource) Object.assign(state, pickupOf(payload), { shouldCacheRoute: false });
           if (payload.searchedStops) state.searchedStops = payload.searchedStops;
         },
       );

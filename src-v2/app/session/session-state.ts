@@ -136,8 +136,8 @@ export const sessionFields = {
   activeInput: ofTrip<SearchInput>(SearchInput.Destination),
   isPickup: ofTrip(true),
   searchType: ofTrip<SearchType>(SearchType.TAXI),
+  /** These two are one thing: `pickupOf` takes them both. */
   searchedSource: ofTrip<LocationObject | null>(null),
-  /** The pickup is where the rider is, also when they move on. Else somebody has chosen it. */
   pickupFollowsRider: ofTrip(true),
   sourceSetUsingPin: ofTrip(false),
   /** The last one is the destination; null is a slot that the rider has yet to fill. */

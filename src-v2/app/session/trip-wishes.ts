@@ -1,9 +1,8 @@
+import type { Pickup } from './pickup';
 import type { LocationObject } from './places';
 
 /** What the rider wishes for a trip, beside its places. It stays with the ride that comes of the search. */
-export interface TripWishes {
-  /** Whether the pickup is where the rider is, rather than a place that they chose. */
-  pickupFollowsRider: boolean;
+export interface TripWishes extends Pick<Pickup, 'pickupFollowsRider'> {
   fareProductType: string | null;
   ambulanceServiceClicked: boolean;
   isPetRide: boolean;
@@ -33,7 +32,6 @@ export const tripWishesOf = ({
 });
 
 /** A trip that is to be searched for once more. */
-export interface TripAgain extends Partial<TripWishes> {
-  searchedSource: LocationObject | null;
+export interface TripAgain extends Pickup, Partial<Omit<TripWishes, keyof Pickup>> {
   searchedStops: (LocationObject | null)[];
 }

@@ -50,11 +50,10 @@ async function findSearch(searchId: string) {
 /** Gives the session the trip of a search that it has lost, or that the rider has replaced with their next one. */
 function takeTripOf(searchId: string) {
   const { searchResults: found, pricingItems } = selectSearch(store.getState(), searchId);
-  const places = found ? searchedPlaces(found) : { searchedSource: null, searchedStops: [null] };
+  const { searchedSource = null, searchedStops = [null] } = found ? searchedPlaces(found) : {};
   const fareProductType = productSearchedFor(pricingItems);
-  dispatch(
-    sessionActions.tripPutBack({ ...places, searchedSource: places.searchedSource ?? null, fareProductType }),
-  );
+  const pickup = { searchedSource, pickupFollowsRider: false };
+  dispatch(sessionActions.tripPutBack({ ...pickup, searchedStops, fareProductType }));
 }
 
 /**

@@ -20,7 +20,8 @@ export function tripOf(
   const wishes = isSearchTold ? searchedWith : { ...searchedWith, ...booked };
   if (bookedStops.length === 0 && booked.fareProductType !== 'RENTAL') return undefined;
   const searchedStops = bookedStops.length > 0 ? [...bookedStops] : [null];
-  return { searchedSource: bookedSource, searchedStops, ...wishes };
+  const { pickupFollowsRider = false } = searchedWith ?? {};
+  return { ...wishes, searchedSource: bookedSource, pickupFollowsRider, searchedStops };
 }
 
 /**

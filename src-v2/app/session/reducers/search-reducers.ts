@@ -1,5 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import { isWaitingForDriver } from '../driver-search';
+import { type Pickup, pickupOf } from '../pickup';
 import type { LocationObject } from '../places';
 import { BottomSheetStage, SearchInput, SearchType } from '../session-enums';
 import { defaultSession, type PositionFix, type SessionState } from '../session-state';
@@ -14,6 +15,8 @@ const fixedCoordinates = ['latitude', 'longitude', 'accuracy', 'altitude', 'head
 const isSameFix = (a: PositionFix | null, b: PositionFix) =>
   !!a?.coords && !!b.coords && fixedCoordinates.every(name => a.coords?.[name] === b.coords?.[name]);
 
+const whereRiderIs = (place: Place): Pickup => ({ searchedSource: place, pickupFollowsRider: true });
+
 interface StartedSearch {
   stage: BottomSheetStage;
   /** Who starts it: the stage change is known under this name. */
@@ -24,13 +27,8 @@ interface StartedSearch {
 }
 
 /** An empty search: it starts at the rider's position and has no destination yet. */
-export const emptySearch = ({
-  currentLocation,
-  searchedSource,
-  pickupFollowsRider,
-}: SessionState): Partial<SessionState> => ({
-  searchedSource: currentLocation ?? searchedSource,
-  pickupFollowsRider: !!currentLocation || pickupFollowsRider,
+export const emptySearch = (state: SessionState): Partial<SessionState> => ({
+  ...(state.currentLocation ? whereRiderIs(state.currentLocation) : pickupOf(state)),
   searchedStops: [null],
   stopLocationsTextInput: [''],
   selectedStopIndex: 0,
@@ -118,8 +116,7 @@ export const searchReducers = {
     const isNewPlace = JSON.stringify(location) !== JSON.stringify(state.currentLocation);
     Object.assign(state, serviceability, {
       operatingCity: city,
-      searchedSource: location,
-      pickupFollowsRider: true,
+      ...whereRiderIs(location),
       shouldCacheRoute: false,
     });
     if (isNewPlace) {
@@ -157,7 +154,7 @@ export const searchReducers = {
     Object.assign(
       state,
       emptySearch(state),
-      { stopLocationsTextInput, searchType, followersToKeep, pickupFollowsRider: false },
+      { stopLocationsTextInput, searchType, followersToKeep },
       payload,
     );
   },

@@ -46,8 +46,7 @@ export const isGateLeftBehind = (session: Session, found: LocationObject | null)
   isFarFromPickup(session);
 
 /** Whether the ride would begin where the rider had been, though they have chosen no pickup but where they are. */
-export function isRiderElsewhere() {
-  const { session } = store.getState();
+export function isRiderElsewhere(session = store.getState().session) {
   return isPickupLeftBehind(session) || isGateLeftBehind(session, session.currentLocation);
 }
 

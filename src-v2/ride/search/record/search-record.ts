@@ -124,7 +124,12 @@ export interface SearchRecord extends ChosenOffer {
   suggestedAlternativeEstimates: Record<string, Suggestion>;
   suggestedSelectedKey: string | null;
   suggestedAddresses: Record<string, string>;
-  placesBeforeWalk?: { source: LocationObject | null; stops: (LocationObject | null)[] };
+  /** An earlier release has saved it without `pickupFollowsRider`. */
+  placesBeforeWalk?: {
+    source: LocationObject | null;
+    pickupFollowsRider?: boolean;
+    stops: (LocationObject | null)[];
+  };
   /** The walk that is selected in the sheet of walks, while that is open. */
   walkLookedAt?: string;
   mapFocus?: MapFocus;

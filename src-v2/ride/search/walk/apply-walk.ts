@@ -11,7 +11,7 @@ import { selectActiveSuggestedAddresses, selectOwner } from '../record/walk-link
 import { tripKeyOf } from '../request/trip-key';
 import { applySuggestedFares, buildOriginalPriceMap } from './walk-fares';
 import { getSuggestedPointKey, totalWalkMetres, toWalkOption } from './walk-options';
-import { pricedWalkOf, selectOwnerId, selectOwnSource, selectOwnStops } from './walk-selectors';
+import { pricedWalkOf, selectOwnerId, selectOwnPickup, selectOwnStops } from './walk-selectors';
 import { walkTexts } from './walk-texts';
 
 /**
@@ -36,7 +36,8 @@ export function applyWalk(optionKey: string): boolean {
     const { serviceabilityCity } = own ?? {};
     return { lat: corner.lat, lng: corner.lon, title, serviceable: true, serviceabilityCity };
   };
-  const [source, stops] = [selectOwnSource(state), selectOwnStops(state)];
+  const { searchedSource: source, pickupFollowsRider } = selectOwnPickup(state);
+  const stops = selectOwnStops(state);
   const searchedSource = movedTo(target.suggestedPickup, source);
   const searchedStops = [...stops.slice(0, -1), movedTo(target.suggestedDrop, stops.at(-1) ?? null)];
   const trip = { ...selectTrip(state), source: searchedSource, stops: searchedStops.filter(stop => !!stop) };
@@ -60,8 +61,10 @@ export function applyWalk(optionKey: string): boolean {
       pricingItems,
       originalPrices: buildOriginalPriceMap(owner.pricingItems),
       tripKey: tripKeyOf(trip),
-      placesBeforeWalk: { source, stops },
+      placesBeforeWalk: { source, pickupFollowsRider, stops },
       searchedSource,
+      // The corner is a place that they chose.
+      pickupFollowsRider: pickupFollowsRider && searchedSource === source,
       searchedStops,
     }),
   );

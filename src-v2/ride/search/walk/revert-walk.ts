@@ -4,22 +4,22 @@ import { selectSearchId } from '@/app/rider/user-selectors';
 import { dispatch, store } from '@/app/store/store';
 import { walkReverted } from '../record/ride-search-actions';
 import { selectSearch } from '../record/search-selectors';
+import { selectOwnPickup, selectOwnStops } from './walk-selectors';
 
 /** Goes back to the rider's own places and their search. Without a walk it does nothing. */
 export function revertWalk() {
   const state = store.getState();
   const searchId = selectSearchId(state);
-  const { suggestedPickupRevertTo: revertTo, placesBeforeWalk } = selectSearch(state);
+  const { suggestedPickupRevertTo: revertTo } = selectSearch(state);
   if (!searchId || !revertTo) return;
-  const { source: originalSource, stops: originalStops } = placesBeforeWalk ?? {};
   logEvent('VR_SUGGESTED_PICKUP_REVERTED', { search_id: searchId, revert_to: revertTo });
   dispatch(
     walkReverted({
       userToken: selectToken(state),
       searchId,
       revertTo,
-      searchedSource: originalSource,
-      searchedStops: originalStops,
+      ...selectOwnPickup(state),
+      searchedStops: selectOwnStops(state),
     }),
   );
 }

@@ -10,11 +10,11 @@ import { getSuggestedPointKey } from './walk-options';
 
 /** Adds a corner's name to the trip, if the rider took the walk before the name was known. */
 function nameTakenCorner({ lat, lon }: LatLong, title: string) {
-  const { searchedSource: source, searchedStops: stops } = store.getState().session;
+  const { searchedSource: source, pickupFollowsRider, searchedStops: stops } = store.getState().session;
   const isThere = (place?: LocationObject | null): place is LocationObject =>
     place?.lat === lat && place.lng === lon;
   const drop = stops.at(-1);
-  if (isThere(source)) dispatch(sessionActions.setSearchedSource({ ...source, title }));
+  if (isThere(source)) dispatch(sessionActions.setSearchedSource({ ...source, title }, pickupFollowsRider));
   if (isThere(drop))
     dispatch(sessionActions.reorderAllSearchedStops([...stops.slice(0, -1), { ...drop, title }]));
 }

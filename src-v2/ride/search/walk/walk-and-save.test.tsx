@@ -40,6 +40,31 @@ test.each(['stage-back', 'ride_header_places'])(
   },
 );
 
+const changes = {
+  'has gone back to their own pickup': () => rider.press('suggested_pickup_segment_original'),
+  'would walk to the pickup': async () => {},
+  'would walk only after the ride': async () => {
+    await rider.press('suggested_pickup_segment_original');
+    await rider.press('suggested_pickup_view_all');
+    await rider.press('walk_option_drop');
+    await rider.press('walk_and_save_confirm');
+  },
+};
+test.each(Object.keys(changes) as (keyof typeof changes)[])(
+  'no driver comes to where a rider had been who %s: they confirm the pickup anew',
+  async change => {
+    await takeWalk();
+    await changes[change]();
+    await rider.turn('leaveForElsewhere');
+    await rider.slide('slide-to-confirm');
+    // A toast takes touches once it has come in.
+    await pass(1000);
+    await rider.press('toast-button');
+    expect(await rider.sees('confirm-pickup', 10_000)).toBe(true);
+    expect(backend.calls('POST /estimate/:id/select2')).toEqual([]);
+  },
+);
+
 test('when the fares of a walk expire, the rider’s own places are searched again', async () => {
   await takeWalk();
   turn('expireNextSelect');

@@ -1,5 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { selectSearchId } from '@/app/rider/user-selectors';
+import { type Pickup, pickupOf } from '@/app/session/pickup';
 import { latLongOf } from '@/app/session/places';
 import type { AppState } from '@/app/store/store';
 import type { SearchRecord } from '../record/search-record';
@@ -15,8 +16,12 @@ export const selectIsWalked = (state: AppState) => !!selectSearch(state).suggest
 export const selectOwnerId = (state: AppState) =>
   selectSearch(state).suggestedPickupRevertTo ?? selectSearchId(state);
 
-export const selectOwnSource = (state: AppState) =>
-  selectSearch(state).placesBeforeWalk?.source ?? state.session.searchedSource;
+/** The pickup from before any walk. */
+export function selectOwnPickup(state: AppState): Pickup {
+  const { source, pickupFollowsRider = false } = selectSearch(state).placesBeforeWalk ?? {};
+  return source ? { searchedSource: source, pickupFollowsRider } : pickupOf(state.session);
+}
+export const selectOwnSource = (state: AppState) => selectOwnPickup(state).searchedSource;
 export const selectOwnStops = (state: AppState) =>
   selectSearch(state).placesBeforeWalk?.stops ?? state.session.searchedStops;
 
