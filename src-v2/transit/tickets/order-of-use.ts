@@ -5,10 +5,7 @@ import { sumOf } from '../booking/passengers/totals';
 import { sortLegs } from '../legs/connected-legs';
 import { legEnds } from '../legs/leg-ends';
 import { busExtrasOf, transitLegsOf } from './data/leg-extras';
-import { getTicketStatus, isTicketValid } from './ticket-status';
-
-/** After its arrival by the timetable, a late bus may still be waited for or ridden on for so long. */
-const LATEST_MS = 3_600_000;
+import { getTicketStatus, isTicketValid, LATEST_MS } from './ticket-status';
 
 type Ride = Pick<JourneyInfoResp, 'legs'>;
 

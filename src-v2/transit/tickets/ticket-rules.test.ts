@@ -46,6 +46,7 @@ beforeEach(freshApp);
 const qr = { tickets: ['code'] };
 const valid = { ticketValidity: [LATER] };
 const over = { ticketValidity: [EARLIER] };
+const justOver = { ticketValidity: ['2026-12-26T14:05:00Z'] };
 const riding = { ...line(1, 'Majestic', 'RV Road'), trackingStatus: 'Ongoing' };
 const arrived = { ...riding, trackingStatus: 'Finished' };
 const rail = { routeInfo: [], ticketValidityHours: [3] };
@@ -70,6 +71,16 @@ test.each<[LegInfo['travelMode'], string, object, JourneyInfoResp['journeyStatus
     'used',
   ],
   ['Bus', 'FRFSTicket USED', { ...qr, ...valid }, 'INPROGRESS', 'live'],
+  // Its time has run out between the gates.
+  ['Metro', 'FRFSTicket ACTIVE', { ...justOver, routeInfo: [riding] }, 'INPROGRESS', 'live'],
+  ['Metro', 'FRFSTicket EXPIRED', { ...justOver, routeInfo: [riding] }, 'INPROGRESS', 'live'],
+  ['Metro', 'FRFSTicket INPROGRESS', justOver, 'CONFIRMED', 'live'],
+  ['Metro', 'FRFSTicket ACTIVE', { ...justOver, routeInfo: [arrived] }, 'INPROGRESS', 'expired'],
+  ['Metro', 'FRFSTicket ACTIVE', justOver, 'INPROGRESS', 'expired'],
+  ['Metro', 'FRFSTicket ACTIVE', { ...over, routeInfo: [riding] }, 'INPROGRESS', 'expired'],
+  // A seat on a bus that is late.
+  ['Bus', 'FRFSTicket ACTIVE', { ...qr, ...justOver, tripStartTime: [EARLIER] }, 'CONFIRMED', 'live'],
+  ['Bus', 'FRFSTicket ACTIVE', { ...qr, ...over, tripStartTime: [EARLIER] }, 'CONFIRMED', 'expired'],
   ['Metro', 'FRFSTicket USED', {}, 'CONFIRMED', 'used'],
   ['Metro', 'FRFSTicket USED', valid, 'COMPLETED', 'used'],
   ['Metro', 'FRFSTicket CANCELLED', valid, 'CONFIRMED', 'cancelled'],

@@ -38,11 +38,40 @@ export const isTicketGood = (status: LegTicketStatus) => isTicketValid(status) |
 /** Bookings that nobody has paid yet. */
 const UNPAID = ['NEW', 'APPROVED', 'PAYMENT_PENDING'];
 const HOUR_MS = 3_600_000;
-const LATE_TRAIN_MS = HOUR_MS;
+/** How long after its planned arrival a late bus or train may still be waited for, or ridden on. */
+export const LATEST_MS = HOUR_MS;
+
+/** How far the rider has come on each line of a leg, which for a bus is one. */
+const progressOf = ({ legExtraInfo: { contents } }: TicketedLeg) =>
+  'routeInfo' in contents ? contents.routeInfo.map(line => line.trackingStatus) : [contents.trackingStatus];
+
+/** Of a line that the rider has boarded. */
+const BOARDED: readonly (string | undefined)[] = ['Ongoing', 'Finishing', 'ExitingStation', 'Finished'];
+
+/** Whether the rider has gone in on that ticket: past the metro's gate, or into a vehicle. */
+function hasEntered(leg: TicketedLeg) {
+  const { tag, contents } = leg.bookingStatus;
+  const isPastGate = tag === 'FRFSTicket' && (contents === 'INPROGRESS' || contents === 'USED');
+  return (
+    (leg.legExtraInfo.tag === 'Metro' && isPastGate) ||
+    progressOf(leg).some(status => BOARDED.includes(status))
+  );
+}
 
 /**
- * When the last of a leg's tickets runs out; nothing where that isn't told. A train's tells, perhaps in hours, until when
- * the rider may set out, and is asked for as long as they may be on the way.
+ * How long a rider may still be on the way once the time on the ticket has run out. That of a train or metro tells until
+ * when they may set out, and that of a booked seat when the bus is due at their stop.
+ */
+function timeOnTheWay(leg: TicketedLeg) {
+  if (progressOf(leg).at(-1) === 'Finished') return 0;
+  if (busExtrasOf(leg)?.tripStartTime?.length) return LATEST_MS;
+  if (leg.legExtraInfo.tag !== 'Subway' && !hasEntered(leg)) return 0;
+  return (leg.estimatedDuration ?? 0) * 1000 + LATEST_MS;
+}
+
+/**
+ * When the last of a leg's tickets is over: nobody can be on the way with it any more.
+ * Nothing where no end is told. A train's ticket may tell it in hours.
  */
 export function ticketEndOf(leg: TicketedLeg) {
   const { ticketValidity = [], ticketsCreatedAt = [] } = ticketExtrasOf(leg) ?? {};
@@ -51,9 +80,7 @@ export function ticketEndOf(leg: TicketedLeg) {
   const ends = ticketValidity.map(end => Date.parse(end)).filter(Number.isFinite);
   if (ends.length === 0 && hours) ends.push(Date.parse(ticketsCreatedAt[0] ?? '') + hours * HOUR_MS);
   const end = Math.max(...ends);
-  if (!Number.isFinite(end)) return undefined;
-  if (leg.legExtraInfo.tag !== 'Subway' || getTrackingStatusForLeg(leg) === 'Finished') return end;
-  return end + (leg.estimatedDuration ?? 0) * 1000 + LATE_TRAIN_MS;
+  return Number.isFinite(end) ? end + timeOnTheWay(leg) : undefined;
 }
 
 function isIssued(leg: TicketedLeg, end: number | undefined) {
@@ -86,8 +113,8 @@ export function getLegTicketStatus(
   const hasTimeLeft = end === undefined ? journeyStatus === 'INPROGRESS' : end > now;
   if (isBookingStatusCompleted(leg.bookingStatus) && (isOver || !hasTimeLeft || !isStillNeeded(leg)))
     return 'used';
-  const mayBeOnTrain = leg.legExtraInfo.tag === 'Subway' && end !== undefined && end > now;
-  if ((contents === 'EXPIRED' && !mayBeOnTrain) || (end !== undefined && end <= now)) return 'expired';
+  const mayBeOnTheWay = end !== undefined && end > now && timeOnTheWay(leg) > 0;
+  if ((contents === 'EXPIRED' && !mayBeOnTheWay) || (end !== undefined && end <= now)) return 'expired';
   if (isIssued(leg, end)) {
     if (isOver && end === undefined) return 'expired';
     return Date.parse(busExtrasOf(leg)?.tripStartTime?.[0] ?? '') > now ? 'upcoming' : 'live';

@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import type { PurchasedPassAPIEntity } from '@/api/entities/transit/passes';
 import { deadline } from '@/app/async/deadline';
 import { quietly } from '@/app/async/quietly';
 import { selectUserProfile } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
+import { trustedNow } from '@/app/time/trusted-time';
 import { selectAppConfig, selectNewFeatureFlags } from '@/config/selectors';
 import { usePublicTransportUtils } from '../../data/use-public-transport-utils';
 import { legEnds } from '../../legs/leg-ends';
@@ -11,6 +13,8 @@ import { isFareMissing } from '../../legs/leg-fares';
 import { getJourneyLegDestination } from '../../legs/leg-places';
 import { isLegCompleted } from '../../legs/leg-status';
 import { modeOfTravel } from '../../modes/modes';
+import { useStoredPasses } from '../../passes/data/pass-cache';
+import { passFor } from '../../passes/data/pass-rules';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { busExtrasOf } from '../../tickets/data/leg-extras';
 import { canBookLeg } from '../../tickets/ticket-status';
@@ -83,6 +87,12 @@ function lacksDeparture(leg: LegInfo) {
   return isPrebookedBusTier(bus?.selectedServiceTier?.serviceTierType) && !bus?.tripId;
 }
 
+/** Whether a pass covers the leg that only another phone can show. The backend counts it, too. */
+function isPassElsewhere(leg: LegInfo, passes: readonly PurchasedPassAPIEntity[] | undefined) {
+  const tier = busExtrasOf(leg)?.selectedServiceTier?.serviceTierType;
+  return !!passes?.some(pass => pass.deviceMismatch) && !passFor(passes, tier, trustedNow());
+}
+
 /** The passengers of each leg of a journey that still needs a ticket, and their purchase. */
 export function useJourneyPayment({
   journey,
@@ -97,6 +107,7 @@ export function useJourneyPayment({
   };
   const soldAtStation = useSoldAtStation();
   const { passEnabled } = useAppSelector(selectNewFeatureFlags);
+  const passes = useStoredPasses()?.data;
   const { getRouteByCode } = usePublicTransportUtils();
   const { isBuying, buy, question } = usePurchase();
   const [lastChoice, setLastChoice] = useState<{ journeyId?: string; chosen: Chosen }>({ chosen: {} });
@@ -105,7 +116,8 @@ export function useJourneyPayment({
   const legsAhead = (journey?.legs ?? []).filter(
     leg => isTicketLeg(leg) && canBookLeg(leg) && !isLegCompleted(leg) && !skippedLegOrders[leg.order],
   );
-  const isOnPass = (leg: LegInfo) => passEnabled && !!leg.hasApplicablePasses;
+  const isOnPass = (leg: LegInfo) =>
+    passEnabled && !!leg.hasApplicablePasses && !isPassElsewhere(leg, passes);
   const vehicleOf = (leg: LegInfo) => modeOfTravel(leg.travelMode)?.vehicleType;
   const isOnSale = (leg: LegInfo) =>
     !lacksDeparture(leg) &&

@@ -7,20 +7,13 @@ import { Button } from '@/design/button/Button';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useStoredPasses } from '../../passes/data/pass-cache';
-import { isTouristPass, passAsOf } from '../../passes/data/pass-rules';
+import { isTouristPass, passFor } from '../../passes/data/pass-rules';
 import { passTexts } from '../../passes/pass-texts';
 import { footerTexts as texts } from '../footer/footer-texts';
 
-function canBeUsed(pass: PurchasedPassAPIEntity) {
-  const { status, deviceMismatch, tripsLeft } = passAsOf(pass, trustedNow());
-  return status === 'Active' && !deviceMismatch && tripsLeft !== 0;
-}
-
 /** The rider's pass that is valid on such a bus now. */
 export const usePassFor = (tier: FRFSQuoteAPIRes['serviceTierType']) =>
-  useStoredPasses()?.data.find(
-    pass => !!tier && pass.passEntity.passDetails.vehicleServiceTierType.includes(tier) && canBeUsed(pass),
-  );
+  passFor(useStoredPasses()?.data, tier, trustedNow());
 
 /** Only such a pass is shown by the code of the bus. */
 export const isShownByCode = (pass: PurchasedPassAPIEntity) => !isTouristPass(pass);

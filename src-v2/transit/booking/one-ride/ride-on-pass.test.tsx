@@ -47,3 +47,15 @@ test.each([
   await rider.press('ticket-despite-pass');
   expect(await rider.sees('ticket-total', 5000)).toBe(true);
 });
+
+test('whose pass is on another phone is sold a ticket, also within a journey', async () => {
+  freshApp();
+  await renderApp();
+  await settled(Promise.resolve(turn('openStory', 'home')));
+  givePass('GOLD', -2);
+  const passes = known(await settled(refreshPasses()));
+  savePurchasedPassesToCache(passes.map(pass => ({ ...pass, deviceMismatch: true })));
+  oneRideFlow.set(false);
+  await settled(Promise.resolve(turn('planJourney', 'MG Road Metro', 'Whitefield')));
+  expect(await rider.sees('ticket-total', 20_000)).toBe(true);
+});

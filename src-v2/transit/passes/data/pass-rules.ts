@@ -41,6 +41,20 @@ export function passAsOf(fetched: PurchasedPassAPIEntity, now: number): Purchase
   return istMidnightOf(pass.startDate) <= now ? { ...pass, status: 'Active', daysToExpire } : pass;
 }
 
+type ServiceTier = PassAPIEntity['vehicleServiceTierType'][number];
+
+/** The pass that this phone can show now on a bus of that tier. */
+export const passFor = (
+  passes: readonly PurchasedPassAPIEntity[] | undefined,
+  tier: ServiceTier | undefined,
+  now: number,
+) =>
+  passes?.find(pass => {
+    const { status, deviceMismatch, tripsLeft, passEntity } = passAsOf(pass, now);
+    const isValid = status === 'Active' && !deviceMismatch && tripsLeft !== 0;
+    return isValid && !!tier && passEntity.passDetails.vehicleServiceTierType.includes(tier);
+  });
+
 /** How many days ahead to look for a free one. If the rider's passes took all, today would be sold twice. */
 const DAYS_AHEAD = 366;
 

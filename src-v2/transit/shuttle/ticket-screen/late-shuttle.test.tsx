@@ -17,6 +17,6 @@ test('when the booked time is over, the driver of a shuttle without a position c
   renderInApp(<ShuttleTicket journey={journey} canGoBack />);
   expect(await rider.sees('shuttle-driver', 10_000)).toBe(true);
   await settled(Promise.resolve(turn('moveShuttle', 'atDrop')));
-  expect(await rider.sees('shuttle-ticket-completed', 20_000)).toBe(true);
+  expect(await rider.sees('shuttle-ticket-missing', 20_000)).toBe(true);
   expect(await rider.sees('shuttle-driver')).toBe(true);
 });

@@ -6,15 +6,13 @@ import { serverNow } from '@/app/time/each-second';
 import { useEachSecond } from '@/app/time/use-each-second';
 import { isLegCancelled } from '../../legs/leg-status';
 import { useTicketCancellation } from '../../tickets/cancel/use-ticket-cancellation';
+import { LATEST_MS } from '../../tickets/ticket-status';
 import { useShuttleCheckInWindow } from '../check-in/check-in-window';
 import { useShuttleCheckInConfirm } from '../check-in/use-shuttle-check-in-confirm';
 import { useShuttleTicketActions } from '../ticket/shuttle-ticket-actions';
 import { useShuttleBooking } from '../ticket/use-shuttle-booking';
 import { useShuttleTicketEffects } from '../ticket/use-shuttle-ticket-effects';
 import { useTrackedShuttle } from '../tracking/use-tracked-shuttle';
-
-/** How long after the booked end riders can call the driver: about a delay, or something left behind. */
-const DRIVER_STAYS_MS = 60 * 60_000;
 
 const refetchBookings = () => void dispatch(api.util.invalidateTags(['RideBookingListV2Get']));
 
@@ -28,8 +26,9 @@ export function useShuttleTicket(journey: JourneyInfoResp) {
   const { leg, legOrder, vehicleNumber, tripStartTime } = booking;
   const isCancelled = !!leg && isLegCancelled(leg);
   const isOver = useTrackedShuttle(shuttle, ({ state }) => state === 'completed') || isCancelled;
+  // The driver can be called as long as the ticket lasts: about a delay, or something left behind.
   const isDriverOff = useEachSecond(
-    () => isOver && serverNow() > (booking.bookedDropEpochMs ?? 0) + DRIVER_STAYS_MS,
+    () => isOver && serverNow() > (booking.bookedDropEpochMs ?? 0) + LATEST_MS,
   );
   const isWithinWindow = useShuttleCheckInWindow(tripStartTime);
   const checkIn = useShuttleCheckInConfirm({

@@ -72,9 +72,11 @@ test.each<[string, Partial<ShuttleBooking>, Shown | undefined, string, number | 
   ['as late, and nothing is known', veryLate, undefined, 'scheduled', undefined],
   ['as late, and it drives', veryLate, onTime, 'arriving', 10],
   ['the backend doesn’t know tomorrow’s trip yet', {}, {}, 'scheduled', undefined],
-  ['the booked drop time is over, also offline', { ...late, bookedDropEpochMs: NOW }, undefined, 'completed', undefined],
+  ['the booked drop time is over, also offline', { ...checkedIn, bookedDropEpochMs: NOW }, undefined, 'completed', undefined],
+  ['it is over, and the rider still waits', { ...veryLate, bookedDropEpochMs: NOW }, {}, 'missing', undefined],
+  ['they have waited for an hour', { ...veryLate, bookedDropEpochMs: inMinutes(-60) }, {}, 'completed', undefined],
   ['the shuttle is later than the booked drop', { ...checkedIn, bookedDropEpochMs: NOW }, { live: { B: 8 } }, 'onTheWay', 8],
-  ['the booked drop time is over, and only the timetable is known', { ...late, bookedDropEpochMs: NOW }, { schedule: { A: -40, B: 5 } }, 'completed', undefined],
+  ['the booked drop time is over, and only the timetable is known', { ...checkedIn, bookedDropEpochMs: NOW }, { schedule: { A: -40, B: 5 } }, 'completed', 5],
   ['the booking is cancelled', { leg: legBy('Bus', 0, {}, { bookingStatus: booked('FRFSBooking CANCELLED') }) }, onTime, 'cancelled', 10],
 ])('%s', (_, more, shown, state, minutes) => {
   const tracked = trackShuttle({ ...booking, ...more }, shown && answer(shown), NOW);

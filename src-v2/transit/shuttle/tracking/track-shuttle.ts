@@ -5,6 +5,7 @@ import type {
 } from '@/api/entities/transit/route-serviceability';
 import { MISSING_AFTER_MS, runsTripBefore } from '../../booking/premium/slot-tracking';
 import { isLegCancelled } from '../../legs/leg-status';
+import { LATEST_MS } from '../../tickets/ticket-status';
 import type { ShuttleBooking } from '../ticket/shuttle-booking';
 import { minutesUntilEpoch, toEpochMs } from '../ticket/ticket-times';
 
@@ -68,13 +69,13 @@ function extractShuttleEta(
   const scheduleArrivalEpochMs = arrivalAt(schedule?.eta, targetStopCode);
   const arrival = liveArrivalEpochMs ?? scheduleArrivalEpochMs;
 
-  // Before check-in, a shuttle that is missing from the backend's answer may only be late.
-  const isAwaited = !isCheckedIn && bookedDropEpochMs !== undefined && bookedDropEpochMs > now;
+  // Before check-in, a shuttle that is missing from the backend's answer may only be late, as long as its ticket lasts.
+  const isAwaited = !isCheckedIn && bookedDropEpochMs !== undefined && bookedDropEpochMs + LATEST_MS > now;
   const isGone = !live && !schedule && !isAwaited;
   const hasCrossedDrop = !!response && (dropEpochMs === undefined ? isGone : dropEpochMs <= now);
   // A late shuttle still has to arrive when the booked time is over.
   const isLate = !!live && dropEpochMs !== undefined && dropEpochMs > now;
-  const isPastBooking = !isLate && bookedDropEpochMs !== undefined && bookedDropEpochMs <= now;
+  const isPastBooking = !isLate && !isAwaited && bookedDropEpochMs !== undefined && bookedDropEpochMs <= now;
   return {
     liveArrivalEpochMs,
     scheduleArrivalEpochMs,

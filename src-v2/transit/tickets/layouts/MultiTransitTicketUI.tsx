@@ -131,8 +131,13 @@ export function MultiTransitTicketUI({ ticket }: { ticket: TicketData }) {
   // A train's ticket is the railway's to show.
   const withCodes = legs.filter(leg => leg.mode !== 'SUBWAY' && leg.status !== 'unbought');
   const codes = codesOf(withCodes);
-  // The combined code holds every ticket, also one that is cancelled or not to be shown yet.
-  const combined = codes.length > 0 && withCodes.every(canShowCode) ? ticket.unifiedQR : undefined;
+  const isWithoutOwn = (leg: TicketLeg) => !ticketExtrasOf(leg.legInfo)?.tickets?.length;
+  // The combined code holds every ticket, also one that is cancelled or not to be
+  // shown yet. It is shown nevertheless where a ticket has no code but that one.
+  const showable = withCodes.filter(canShowCode);
+  const isCombinedWanted =
+    showable.some(isWithoutOwn) || (showable.length > 0 && showable.length === withCodes.length);
+  const combined = isCombinedWanted ? ticket.unifiedQR : undefined;
   const openLeg = legs.find(leg => leg.legInfo.order === openOrder);
   return (
     <>
@@ -150,7 +155,7 @@ export function MultiTransitTicketUI({ ticket }: { ticket: TicketData }) {
       <View style={theme.style('gap-3 px-5')}>
         {combined && (
           <MetroGroupScanNote
-            isMetro={codes.some(({ mode }) => mode === 'METRO')}
+            isMetro={showable.some(({ mode }) => mode === 'METRO')}
             ticketCount={own.ticketCount}
           />
         )}
