@@ -8,7 +8,7 @@ import { configManager } from './remote/config-manager';
 import { createKeptAnswers } from './remote/kept-answers';
 import { type CityConfigKey, defaultConfigs } from './remote-defaults/default-configs';
 import type { NewFeatureFlags } from './remote-defaults/new-feature-flags';
-import type { TabName } from './remote-defaults/screens/tab-screens';
+import { isTabName, type TabName } from './remote-defaults/screens/tab-screens';
 
 /** The running edition's record in the operating city. Every field has a value. */
 export const selectAppConfig = ({ session }: AppState): AppConfig =>
@@ -56,10 +56,10 @@ export function getAppLanguages({ session }: AppState): readonly AppLanguage[] {
   );
 }
 
-/** An empty remote list would leave home without a way anywhere. */
+/** Without a tab that this version knows, home would have no way anywhere. */
 export const selectTabs = (state: AppState): readonly TabName[] => {
   const { tabs } = selectCityConfig(state, 'tab_screens_config');
-  const ofCity = tabs.length > 0 ? tabs : defaultConfigs.tab_screens_config.default.tabs;
+  const ofCity = tabs.some(isTabName) ? tabs : defaultConfigs.tab_screens_config.default.tabs;
   return traitOf(state.session.appName, 'tabs') ?? ofCity;
 };
 

@@ -104,6 +104,27 @@ test('a remote record can blank a value, not a section that the app reads while 
   ]);
 });
 
+test('a wrong value costs nothing but itself, also where nothing is built in', () => {
+  set('app_system_config', {
+    velkaRombu: {
+      default: {
+        uiConfig: {
+          showHomeAdvertisement: { enabled: true, activeWindows: { start: 'now' } },
+          safetyBanners: 'all',
+        },
+        flowConfig: { nearByBusConfig: { homeScreenSnapPoints: ['full', '40%'] } },
+      },
+    },
+  });
+  set('tab_screens_config', { bangalore: { tabs: ['TabOfTomorrow'] } });
+  const { uiConfig, flowConfig } = APP_CONFIG.value;
+  expect(uiConfig.showHomeAdvertisement).toMatchObject({ enabled: true });
+  expect(uiConfig.showHomeAdvertisement).not.toHaveProperty('activeWindows');
+  expect(uiConfig.safetyBanners).toBeUndefined();
+  expect(flowConfig.nearByBusConfig.homeScreenSnapPoints).toEqual(['40%']);
+  expect(selectTabs(store.getState())).toContain('ProfileTab');
+});
+
 test('switches and numbers may be written as text, and null blanks a text', () => {
   const odd = {
     uiConfig: { showMapFallback: 'True', showPromoCardGreeting: 'no', supportCallNumber: null },

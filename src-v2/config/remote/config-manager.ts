@@ -10,7 +10,7 @@ import {
   type RemoteKey,
 } from '../remote-defaults/default-configs';
 import type { NewFeatureFlags } from '../remote-defaults/new-feature-flags';
-import { deepMerge, deepNestedMerge, inShapeOf, tableInShapeOf } from './deep-merge';
+import { deepMerge, deepNestedMerge, inShapeOf, tableInShapeOf, withoutMisfits } from './deep-merge';
 import { createKeptAnswers } from './kept-answers';
 import { FirebaseRemoteConfigDataSource } from './remote-config-source';
 
@@ -18,6 +18,16 @@ type Defaults = typeof defaultConfigs;
 /** What a key holds for each city, edition or tracking mode. */
 type Member<K extends RemoteKey> = Defaults[K][keyof Defaults[K]];
 type ByName<T> = Partial<Record<string, T>>;
+
+/** Records and lists that no edition needs to have. */
+const examples = {
+  flowConfig: { emailOrMobileValidation: {} },
+  uiConfig: {
+    rateCardConfig: { rateCardVisibleKeys: [] },
+    safetyBanners: {},
+    showHomeAdvertisement: { activeWindows: [] },
+  },
+};
 
 /**
  * Combines remote values with the built-in ones. Every answer is kept until the remote text behind it changes: callers
@@ -92,7 +102,7 @@ function createConfigManager() {
         builtIn[city],
         getAppSystemCityConfig(appName, city, {}),
       );
-      return inShapeOf(defaultAppConfigs, merged);
+      return inShapeOf(defaultAppConfigs, withoutMisfits(examples, merged));
     });
 
   return {

@@ -14,12 +14,19 @@ export function deepMerge<Base extends object>(base: Base, overlay: unknown): Ba
 
 const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : value === null ? 'null' : typeof value);
 
+const isColour = (value: unknown) => typeof value === 'string' && /^#[\da-f]{6,8}$/i.test(value);
+
 /** A share of the screen's height, such as "45%". */
 const isShare = (value: unknown) => typeof value === 'string' && /^\d+(\.\d+)?%$/.test(value);
 
 /** The heights of a sheet, as shares or in points. What is neither is left out: the sheet would go below the screen. */
-const heightsIn = (values: readonly unknown[]) =>
-  values.flatMap(value => (isShare(value) ? [value] : Number(value) > 0 ? [Number(value)] : []));
+function heightsInShape(builtIn: unknown, values: unknown) {
+  if (!Array.isArray(values)) return builtIn;
+  const heights = values.flatMap(value =>
+    isShare(value) ? [value] : Number(value) > 0 ? [Number(value)] : [],
+  );
+  return heights.length > 0 ? heights : builtIn;
+}
 
 const switches: Partial<Record<string, boolean>> = { true: true, false: false };
 
@@ -30,6 +37,8 @@ const switches: Partial<Record<string, boolean>> = { true: true, false: false };
 function scalarInShape<Pattern>(pattern: Pattern, value: unknown): Pattern {
   const asWritten = value as Pattern;
   if (pattern === undefined || pattern === null || value === undefined) return asWritten;
+  // Nothing can be drawn without its colour.
+  if (!value && isColour(pattern)) return pattern;
   if (value === null) return typeof pattern === 'string' ? ('' as Pattern) : asWritten;
   if (typeof value === typeof pattern) return asWritten;
   const text = typeof value === 'string' ? value.trim() : '';
@@ -47,18 +56,29 @@ function scalarInShape<Pattern>(pattern: Pattern, value: unknown): Pattern {
 export function inShapeOf<Pattern>(pattern: Pattern, value: unknown): Pattern {
   if (Array.isArray(pattern)) {
     if (!Array.isArray(value)) return pattern;
-    if (pattern.some(isShare)) {
-      const heights = heightsIn(value);
-      return heights.length > 0 ? (heights as Pattern) : pattern;
-    }
     const kinds = pattern.map(kindOf);
     const fitting = value.filter(item => (kinds.length > 0 ? kinds.includes(kindOf(item)) : item !== null));
     return (value.length > 0 && fitting.length === 0 ? pattern : fitting) as Pattern;
   }
   if (!isObject(pattern)) return scalarInShape(pattern, value);
   if (!isObject(value)) return pattern;
-  const fields = Object.entries(pattern).map(([key, part]) => [key, inShapeOf(part, value[key])]);
+  const fields = Object.entries(pattern).map(([key, part]) => [
+    key,
+    key.endsWith('SnapPoints') ? heightsInShape(part, value[key]) : inShapeOf(part, value[key]),
+  ]);
   return { ...value, ...Object.fromEntries(fields) } as Pattern;
+}
+
+/** Leaves out what is of another kind than its example, for fields that have no built-in value to fall back to. */
+export function withoutMisfits<Value>(examples: JsonObject, value: Value): Value {
+  if (!isObject(value)) return value;
+  const fields = Object.entries(value).flatMap(([key, part]) => {
+    const example = examples[key];
+    if (example === undefined || part === undefined) return [[key, part]];
+    if (kindOf(part) !== kindOf(example)) return [];
+    return [[key, isObject(example) ? withoutMisfits(example, part) : part]];
+  });
+  return Object.fromEntries(fields) as Value;
 }
 
 /** The same for a table by city. A city without a built-in entry takes its shape from the entry for all others. */

@@ -62,3 +62,12 @@ test.each([
   const client: ConfigClient = { get: section => resolved[section] };
   expect(getCityComponentConfig(client).showBanner).toBe(showBanner);
 });
+
+test('a city whose colour is missing keeps the built-in one', () => {
+  const overrides = { pune: { light: { Fill_accent: null, Text_info: '#123456' } }, goa: { light: null } };
+  const raw = { ...defaultAppConfig, themeColors: { ...defaultAppConfig.themeColors, overrides } } as never;
+  const builtIn = defaultAppConfig.themeColors.default.light;
+  const coloursIn = (city: string) => resolveConfig(raw, city, 'light', 'velkaRombu').themeColors;
+  expect(coloursIn('pune')).toEqual({ ...builtIn, Text_info: '#123456' });
+  expect(coloursIn('goa')).toEqual(builtIn);
+});

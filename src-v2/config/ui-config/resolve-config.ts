@@ -1,4 +1,4 @@
-import { deepMerge } from '../remote/deep-merge';
+import { deepMerge, inShapeOf } from '../remote/deep-merge';
 import type { RawConfig, Section } from './raw-config';
 import type { ThemeName } from './theme-colors';
 
@@ -12,7 +12,7 @@ function findOverride(section: Section<unknown>, city: string, appName: string):
 /** The looks of one edition in one city and theme. */
 export function resolveConfig(raw: RawConfig, city: string, theme: ThemeName, appName: string) {
   const resolve = <T extends object>(section: Section<T>): T =>
-    deepMerge(section.default, findOverride(section, city, appName));
+    inShapeOf(section.default, deepMerge(section.default, findOverride(section, city, appName)));
 
   return {
     startTypingImage: resolve(raw.startTypingImage),

@@ -1,14 +1,17 @@
 import { everyCity } from '../cities';
 
-export type TabName =
-  | 'HomeTab'
-  | 'ServicesTab'
-  | 'LiveTab'
-  | 'TicketsTab'
-  | 'ProfileTab'
-  | 'BusOTPTab'
-  | 'PassesTab'
-  | 'SafetyTab';
+const tabNames = [
+  'HomeTab',
+  'ServicesTab',
+  'LiveTab',
+  'TicketsTab',
+  'ProfileTab',
+  'BusOTPTab',
+  'PassesTab',
+  'SafetyTab',
+] as const;
+export type TabName = (typeof tabNames)[number];
+export const isTabName = (name: string): name is TabName => tabNames.some(known => known === name);
 
 export interface TabSet {
   tabs: TabName[];
