@@ -10,8 +10,6 @@ import { buildSetting } from '@/platform/settings/build-settings';
 import { judgeConnection, PROBE_TIMEOUT_MS, SLOW_FROM_MS, withSample } from './latency-samples';
 
 const PROBE_EVERY_MS = 2000;
-/** On a bad line each probe waits twice as long as the one before. */
-const LONGEST_PAUSE_MS = 32_000;
 const TICK_MS = 50;
 const BUSY_FROM_MS = 150;
 
@@ -65,7 +63,6 @@ export function useNetworkCheck(isConnected: boolean): { slowInternet: boolean }
   useEffect(() => {
     if (!isProbing) return;
     let samples: readonly number[] = [];
-    let pauseMs = PROBE_EVERY_MS;
     const probe = async () => {
       const endWatch = watchThread();
       const answeredInMs = await measureLatency();
@@ -73,7 +70,6 @@ export function useNetworkCheck(isConnected: boolean): { slowInternet: boolean }
       // A request that fails at once must not count as a quick answer.
       const latencyMs = answeredInMs ?? PROBE_TIMEOUT_MS;
       const isSlow = latencyMs > SLOW_FROM_MS;
-      pauseMs = isSlow ? Math.min(2 * pauseMs, LONGEST_PAUSE_MS) : PROBE_EVERY_MS;
       // A slow probe on a busy thread says nothing about the network.
       if (endWatch() > BUSY_FROM_MS && isSlow) return;
       samples = withSample(samples, latencyMs);
@@ -86,7 +82,7 @@ export function useNetworkCheck(isConnected: boolean): { slowInternet: boolean }
       timer = setTimeout(async () => {
         await probe();
         if (isOn) probeLater();
-      }, pauseMs);
+      }, PROBE_EVERY_MS);
     };
     let isOn = true;
     let timer: ReturnType<typeof setTimeout> | undefined;

@@ -9,13 +9,16 @@ import { useNetworkCheck } from './use-network-check';
 const REFRESH_EVERY_MS = 800;
 const REFRESHES = 5;
 
-/** Makes the device look for a connection a few times, then gives up. Returns a function that ends the search. */
-function searchConnection(giveUp: () => void) {
-  let refreshes = 0;
+/**
+ * Makes the device look for a connection a few times, then gives up. Returns a function that ends the search. `tried`
+ * goes on after a short gap, so that a connection that comes and goes is told sooner.
+ */
+function searchConnection(tried: { times: number }, giveUp: () => void) {
   const timer = setInterval(() => {
     void networkInfo.refresh();
-    if (++refreshes < REFRESHES) return;
+    if (++tried.times < REFRESHES) return;
     clearInterval(timer);
+    tried.times = 0;
     giveUp();
   }, REFRESH_EVERY_MS);
   return () => clearInterval(timer);
@@ -29,6 +32,7 @@ export function useNetworkHealthCheck() {
   const { isConnected } = useNetworkInfo();
   const { slowInternet } = useNetworkCheck(isConnected === true);
   const told = useRef<'offline' | 'slow'>(undefined);
+  const tried = useRef({ times: 0 });
 
   useEffect(() => {
     if (isConnected === undefined) return;
@@ -45,12 +49,12 @@ export function useNetworkHealthCheck() {
       return;
     }
 
-    let stopSearch = searchConnection(tellOffline);
+    let stopSearch = searchConnection(tried.current, tellOffline);
     function tellOffline() {
       told.current = 'offline';
       connectionNotices.offline(() => {
         connectionNotices.refreshing();
-        stopSearch = searchConnection(tellOffline);
+        stopSearch = searchConnection(tried.current, tellOffline);
       });
     }
     return () => stopSearch();
