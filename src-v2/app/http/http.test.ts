@@ -4,6 +4,7 @@ import { params, quoted, url } from './address';
 import { api } from './api';
 import { classifyApiError, getErrorCode } from './api-error';
 import { replaceExchange } from './exchange';
+import { askAnyway } from './too-many-requests';
 
 const path = 'https://backend.test';
 jest.mock('@/platform/settings/build-settings', () => ({
@@ -103,6 +104,11 @@ test('whom the backend asks for patience it hears from again only after that', a
   expect(sent).toHaveLength(1);
   expect(await poll()).toBeUndefined();
   expect(sent).toHaveLength(2);
+
+  answerWith(tooMany, json({}));
+  expect(await poll()).toBe(429);
+  askAnyway();
+  expect(await poll()).toBeUndefined();
 });
 
 test('a refusal reaches the caller with its code and words', async () => {

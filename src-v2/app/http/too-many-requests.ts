@@ -31,3 +31,6 @@ export function refusalInForce(path: string): FetchBaseQueryError | undefined {
   pauses.delete(path);
   return undefined;
 }
+
+/** What the rider presses is asked for at once, such as "Retry". */
+export const askAnyway = () => pauses.clear();

@@ -10,6 +10,7 @@ import {
   type View,
 } from 'react-native';
 import { type ClickPrefix, withLogEvent } from '@/app/analytics/click-events';
+import { askAnyway } from '@/app/http/too-many-requests';
 import { letSpaceBarPress } from '@/platform/keyboard-focus/space-bar';
 import { keepDragsFromPressing } from '@/platform/pointer/drags';
 
@@ -27,7 +28,10 @@ type Press = ((event: GestureResponderEvent) => void) | null | undefined;
 
 const logged = (onPress: Press, prefix: ClickPrefix, { eventName, eventProps }: ClickLogging) =>
   onPress
-    ? (event: GestureResponderEvent) => withLogEvent(onPress, prefix, eventName, eventProps)(event)
+    ? (event: GestureResponderEvent) => {
+        askAnyway();
+        withLogEvent(onPress, prefix, eventName, eventProps)(event);
+      }
     : undefined;
 
 /** Browsers don't understand `accessibilityState`: say it with `aria-checked` and the like. */
