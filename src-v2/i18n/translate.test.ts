@@ -30,18 +30,16 @@ test('placeholders take their arguments by number, each written its own way, and
   expect(getTranslationString(outsideTextKey('lines'))).toBe('a\nb');
 });
 
-test('dates and times are written the way of the language in use', () => {
+test('dates and times are written as the device is set, whatever language the app speaks', () => {
   const value = new Date('2026-03-05T13:05+05:30');
-  const written = (language: string) => {
+  for (const language of ['ENGLISH', 'HINDI', 'DUTCH']) {
     holdTexts(language, { when: '{0} {1}' });
-    return getTranslationString(outsideTextKey('when'), [
+    const args = [
       { type: 'DATE', value },
       { type: 'TIME', value },
-    ]);
-  };
-  expect(written('HINDI')).toMatch(/^5 मार्च 2026 1:05\spm$/i);
-  expect(written('DUTCH')).toBe('5 mrt 2026 13:05');
-  expect(written('ARABIC')).toContain('2026');
+    ] as const;
+    expect(getTranslationString(outsideTextKey('when'), args)).toMatch(/^Mar 5, 2026 1:05\sPM$/);
+  }
 });
 
 test.each([

@@ -2,13 +2,16 @@ import { cityOffsetMs } from '@/app/time/city-clock';
 import { CURRENCY_SYMBOL } from '@/config/running-edition';
 import { type DistanceUnit, formatDistance } from './formats/distance';
 import { formatCurrencyWithSymbol, getCurrency } from './formats/money';
-import { formatNumber, getLocale } from './formats/numbers';
+import { formatNumber } from './formats/numbers';
 import { NO_TRANSLATION, textOf } from './held-texts';
 
 type Maybe<T> = T | null | undefined;
 type Time = Date | number | string;
 
-/** What fills a placeholder of a text: a plain value, or one that is written the rider's way. */
+/**
+ * What fills a placeholder of a text: a plain value, or one that is written the rider's way. Dates and times go by the
+ * device's settings, also where the app speaks another language.
+ */
 export type TranslationArg =
   | Maybe<string | number | boolean>
   | { type: 'CURRENCY'; value?: Maybe<number>; currencyCode?: Maybe<string> }
@@ -43,13 +46,13 @@ export function renderArg(arg: TranslationArg): string {
       return isNone(arg.value) ? '' : formatDistance(Number(arg.value), arg.distanceUnit);
     case 'DATE':
       if (isNone(arg.value)) return '--/--/----';
-      return inCity(arg.value as Time).toLocaleDateString(getLocale(), {
+      return inCity(arg.value as Time).toLocaleDateString(undefined, {
         timeZone: 'UTC',
         ...(arg.format ?? dateFormat),
       });
     case 'TIME':
       if (isNone(arg.value)) return '--:--';
-      return inCity(arg.value as Time).toLocaleTimeString(getLocale(), {
+      return inCity(arg.value as Time).toLocaleTimeString(undefined, {
         timeZone: 'UTC',
         ...(arg.format ?? timeFormat),
       });

@@ -23,7 +23,11 @@ export const getCurrentAppIcon = async (): Promise<string> =>
 
 export const appIconStore = {
   getUserSelectedIcon: () => getStringItem('USER_SELECTED_APP_ICON'),
-  setUserSelectedIcon: (key: string) => setStringItem('USER_SELECTED_APP_ICON', key),
+  setUserSelectedIcon(key: string) {
+    // A pick counts from the icon that the launcher still has: whoever goes back to that one changes nothing.
+    wished = undefined;
+    setStringItem('USER_SELECTED_APP_ICON', key);
+  },
 };
 
 /** The icon that the launcher gets when the rider leaves the app; none while it has the right one. */

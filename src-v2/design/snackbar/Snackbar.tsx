@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import Animated, { FadeIn, FadeOut, SlideInUp, SlideOutUp } from 'react-native-reanimated';
 import { useSafeAreaInsets as useDeviceInsets } from 'react-native-safe-area-context';
-import { Pressable, RNPressable } from '../press/pressables';
+import { RNPressable } from '../press/pressables';
 import { tailwind } from '../styling/utility-classes';
 import { Text } from '../text/Text';
 import type { SnackbarOptions } from './snackbar-host';
@@ -67,7 +67,7 @@ export function Snackbar({
           />
           {action && (
             <View style={{ marginTop: 36 }}>
-              <Pressable
+              <RNPressable
                 testID="snackbar-action-button"
                 accessibilityRole="button"
                 hitSlop={12}
@@ -79,7 +79,7 @@ export function Snackbar({
                   type="callout"
                   style={{ color: actionTextColor }}
                 />
-              </Pressable>
+              </RNPressable>
             </View>
           )}
         </Animated.View>

@@ -14,9 +14,9 @@ const metersPerUnit: Record<DistanceUnit, number> = {
 export const convertDistance = (value: number, from: DistanceUnit, to: DistanceUnit): number =>
   from === to ? value : (value * metersPerUnit[from]) / metersPerUnit[to];
 
-/** "2.4", "3" or "12", and in Dutch "2,4": a decimal only where it counts. */
+/** "2.4", "3" or "12.3", and in Dutch "2,4": a decimal only where there is one. */
 function roundedAmount(amount: number) {
-  const rounded = amount < 10 ? Math.round(amount * 10) / 10 : Math.round(amount);
+  const rounded = Math.round(amount * 10) / 10;
   return formatNumber(rounded, Number.isInteger(rounded) ? 0 : 1);
 }
 

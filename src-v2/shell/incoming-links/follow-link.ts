@@ -33,6 +33,7 @@ async function rideToSavedPlace(destination: 'home' | 'work') {
   const savedLocations = await newestSavedLocations();
   // The rider has begun another search meanwhile.
   if (!isNewest()) return;
+  if (!savedLocations) return tellFailure('SomethingWentWrongPleaseTryAgain');
   const { currentLocation } = store.getState().session;
   const result = await handleLocationShortcutAction({
     savedLocations,

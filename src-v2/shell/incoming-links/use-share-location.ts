@@ -19,13 +19,13 @@ async function rideTo(point: LatLong) {
   const found = await placeAt(point, 'destination').catch(() => undefined);
   // Another place was shared meanwhile, or the rider has logged out.
   if (selectLocationFromIntent(store.getState()) !== point) return;
+  if (!found) {
+    if (isNewest()) tellFailure('SharedPlaceNotFound');
+    return;
+  }
   dispatch(setLocationFromIntent(undefined));
   // The rider has begun another search meanwhile.
   if (!isNewest()) return;
-  if (!found) {
-    tellFailure('SharedPlaceNotFound');
-    return;
-  }
   await openHome();
   if (!isNewest()) return;
   startRideTo(found.location, 'useShareLocation');

@@ -33,11 +33,13 @@ const { setBottomSheetStage, searchStarted } = sessionActions;
 /** Notes where searches begin, by the way in which the home sheet comes to them. */
 export const searchJourneyLogger: Middleware = store => next => action => {
   if (!setBottomSheetStage.match(action) && !searchStarted.match(action)) return next(action);
-  const before = (store.getState() as AppState).session.bottomSheetStage;
+  const stageNow = () => (store.getState() as AppState).session.bottomSheetStage;
+  const before = stageNow();
   const result = next(action);
   try {
-    const { stage, src = '' } = action.payload;
-    const isEntry = entryStages.includes(stage) && !entryStages.includes(before);
+    const { src = '' } = action.payload;
+    // While a driver is looked for, the sheet stays where it is.
+    const isEntry = entryStages.includes(stageNow()) && !entryStages.includes(before);
     if (isEntry && !comingBack.some(prefix => src.startsWith(prefix)) && !hasPendingSearchEntry())
       markSearchEntry(entrySources.get(src) ?? SearchEntrySource.Other, src || undefined);
   } catch (error) {
