@@ -48,7 +48,7 @@ function showFoundRide(bookingId: string) {
   const isWanted = (state: AppState) =>
     selectActiveBookingIds(state).includes(bookingId) &&
     !isBookingOver(selectBookingDetailsWithId(state, bookingId)?.status);
-  if (leadRider({ bookingId, over: 'ride', isUrgent: true, to, isWanted })) return;
+  if (leadRider('driverFound', { bookingId, to, isWanted })) return;
   const action = { textKey: texts.SeeRide, onPress: to };
   const isTrue = (state: AppState) => selectIsAwaited(state, bookingId);
   showToast('YourDriverIsOnTheWay', { tone: 'success', durationMs: 10_000, action, isTrue });

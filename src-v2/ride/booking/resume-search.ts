@@ -130,5 +130,5 @@ export async function resumeSearch({
   gotoLookingForRides(source);
   if (isAside) return;
   const isWanted = (now: AppState) => now.session.isSearchRunning && selectSearchId(now) === searchId;
-  leadRider({ over: 'ride', isUrgent: true, to: () => navigate('homeTab_homeScreen'), isWanted });
+  leadRider('searchGoesOn', { to: () => navigate('homeTab_homeScreen'), isWanted });
 }

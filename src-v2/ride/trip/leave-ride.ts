@@ -50,12 +50,12 @@ const ways: Record<LeaveReason, (bookingId: string) => void> = {
       logEvent('NAV_CROSS_TAB_POP_EXECUTING', { target: RATING });
       navigate('reviewAndFeedback', { bookingId });
     };
-    leadRider({ bookingId, over: 'rideUnlessRated', to });
+    leadRider('rideEnded', { bookingId, to });
   },
   cancelled(bookingId) {
     void stopSharing(bookingId, 'cancelled');
     // The answer may take long, and another phone can cancel, too: the rider may be buying a ticket by then.
-    leadRider({ bookingId, over: 'ride', to: () => returnHome(bookingId, 'rc_onRideConfirmedCancel') });
+    leadRider('rideCancelled', { bookingId, to: () => returnHome(bookingId, 'rc_onRideConfirmedCancel') });
   },
   driverCancelled(bookingId) {
     const booking = selectBookingDetailsWithId(store.getState(), bookingId);
@@ -76,7 +76,7 @@ export function leaveRide(reason: LeaveReason, bookingId: string) {
   if (!selectActiveBookingIds(state).includes(bookingId)) return;
   if (reason === 'driverCancelled' && isFrontTaken()) {
     tellDriverCancelled(selectBookingDetailsWithId(state, bookingId));
-    return void leadRider({ bookingId, over: 'ride', to: () => leaveRide(reason, bookingId) });
+    return void leadRider('rideCancelled', { bookingId, to: () => leaveRide(reason, bookingId) });
   }
   const isAside = selectBookingId(state) !== bookingId || isSearchRunning();
   if (isAside && reason !== 'completed') leaveAside(reason, bookingId);

@@ -24,13 +24,20 @@ test('two screens that wait for the end of a payment come one after the other, u
   await eventually(() => expect(front()).toBe('homeTab_homeScreen'));
   const endPurchase = beginPurchase();
   let isWanted = true;
-  const wish = { over: 'ride', isWanted: () => true } as const;
+  const isAlways = () => true;
   const led = [
-    leadRider({ ...wish, bookingId: 'first', to: () => navigate('liveTab_homeScreen') }),
-    leadRider({ ...wish, bookingId: 'second', to: () => navigate('profileTab_homeScreen') }),
-    leadRider({
+    leadRider('rideCancelled', {
+      bookingId: 'first',
+      isWanted: isAlways,
+      to: () => navigate('liveTab_homeScreen'),
+    }),
+    leadRider('rideCancelled', {
+      bookingId: 'second',
+      isWanted: isAlways,
+      to: () => navigate('profileTab_homeScreen'),
+    }),
+    leadRider('rideCancelled', {
       bookingId: 'third',
-      over: 'ride',
       isWanted: () => isWanted,
       to: () => navigate('myRidesScreen'),
     }),
@@ -58,7 +65,7 @@ test('a rating that waits for the end of a payment waits for its result too, als
   await act(async () => navigate('metroSubwayBooking', { vehicleType: 'METRO' }));
   const endPurchase = beginPurchase();
   const to = jest.fn();
-  leadRider({ bookingId: 'first', over: 'ride', isWanted: () => true, to });
+  leadRider('rideCancelled', { bookingId: 'first', isWanted: () => true, to });
   await pass(5000);
   await act(async () => {
     navigate('paymentStatus', { orderId: 'order-1' });
@@ -76,9 +83,8 @@ test('what waits for the end of a search comes after the ride that was found, no
   turn('setNobodyAnswers', true);
   await renderApp();
   expect(await rider.sees('looking-for-rides', 20_000)).toBe(true);
-  leadRider({
+  leadRider('ratingDue', {
     bookingId: 'earlier',
-    over: 'nothing',
     isWanted: () => true,
     to: () => navigate('myRidesScreen'),
   });
@@ -112,7 +118,7 @@ test('a rating that waits doesn’t open over a search that begins from the rece
   await eventually(() => expect(front()).toBe('homeTab_homeScreen'));
   await act(async () => navigate('recentTrips'));
   const to = jest.fn();
-  leadRider({ bookingId: 'earlier', over: 'nothing', isWanted: () => true, to });
+  leadRider('ratingDue', { bookingId: 'earlier', isWanted: () => true, to });
   await pass(2000);
   await rider.press('recent_trip_row_0');
   expect(await rider.sees('confirm-pickup', 20_000)).toBe(true);

@@ -9,16 +9,15 @@ import { type AppState, store } from '@/app/store/store';
 import { selectIsBuying } from '@/payments/orders/purchase';
 import { isSearchOnItsWay } from '@/places/search/start/search-step';
 
-// The app leads the rider elsewhere by itself only through `leadRider`, which asks the screen in front. What that screen may
-// give way to stands where it is declared:
+// The app leads the rider elsewhere by itself only through `leadRider`. The table `news` says what each kind of news may lead away
+// from, and the screen in front has a say, too. What that gives way to stands where it is declared:
 //
 // `givesWayTo: 'nothing'`  help, a friend who needs it, a code to show, the result of a purchase: the rider leaves it
 // `givesWayTo: 'rides'`    it is about a ride, and gives way to whatever becomes of one
 // without a word           over the tabs it gives way only to what is urgent, such as a driver who was found or lost
 // a tab's own screen       gives way to all
 //
-// An SOS, a purchase and a ticket's open sheet hold any screen. Whoever leads tells in a toast what has to wait. It comes
-// afterwards, and what isn't urgent spares the other tabs than home and trips then.
+// An SOS, a purchase and a ticket's open sheet hold any screen. Whoever leads tells in a toast what has to wait.
 
 const frontRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
 const givesWayTo = () => findScreen(frontRoute()?.name ?? '')?.givesWayTo;
@@ -38,42 +37,61 @@ function isRatingOther(bookingId?: string) {
   return front?.name === 'reviewAndFeedback' && fieldsOf(front.params).bookingId !== bookingId;
 }
 
-/** What the rider may be led away from besides the tabs. */
-const mayLeave = {
-  /** Not even the choice of a ride on home. */
-  nothing: () => isAtTabs() && isBetweenSearches(store.getState()),
-  ride: isAboutRides,
-  rideUnlessRated: (bookingId?: string) => isAboutRides() && !isRatingOther(bookingId),
-  summary: () => isAtTabs() || frontRoute()?.name === 'preBookRideSummary',
-};
+const HOME = 'homeTab_homeScreen';
+const isAtOtherTab = () => isAtTabs() && ![HOME, 'liveTab_homeScreen'].includes(frontRoute()?.name ?? HOME);
 
-interface Way {
-  over: keyof typeof mayLeave;
-  /** It comes over any screen that isn't taken. */
-  isUrgent?: boolean;
-  to(): void;
-  /** The screen to which another wish has led. This one waits until the rider leaves it. */
-  behind?: string;
-}
+/** Whether the rider may be led away from where they are now. */
+type Leave = (bookingId?: string) => boolean;
+
+const anything: Leave = () => !isFrontTaken();
+const tabsAndRides: Leave = () => anything() && isAboutRides();
+const allButOtherRatings: Leave = id => tabsAndRides(id) && !isRatingOther(id);
+const tabsAndSummary: Leave = () => anything() && (isAtTabs() || frontRoute()?.name === 'preBookRideSummary');
+/** Not even the choice of a ride on home. */
+const idleTabs: Leave = () => anything() && isAtTabs() && isBetweenSearches(store.getState());
+/** What isn't urgent spares the other tabs than home and trips, once it had to wait. */
+const calmly =
+  (leave: Leave): Leave =>
+  id =>
+    !isAtOtherTab() && leave(id);
+
+/** What each kind of news may lead the rider away from: when it comes, and after it had to wait. */
+const news = {
+  driverCalls: { atOnce: anything, later: anything },
+  purchaseResult: { atOnce: anything, later: anything },
+  driverFound: { atOnce: anything, later: tabsAndRides },
+  searchGoesOn: { atOnce: anything, later: tabsAndRides },
+  journeyEnded: { atOnce: anything, later: tabsAndRides },
+  rideCancelled: { atOnce: tabsAndRides, later: calmly(tabsAndRides) },
+  rideEnded: { atOnce: allButOtherRatings, later: calmly(allButOtherRatings) },
+  depositDue: { atOnce: anything, later: tabsAndSummary },
+  bookedForNow: { atOnce: anything, later: tabsAndSummary },
+  bookedForLater: { atOnce: tabsAndSummary, later: calmly(tabsAndSummary) },
+  depositLeft: { atOnce: tabsAndSummary, later: calmly(tabsAndSummary) },
+  /** Of a ride that ended before the app was opened. */
+  ratingDue: { atOnce: idleTabs, later: calmly(idleTabs) },
+} satisfies Record<string, { atOnce: Leave; later: Leave }>;
+
+type News = keyof typeof news;
 
 /** By default the rider is led there only while they have that ride. */
-type Wish = Way &
-  (
-    | { bookingId: string; isWanted?(state: AppState): boolean }
-    | { bookingId?: undefined; isWanted(state: AppState): boolean }
-  );
+type Way = { to(): void } & (
+  | { bookingId: string; isWanted?(state: AppState): boolean }
+  | { bookingId?: undefined; isWanted(state: AppState): boolean }
+);
+
+type Wish = Way & {
+  kind: News;
+  /** The screen to which another wish has led. This one waits until the rider leaves it. */
+  behind?: string;
+};
 
 let waiting: Wish[] = [];
 let stops: (() => void)[] = [];
 let ledAt = 0;
 
-const isFree = ({ over, bookingId }: Wish) => !isFrontTaken() && mayLeave[over](bookingId);
-
-const HOME = 'homeTab_homeScreen';
-const isAtOtherTab = () => isAtTabs() && ![HOME, 'liveTab_homeScreen'].includes(frontRoute()?.name ?? HOME);
-
-const mayComeNow = (wish: Wish) =>
-  (wish.isUrgent || !isAtOtherTab()) && (!wish.behind || wish.behind !== frontRoute()?.key) && isFree(wish);
+const mayComeNow = ({ kind, bookingId, behind }: Wish) =>
+  (!behind || behind !== frontRoute()?.key) && news[kind].later(bookingId);
 
 function isStillWanted({ bookingId, isWanted }: Wish) {
   const state = store.getState();
@@ -84,7 +102,7 @@ function stopLooking() {
   for (const stop of stops.splice(0)) stop();
 }
 
-function lead({ to }: Wish) {
+function lead({ to }: Way) {
   ledAt = Date.now();
   to();
 }
@@ -113,8 +131,9 @@ function leadOnSoon() {
 }
 
 /** Leads the rider elsewhere as soon as the screen in front allows it, and to one after the other. False when that has to wait. */
-export function leadRider(wish: Wish): boolean {
-  const isNow = wish.isUrgent ? !isFrontTaken() : isFree(wish);
+export function leadRider(kind: News, way: Way): boolean {
+  const wish = { ...way, kind };
+  const isNow = news[kind].atOnce(way.bookingId);
   if (isNow) lead(wish);
   else waiting.push(wish);
   if (!isNow && stops.length === 0)

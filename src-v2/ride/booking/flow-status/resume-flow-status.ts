@@ -156,7 +156,7 @@ function askForRating(booking: BookingAPIEntity) {
   ratedBookingId = booking.id;
   keep(booking);
   const bookingId = booking.id;
-  leadRider({ bookingId, over: 'nothing', to: () => navigate('reviewAndFeedback', { bookingId }) });
+  leadRider('ratingDue', { bookingId, to: () => navigate('reviewAndFeedback', { bookingId }) });
 }
 
 /** After this time a request for a ride has reached the backend, or never will. */

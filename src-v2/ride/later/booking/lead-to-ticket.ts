@@ -40,7 +40,7 @@ function openTicket({ id, tripCategory }: BookingAPIEntity, fareBreakups?: reado
   // A ticket that has to wait would come over the next search.
   const isNewest = watchNewestSearch();
   const isWanted = (state: AppState) => isNewest() && selectActiveBookingIds(state).includes(id);
-  if (!leadRider({ bookingId: id, over: 'summary', to, isWanted })) tellBooked();
+  if (!leadRider('bookedForLater', { bookingId: id, to, isWanted })) tellBooked();
   // Clears the trip and its time, so that the next search starts empty and for now.
   noteAnswered();
   leaveSearch('booked_for_later');
@@ -51,10 +51,8 @@ function lookForDriver(bookingId: string) {
   changeRider.setAwaitedBookingId(bookingId);
   gotoLookingForRides('booked_now');
   const isWanted = (state: AppState) => selectAwaitedBookingId(state) === bookingId;
-  leadRider({
+  leadRider('bookedForNow', {
     bookingId,
-    over: 'summary',
-    isUrgent: true,
     to: () => navigate('homeTab_homeScreen'),
     isWanted,
   });
@@ -64,7 +62,7 @@ function goHomeBooked(bookingId: string) {
   noteAnswered();
   gotoStage(BottomSheetStage.Home, 'pb_bookingDetailsError');
   tellBooked();
-  leadRider({ bookingId, over: 'summary', to: () => navigate('homeTab_homeScreen') });
+  leadRider('bookedForLater', { bookingId, to: () => navigate('homeTab_homeScreen') });
 }
 
 /** Leads to the ticket of a ride for later. False when the booking is for now. */

@@ -25,8 +25,7 @@ export function abandonDeposit({ bookingId, unpaid }: { bookingId: string | null
   dispatch(bookingDepositCleared());
   leaveSearch('bookingDepositAbandoned');
   // The rider may have opened something else by now, such as an SOS.
-  leadRider({
-    over: 'summary',
+  leadRider('depositLeft', {
     isWanted: isBetweenSearches,
     to: () => void (isAtTabs() || navigate('homeTab_homeScreen')),
   });

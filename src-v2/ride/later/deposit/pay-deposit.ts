@@ -84,10 +84,8 @@ async function alone(bookingId: string, busy: 'asking' | 'paying', work: () => P
 }
 
 const showDeposit = (bookingId: string) =>
-  leadRider({
+  leadRider('depositDue', {
     bookingId,
-    over: 'summary',
-    isUrgent: true,
     to: () => navigate('preBookRideSummary'),
     isWanted: () => isOpen(bookingId),
   });

@@ -1,10 +1,9 @@
 import { useEffect } from 'react';
 import { quietly } from '@/app/async/quietly';
-import { navigate } from '@/app/routes/navigate';
-import { type AppState, dispatch, store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { followOrder, standingIn } from '@/payments/orders/follow-order';
 import { forgetOrder, mayBePaid } from '@/payments/orders/orders-slice';
-import { leadRider } from '@/ride/booking/flow-status/lead-rider';
+import { showResult } from '../result/show-result';
 import { selectAwaited, selectOpenTicketOrders } from './ticket-orders-slice';
 
 async function resume(signal: AbortSignal) {
@@ -22,10 +21,7 @@ async function resume(signal: AbortSignal) {
     // there is something to show. The others are followed in the background.
     if (standing && (standing.is !== 'unpaid' || standing.wasDeclined)) {
       isOneShown = true;
-      const to = () => navigate('paymentStatus', { orderId, amount, domainType, isResumed: true });
-      const isWanted = (state: AppState) =>
-        selectOpenTicketOrders(state).some(open => open.orderId === orderId);
-      leadRider({ over: 'ride', isUrgent: true, to, isWanted });
+      showResult({ orderId, amount, domainType, isResumed: true }, false);
     } else {
       const { followLeftOrder } = await import('../result/follow-left-order');
       void followLeftOrder(orderId);

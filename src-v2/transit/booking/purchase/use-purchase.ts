@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { AsyncQueue } from '@/app/async/async-queue';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
-import { navigate } from '@/app/routes/navigate';
 import { useStillHere } from '@/app/routes/use-still-here';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
@@ -10,6 +9,7 @@ import { tellFailure } from '@/design/toast/tell-failure';
 import { asPurchase } from '@/payments/orders/purchase';
 import { newId } from '@/platform/ids/new-id';
 import { goToTickets } from '../result/exits';
+import { showResult } from '../result/show-result';
 import type { EarlierPurchase } from './earlier-purchase';
 import { purchaseTexts as texts } from './purchase-texts';
 import { showRefusal, sortRefusal } from './refusals';
@@ -30,16 +30,14 @@ const journeyConfirmationQueue = new AsyncQueue();
  */
 const beingBought = new Map<Subject, () => boolean>();
 
-function conclude(end: PurchaseEnd, road: Road) {
+function conclude(end: PurchaseEnd, road: Road, isSellerInFront: boolean) {
   switch (end.is) {
     case 'result': {
       // This may be an earlier order for the trip, with other passengers and another amount.
       const order = selectOpenTicketOrders(store.getState()).find(({ orderId }) => orderId === end.orderId);
-      return navigate('paymentStatus', {
-        orderId: end.orderId,
-        processResultStatus: end.pageStatus,
-        amount: order?.amount ?? road.amount,
-      });
+      const { orderId, pageStatus: processResultStatus } = end;
+      const amount = order?.amount ?? road.amount;
+      return showResult({ orderId, processResultStatus, amount }, isSellerInFront);
     }
     case 'ticketHeld':
       return goToTickets(end.journeyId);
@@ -109,7 +107,7 @@ export function usePurchase() {
         dispatch(sessionActions.setHideLoader(true));
         const end = await runPurchase(road, screen);
         dispatch(sessionActions.setHideLoader(false));
-        if (end) await conclude(end, road);
+        if (end) await conclude(end, road, screen.isOpen());
       };
       await asPurchase(() => journeyConfirmationQueue.enqueue(buyTickets));
       if (beingBought.get(road.subject) === screen.isOpen) beingBought.delete(road.subject);

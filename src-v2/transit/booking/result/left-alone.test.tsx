@@ -1,4 +1,5 @@
 import { cleanupAsync } from '@testing-library/react-native';
+import { clearFront } from '@/app/routes/hold-front';
 import { goBack, navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { sessionActions } from '@/app/session/session-slice';
@@ -133,6 +134,24 @@ test('a ticket that comes while the rider looks at something else leaves them th
   await pass(10_000);
   expect(screenInFront()).toBe('myRidesScreen');
   expect(getCachedJourneyInfoFromMMKV()).toHaveLength(1);
+});
+
+test('the result of a payment waits while its rider looks at the safety tools, and comes once they leave them', async () => {
+  freshApp();
+  await renderApp();
+  await settled(Promise.resolve(turn('openStory', 'buy-metro')));
+  for (const press of [PAY, 'payment_page_pay']) {
+    await rider.press(press);
+    await pass(2000);
+  }
+  clearFront();
+  navigate('safetyTools', {});
+  await leadsTo('safetyTools');
+  for (const { id } of mockOrders()) settleMockOrder(id, 'paid');
+  await pass(10_000);
+  expect(screenInFront()).toBe('safetyTools');
+  goBack();
+  await leadsTo('ticketsTab_homeScreen');
 });
 
 test('after a booking that was closed, the next press buys at a new quote', async () => {

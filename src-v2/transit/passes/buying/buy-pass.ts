@@ -4,7 +4,6 @@ import { logPrefixEvent } from '@/app/analytics/click-events';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
-import { navigate } from '@/app/routes/navigate';
 import { useStillHere } from '@/app/routes/use-still-here';
 import { dispatch, store } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
@@ -16,6 +15,7 @@ import { findPaidOrder } from '../../booking/purchase/earlier-purchase';
 import { getUTSDeviceId } from '../../booking/railway/uts-device';
 import { goToPasses } from '../../booking/result/exits';
 import { PASS_PURCHASE } from '../../booking/result/settle-order';
+import { showResult } from '../../booking/result/show-result';
 import { getCachedPurchasedPasses } from '../data/pass-cache';
 import { formatDateToYYYYMMDD, resolveConfirmDates } from '../data/pass-dates';
 import { passApi } from '../data/pass-endpoints';
@@ -82,21 +82,19 @@ async function orderAndPay(
   pass: PassAPIEntity,
   chosenStart: number,
   { photo, source = 'passPayment' }: BuyOptions,
-  isWanted: () => boolean,
+  { isWanted, isStillHere }: Record<'isWanted' | 'isStillHere', () => boolean>,
 ) {
   const { startDate, endDate } = resolveConfirmDates(pass, chosenStart);
   const wish = `pass:${pass.id}`;
-  const showResult = (orderId: string, processResultStatus?: string) =>
-    navigate('paymentStatus', {
-      orderId,
-      processResultStatus,
-      amount: pass.amount,
-      domainType: PASS_PURCHASE,
-    });
+  const showPass = (orderId: string, processResultStatus?: string) =>
+    showResult(
+      { orderId, processResultStatus, amount: pass.amount, domainType: PASS_PURCHASE },
+      isStillHere(),
+    );
 
   const paidBefore = await findPaidOrder(wish);
   if (!isWanted()) return;
-  if (paidBefore) return showResult(paidBefore);
+  if (paidBefore) return showPass(paidBefore);
 
   const held = (await refreshPasses()) ?? getCachedPurchasedPasses()?.data;
   if (!isWanted()) return;
@@ -131,7 +129,7 @@ async function orderAndPay(
   });
   if (outcome === 'unavailable') throw new Error(status);
   if (outcome === 'cancelled') return;
-  showResult(paymentOrder.order_id, status);
+  showPass(paymentOrder.order_id, status);
   void Promise.resolve(upload).then(
     isUploaded => isUploaded || tellFailure(texts.PassPhotoNotUploadedYet, 5000),
   );
@@ -149,11 +147,13 @@ export function useBuyPass() {
       isGivenUp.current = false;
       logPrefixEvent('USER_BP_CONFIRM_AND_PAY', 'initiated', { passId: pass.id });
       const rider = selectToken(store.getState());
-      await asPurchase(() => orderAndPay(pass, startDate, options, isWanted)).catch(error => {
-        logger.error('Error initiating pass purchase:', error);
-        // The end of a session closes the payment page, too. The bank may have the payment by then.
-        if (rider === selectToken(store.getState())) tellFailure(texts.PassNotOrdered);
-      });
+      await asPurchase(() => orderAndPay(pass, startDate, options, { isWanted, isStillHere })).catch(
+        error => {
+          logger.error('Error initiating pass purchase:', error);
+          // The end of a session closes the payment page, too. The bank may have the payment by then.
+          if (rider === selectToken(store.getState())) tellFailure(texts.PassNotOrdered);
+        },
+      );
     });
   /** The rider has closed the sheet before the payment page came. */
   const giveUp = () => {

@@ -50,7 +50,7 @@ export async function completeJourney({
     };
     // Who has set out again meanwhile isn't asked about the last journey.
     const isWanted = (state: AppState) => !selectLiveJourneyId(state);
-    return void leadRider({ over: 'ride', isUrgent: true, to, isWanted });
+    return void leadRider('journeyEnded', { to, isWanted });
   }
   void reportRatingSkipped();
   if (!isFrontTaken()) navigate('homeTab_homeScreen');
