@@ -8,7 +8,9 @@ import { selectToken } from '../rider/auth-slice';
 import { store } from '../store/store';
 
 const MEGABYTE = 1024 * 1024;
-const TIME_LIMIT_MS = 60_000;
+const LONGEST_ANSWER_MS = 60_000;
+/** A line as slow as this still gets a video through, if it takes a while. */
+const SLOWEST_BYTES_PER_MS = 8;
 
 interface Upload {
   /** The call, as made with `url`. */
@@ -17,14 +19,15 @@ interface Upload {
   /** The name of the file's part in the form. */
   part?: string;
   fields?: Record<string, string>;
+  /** A larger file isn't sent. Without it, a file of any size is. */
   maxMegabytes?: number;
 }
 
 /** Posts a file as a multipart form and gives the parsed answer. It fails with the reason, which is for the log. */
-export async function uploadFile({ path, file, part = 'file', fields = {}, maxMegabytes = 10 }: Upload) {
+export async function uploadFile({ path, file, part = 'file', fields = {}, maxMegabytes }: Upload) {
   const content = await formPartOf(file);
   if (!content) throw new Error('Selected file no longer exists on device');
-  if (content.size > maxMegabytes * MEGABYTE) {
+  if (maxMegabytes && content.size > maxMegabytes * MEGABYTE) {
     throw new Error(`File is larger than the ${maxMegabytes}MB upload limit`);
   }
   const body = new FormData();
@@ -32,7 +35,7 @@ export async function uploadFile({ path, file, part = 'file', fields = {}, maxMe
   for (const [name, value] of Object.entries(fields)) body.append(name, value);
   const headers = { token: selectToken(store.getState()) ?? '' };
 
-  return deadline(TIME_LIMIT_MS, async signal => {
+  return deadline(LONGEST_ANSWER_MS + content.size / SLOWEST_BYTES_PER_MS, async signal => {
     const response = await exchange(joinUrl(getBaseUrl(), path), { method: 'POST', headers, body, signal });
     if (!response.ok) throw new Error(`Upload failed with status ${response.status}`);
     return safeJsonParse<unknown>(await response.text(), {}, 'uploadFile');

@@ -23,7 +23,9 @@ const getChatImagePlaceholder = () => `📷 ${getTranslationString(chatTexts.Pho
 
 async function uploadChatImage(file: LocalFile) {
   const fields = { fileType: 'Image', domain: 'RideChat', reqContentType: file.contentType };
-  const { filePath, fileId, url } = toUpload(await uploadFile({ path: '/files/upload', file, fields }));
+  const { filePath, fileId, url } = toUpload(
+    await uploadFile({ path: '/files/upload', file, fields, maxMegabytes: 10 }),
+  );
   return { filePath, fileId: fileId ?? filePath, mediaUrl: url ?? buildChatMediaUrl(filePath) };
 }
 

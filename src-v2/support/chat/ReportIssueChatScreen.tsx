@@ -53,7 +53,7 @@ function IssueChat(params: Params) {
     // The options stay, for a rider who comes back without having picked a ride.
     if (option.label === 'SELECT_RIDE') return navigate('myRidesScreen', { isHelpAndSupportScreen: true });
     if (chat.choose(option)) return;
-    if (option.label === 'REOPEN_TICKET') return void chat.reopen();
+    if (option.label === 'REOPEN_TICKET') return void chat.reopen(option.issueOptionId);
     // Before anything is reported there is nothing to close.
     if (option.label === 'MARK_RESOLVED' && issueId) setResolving('asked');
     optionActions[option.label]?.(params);

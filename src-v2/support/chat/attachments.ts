@@ -14,8 +14,6 @@ export interface Attachment {
   isUploading: boolean;
 }
 
-const MOST_MEGABYTES = 25;
-
 export const kindOf = ({ contentType }: LocalFile): MediaKind => {
   if (contentType.includes('image')) return 'Image';
   if (contentType.includes('pdf')) return 'PDF';
@@ -25,9 +23,7 @@ export const kindOf = ({ contentType }: LocalFile): MediaKind => {
 /** Uploads a file of any kind, and gives its id. */
 export async function sendFile(file: LocalFile): Promise<string> {
   const fields = { fileType: kindOf(file) };
-  const { fileId } = fieldsOf(
-    await uploadFile({ path: '/issue/upload', file, fields, maxMegabytes: MOST_MEGABYTES }),
-  );
+  const { fileId } = fieldsOf(await uploadFile({ path: '/issue/upload', file, fields }));
   if (typeof fileId !== 'string' || !fileId) throw new Error('The upload got no id');
   return fileId;
 }

@@ -55,7 +55,7 @@ export function createIssueChat(params: IssueChatParams) {
   let notice: string | undefined;
 
   /** A report goes on after the rider has left the chat. If it fails then, a toast says so. */
-  const toldIfLeft = (sent: Promise<unknown>) =>
+  const toldIfLeft = <T>(sent: Promise<T>) =>
     sent.catch(error => {
       if (!core.isOpen()) tellFailure(texts.FailedToSubmitIssue);
       throw error;
@@ -70,12 +70,10 @@ export function createIssueChat(params: IssueChatParams) {
         return;
       case 'reportStep': {
         const body = stepReport(core.get().conversation, params, effect.label, effect.entries);
+        // A report that nobody has to answer leaves the chat as it is, also when it fails.
+        if (!body.createTicket) return void quietly('Auto-submit failed', () => reportIssue(body));
         void core.attempt(async () => {
-          const sent = reportIssue(body);
-          // A report that nobody has to answer leaves the chat as it is.
-          if (!body.createTicket) return sent;
-          await toldIfLeft(sent);
-          const { issueReportId, messages } = await sent;
+          const { issueReportId, messages } = await toldIfLeft(reportIssue(body));
           return follow(issueReportId, false, messages[0]?.message);
         });
         return;
@@ -237,11 +235,13 @@ export function createIssueChat(params: IssueChatParams) {
       draft.clear();
       void bot.start();
     },
-    async reopen() {
+    /** Opens the issue again. The option that asked for it leads on to a next question. */
+    async reopen(optionId?: string) {
       const { issueId = '' } = core.get().conversation;
       try {
         const { messages } = await updateIssueStatus(issueId, { status: 'REOPENED' });
         core.send({ type: 'statusChanged', status: 'REOPENED', messages });
+        if (optionId) void core.attempt(() => readStep(optionId));
       } catch (error) {
         logger.warn('[Support] The issue was not reopened:', error);
         tellFailure(supportTexts.FailedToReopenIssue);
