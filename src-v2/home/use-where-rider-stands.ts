@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { cleverTapAnalytics } from '@/app/analytics/services/clever-tap';
 import { latestOnly } from '@/app/async/latest-only';
-import { isUnanswered, wasAskedTooMuch } from '@/app/http/api-error';
+import { wasRefused } from '@/app/http/api-error';
 import { useNetworkAware } from '@/app/http/connection/use-network-aware';
 import type { LatLngV2, LocationObject } from '@/app/session/places';
 import { BottomSheetStage } from '@/app/session/session-enums';
@@ -35,9 +35,6 @@ const LONGEST_RETRY_MS = 60_000;
 const NO_FAILURE = { times: 0, atMs: 0 };
 const retryAtMs = ({ times, atMs }: typeof NO_FAILURE) =>
   times === 0 ? 0 : atMs + Math.min(FIRST_RETRY_MS * 2 ** (times - 1), LONGEST_RETRY_MS);
-
-/** Whether asking for the same place again would bring the same answer. */
-const isRefused = (error: unknown) => !isUnanswered(error) && !wasAskedTooMuch(error);
 
 /** Logged once for each entry into a special zone, also across restarts. */
 function noteSpecialZone({ specialLocation }: LocationObject) {
@@ -146,7 +143,7 @@ export function useWhereRiderStands(coords: LatLngV2 | undefined) {
       resolved.arrive();
       setFailure(NO_FAILURE);
     } catch (error) {
-      if (isRefused(error)) return;
+      if (wasRefused(error)) return;
       asked.at = undefined;
       setFailure(({ times }) => ({ times: times + 1, atMs: Date.now() }));
     }

@@ -52,16 +52,47 @@ export const isNetworkError = (error: unknown): boolean =>
 /** Whether a call that failed may have been carried out all the same: no answer came, or none that can be read. */
 export function isUnanswered(error: unknown): boolean {
   const { status } = fieldsOf(error);
-  const isRefused = Number(status) >= 400 && Number(status) < 500;
-  return !isRefused || status === 408;
+  const wasTurnedAway = Number(status) >= 400 && Number(status) < 500;
+  return !wasTurnedAway || status === 408;
 }
-
-/** Whether the same call can succeed another time: the server wasn't reached, or was in trouble. */
-export const mayGetThroughLater = (error: unknown) =>
-  isNetworkError(error) || Number(fieldsOf(error).status) >= 500 || fieldsOf(error).status === 408;
 
 /** Whether the backend had too many requests to look at this one. */
 export const wasAskedTooMuch = (error: unknown): boolean => fieldsOf(error).status === 429;
+
+/**
+ * The backend has looked at the call and won't take it: the same one would hardly fare better. One that is busy, or that
+ * doesn't know the rider, has refused nothing.
+ */
+export const wasRefused = (error: unknown): boolean =>
+  !isUnanswered(error) && !isUnauthorized(error) && !wasAskedTooMuch(error);
+
+/** Whether the same call can succeed another time: the server wasn't reached, was busy, or in trouble. */
+export const mayGetThroughLater = (error: unknown): boolean =>
+  isNetworkError(error) ||
+  wasAskedTooMuch(error) ||
+  Number(fieldsOf(error).status) >= 500 ||
+  fieldsOf(error).status === 408;
+
+/** Whether the backend doesn't know what it was asked about. */
+export const isNotFound = (error: unknown): boolean => [400, 404].includes(Number(fieldsOf(error).status));
+
+/** Whether the backend itself has answered, if only that it failed. What stands before it says 502 and more. */
+export const isFromBackend = (error: unknown): boolean => Number(fieldsOf(error).status) <= 500;
+
+/** Whether an answer has come that the app can't use. Another call would bring the same one. */
+export const isUnreadable = (error: unknown): boolean => !fieldsOf(error).status;
+
+/** Whether the connection held, and still no usable answer came: too late, or unreadable. */
+export function wasAnswerMissed(error: unknown): boolean {
+  const { status } = fieldsOf(error);
+  return typeof status !== 'number' && status !== 'FETCH_ERROR';
+}
+
+/** What a failure is called in the log. An error can hold the whole answer, with its secrets: these don't. */
+export function nameOfFailure(error: unknown): string {
+  const { status, message } = fieldsOf(error);
+  return String(status ?? message);
+}
 
 type ErrorClass = { kind: 'network' } | { kind: 'business'; message: string } | { kind: 'generic' };
 

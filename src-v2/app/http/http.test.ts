@@ -2,7 +2,7 @@ import { setToken } from '../rider/auth-slice';
 import { dispatch, store } from '../store/store';
 import { params, quoted, url } from './address';
 import { api } from './api';
-import { classifyApiError, getErrorCode } from './api-error';
+import { classifyApiError, getErrorCode, isUnanswered, mayGetThroughLater, wasRefused } from './api-error';
 import { replaceExchange } from './exchange';
 import { askAnyway } from './too-many-requests';
 
@@ -133,4 +133,24 @@ test.each([
   answerWith(json({}));
   await settle(dispatch(endpoints.at.initiate(address)));
   expect(sent.map(request => request.headers.get('token'))).toEqual([token]);
+});
+
+test.each([
+  // status, refused, worth another try, may have worked all the same
+  [400, true, false, false],
+  [404, true, false, false],
+  [401, false, false, false],
+  [408, false, true, true],
+  [429, false, true, false],
+  [500, false, true, true],
+  ['FETCH_ERROR', false, true, true],
+  ['TIMEOUT_ERROR', false, true, true],
+  [undefined, false, false, true],
+])('what a failure with the status %s means', (status, refused, later, unanswered) => {
+  const error = { status };
+  expect([wasRefused(error), mayGetThroughLater(error), isUnanswered(error)]).toEqual([
+    refused,
+    later,
+    unanswered,
+  ]);
 });

@@ -1,9 +1,8 @@
-import { fieldsOf } from '@/api/codec/decoder';
 import type { ProfileRes } from '@/api/entities/rider/profile';
 import { deadline } from '@/app/async/deadline';
 import { profileApi } from '@/app/endpoints/profile-endpoints';
 import { answerOf } from '@/app/http/answer-of';
-import { getErrorCode, isUnauthorized } from '@/app/http/api-error';
+import { getErrorCode, isUnauthorized, wasRefused } from '@/app/http/api-error';
 import { dispatch } from '@/app/store/store';
 
 const REMEMBERED_LOGIN_PROBE_TIMEOUT_MS = 3500;
@@ -12,10 +11,8 @@ const REJECTING_ERROR_CODES = ['INVALID_TOKEN', 'TOKEN_EXPIRED', 'TOKEN_IS_NOT_V
 
 /** Whether the backend refused the token itself. A backend out of reach refuses nothing. */
 function isRememberedLoginRejected(error: unknown): boolean {
-  if (isUnauthorized(error)) return true;
-  const { status } = fieldsOf(error);
   return (
-    [400, 403, 404].includes(Number(status)) && REJECTING_ERROR_CODES.includes(getErrorCode(error) ?? '')
+    isUnauthorized(error) || (wasRefused(error) && REJECTING_ERROR_CODES.includes(getErrorCode(error) ?? ''))
   );
 }
 

@@ -1,10 +1,4 @@
-import {
-  classifyApiError,
-  getErrorCode,
-  isNetworkError,
-  mayGetThroughLater,
-  wasAskedTooMuch,
-} from '@/app/http/api-error';
+import { classifyApiError, getErrorCode, isNetworkError, mayGetThroughLater } from '@/app/http/api-error';
 import type { AnyTextKey } from '@/i18n/translate';
 import type { CodeError } from '../code/use-code-verification';
 import { AuthRefusedError } from '../session/auth-validation';
@@ -47,7 +41,5 @@ export function explainSendError(error: unknown): CodeError {
 /** Tells a refusal from a call that merely didn't get through. */
 export function explainRefusal(error: unknown, refusedKey: AnyTextKey): AnyTextKey {
   if (isNetworkError(error)) return 'UnableToConnectCheckInternetTryAgain';
-  return mayGetThroughLater(error) || wasAskedTooMuch(error)
-    ? 'SomethingWentWrongPleaseTryAgain'
-    : refusedKey;
+  return mayGetThroughLater(error) ? 'SomethingWentWrongPleaseTryAgain' : refusedKey;
 }

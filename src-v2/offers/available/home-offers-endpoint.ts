@@ -4,6 +4,7 @@ import { type CumulativeOfferResp, decodeCumulativeOfferResp } from '@/api/entit
 import { decodeOfferRespAPIEntityArray, type OfferRespAPIEntity } from '@/api/entities/money/offers';
 import { logEvent } from '@/app/analytics/log-event';
 import { api } from '@/app/http/api';
+import { nameOfFailure } from '@/app/http/api-error';
 
 /** The fare for which the backend works out what each offer saves. */
 const HOME_OFFERS_REFERENCE_AMOUNT = 1000;
@@ -27,7 +28,7 @@ async function fetchHomeOffers(ask: Ask): Promise<{ data: HomeOffers } | { error
   const { data, error } = await ask(`/offers/list/v2?amount=${HOME_OFFERS_REFERENCE_AMOUNT}`);
   const combined = error ? undefined : readAnswer(decodeCumulativeOfferResp, data);
   if (combined?.ok) return { data: { ...combined.value, source: 'v2' } };
-  logEvent('VR_OFFERS_LIST_V1_FALLBACK', { reason: error ? String(error.status) : 'decode' });
+  logEvent('VR_OFFERS_LIST_V1_FALLBACK', { reason: error ? nameOfFailure(error) : 'decode' });
 
   const older = await ask(`/offers/list?amount=${HOME_OFFERS_REFERENCE_AMOUNT}`);
   if (older.error) return { error: older.error };

@@ -1,6 +1,5 @@
-import { fieldsOf } from '@/api/codec/decoder';
 import { wait } from '@/app/async/wait';
-import { isUnanswered } from '@/app/http/api-error';
+import { isUnanswered, isUnreadable } from '@/app/http/api-error';
 import { selectToken } from '@/app/rider/auth-slice';
 import { store } from '@/app/store/store';
 import { showToast, showToastMeanwhile } from '@/design/toast/show-toast';
@@ -27,8 +26,7 @@ export async function untilAnswered<T>(call: () => Promise<T>, isTakenBack = () 
       takeBack?.();
       return answer;
     } catch (error) {
-      // Without a status, an answer has come but can't be read. Another call would bring the same one.
-      const isOver = !fieldsOf(error).status || Date.now() + pauseMs - start > PATIENCE_MS;
+      const isOver = isUnreadable(error) || Date.now() + pauseMs - start > PATIENCE_MS;
       if (isOver || !isUnanswered(error) || selectToken(store.getState()) !== rider) {
         // Hides the toast, since not every caller shows another one in its place.
         takeBack?.();

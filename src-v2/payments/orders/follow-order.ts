@@ -1,6 +1,6 @@
-import { fieldsOf } from '@/api/codec/decoder';
 import { wait } from '@/app/async/wait';
 import { answerOf } from '@/app/http/answer-of';
+import { isNotFound } from '@/app/http/api-error';
 import { selectToken } from '@/app/rider/auth-slice';
 import { dispatch, store } from '@/app/store/store';
 import { type OrderPayment, orderStatusApi } from './order-status';
@@ -63,8 +63,7 @@ export async function standingOf(orderId: string): Promise<Standing> {
     const payment = await fetchOrderPayment(orderId);
     return payment ? standingIn(payment, orderId) : UNTOUCHED;
   } catch (error) {
-    const { status } = fieldsOf(error);
-    return status === 400 || status === 404 ? UNTOUCHED : { is: 'notKnown', error };
+    return isNotFound(error) ? UNTOUCHED : { is: 'notKnown', error };
   }
 }
 

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
-import { fieldsOf } from '@/api/codec/decoder';
 import type { EmergencySettingsRes } from '@/api/entities/rider/safety';
 import { quietly } from '@/app/async/quietly';
 import { answerOf } from '@/app/http/answer-of';
+import { wasAnswerMissed } from '@/app/http/api-error';
 import type { EmergencyContact } from '@/app/rider/rider-record';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
@@ -48,8 +48,7 @@ const reloadSettings = () =>
 
 /** Loads the settings again after a save without a readable answer, which may have worked. */
 async function reloadIfUnsure(error: unknown): Promise<never> {
-  const { status } = fieldsOf(error);
-  if (typeof status !== 'number' && status !== 'FETCH_ERROR') await reloadSettings();
+  if (wasAnswerMissed(error)) await reloadSettings();
   throw error;
 }
 

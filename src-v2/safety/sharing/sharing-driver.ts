@@ -1,6 +1,7 @@
 import { AppState } from 'react-native';
 import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
+import { wasRefused } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
@@ -19,7 +20,7 @@ import { standInPosition } from '@/places/location/mock-position';
 import { locationService } from '@/platform/location/location-service';
 import { safetyTexts } from '../safety-texts';
 import { hearServerTime } from '../sos/hear-server-time';
-import { isRefusal, sosCalls, untracked } from '../sos/sos-endpoints';
+import { sosCalls, untracked } from '../sos/sos-endpoints';
 import { selectIsSosRunning, selectSos } from '../sos/sos-slice';
 import { endOf, type SharingFacts, sharingStep } from './sharing-step';
 
@@ -148,7 +149,7 @@ async function endUntilHeard(sharing: LocationSharingContext) {
   };
   do {
     const outcome = await endAtBackend(sharing);
-    if (!outcome?.error || isRefusal(outcome.error)) return;
+    if (!outcome?.error || wasRefused(outcome.error)) return;
     await wait(TELL_AGAIN_MS);
   } while (!isOver());
 }

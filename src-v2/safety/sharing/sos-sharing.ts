@@ -1,4 +1,5 @@
 import { logEvent } from '@/app/analytics/log-event';
+import { wasRefused } from '@/app/http/api-error';
 import type { PushMessage } from '@/app/push/push-message';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
@@ -8,7 +9,7 @@ import { serverNow } from '@/app/time/each-second';
 import { selectRideDetailsWithId } from '@/booking/ride-selectors';
 import { type ChatRequest, startChat } from '@/chat/start-chat';
 import { sharingKeyOf } from '../contacts/shares-now';
-import { isRefusal, sosCalls, untracked } from '../sos/sos-endpoints';
+import { sosCalls, untracked } from '../sos/sos-endpoints';
 import { knownPosition } from '../sos/sos-position';
 import { selectSos, sosActions } from '../sos/sos-slice';
 import { endAtBackend, keepSharing, selectSharingConfig } from './sharing-driver';
@@ -77,7 +78,7 @@ export async function tellContacts() {
   const body = { sosId, contacts, durationInMinutes, customerLocation: knownPosition() };
   const { error } = await dispatch(sosCalls.sosStartTrackingPost.initiate({ body }, untracked));
   askedAt = 0;
-  const isDone = !error || isRefusal(error);
+  const isDone = !error || wasRefused(error);
   if (isDone && selectSos(store.getState()).sosId === sosId) dispatch(sosActions.setHasUntoldContacts(false));
 }
 

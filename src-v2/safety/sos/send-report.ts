@@ -1,11 +1,12 @@
 import type { SosRes } from '@/api/entities/rider/sos';
+import { wasRefused } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { hearServerTime } from './hear-server-time';
 import { INCIDENT_MS, type Report, reportActions, selectReports, selectUnsentReport } from './reports-slice';
 import { fetchSosDetails } from './sos-details';
-import { isRefusal, sosCalls, untracked } from './sos-endpoints';
+import { sosCalls, untracked } from './sos-endpoints';
 import { getSafetyCreatePostBody } from './sos-position';
 import { sosActions } from './sos-slice';
 
@@ -25,7 +26,7 @@ async function submit({ flow, rideId, wasSent }: Report): Promise<SosRes> {
   };
   // The backend may take none for a ride that is over.
   return create(rideId).catch(error => {
-    if (rideId && isRefusal(error)) return create(undefined);
+    if (rideId && wasRefused(error)) return create(undefined);
     throw error;
   });
 }
@@ -43,7 +44,7 @@ async function sendUnlessOld(report: Report) {
     if (kaptureTicketId) dispatch(sosActions.setKaptureTicketId(kaptureTicketId));
   } catch (error) {
     logger.warn('Error in create sos api', error);
-    if (isRefusal(error)) dispatch(reportActions.forgetReport(id));
+    if (wasRefused(error)) dispatch(reportActions.forgetReport(id));
   }
 }
 

@@ -1,10 +1,10 @@
 import { nanoid } from '@reduxjs/toolkit';
 import { AppState as AppStatus } from 'react-native';
-import { fieldsOf } from '@/api/codec/decoder';
 import type { Sos } from '@/api/entities/rider/sos';
 import { logEvent } from '@/app/analytics/log-event';
 import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
+import { wasRefused } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { selectToken } from '@/app/rider/auth-slice';
 import { selectEmergencyContacts } from '@/app/rider/user-selectors';
@@ -194,8 +194,7 @@ export async function findOpenSos() {
     const ride = sosRideOf(store.getState());
     const found = await fetchSosDetails(ride.rideId).catch(error => {
       logger.warn('[SOS] An open one could not be looked for:', error);
-      const status = Number(fieldsOf(error).status);
-      return status >= 400 && status < 500 ? 'refused' : undefined;
+      return wasRefused(error) ? 'refused' : undefined;
     });
     if (!isWanted()) return;
     if (found) dispatch(sosActions.setWasLookedFor(true));

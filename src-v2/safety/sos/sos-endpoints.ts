@@ -10,7 +10,6 @@ import {
 import { url } from '@/app/http/address';
 import { answer } from '@/app/http/answer';
 import { api } from '@/app/http/api';
-import { isUnanswered, isUnauthorized, wasAskedTooMuch } from '@/app/http/api-error';
 import type { LatLong } from '@/app/session/places';
 import type { SosFlow, UnsentSos } from './sos-slice';
 
@@ -86,10 +85,6 @@ const sosApi = api.injectEndpoints({
     }),
   }),
 });
-
-/** The backend doesn't take a call as it is. The same one would hardly fare better. */
-export const isRefusal = (error: unknown) =>
-  !isUnanswered(error) && !isUnauthorized(error) && !wasAskedTooMuch(error);
 
 export const sosCalls = sosApi.endpoints;
 

@@ -1,6 +1,5 @@
-import { fieldsOf } from '@/api/codec/decoder';
 import type { SosRes } from '@/api/entities/rider/sos';
-import { isUnauthorized } from '@/app/http/api-error';
+import { isFromBackend, isNetworkError, isUnauthorized, wasRefused } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { selectLocationSharingContext } from '@/app/session/session-selectors';
 import { dispatch, store } from '@/app/store/store';
@@ -12,7 +11,7 @@ import { resolveAtBackend } from './mark-safe';
 import { selectReports } from './reports-slice';
 import { sendReport } from './send-report';
 import { askForPendingSos, fetchSosDetails } from './sos-details';
-import { isRefusal, sosCalls, untracked } from './sos-endpoints';
+import { sosCalls, untracked } from './sos-endpoints';
 import { getSafetyCreatePostBody, warmUpPosition } from './sos-position';
 import {
   type SosFlow,
@@ -68,8 +67,6 @@ function startRequest({ triggerApiList, sharingId }: UnsentSos) {
   return { abort: call.abort, answer: call.unwrap() };
 }
 
-const statusOf = (error: unknown) => Number(fieldsOf(error).status);
-
 const triggersFor = (rideId: string | undefined): UnsentSos['triggerApiList'] => [
   selectSafetyFlow(store.getState(), rideId) === 'POLICE' ? 'POLICE' : 'KAPTURE',
 ];
@@ -95,11 +92,9 @@ async function send(unsent: UnsentSos, isBackendUp = false) {
     logger.warn('Error in create sos api', error);
     if (isUnauthorized(error)) dispatch(sosActions.changeUnsentSos({ hasSessionEnded: true }));
     // A new SOS is raised when the backend has closed the sharing, or keeps failing to turn it into one.
-    const status = statusOf(error);
-    if (isBackendUp || (status >= 400 && status < 500))
-      dispatch(sosActions.changeUnsentSos({ sharingId: undefined }));
+    if (isBackendUp || wasRefused(error)) dispatch(sosActions.changeUnsentSos({ sharingId: undefined }));
     // The backend may take none for a ride that is over. Help matters more than its name.
-    if (isRefusal(error) && !isWithDriver(sos().bookingId)) dispatch(sosActions.rideRefused());
+    if (wasRefused(error) && !isWithDriver(sos().bookingId)) dispatch(sosActions.rideRefused());
   }
   if (request === started) endRequest();
 }
@@ -111,7 +106,7 @@ async function send(unsent: UnsentSos, isBackendUp = false) {
 async function witness(sentAt: number) {
   const ownTurn = turn;
   const { error } = await askForPendingSos();
-  const wasAnswered = !error || statusOf(error) <= 500;
+  const wasAnswered = !error || isFromBackend(error);
   if (wasAnswered && turn === ownTurn && !sos().sosId) dispatch(sosActions.setInWorkSince(sentAt));
 }
 
@@ -161,11 +156,11 @@ async function poll() {
  */
 function goOnIfRefused(error: unknown) {
   const { unsent } = sos();
-  refusedPolls = statusOf(error) >= 400 ? refusedPolls + 1 : 0;
+  refusedPolls = isNetworkError(error) ? 0 : refusedPolls + 1;
   if (refusedPolls < MOST_REFUSED_POLLS || isInWork(sos(), Date.now())) return;
   refusedPolls = 0;
   if (unsent) void send(unsent);
-  else if (statusOf(error) < 500) dispatch(sosActions.setWithdrawn(undefined));
+  else if (wasRefused(error)) dispatch(sosActions.setWithdrawn(undefined));
 }
 
 /** Takes the next step, and goes on by itself. The location task calls it too, since timers rest in the background. */

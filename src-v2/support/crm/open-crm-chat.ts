@@ -1,7 +1,7 @@
-import { fieldsOf } from '@/api/codec/decoder';
 import { deadline } from '@/app/async/deadline';
 import { supportTicketsApi } from '@/app/endpoints/support-tickets';
 import { answerOf } from '@/app/http/answer-of';
+import { nameOfFailure } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { selectUserId } from '@/app/rider/user-selectors';
 import { popTo } from '@/app/routes/navigate';
@@ -43,9 +43,7 @@ async function fetchKaptureLogin(rideId: string | undefined) {
   try {
     return await deadline(LONGEST_LOGIN_MS, () => signIn.unwrap());
   } catch (error) {
-    // Logs only these two: an error can hold the whole answer, with its secrets.
-    const { status, message } = fieldsOf(error);
-    logger.error('Error in kaptureCustomerLoginPost:', status ?? message);
+    logger.error('Error in kaptureCustomerLoginPost:', nameOfFailure(error));
     return undefined;
   } finally {
     // The cache would keep the secrets.

@@ -5,7 +5,7 @@ import { logger } from '../../log/logger';
 import { deleteItem, getJsonItem, setJsonItem } from '../../storage/storage';
 import { dispatch } from '../../store/store';
 import { api } from '../api';
-import { mayGetThroughLater, wasAskedTooMuch } from '../api-error';
+import { mayGetThroughLater } from '../api-error';
 
 /** The calls that may wait for a connection. The shell's table of their loaders fills it: `queued-calls.ts`. */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by that table
@@ -145,8 +145,7 @@ hearOtherTabs('requestSettled', tellCaller);
  * The backend has accepted or refused the call. A refusal for too many requests doesn't count: after a failure of the
  * network, many riders send theirs at once.
  */
-export const isSettledBy = (outcome: Outcome) =>
-  'answer' in outcome || !(mayGetThroughLater(outcome.error) || wasAskedTooMuch(outcome.error));
+export const isSettledBy = (outcome: Outcome) => 'answer' in outcome || !mayGetThroughLater(outcome.error);
 
 /** Takes a request off the list once it is settled. */
 export function settlePendingRequest(id: string, outcome: Outcome) {

@@ -1,6 +1,5 @@
-import { fieldsOf } from '@/api/codec/decoder';
 import { logEvent } from '@/app/analytics/log-event';
-import { isUnanswered } from '@/app/http/api-error';
+import { isUnanswered, isUnauthorized, isUnreadable } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { dispatch } from '@/app/store/store';
 import { untilAnswered } from '@/payments/lost-answers/until-answered';
@@ -49,7 +48,7 @@ interface Failed {
 export type ContributionResult = { ok: true } | Failed;
 type Announced = { ok: true; maxTipRupees: number } | Failed;
 
-const isSuveloUnauthorized = (error: unknown) => error instanceof SuveloHttpError && error.status === 401;
+const isSuveloUnauthorized = (error: unknown) => error instanceof SuveloHttpError && isUnauthorized(error);
 
 /** Looks for an insurance goal of the ride's driver. Whatever goes wrong, the ride simply shows none. */
 async function findCampaign(rideId: string, policy: FundraisingRequestPolicy) {
@@ -167,7 +166,7 @@ export function createCampaign(
       );
       return { ok: true };
     } catch (error) {
-      const isUnknown = !!fieldsOf(error).status && isUnanswered(error);
+      const isUnknown = !isUnreadable(error) && isUnanswered(error);
       const reason = isUnknown ? 'add_tip_unanswered' : 'add_tip_failed';
       return failed(`addTip(${rupees}) failed`, reason, describeError(error));
     }

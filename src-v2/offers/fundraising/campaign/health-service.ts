@@ -1,13 +1,12 @@
 import { deadline } from '@/app/async/deadline';
 import { wait } from '@/app/async/wait';
+import { isFromBackend } from '@/app/http/api-error';
 import { getBaseUrl, joinUrl } from '@/app/http/base-url';
 import { exchange } from '@/app/http/exchange';
 import { buildSetting } from '@/platform/settings/build-settings';
 
 const SUVELO_API_VERSION = '2026-08-15';
 const SUVELO_RETRY_DELAY_MS = 1000;
-/** A gateway in between had trouble; the service itself has not refused. */
-const RETRYABLE_STATUSES: readonly number[] = [502, 503, 504];
 
 export class SuveloHttpError extends Error {
   override readonly name = 'SuveloHttpError';
@@ -67,8 +66,8 @@ async function attemptOnce(
   } catch (failure) {
     if (signal?.aborted) return { error: new SuveloTimeoutError(path, timeoutMs), mayRetry: true };
     const error = failure instanceof Error ? failure : new Error(String(failure));
-    const mayRetry =
-      error instanceof SuveloHttpError ? RETRYABLE_STATUSES.includes(error.status) : !hasAnswered;
+    // A gateway in between may have had trouble; the service itself has not refused.
+    const mayRetry = error instanceof SuveloHttpError ? !isFromBackend(error) : !hasAnswered;
     return { error, mayRetry };
   }
 }

@@ -1,4 +1,4 @@
-import { isUnanswered, wasAskedTooMuch } from '@/app/http/api-error';
+import { wasRefused } from '@/app/http/api-error';
 import { isSamePlace, type LocationObject, latLongOf } from '@/app/session/places';
 import type { ActiveInput } from '../../resolve/autocomplete-session';
 import { placeAt } from '../../resolve/place-at';
@@ -32,7 +32,7 @@ async function foundById(
     );
     return location;
   } catch (error) {
-    if (isUnanswered(error) || wasAskedTooMuch(error)) throw error;
+    if (!wasRefused(error)) throw error;
     return undefined;
   }
 }

@@ -1,7 +1,6 @@
-import { fieldsOf } from '@/api/codec/decoder';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { feedbackApi } from '@/app/endpoints/feedback';
-import { isUnanswered } from '@/app/http/api-error';
+import { isUnanswered, isUnreadable } from '@/app/http/api-error';
 import { selectIsCallOpen, wishTakenBack } from '@/app/http/once/open-calls-slice';
 import { dispatch, store } from '@/app/store/store';
 import { firstLiveRide } from '@/booking/booking-kind';
@@ -48,8 +47,8 @@ async function charge(booking: BookingAPIEntity, amount: number, { insists }: { 
     await (insists ? untilAnswered(call) : call());
     acknowledge(id, amount);
   } catch (error) {
-    // An error without a status means that the answer wasn't "Success": the tip was refused.
-    if (fieldsOf(error).status === undefined || !isUnanswered(error)) giveUp(id, rideId);
+    // What can't be read is an answer other than "Success": the tip was refused.
+    if (isUnreadable(error) || !isUnanswered(error)) giveUp(id, rideId);
   } finally {
     inFlight.delete(id);
   }

@@ -1,5 +1,5 @@
 import { fieldsOf } from '@/api/codec/decoder';
-import { getErrorCode, isActiveBookingExistsError, mayGetThroughLater } from '@/app/http/api-error';
+import { getErrorCode, isActiveBookingExistsError, isUnanswered } from '@/app/http/api-error';
 
 /**
  * Why a ride wasn't booked. "unsure" says that nobody knows: the request may have reached the backend
@@ -17,6 +17,5 @@ export function refusalOf(error: unknown): Refusal {
   if (getErrorCode(error) === 'SEARCH_REQUEST_EXPIRED' || message.includes('Estimate expired'))
     return 'expired';
   if (getErrorCode(error) === 'INVALID_REQUEST' && /dues/i.test(message)) return 'dues';
-  const isUnreadable = typeof fieldsOf(error).status !== 'number';
-  return isUnreadable || mayGetThroughLater(error) ? 'unsure' : 'refused';
+  return isUnanswered(error) ? 'unsure' : 'refused';
 }

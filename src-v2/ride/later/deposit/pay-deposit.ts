@@ -1,6 +1,6 @@
 import { quietly } from '@/app/async/quietly';
 import { wait } from '@/app/async/wait';
-import { mayGetThroughLater } from '@/app/http/api-error';
+import { isUnanswered } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
@@ -40,7 +40,7 @@ const isOnScreen = () =>
 /** Asks once more when the first answer got lost. */
 const twice = <T>(ask: () => Promise<T>) =>
   ask().catch(error => {
-    if (typeof error?.status === 'number' && !mayGetThroughLater(error)) throw error;
+    if (!isUnanswered(error)) throw error;
     return ask();
   });
 

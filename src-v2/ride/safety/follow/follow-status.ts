@@ -1,5 +1,5 @@
-import { fieldsOf } from '@/api/codec/decoder';
 import type { Sos } from '@/api/entities/rider/sos';
+import { getErrorCode, wasRefused } from '@/app/http/api-error';
 
 export const POLL_MS = 5000;
 
@@ -17,7 +17,4 @@ export function followRideSosStatusOf(status: Sos['status'] | undefined): Follow
 }
 
 /** The backend's own word that there is nothing to follow. A failing network or server never says that. */
-export function isGone(error: unknown) {
-  const { status, data } = fieldsOf(error);
-  return [400, 403, 404].includes(Number(status)) && typeof fieldsOf(data).errorCode === 'string';
-}
+export const isGone = (error: unknown) => wasRefused(error) && getErrorCode(error) !== undefined;

@@ -1,11 +1,11 @@
 import { fieldsOf } from '@/api/codec/decoder';
-import { isNetworkError } from '@/app/http/api-error';
+import { isNetworkError, nameOfFailure, wasAskedTooMuch } from '@/app/http/api-error';
 import { showToast } from '@/design/toast/show-toast';
 import type { TextKey } from '@/i18n/english';
 import { purchaseTexts as texts } from './purchase-texts';
 
 interface Failure {
-  status: unknown;
+  wasAskedTooMuch: boolean;
   errorCode?: string;
   /** The backend's words, else those of the failure itself. */
   message: string;
@@ -35,7 +35,7 @@ const kinds = {
     prefersMessage: true,
   },
   rateLimited: {
-    matches: ({ status, errorCode }) => status === 429 || errorCode === 'HITS_LIMIT_EXCEED',
+    matches: ({ wasAskedTooMuch, errorCode }) => wasAskedTooMuch || errorCode === 'HITS_LIMIT_EXCEED',
     textKey: texts.FRFSRateLimitTryAgain,
     prefersMessage: true,
   },
@@ -46,12 +46,12 @@ const kinds = {
 const textOf = (value: unknown) => (typeof value === 'string' && value.trim() ? value : undefined);
 
 export function sortRefusal(error: unknown) {
-  const { status, data, message: own, error: reason } = fieldsOf(error);
+  const { data, message: own, error: reason } = fieldsOf(error);
   const errorMessage = textOf(fieldsOf(data).errorMessage);
   const failure = {
-    status,
+    wasAskedTooMuch: wasAskedTooMuch(error),
     errorCode: textOf(fieldsOf(data).errorCode),
-    message: errorMessage ?? textOf(own) ?? textOf(reason) ?? `Status ${status}`,
+    message: errorMessage ?? textOf(own) ?? textOf(reason) ?? `Status ${nameOfFailure(error)}`,
     isOffline: isNetworkError(error),
   };
   const kind =

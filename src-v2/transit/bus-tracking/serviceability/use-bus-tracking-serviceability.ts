@@ -1,8 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import { fieldsOf } from '@/api/codec/decoder';
 import type { RouteServiceabilityResp } from '@/api/entities/transit/route-serviceability';
-import { getErrorCode, isNetworkError } from '@/app/http/api-error';
+import { getErrorCode, isNetworkError, isUnreadable, wasAskedTooMuch } from '@/app/http/api-error';
 import { logger } from '@/app/log/logger';
 import { serverNow } from '@/app/time/each-second';
 import type { SearchType } from '../tracking-params';
@@ -100,12 +99,11 @@ export function useBusTrackingServiceability(tracked: Tracked) {
   };
 
   const onError = (error: unknown) => {
-    const isRefusal = !isNetworkError(error) && fieldsOf(error).status !== undefined;
-    // The buses outlast a short loss of connection and an answer that can't be read.
+    const isPassing = isNetworkError(error) || isUnreadable(error) || wasAskedTooMuch(error);
+    // The buses outlast a short loss of connection, a busy backend, and an answer that can't be read.
     const isShortLoss = serverNow() - answeredAt.current < LONGEST_LOSS_MS;
-    if (outcome.hasSucceeded && !isRefusal && isShortLoss) return;
-    if (!isRefusal && !isNetworkError(error))
-      logger.error(`Serviceability API error (${tracked.searchType} search):`, error);
+    if (outcome.hasSucceeded && isPassing && isShortLoss) return;
+    if (isUnreadable(error)) logger.error(`Serviceability API error (${tracked.searchType} search):`, error);
     setOutcome({
       serviceabilityError: isNetworkError(error) ? 'network' : 'other',
       serviceabilityErrorCode: getErrorCode(error),
