@@ -71,7 +71,9 @@ test('from the list a ride is rated, a fee disputed, a refund followed and a cer
   await page.mouse.click(200, 10);
   await refunded.click();
   await press(page, 'refund-pill');
-  await expect(page.getByTestId('step-complete')).toHaveCount(3);
+  await press(page, 'refund-accordion-header');
+  await press(page, 'open-refund-details');
+  await expect(page.getByTestId('refund_details_screen').getByTestId('step-complete')).toHaveCount(3);
   await picture(page, 'rides-8-refund-page');
 });
 

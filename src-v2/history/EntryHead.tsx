@@ -5,9 +5,10 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { amountText } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
+import { toReceiptBooking } from '@/ride/after/bill/ride-bill';
 import type { BookingDetailCardProps } from './entries/history-entry';
 import { historyTexts } from './history-texts';
-import { toReceiptBooking } from './receipt/receipt-view';
+import { buildReceiptView } from './receipt/receipt-view';
 
 const journeyPictures: Partial<Record<string, string>> = {
   Bus: 'bus',
@@ -21,12 +22,13 @@ function pictureOf({ vehicleIconUrl, bookingDetail, journeyInfoResp }: BookingDe
   return names.map(name => name && findDrawnPicture(name)).find(Boolean) || 'sedan';
 }
 
-/** The vehicle, the time and the price of a ride or a journey. A cancelled one shows its fee, if it has one. */
+/** The vehicle, the time and what a ride or a journey has cost in the end: after refunds, or the fee of a cancelled one. */
 export function EntryHead({ entry }: { entry: BookingDetailCardProps }) {
   const t = useTranslate();
-  const { date, time, price, currency, isCancelled, bookingDetail } = entry;
-  const fee = bookingDetail ? toReceiptBooking(bookingDetail).cancellationCharge : 0;
-  const amount = isCancelled ? fee : Number(price);
+  const { date, time, price, currency, bookingDetail } = entry;
+  const amount = bookingDetail
+    ? buildReceiptView(toReceiptBooking(bookingDetail), 'ADJUSTED').newTotal
+    : Number(price);
   return (
     <View style={tailwind.style('flex-row items-center gap-3')}>
       <View aria-hidden style={tailwind.style('w-16 h-11')}>

@@ -2,24 +2,27 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { JourneyInfoResp } from '@/api/entities/transit/journeys';
-import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { rideThatCounts } from '@/booking/booking-kind';
-import { selectAppConfig, selectFeatureFlags } from '@/config/selectors';
+import { selectFeatureFlags } from '@/config/selectors';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
-import type { RefundData } from '@/payments/refunds/refund-data';
+import { useDueOfRide } from '@/payments/dues/use-clear-dues';
+import { RefundStatusModal } from '@/payments/refunds/RefundStatusModal';
+import { useRefundModal } from '@/payments/refunds/use-refund-modal';
+import { depositRowsOf } from '@/ride/after/bill/deposit-bill';
+import { usePaidElsewhere } from '@/ride/after/bill/use-paid-elsewhere';
 import { moneyText } from '@/ride/fares/fare-lines';
 import { EntryHead } from '../EntryHead';
 import { type BookingDetailCardProps, RideHistoryStatus } from '../entries/history-entry';
 import { RideActive } from '../list/BookingDetailCard';
 import { hasRefund, RefundPills } from '../RefundPills';
 import { AmountRow, CostData } from '../receipt/AmountRow';
+import { DueSum } from '../receipt/DueSum';
 import { fareRowsOf } from '../receipt/fare-rows';
-import { getInstrumentLabel } from '../receipt/instrument-label';
 import { pastRideTexts } from './details-texts';
 import { JourneyRating } from './JourneyRating';
 import { RideRating } from './RideRating';
@@ -32,7 +35,7 @@ function FareBreakup({ booking }: { booking: BookingAPIEntity }) {
   const t = useTranslate();
   const showEstimate = useAppSelector(state => selectFeatureFlags(state).myRidesDetails.showEstimate);
   const [isExpanded, setIsExpanded] = useState(false);
-  const rows = fareRowsOf(booking, appName);
+  const rows = fareRowsOf(booking, appName, usePaidElsewhere(booking));
   if (rows.length === 0) return null;
   return (
     <View style={theme.style('gap-2 border-t border-fill')}>
@@ -68,23 +71,25 @@ export function BookingDetailTopCardTeravin({
   journey?: JourneyInfoResp;
 }) {
   const theme = useTheme();
-  const tracksRefunds = useAppSelector(state => selectAppConfig(state).uiConfig.enableRefundStatusTracking);
   const { bookingDetail: booking, rideStatus } = entry;
   const ride = rideStatus === RideHistoryStatus.Completed && booking ? rideThatCounts(booking) : undefined;
-  const openRefund = (refundData: RefundData) =>
-    navigate('refundDetailsScreen', {
-      refundData,
-      instrumentLabel: getInstrumentLabel(booking?.cardInfo, booking?.paymentInstrument),
-    });
+  const due = useDueOfRide(ride?.id);
+  const refund = useRefundModal();
   return (
     <View style={theme.style('rounded-3xl bg-surface overflow-hidden')}>
       <RideActive rideStatus={rideStatus} />
       <View style={theme.style('gap-3 p-4')}>
         <EntryHead entry={entry} />
-        {tracksRefunds && hasRefund(entry) && (
+        {refund.isRefundTrackingAvailable && hasRefund(entry) && (
           <View style={theme.style('flex-row flex-wrap gap-2')}>
-            <RefundPills entry={entry} onOpen={openRefund} />
+            <RefundPills entry={entry} onOpen={refund.openModal} />
           </View>
+        )}
+        {booking && (
+          <>
+            <CostData rows={depositRowsOf(booking)} />
+            <DueSum due={due} currency={booking.estimatedFareWithCurrency.currency} />
+          </>
         )}
         {journey && RATABLE.includes(journey.journeyStatus) && <JourneyRating journey={journey} />}
         {booking && ride && (
@@ -94,6 +99,7 @@ export function BookingDetailTopCardTeravin({
           </>
         )}
       </View>
+      <RefundStatusModal {...refund} />
     </View>
   );
 }

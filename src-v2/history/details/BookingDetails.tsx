@@ -5,6 +5,7 @@ import { navigate } from '@/app/routes/navigate';
 import { useAppSelector } from '@/app/store/hooks';
 import { rideThatCounts } from '@/booking/booking-kind';
 import { selectFeatureFlags } from '@/config/selectors';
+import { isFeePaidLater, toReceiptBooking } from '@/ride/after/bill/ride-bill';
 import { selectReplacedBooking } from '@/ride/after/history-slice';
 import { TipOffer } from '@/ride/after/tip/TipOffer';
 import { isTipBannerVisible, useTipHandling } from '@/ride/after/tip/use-tip-handling';
@@ -12,7 +13,7 @@ import { SubAutoJourneysRating } from '@/transit/feedback/SubAutoJourneysRating'
 import { getPropsFromBookingDetails, RideHistoryStatus } from '../entries/history-entry';
 import { filterCategoriesForRide, type IssueCategory, isAirportRide } from '../entries/issue-rides';
 import { Panel } from '../Panel';
-import { hasBillableReceipt, toReceiptBooking } from '../receipt/receipt-view';
+import { hasBillableReceipt } from '../receipt/receipt-view';
 import { openRideSupport } from '../ride-support';
 import { BookingDetailLocationCard } from './BookingDetailLocationCard';
 import { BookingDetailNavigationCard, IssueCategoryList } from './BookingDetailNavigationCard';
@@ -45,7 +46,9 @@ export function BookingDetails({ booking, journeyLeg, issueCategories = [] }: Bo
   const entry = getPropsFromBookingDetails(booking);
   const ride = rideThatCounts(booking);
   const completedRide = entry.rideStatus === RideHistoryStatus.Completed ? ride : undefined;
-  const hasInvoice = (!!completedRide || entry.isCancelled) && hasBillableReceipt(toReceiptBooking(booking));
+  // A fee that is paid with another ride stands on that ride's invoice.
+  const isBilledHere = !!completedRide || (entry.isCancelled && !isFeePaidLater(booking));
+  const hasInvoice = isBilledHere && hasBillableReceipt(toReceiptBooking(booking));
   const categories = filterCategoriesForRide(issueCategories, isAirportRide(booking.specialLocationTag));
   return (
     <View style={{ gap: 12 }}>

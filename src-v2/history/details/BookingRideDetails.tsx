@@ -9,13 +9,14 @@ import { useTheme } from '@/design/theme/theme';
 import { formatDistanceWithUnit } from '@/i18n/formats/distance';
 import { useTranslate } from '@/i18n/translate';
 import { PaymentCardBrandLogo } from '@/payments/cards/PaymentCardBrandLogo';
+import { useDueOfRide } from '@/payments/dues/use-clear-dues';
 import { formatReceiptTimestamp } from '@/payments/refunds/refund-times';
+import { isFeePaidLater } from '@/ride/after/bill/ride-bill';
 import { rideSeconds } from '@/ride/after/fare/compute-fare-breakdown';
 import { Panel } from '../Panel';
 import { RideIdRow } from '../RideIdRow';
 import { AmountRow } from '../receipt/AmountRow';
 import { getInstrumentBrand, getInstrumentLabel } from '../receipt/instrument-label';
-import { isFeePaidLater } from '../receipt/receipt-view';
 import { pastRideTexts as texts } from './details-texts';
 import { RideDistanceAndTime } from './RideDistanceAndTime';
 
@@ -71,9 +72,10 @@ export function BookingRideDetails({ booking, ride }: BookingRideDetailsProps) {
   const plate = ride.vehicleNumber?.replaceAll(' ', '\u00a0');
   const vehicle = [ride.vehicleModel, plate].filter(Boolean).join(' • ');
   const category = booking.tripCategory?.tag;
+  const isUnpaid = useDueOfRide(ride.id) > 0;
   return (
     <Panel>
-      {!isFeePaidLater(booking) && (
+      {!isFeePaidLater(booking) && !isUnpaid && (
         <PaymentMethodSummary paymentInstrument={booking.paymentInstrument} cardInfo={booking.cardInfo} />
       )}
       {!!ride.driverName && <AmountRow label={t(texts.RideDriver)} value={ride.driverName} />}

@@ -8,11 +8,12 @@ import { AnimatedModal } from '@/design/modal/AnimatedModal';
 import { Text } from '@/design/text/Text';
 import { amountText } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
+import { billOfRide, feeAsCharged, isFeePaidLater } from '@/ride/after/bill/ride-bill';
+import { usePaidElsewhere } from '@/ride/after/bill/use-paid-elsewhere';
 import { useGetRemoteConfigTexts } from '@/ride/booking/cancel/fee/cancellation-texts';
 import { Panel } from '../Panel';
 import { AmountRow } from '../receipt/AmountRow';
-import { fareRowTexts } from '../receipt/fare-rows';
-import { isFeePaidLater, toReceiptBooking } from '../receipt/receipt-view';
+import { fareRowTexts, feePaidWithText } from '../receipt/fare-rows';
 import { disputeCancellationFee } from './details-actions';
 import { pastRideTexts as texts } from './details-texts';
 
@@ -55,7 +56,12 @@ export function CancellationCard({ booking }: { booking: BookingAPIEntity }) {
   const t = useTranslate();
   const [isAsking, setIsAsking] = useState(false);
   const { isRunning, run } = useOneAtATime();
-  const { cancellationCharge: fee, estimatedFareWithCurrency: price } = toReceiptBooking(booking);
+  const elsewhere = usePaidElsewhere(booking);
+  const { owed, returned, onItsWay } = billOfRide(booking, elsewhere);
+  const fee = amountText(feeAsCharged(booking), booking.estimatedFareWithCurrency.currency);
+  const isWithOtherRide = isFeePaidLater(booking);
+  const mayHavePaid =
+    (!isWithOtherRide || !!elsewhere.feePaidWith) && returned.amount + onItsWay.amount === 0;
   const { myRidesDriverCancellationText, myRidesUserCancellationText } =
     useGetRemoteConfigTexts().getCancellationTexts.cancellationStatusTexts;
   const ride = rideThatCounts(booking);
@@ -69,14 +75,15 @@ export function CancellationCard({ booking }: { booking: BookingAPIEntity }) {
     <Panel testID="cancellation">
       <Text textWithoutTranslation={reason ?? t(plainKey)} type="callout" accessibilityRole="header" />
       {ride?.cancellationFeeStatus === 'WAIVED' && (
-        <Text textKey={texts.CancellationFeeWaived} type="body-1" tone="success" />
-      )}
-      {fee > 0 && (
         <>
-          <AmountRow label={t(fareRowTexts.CancellationFee)} value={amountText(fee, price.currency)} />
-          {isFeePaidLater(booking) && (
-            <AmountRow label={t(texts.PaymentMethod)} value={t(fareRowTexts.FeeIsPaidLater)} />
-          )}
+          <Text textKey={texts.CancellationFeeWaived} type="body-1" tone="success" />
+          {mayHavePaid && <Text textKey={texts.WaivedFeeWasPaid} args={[fee]} type="body-2" />}
+        </>
+      )}
+      {owed.amount > 0 && (
+        <>
+          <AmountRow label={t(fareRowTexts.CancellationFee)} value={fee} />
+          {isWithOtherRide && <AmountRow label={t(texts.PaymentMethod)} value={feePaidWithText(elsewhere)} />}
           <Button
             testID="dispute-fee"
             type="secondary"
@@ -89,7 +96,7 @@ export function CancellationCard({ booking }: { booking: BookingAPIEntity }) {
       <DisputeCancellationModal
         visible={isAsking}
         onClose={() => setIsAsking(false)}
-        onConfirm={() => run(() => disputeCancellationFee(booking.id))}
+        onConfirm={() => run(() => disputeCancellationFee(booking.id, mayHavePaid ? fee : undefined))}
       />
     </Panel>
   );

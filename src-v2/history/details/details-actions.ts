@@ -40,12 +40,14 @@ function renewFaresWithFee() {
     dispatch(sessionActions.setRetrySearch(true));
 }
 
-export async function disputeCancellationFee(bookingId: string) {
+/** `paidFee` is an amount that the rider may have paid already: a waiver alone doesn't bring it back. */
+export async function disputeCancellationFee(bookingId: string, paidFee?: string) {
   const shown = navigationRef.getCurrentRoute()?.key;
   if (!(await isFeeWaived(bookingId))) return tellFailure(texts.UnableToWaiveOffCancellationCharges, 4000);
   dispatch(historyActions.feeWaived(bookingId));
   renewFaresWithFee();
-  showToast(texts.CancellationFeeWaivedOffSuccessfully, { tone: 'success' });
+  if (paidFee) showToast(texts.WaivedAfterPayment, { args: [paidFee], tone: 'success', durationMs: 8000 });
+  else showToast(texts.CancellationFeeWaivedOffSuccessfully, { tone: 'success' });
   if (navigationRef.getCurrentRoute()?.key === shown) goBack();
 }
 

@@ -27,6 +27,9 @@ export const pastRideTexts = defineTexts({
   ReplacedByCloserDriver: 'Replaced by a driver who was closer to you.',
   DriverCancelledRide: 'The driver cancelled this ride',
   CancellationFeeWaived: 'The cancellation fee was waived',
+  WaivedFeeWasPaid: 'If you have paid the {0} already, ask support how it comes back.',
+  WaivedAfterPayment:
+    'The cancellation fee was waived. If you have paid the {0} already, ask support how it comes back.',
   DisputeCancellationFee: 'Dispute the fee',
   DisputeCancellationFeeConfirmation: 'Do you want to dispute the cancellation fee for this ride?',
   CancellationFeeWaivedOffSuccessfully: 'The cancellation fee was waived',

@@ -5,11 +5,11 @@ import { isUpcomingBooking, rideThatCounts } from '@/booking/booking-kind';
 import { getShortDateParts } from '@/i18n/formats/dates';
 import { getCurrency } from '@/i18n/formats/money';
 import { getPlaceArea } from '@/places/addresses/location-transforms';
+import { fareAfterOffers, isCancelledBooking } from '@/ride/after/bill/ride-bill';
 import { getPriceOrCurrencyForJourney } from '@/transit/journey/journey-prices';
 import { journeyStageOf } from '@/transit/journey/journey-stage';
 import { getTransitLocation } from '@/transit/legs/leg-places';
 import { getTicketStatus } from '@/transit/tickets/ticket-status';
-import { fareAfterOffers, isCancelledBooking, toReceiptBooking } from '../receipt/receipt-view';
 
 export enum RideHistoryStatus {
   Active,
@@ -78,7 +78,7 @@ export function getPropsFromBookingDetails(booking: BookingAPIEntity): BookingDe
   const ride = rideThatCounts(booking);
   return {
     ...convertTimestamp(booking.rideScheduledTime ?? booking.createdAt),
-    price: String(fareAfterOffers(toReceiptBooking(booking))),
+    price: String(fareAfterOffers(booking)),
     currency: getCurrency(booking.estimatedFareWithCurrency.currency),
     vehicleServiceTier: booking.serviceTierName ?? vehicleServiceTierType,
     type: booking.tripCategory?.tag ?? '',
@@ -110,6 +110,7 @@ export function getPropsFromJourneyDetails(journey: JourneyInfoResp): BookingDet
   const start = journey.legs[0]?.legExtraInfo;
   const taxi = start?.tag === 'Taxi' ? start.contents : undefined;
   const rideStatus = getRideStatusFromJourney(journey);
+  const isCancelled = rideStatus === RideHistoryStatus.Cancelled || rideStatus === RideHistoryStatus.Failed;
   return {
     ...convertTimestamp(journey.createdAt),
     vehicleServiceTier: '',
@@ -117,15 +118,16 @@ export function getPropsFromJourneyDetails(journey: JourneyInfoResp): BookingDet
     vehicleIconUrl: '',
     bookingDetail: null,
     // For several people, and of tickets that came back, only the legs know what was paid.
-    price: journey.legs.some(leg => leg.totalFare)
-      ? getPriceOrCurrencyForJourney(journey.legs).price
-      : String(journey.estimatedMinFare.amount),
+    price:
+      isCancelled || journey.legs.some(leg => leg.totalFare)
+        ? getPriceOrCurrencyForJourney(journey.legs).price
+        : String(journey.estimatedMinFare.amount),
     currency: getCurrency(journey.estimatedMinFare.currency),
     from: getTransitLocation(first, true),
     to: getTransitLocation(last, false),
     status: journey.journeyStatus,
     rideStatus,
-    isCancelled: rideStatus === RideHistoryStatus.Cancelled || rideStatus === RideHistoryStatus.Failed,
+    isCancelled,
     journeyId: journey.journeyId,
     journeyInfoResp: journey,
     rideId: taxi?.rideId,
@@ -138,6 +140,20 @@ export const toHistoryEntry = ({ tag, contents }: BookingAPIEntityV2) =>
 
 export const getUniqueId = ({ journeyId, bookingDetail, date, time, from, to }: BookingDetailCardProps) =>
   journeyId ?? bookingDetail?.id ?? [date, time, from, to].join('-');
+
+/** A ride that is a leg of a listed journey shows within that alone. Of a journey that is nothing but a ride, the ride shows. */
+export function mergeLegRides(entries: readonly BookingDetailCardProps[]): BookingDetailCardProps[] {
+  const bookings = new Set(entries.map(({ bookingDetail }) => bookingDetail?.id));
+  const ridesOf = ({ journeyInfoResp }: BookingDetailCardProps) =>
+    journeyInfoResp?.legs.flatMap(({ legExtraInfo: { tag, contents } }) =>
+      tag === 'Taxi' && contents.bookingId ? contents.bookingId : [],
+    ) ?? [];
+  const isOnlyRide = (entry: BookingDetailCardProps) =>
+    entry.journeyInfoResp?.legs.length === 1 && ridesOf(entry).some(id => bookings.has(id));
+  const journeys = entries.filter(entry => !isOnlyRide(entry));
+  const legRides = new Set<string | undefined>(journeys.flatMap(ridesOf));
+  return journeys.filter(({ bookingDetail }) => !legRides.has(bookingDetail?.id));
+}
 
 /** A booking that a closer driver took over shows only as the booking that replaced it, once that is loaded too. */
 export function mergeSwappedRides(entries: readonly BookingDetailCardProps[]): BookingDetailCardProps[] {

@@ -9,13 +9,16 @@ import { LoadedContent } from '@/design/screen/LoadedContent';
 import { getCurrency } from '@/i18n/formats/money';
 import { useTranslate } from '@/i18n/translate';
 import { PdfPreview } from '@/platform/documents/PdfPreview';
+import { isCancelledBooking } from '@/ride/after/bill/ride-bill';
+import { usePaidElsewhere } from '@/ride/after/bill/use-paid-elsewhere';
 import { usePastBooking } from '@/ride/after/use-past-trip';
 import { getFare } from '@/ride/fares/fare-lines';
 import { pastRideTexts } from '../details/details-texts';
 import { wholeDaysRange } from '../filter/ride-filter';
 import { AmountRow, CostData } from '../receipt/AmountRow';
+import { DueSum } from '../receipt/DueSum';
 import { AdjustedFareSummary, ReceiptModeSelector, RefundNoticeChip } from '../receipt/receipt-pieces';
-import { isCancelledBooking, type ReceiptMode } from '../receipt/receipt-view';
+import type { ReceiptMode } from '../receipt/receipt-view';
 import { Invoice, InvoiceCard, MissingInvoice } from './Invoice';
 import { invoiceTexts } from './invoice-texts';
 import { mailInvoices } from './mail-invoices';
@@ -71,7 +74,8 @@ function BookingInvoice({ booking, firstMode }: { booking: BookingAPIEntity; fir
   const appName = useAppSelector(state => state.session.appName);
   const { invoiceFormat, enableFinanceInvoicePdf } = useAppSelector(selectAppConfig).flowConfig;
   const [mode, setMode] = useState(firstMode);
-  const invoice = rideInvoiceOf(booking, mode, { appName, invoiceFormat });
+  const elsewhere = usePaidElsewhere(booking);
+  const invoice = rideInvoiceOf(booking, mode, { appName, invoiceFormat }, elsewhere);
   const { view, rows, paymentMethod, tipText } = invoice;
   if (enableFinanceInvoicePdf && invoice.ride) return <FinanceInvoice invoice={invoice} />;
   return (
@@ -90,8 +94,12 @@ function BookingInvoice({ booking, firstMode }: { booking: BookingAPIEntity; fir
         <InvoiceCard totalKey={invoice.totalKey} finalAmount={invoice.finalAmount} endTime={invoice.endTime}>
           <CostData rows={rows} />
           <AdjustedFareSummary {...view} visible={view.mode === 'ADJUSTED'} />
-          {!!paymentMethod && <AmountRow label={t(pastRideTexts.PaymentMethod)} value={paymentMethod} />}
+          {!!paymentMethod && !invoice.due && (
+            <AmountRow label={t(pastRideTexts.PaymentMethod)} value={paymentMethod} />
+          )}
           {!!tipText && <AmountRow label={t(invoiceTexts.InvoiceTip)} value={tipText} />}
+          <CostData rows={invoice.depositRows} />
+          <DueSum due={invoice.due} currency={view.currency} />
           {view.mode === 'ORIGINAL' && (
             <RefundNoticeChip kind={view.noticeKind} amount={view.noticeAmount} currency={view.currency} />
           )}

@@ -4,8 +4,15 @@ import { invoiceTexts as texts } from './invoice-texts';
 
 const inCents = (amount: number) => Math.round(amount * 100) || 0;
 const written = (cents: number) => (cents / 100).toFixed(2);
-const percent = (vat: number, net: number, steps: number) =>
-  net > 0 ? Math.round((vat / net) * 100 * steps) / steps : 0;
+
+/** A rate with the given steps per per cent. VAT was rounded to cents, so the plainest rate that gives it is the one charged. */
+function percent(vat: number, net: number, steps: number) {
+  if (net <= 0) return 0;
+  const rate = (vat / net) * 100;
+  const inSteps = (each: number) => Math.round(rate * each) / each;
+  const plain = [1, 2].map(inSteps).find(each => Math.round((net * each) / 100) === vat);
+  return plain ?? inSteps(steps);
+}
 
 const rowOf = (description: string, net: number, vat: number) => ({
   description,

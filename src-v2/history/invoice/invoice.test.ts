@@ -3,10 +3,13 @@ import { sessionActions } from '@/app/session/session-slice';
 import { dispatch } from '@/app/store/store';
 import { booked, legBy, stopNamed } from '@/devtools/journey-simulation/sample-legs';
 import { holdTexts } from '@/i18n/held-texts';
+import { toReceiptBooking } from '@/ride/after/bill/ride-bill';
+import { getFerroxInvoiceFareBreakdown } from '@/ride/fares/invoice-lines';
 import { getPriceOrCurrencyForJourney } from '@/transit/journey/journey-prices';
 import { buildJourneyLegsData } from '../journey-legs';
-import { buildReceiptView, toReceiptBooking } from '../receipt/receipt-view';
+import { buildReceiptView } from '../receipt/receipt-view';
 import { refundTimeline } from '../refund/refund-timeline';
+import { processFerroxInvoiceData } from './ferrox-invoice-data';
 import { receiptName, rideReceiptPdf } from './receipt-pdfs';
 import { rideInvoiceOf } from './ride-invoice';
 
@@ -82,16 +85,16 @@ test('a tax invoice in Dutch writes its amounts and rates as the total', () => {
   holdTexts('DUTCH', { InvoiceVatAt: 'Btw {0}%' });
   const fareBreakup = [
     { description: 'BASE_FARE', amountWithCurrency: euros(550) },
-    { description: 'RIDE_VAT', amountWithCurrency: euros(50) },
+    { description: 'RIDE_VAT', amountWithCurrency: euros(140) },
   ];
   const booking = bookingOf(
     { fareBreakup, bookingDetails: { contents: {} } },
-    { computedPriceWithCurrency: euros(600) },
+    { computedPriceWithCurrency: euros(690) },
   );
   const invoice = rideInvoiceOf(booking, 'ORIGINAL', { appName: 'corvane', invoiceFormat: 'ferrox' });
   expect(invoice.rows.map(({ key, amountText }) => [key, amountText])).toEqual([
     [expect.any(String), '€5,50'],
-    ['Btw 9,1%', '€0,50'],
+    ['Btw 25,5%', '€1,40'],
   ]);
   expect(rideReceiptPdf(invoice).markup).not.toMatch(/€\d+\.\d/);
   holdTexts('ENGLISH', {});
@@ -118,6 +121,42 @@ test.each([
 );
 
 const refund = (status: string, amount: number) => ({ status, amount });
+
+test('a rate is the one that was charged, whatever rounding to cents made of the VAT', () => {
+  const rateOf = (amountWithoutVat: number, rideVat: number) =>
+    processFerroxInvoiceData({
+      ...getFerroxInvoiceFareBreakdown([], 0),
+      amountWithoutVat,
+      rideVat,
+    }).tableRows[0]?.vatRate;
+  expect([rateOf(5.5, 0.5), rateOf(100, 14), rateOf(100, 25.5), rateOf(10, 1.23)]).toEqual([
+    9, 14, 25.5, 12.3,
+  ]);
+});
+
+test('what came back is a line of the one invoice, and off its total', () => {
+  const booking = bookingOf(
+    {
+      refunds: [refund('SUCCESS', 50)],
+      fareBreakup: [{ description: 'BASE_FARE', amountWithCurrency: price(407) }],
+      estimatedFareWithCurrency: price(407),
+      bookingDetails: { contents: {} },
+    },
+    { computedPriceWithCurrency: price(407) },
+  );
+  const edition = { appName: 'velkaRombu', invoiceFormat: '' };
+  const invoice = rideInvoiceOf(booking, 'ORIGINAL', edition);
+  expect([invoice.rows.map(row => row.amountText), invoice.finalAmount]).toEqual([
+    ['₹407.00', '- ₹50.00'],
+    '₹357.00',
+  ]);
+  const unpaid = rideInvoiceOf({ ...booking, refunds: [] }, 'ORIGINAL', edition, {
+    due: 407,
+    feesPaidHere: [],
+  });
+  expect(rideReceiptPdf(unpaid).markup).toContain('Not paid yet');
+  expect(rideReceiptPdf(unpaid).markup).not.toContain('Total paid');
+});
 const cancelled = { status: 'CANCELLED' };
 
 test.each([
@@ -159,7 +198,7 @@ test('a journey’s invoice holds what was paid: no skipped ride, and of a cance
     legBy('Taxi', 1, { origin: {}, destination: {} }, taxi),
     bus(2, 'FRFSBooking CANCELLED'),
     bus(3, 'FRFSBooking CANCELLED', { status: 'SUCCESS', amount: 30 }),
-    bus(4, 'FRFSBooking CANCELLED', { status: 'FAILURE', amount: 35 }),
+    bus(4, 'FRFSBooking CANCELLED', { status: 'REFUND_CANCELED', amount: 35 }),
     bus(5, 'FRFSTicket CANCELLED'),
     bus(6, 'FRFSTicket CANCELLED', { status: 'SUCCESS', amount: 0 }),
   ];

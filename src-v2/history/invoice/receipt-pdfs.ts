@@ -124,10 +124,11 @@ export function rideReceiptPdf({ booking, ride, view, money, rows, taxData, ...i
       ],
       [t(pastRideTexts.PaymentMethod), invoice.paymentMethod],
       [t(texts.InvoiceTip), invoice.tipText],
+      ...invoice.depositRows.map(({ key, amountText }): ReceiptRow => [key, amountText]),
     ],
     sections: [
       receiptSection(t(texts.InvoiceFare), fare),
-      ...(view.mode === 'ADJUSTED' ? [receiptSection(t(receiptTexts.Refund), adjustment)] : []),
+      ...(taxData && view.mode === 'ADJUSTED' ? [receiptSection(t(receiptTexts.Refund), adjustment)] : []),
     ],
   });
 }

@@ -2,19 +2,15 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import { rideThatCounts } from '@/booking/booking-kind';
 import { formatNumber } from '@/i18n/formats/numbers';
 import { getTranslationString as t } from '@/i18n/translate';
+import { depositRowsOf } from '@/ride/after/bill/deposit-bill';
+import { isFeePaidLater, nothingElsewhere, toReceiptBooking } from '@/ride/after/bill/ride-bill';
 import { listedTipOf } from '@/ride/after/tip/send-tip';
 import { moneyText } from '@/ride/fares/fare-lines';
 import { getFerroxInvoiceFareBreakdown } from '@/ride/fares/invoice-lines';
-import { type FareRow, fareRowsOf, fareRowTexts } from '../receipt/fare-rows';
+import { dueTexts } from '../receipt/DueSum';
+import { type FareRow, fareRowsOf, fareRowTexts, feePaidWithText } from '../receipt/fare-rows';
 import { getInstrumentLabel } from '../receipt/instrument-label';
-import {
-  buildReceiptView,
-  chargedAmountOf,
-  isFeePaidLater,
-  type ReceiptMode,
-  toReceiptBooking,
-  usesDocumentInvoiceFormat,
-} from '../receipt/receipt-view';
+import { buildReceiptView, type ReceiptMode, usesDocumentInvoiceFormat } from '../receipt/receipt-view';
 import { type FerroxInvoiceData, processFerroxInvoiceData, withVatInToll } from './ferrox-invoice-data';
 import { invoiceTexts as texts } from './invoice-texts';
 
@@ -22,7 +18,7 @@ function taxDataOf(booking: BookingAPIEntity, paymentMethod: string) {
   const receipt = toReceiptBooking(booking);
   const fare = getFerroxInvoiceFareBreakdown(
     receipt.isCancelled ? [] : booking.fareBreakup,
-    chargedAmountOf(receipt),
+    receipt.bill.owed.amount,
   );
   const combinedFareLabel = receipt.isCancelled ? t(fareRowTexts.CancellationFee) : fare.combinedFareLabel;
   return processFerroxInvoiceData(withVatInToll({ ...fare, combinedFareLabel }), paymentMethod || undefined);
@@ -50,17 +46,20 @@ export function rideInvoiceOf(
   booking: BookingAPIEntity,
   mode: ReceiptMode,
   edition: { appName: string; invoiceFormat: string },
+  elsewhere = nothingElsewhere,
 ) {
   const ride = rideThatCounts(booking);
-  const view = buildReceiptView(toReceiptBooking(booking), mode);
+  const receipt = toReceiptBooking(booking, elsewhere);
+  const isDocument = usesDocumentInvoiceFormat(edition.invoiceFormat);
+  // A document is either the first one or the adjusted one. Elsewhere the one invoice holds the refunds.
+  const view = buildReceiptView(receipt, isDocument ? mode : 'ADJUSTED');
   const money = (amount: number) => moneyText({ amount, currency: view.currency });
-  const isPaidLater = isFeePaidLater(booking);
-  const paymentMethod = isPaidLater
-    ? t(fareRowTexts.FeeIsPaidLater)
+  const isUnpaid = receipt.bill.due.amount > 0;
+  const instrument = isUnpaid
+    ? t(dueTexts.NotPaidYet)
     : getInstrumentLabel(booking.cardInfo, booking.paymentInstrument);
-  const taxData = usesDocumentInvoiceFormat(edition.invoiceFormat)
-    ? taxDataOf(booking, paymentMethod)
-    : undefined;
+  const paymentMethod = isFeePaidLater(booking) ? feePaidWithText(elsewhere) : instrument;
+  const taxData = isDocument ? taxDataOf(booking, paymentMethod) : undefined;
   const tip = listedTipOf(booking);
   const startTime = ride?.rideStartTime ?? ride?.createdAt ?? booking.createdAt;
   return {
@@ -70,11 +69,14 @@ export function rideInvoiceOf(
     money,
     paymentMethod,
     taxData,
-    rows: taxData ? taxRowsOf(taxData, money) : fareRowsOf(booking, edition.appName),
+    rows: taxData ? taxRowsOf(taxData, money) : fareRowsOf(booking, edition.appName, elsewhere),
     finalAmount: money(view.headlineAmount),
-    totalKey: isPaidLater ? texts.InvoiceRowTotal : texts.TotalPaid,
-    /** It is no part of the total. */
+    totalKey: isUnpaid ? texts.InvoiceRowTotal : texts.TotalPaid,
+    /** They are no part of the total. */
     tipText: tip ? money(tip) : undefined,
+    depositRows: depositRowsOf(booking),
+    /** The card was to be charged with this, and wasn't. */
+    due: elsewhere.due,
     startTime,
     endTime: ride?.rideEndTime ?? startTime,
   };

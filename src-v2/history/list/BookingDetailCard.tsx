@@ -3,12 +3,15 @@ import { rideThatCounts } from '@/booking/booking-kind';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { useDueOfRide } from '@/payments/dues/use-clear-dues';
 import type { RefundData } from '@/payments/refunds/refund-data';
+import { depositTextsOf } from '@/ride/after/bill/deposit-bill';
 import { StarRating } from '@/ride/after/stars/StarRating';
 import { EntryHead } from '../EntryHead';
 import { type BookingDetailCardProps, RideHistoryStatus } from '../entries/history-entry';
 import { historyTexts as texts } from '../history-texts';
 import { hasRefund, RefundPills } from '../RefundPills';
+import { dueTexts } from '../receipt/DueSum';
 
 const { Active, Upcoming, Cancelled, Completed, Failed } = RideHistoryStatus;
 
@@ -55,10 +58,11 @@ function Route({ from, to }: Pick<BookingDetailCardProps, 'from' | 'to'>) {
   );
 }
 
-function noteOf({ rideStatus, journeyId, closerDriverAssigned }: BookingDetailCardProps) {
+function noteOf({ rideStatus, journeyId, closerDriverAssigned }: BookingDetailCardProps, isUnpaid: boolean) {
   if (rideStatus === Active)
     return { textKey: journeyId ? texts.ShowLiveTicket : texts.TrackYourRide, tone: 'success' } as const;
   if (rideStatus === Failed) return { textKey: texts.JourneyNotBooked, tone: 'danger' } as const;
+  if (isUnpaid) return { textKey: dueTexts.NotPaidYet, tone: 'danger' } as const;
   return closerDriverAssigned ? ({ textKey: texts.CloserDriverAssigned, tone: 'muted' } as const) : undefined;
 }
 
@@ -70,7 +74,8 @@ interface CardProps extends BookingDetailCardProps {
 
 export function BookingDetailCard({ onPress, onOpenRefund, ...entry }: CardProps) {
   const theme = useTheme();
-  const note = noteOf(entry);
+  const note = noteOf(entry, useDueOfRide(entry.rideId) > 0);
+  const depositTexts = entry.bookingDetail ? depositTextsOf(entry.bookingDetail) : [];
   const rating = entry.bookingDetail && rideThatCounts(entry.bookingDetail)?.rideRating;
   const showsRefund = !!onOpenRefund && hasRefund(entry);
   return (
@@ -90,6 +95,9 @@ export function BookingDetailCard({ onPress, onOpenRefund, ...entry }: CardProps
             </View>
             {!!rating && <StarRating rating={rating} size={14} />}
           </View>
+          {depositTexts.map(text => (
+            <Text key={text} textWithoutTranslation={text} type="body-5" />
+          ))}
           {note && (
             <View style={theme.style('pt-3 border-t border-fill')}>
               <Text {...note} type="body-5" />

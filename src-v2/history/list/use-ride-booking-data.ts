@@ -4,6 +4,7 @@ import type { ScreenProps } from '@/app/routes/screen-params';
 import {
   type BookingDetailCardProps,
   getUniqueId,
+  mergeLegRides,
   mergeSwappedRides,
   toHistoryEntry,
 } from '../entries/history-entry';
@@ -48,5 +49,7 @@ export function useRideBookingData(
 
   const name = JSON.stringify([filter, isHelpAndSupportScreen, issueCategory]);
   const { items, paging } = usePages({ name, first: START, fetchPage, keyOf: getUniqueId });
-  return { entries: mergeSwappedRides(items), paging };
+  const merged = mergeSwappedRides(items);
+  // Help is asked about the ride itself.
+  return { entries: isHelpAndSupportScreen ? merged : mergeLegRides(merged), paging };
 }

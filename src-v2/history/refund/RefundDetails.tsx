@@ -15,7 +15,11 @@ import { StatusTracker, type TrackerStep } from '@/payments/refunds/StatusTracke
 import { Panel } from '../Panel';
 import { type RefundTimelineStep, refundTimeline } from './refund-timeline';
 
-type RefundDetailsProps = ScreenProps<'refundDetailsScreen'> & { onHelpPress(): void };
+type RefundDetailsProps = ScreenProps<'refundDetailsScreen'> & {
+  onHelpPress(): void;
+  /** Asks support about this very refund. */
+  onContactSupport(): void;
+};
 
 const trackerStates = { done: 'complete', failed: 'error', pending: 'pending' } as const;
 
@@ -50,6 +54,8 @@ function RefundDetailsBase(props: RefundDetailsProps) {
   const theme = useTheme();
   const { instrumentLabel, onHelpPress } = props;
   const { pill, amountLabel, steps } = useRefundDetails(props);
+  // A bank that refused the money has no reference to look for, and time won't bring it.
+  const hasFailed = pill.status === 'REFUND_FAILURE';
   const help = onHelpPress && (
     <Button type="link" size="md" textKey="Help" testID="refund_details_help" onPress={onHelpPress} />
   );
@@ -80,9 +86,16 @@ function RefundDetailsBase(props: RefundDetailsProps) {
       </Panel>
       {steps.length > 0 && (
         <Text
-          textKey={texts.RefundBankContactNote}
+          textKey={hasFailed ? texts.RefundFailedMessage : texts.RefundBankContactNote}
           type="body-4"
-          style={theme.style('mt-3 p-4 rounded-2xl bg-infoSoft')}
+          style={theme.style('my-3 p-4 rounded-2xl bg-infoSoft')}
+        />
+      )}
+      {hasFailed && (
+        <Button
+          textKey={texts.ContactSupport}
+          testID="refund_contact_support"
+          onPress={props.onContactSupport}
         />
       )}
     </Screen>

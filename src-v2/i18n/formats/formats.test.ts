@@ -28,7 +28,7 @@ test.each([
 
 test.each([
   [59, '0 min 59 sec', '1 min', ''],
-  [3599, '59 min 59 sec', '60 min', '59 min'],
+  [3599, '59 min 59 sec', '1 hr', '59 min'],
   [7200, '2 hr', '2 hr', '2 hr'],
   [7260, '2 hr 1 min', '2 hr 1 min', '2 hr 1 min'],
   [0, '0 min', '0 min', ''],

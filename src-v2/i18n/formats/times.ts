@@ -20,11 +20,10 @@ const counted = (count: number, one: TextKey, many: TextKey) => `${count} ${text
 
 /** "1 hr 5 min". Seconds count only below an hour, and not when minutes are rounded. */
 export function formatTimeFromSeconds(seconds?: number | null, roundMinutes = false): string {
-  const total = seconds ?? 0;
+  const total = roundMinutes ? Math.round((seconds ?? 0) / 60) * 60 : (seconds ?? 0);
   if (total < 0) return text('InvalidTime');
   const hours = Math.floor(total / 3600);
-  const restInMinutes = (total % 3600) / 60;
-  const minutes = roundMinutes ? Math.round(restInMinutes) : Math.floor(restInMinutes);
+  const minutes = Math.floor((total % 3600) / 60);
   const restInSeconds = Math.floor(total % 60);
 
   const parts: string[] = [];

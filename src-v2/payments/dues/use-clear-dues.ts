@@ -24,3 +24,13 @@ export function useClearDues() {
     refetchDueAmount,
   };
 }
+
+/** What is still to be paid for one ride, because its charge has failed. */
+export function useDueOfRide(rideId?: string): number {
+  const isOn = useAppSelector(selectAreCardsOn);
+  const { due } = usePaymentGetDueAmountGetQuery(undefined, {
+    skip: !isOn,
+    selectFromResult: ({ data }) => ({ due: data?.rides.find(ride => ride.rideId === rideId)?.amount ?? 0 }),
+  });
+  return isOn ? due : 0;
+}

@@ -1,10 +1,10 @@
 import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { JourneyInfoResp, LegInfo } from '@/api/entities/transit/journeys';
+import { type BilledRefund, sumOfAmounts } from '../bill';
 import {
   newestFirst,
   type RefundData,
   type RefundItem,
-  sumOfAmounts,
   toRideRefundData,
   toUnifiedRefundStatus,
 } from './refund-data';
@@ -28,10 +28,17 @@ const statusOf = (status?: string) =>
     ? undefined
     : toUnifiedRefundStatus(status);
 
-function refundsOf({ legExtraInfo: info, journeyLegId, order, travelMode }: LegInfo): RefundItem[] {
+/** The refunds of a leg's ticket, each once. */
+export function refundsOfLeg({ legExtraInfo: info }: Pick<LegInfo, 'legExtraInfo'>) {
   if (info.tag === 'Taxi' || info.tag === 'Walk') return [];
   const { refund, refunds = [] } = info.contents;
-  return (refunds.length === 0 && refund ? [refund] : refunds).map(each => ({
+  const all = refunds.length === 0 && refund ? [refund] : refunds;
+  return [...new Map(all.map(each => [each.id, each])).values()];
+}
+
+function refundsOf(leg: LegInfo): RefundItem[] {
+  const { journeyLegId, order, travelMode } = leg;
+  return refundsOfLeg(leg).map(each => ({
     id: each.id ?? '',
     amount: each.amount,
     status: statusOf(each.status),
@@ -50,8 +57,7 @@ export function extractRefundDataFromLegs(
   shortId = '',
 ): ExtractedRefundData | undefined {
   const refunded = legs.filter(leg => refundsOf(leg).length > 0);
-  const distinct = new Map(refunded.flatMap(refundsOf).map(item => [`${item.id}-${item.legId}`, item]));
-  const items = newestFirst([...distinct.values()]);
+  const items = newestFirst(refunded.flatMap(refundsOf));
   const [latest] = items;
   if (!latest) return undefined;
   const fares = refunded.map(leg => ({ amount: leg.totalFare?.amount || leg.estimatedTotalFare?.amount }));
@@ -65,9 +71,21 @@ export function extractRefundDataFromLegs(
   };
 }
 
-/** What a ride itself tells of its refund, which isn't among its booking's refunds. */
-function extractRefundData({ rideList }: BookingAPIEntity) {
-  const ride = rideList.find(each => each.refundRequestStatus || each.refundArn || each.refundCompletedAt);
+/** The ride that tells of a refund itself, where it isn't among its booking's refunds. */
+const refundedRide = ({ rideList }: BookingAPIEntity) =>
+  rideList.find(each => each.refundRequestStatus || each.refundArn || each.refundCompletedAt);
+
+/** All refunds for a ride, in the backend's words. */
+export function refundsOfRide(booking: BookingAPIEntity): readonly BilledRefund[] {
+  if (booking.refunds?.length) return booking.refunds;
+  const ride = refundedRide(booking);
+  return ride?.refundRequestStatus
+    ? [{ amount: ride.computedPrice, status: ride.refundRequestStatus, completedAt: ride.refundCompletedAt }]
+    : [];
+}
+
+function extractRefundData(booking: BookingAPIEntity) {
+  const ride = refundedRide(booking);
   return (
     ride && {
       refundStatus: statusOf(ride.refundRequestStatus),

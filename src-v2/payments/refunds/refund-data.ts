@@ -1,4 +1,5 @@
 import type { BookingDepositInfo, RideRefundInfo } from '@/api/entities/money/payments';
+import { isComing, isSettled, sumOfAmounts } from '../bill';
 import type { UnifiedRefundStatus } from './refund-table';
 
 interface RefundTrail {
@@ -30,6 +31,20 @@ export interface RefundData extends RefundTrail {
   refundDetails: readonly RefundItem[];
 }
 
+/** One refund of several as a record of its own. */
+export const wholeOf = (refund: RefundItem, { entityType, entityId, currency }: RefundData): RefundData => ({
+  entityType,
+  entityId,
+  currency,
+  refundStatus: refund.status,
+  refundAmount: refund.amount,
+  arn: refund.arn,
+  createdAt: refund.createdAt,
+  completedAt: refund.completedAt,
+  arnGeneratedAt: refund.arnGeneratedAt,
+  refundDetails: [refund],
+});
+
 const unified: Partial<Record<string, UnifiedRefundStatus>> = {
   SUCCESS: 'REFUND_SUCCESS',
   MANUAL_REVIEW: 'MANUAL_REVIEW',
@@ -43,16 +58,8 @@ export const toUnifiedRefundStatus = (status?: string) => unified[status ?? ''];
 
 type Refunds = readonly RideRefundInfo[];
 
-/** Adds in cents, since 0.1 + 0.2 isn't 0.3. */
-export const sumOfAmounts = (items: readonly { amount?: number }[]) =>
-  items.reduce((cents, { amount = 0 }) => cents + Math.round(amount * 100), 0) / 100;
-
-const isSettled = ({ status }: RideRefundInfo) => status === 'SUCCESS';
-const isPending = ({ status }: RideRefundInfo) =>
-  ['PENDING', 'MANUAL_REVIEW', 'REFUND_REQUIRES_ACTION'].includes(status);
-
-export const getSettledRefundTotal = (refunds: Refunds) => sumOfAmounts(refunds.filter(isSettled));
-export const getPendingRefundTotal = (refunds: Refunds) => sumOfAmounts(refunds.filter(isPending));
+const getSettledRefundTotal = (refunds: Refunds) => sumOfAmounts(refunds.filter(isSettled));
+const getPendingRefundTotal = (refunds: Refunds) => sumOfAmounts(refunds.filter(isComing));
 
 const timeOf = ({ createdAt }: RefundTrail) => Date.parse(createdAt ?? '') || 0;
 export const newestFirst = <T extends RefundTrail>(refunds: readonly T[]) =>

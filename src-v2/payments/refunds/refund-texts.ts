@@ -17,6 +17,7 @@ export const refundTexts = defineTexts({
   RefundCreditedToYourAccount: 'Credited to your account',
   RefundCompletedMessage: 'It may take a few days to show on your statement.',
   RefundFailedMessage: 'Your bank didn’t accept the refund. Please contact support.',
+  ContactSupport: 'Contact support',
   RefundStatusTitle: 'Refund status',
   RefundId: 'Refund ID',
   RefundIdLabel: '{0}:',

@@ -60,6 +60,7 @@ declare module '@/app/store/store' {
 addSlice(slice);
 
 export const historyActions = slice.actions;
+export const selectPastBookings = (state: AppState) => slice.selectSlice(state).bookings;
 export const selectPastBooking = (state: AppState, id = '') => slice.selectSlice(state).bookings[id];
 export const selectPastJourney = (state: AppState, id = '') => slice.selectSlice(state).journeys[id];
 

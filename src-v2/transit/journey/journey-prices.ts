@@ -1,6 +1,6 @@
 import type { LegInfo } from '@/api/entities/transit/journeys';
-import { extractRefundDataFromLegs } from '@/payments/refunds/extract-refund-data';
-import { sumOfAmounts } from '@/payments/refunds/refund-data';
+import { type Bill, billFor } from '@/payments/bill';
+import { refundsOfLeg } from '@/payments/refunds/extract-refund-data';
 import { isLegCancelled, isLegFailed, shouldIncludeInPriceCalculation } from '../legs/leg-status';
 
 function fareOf({ totalFare, estimatedMinFare, estimatedMaxFare, legExtraInfo, travelMode }: LegInfo) {
@@ -27,15 +27,16 @@ export const wasCalledOff = (leg: LegInfo) => isLegCancelled(leg) || isLegFailed
 const hadTicket = ({ bookingStatus, legExtraInfo: { contents } }: LegInfo) =>
   bookingStatus.tag === 'FRFSTicket' || ('ticketNo' in contents && !!contents.ticketNo?.length);
 
-/** What a leg has cost in the end. Of one that was called off, that is what was paid, less what comes back. */
-export function paidForLeg(leg: LegInfo): number {
-  const fare = leg.totalFare?.amount ?? 0;
-  if (!wasCalledOff(leg)) return fare;
-  const refunds = extractRefundDataFromLegs([leg])?.allRefundDetails;
-  if (!refunds) return hadTicket(leg) ? fare : 0;
-  const returned = refunds.filter(({ status }) => status !== 'REFUND_FAILURE');
-  return Math.max(0, fare - sumOfAmounts(returned));
+/** What a leg has cost, and what came back of it. One that was called off before it had a ticket was never paid. */
+function billOfLeg(leg: LegInfo): Bill {
+  const refunds = refundsOfLeg(leg);
+  const wasPaid = !wasCalledOff(leg) || hadTicket(leg) || refunds.length > 0;
+  const fare = { amount: wasPaid ? (leg.totalFare?.amount ?? 0) : 0, at: leg.startTime };
+  return billFor(fare, fare, refunds);
 }
+
+/** What stays paid for a leg. */
+export const paidForLeg = (leg: LegInfo) => billOfLeg(leg).kept.amount;
 
 /** What the rider has paid for all legs together. */
 export const getPriceOrCurrencyForJourney = (legs: readonly LegInfo[]) => ({

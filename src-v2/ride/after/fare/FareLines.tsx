@@ -3,8 +3,12 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
+import { LineIcon } from '@/design/icons/LineIcon';
+import { useTheme } from '@/design/theme/theme';
+import { depositTextsOf } from '../bill/deposit-bill';
 import { ContributionBreakupView } from './ContributionBreakupView';
 import { computeFareBreakdown } from './compute-fare-breakdown';
+import { FareLine } from './FareLine';
 import { FareUpdateView } from './FareUpdateView';
 import { TollBreakupView } from './TollBreakupView';
 
@@ -15,6 +19,7 @@ interface FareLinesProps {
 
 /** What there is to say about the fare of a completed ride; often nothing. */
 export function FareLines({ booking, ride }: FareLinesProps) {
+  const theme = useTheme();
   const { enableSuveloFundraising } = useAppSelector(selectAppConfig).flowConfig;
   const fare = computeFareBreakdown(booking, ride, enableSuveloFundraising);
   const areFaresKnown = !!ride.computedPriceWithCurrency && !!booking.estimatedTotalFareWithCurrency;
@@ -33,6 +38,9 @@ export function FareLines({ booking, ride }: FareLinesProps) {
         estimateTollFare={fare.estimatedFareBreakup}
         priceSymbol={fare.currency}
       />
+      {depositTextsOf(booking).map(text => (
+        <FareLine key={text} icon={<LineIcon name="wallet" size={20} color={theme.muted} />} text={text} />
+      ))}
       <ContributionBreakupView contributionAmount={fare.tipContribution} currency={fare.currency} />
     </View>
   );

@@ -3,6 +3,7 @@ import type { BookingAPIEntity } from '@/api/entities/rides/bookings';
 import type { RideAPIEntity } from '@/api/entities/rides/rides';
 import { formatCurrencyWithSymbol } from '@/i18n/formats/money';
 import { getEstimatedOfferFare, getFinalOfferFare, getTotalAmountSaved } from '@/offers/fares/offer-fares';
+import { fareAfterOffers } from '../bill/ride-bill';
 
 const hasCents = (currency?: string) => currency === 'EUR' || currency === 'USD';
 
@@ -26,13 +27,8 @@ export function tollOf(lines: readonly FareBreakupAPIEntity[] | undefined) {
 }
 
 /** What the rider pays for a completed ride, after its offers. */
-export function paidFareText(booking: BookingAPIEntity, ride: RideAPIEntity) {
-  const { amount, currency } = ride.computedPriceWithCurrency ?? booking.estimatedFareWithCurrency;
-  return formatCurrencyWithSymbol(
-    computeFareBreakdown(booking, ride).offerDiscountedComputedPrice ?? amount,
-    currency,
-  );
-}
+export const paidFareText = (booking: BookingAPIEntity) =>
+  formatCurrencyWithSymbol(fareAfterOffers(booking), booking.estimatedFareWithCurrency.currency);
 
 /** How long a ride took; 0 while that isn't known. */
 export const rideSeconds = ({ rideStartTime, rideEndTime }: BookingAPIEntity) =>

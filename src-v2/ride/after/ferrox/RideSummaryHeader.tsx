@@ -6,13 +6,14 @@ import { tailwind } from '@/design/styling/utility-classes';
 import { Text } from '@/design/text/Text';
 import { getPlaceArea } from '@/places/addresses/location-transforms';
 import { paymentTextOf } from '../../trip/details/payment-text';
+import { depositTextsOf } from '../bill/deposit-bill';
 import { paidFareText } from '../fare/compute-fare-breakdown';
 import type { ReviewAndFeedbackProps } from '../view/review-props';
 import { FERROX_REVIEW_FEEDBACK_SERVICE_TIER_MAPPING } from '../view/review-vehicle-images';
 import { RidePath } from './RidePath';
 
 /** The fare, the vehicle and the way of the ride, in white. A press opens its details. */
-export function RideSummaryHeader({ booking, ride, onOpenDetails }: ReviewAndFeedbackProps) {
+export function RideSummaryHeader({ booking, onOpenDetails }: ReviewAndFeedbackProps) {
   const { fromLocation, bookingDetails } = booking;
   const from = fromLocation ? getPlaceArea(fromLocation) : '';
   // A rental has no destination.
@@ -33,11 +34,14 @@ export function RideSummaryHeader({ booking, ride, onOpenDetails }: ReviewAndFee
         <View style={tailwind.style('flex-1')}>
           <Text
             testID="final-fare"
-            textWithoutTranslation={paidFareText(booking, ride)}
+            textWithoutTranslation={paidFareText(booking)}
             type="title-800"
             tone="onInverse"
           />
           <Text textKey={paymentTextOf(booking)} type="body-4" tone="onInverse" />
+          {depositTextsOf(booking).map(text => (
+            <Text key={text} textWithoutTranslation={text} type="body-4" tone="onInverse" />
+          ))}
         </View>
         {picture && (
           <Image aria-hidden image={picture.uri} resizeMode="contain" style={{ width: 120, height: 46 }} />

@@ -6,7 +6,8 @@ import { Image } from '@/design/pictures/Image';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { formatDistance } from '@/i18n/formats/distance';
-import { useGlimraTranslation } from '@/i18n/translate';
+import { formatTimeFromSeconds } from '@/i18n/formats/times';
+import { useTextFrom } from '@/i18n/translate';
 import { detailsTexts } from '../../trip/details/details-texts';
 import { paymentTextOf } from '../../trip/details/payment-text';
 import { TripRoute } from '../../trip/details/TripRoute';
@@ -30,11 +31,11 @@ export function RideCompletedView({ booking, ride, onOpenDetails }: RideComplete
   const gap = isLow ? 0 : 12;
   const vehicle =
     VR_REVIEW_FEEDBACK_SERVICE_TIER_MAPPING[booking.vehicleServiceTierType ?? 'UNKNOWN_SERVICE_TYPE'];
-  const minutes = rideSeconds(booking) / 60;
-  const duration = useGlimraTranslation('InMinutes', [Math.max(1, Math.round(minutes))]);
+  const seconds = rideSeconds(booking);
+  const duration = useTextFrom(() => formatTimeFromSeconds(Math.max(60, seconds), true));
   const facts = [
     ride.chargeableRideDistance && formatDistance(ride.chargeableRideDistance),
-    minutes > 0 && duration,
+    seconds > 0 && duration,
   ];
   return (
     <View style={theme.style('items-center px-6 gap-1')}>
@@ -47,7 +48,7 @@ export function RideCompletedView({ booking, ride, onOpenDetails }: RideComplete
       />
       <Text
         testID="final-fare"
-        textWithoutTranslation={paidFareText(booking, ride)}
+        textWithoutTranslation={paidFareText(booking)}
         style={[
           theme.style('font-extrabold'),
           isLow ? { fontSize: 32, lineHeight: 38 } : { fontSize: 48, lineHeight: 60, marginTop: gap },

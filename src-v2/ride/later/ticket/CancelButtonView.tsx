@@ -8,7 +8,7 @@ import { SheetFrame } from '@/design/sheet/SheetFrame';
 import { useRefsContext } from '@/design/sheet/shared-refs/refs-context';
 import { Text } from '@/design/text/Text';
 import { showToast } from '@/design/toast/show-toast';
-import { formatInOwnCurrency } from '@/i18n/formats/money';
+import { amountText } from '@/i18n/formats/money';
 import { CancelKeepRideButtons } from '../../booking/cancel/fee/CancelKeepRideButtons';
 import { CancellationRideImage, useCancellationImage } from '../../booking/cancel/fee/CancellationRideImage';
 import { feeTexts, useGetRemoteConfigTexts } from '../../booking/cancel/fee/cancellation-texts';
@@ -31,7 +31,7 @@ function CancellationFeeNotice({ fee = 0, isUnknown, isLoading }: FeeProps) {
   return (
     <Text
       testID="cancellation-fee"
-      textWithoutTranslation={`${cancellationChargesMayApplyText} ${formatInOwnCurrency(fee)}.`}
+      textWithoutTranslation={`${cancellationChargesMayApplyText} ${amountText(fee)}.`}
       type="body-2"
     />
   );

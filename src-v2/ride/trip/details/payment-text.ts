@@ -22,6 +22,6 @@ export function bookedFareText(booking: BookingAPIEntity) {
 /** The review waits while an SOS goes on, so the ride itself tells what its driver may ask for. */
 export function fareOf(booking: BookingAPIEntity, ride: RideAPIEntity | undefined): FareProps {
   const isFinal = booking.status === 'COMPLETED' && !!ride;
-  const fare = isFinal ? paidFareText(booking, ride) : bookedFareText(booking);
+  const fare = isFinal ? paidFareText(booking) : bookedFareText(booking);
   return { fare, isFinal, paymentKey: paymentTextOf(booking) };
 }
