@@ -87,6 +87,7 @@ export const trackingTexts = defineTexts({
   BusIAmOnIt: 'I’m on the bus',
   BusFindAnotherWay: 'I missed it',
   BusCheckIn: 'Check in',
+  BusGoesAway: 'You are going the other way',
   BusReachedDestination: 'You have reached {0}',
   BusEndsByItself: 'End the trip now, or it will end by itself shortly.',
   EndTripLabel: 'End Trip',

@@ -13,6 +13,8 @@ interface TwoStopsScreenProps
   stops: readonly TransportStation[];
   /** In place of stops, where the route has none. */
   empty: ReactNode;
+  /** What the rider has to know of that ride before they pay. */
+  warning?: ReactNode;
   /** The bus that runs there, once it is known. */
   bus?: Omit<ComponentProps<typeof RideSummary>, 'source' | 'lastStop'>;
 }
@@ -27,6 +29,7 @@ export function TwoStopsScreen({
   loading,
   stops,
   empty,
+  warning,
   bus,
   ...pair
 }: TwoStopsScreenProps) {
@@ -48,6 +51,7 @@ export function TwoStopsScreen({
       {!loading.isLoading && !loading.error && !isReady && empty}
       {isReady && (
         <StopPair {...pair}>
+          {warning}
           {source && bus && <RideSummary {...bus} source={source} lastStop={lastStop} />}
         </StopPair>
       )}

@@ -13,6 +13,8 @@ const REFRESH_MS = 10_000;
 /** Once a minute is enough: another bus seldom takes over a trip, and a push message mostly reports it. */
 const CHANGES_MS = 60_000;
 
+const hasArrived = (leg: LegInfo | undefined) => !!leg && getTrackingStatusForLeg(leg) === 'Finished';
+
 function isOnBoard(leg: LegInfo) {
   const { tag, contents } = leg.bookingStatus;
   const isTicketInUse = tag === 'FRFSTicket' && (contents === 'INPROGRESS' || contents === 'USED');
@@ -44,6 +46,7 @@ export function useBookedBusLeg({ trackingMode, journeyId = '', legOrder }: BusT
     /** The ticket's present bus and trip. An ordinary ticket has them only after the check-in. */
     bookedBus: bus && buildBusTrackingNavParams(bus, journeyId, leg.order),
     serviceTierType: bus?.selectedServiceTier?.serviceTierType,
-    isCheckedIn: !!leg && isOnBoard(leg),
+    isCheckedIn: !!leg && (isOnBoard(leg) || hasArrived(leg)),
+    hasArrived: hasArrived(leg),
   };
 }

@@ -12,6 +12,7 @@ import { resolveBusStripNote } from '../strip/strip-note';
 import type { BusTrackingParams } from '../tracking-params';
 import { deriveTracking, type TrackingInput } from './derive-tracking';
 import { buildStopEtaByIndex, getBookedTripStartInfo } from './times';
+import { deriveEndTripCardState, isRiding } from './trip-phase';
 
 const NOW = Date.parse('2026-12-26T04:30:00Z');
 const CODES = [...'ABCDEFG'];
@@ -231,6 +232,11 @@ describe('a booked bus', () => {
     });
     expect(tracking.ui.busStopOptions).toMatchObject([{ stopsCount: 1, timeOrInfo: '1.1 km' }]);
     expect(busEntities(tracking, line, () => {})).toMatchObject([{ id: '1', location: line[3] }]);
+  });
+
+  test('that its rider has left is over, wherever they both are by now', () => {
+    const { model } = track([route('R1', [])], booked, { booking: { isCheckedIn: true, hasArrived: true } });
+    expect([isRiding(model), deriveEndTripCardState(model, []).showEndTripCard]).toEqual([true, true]);
   });
 
   test('of an ordinary ticket leaves out the trips of better buses', () => {

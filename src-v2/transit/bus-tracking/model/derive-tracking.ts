@@ -48,7 +48,7 @@ export interface TrackingInput {
   destination?: TrackedStop;
   selection: Selection;
   chosenTrip?: ChosenTrip;
-  booking?: { isCheckedIn: boolean; serviceTierType?: string };
+  booking?: { isCheckedIn: boolean; hasArrived?: boolean; serviceTierType?: string };
   rider?: LatLong;
   spotBookingWindowSecs: number;
   findStation: FindStation;
@@ -89,6 +89,7 @@ function readBuses({
         rider,
         now,
         isCheckedIn,
+        hasArrived: booking?.hasArrived,
         tripStartTime: params.tripStartTime,
       })
     : NOT_BOOKED;

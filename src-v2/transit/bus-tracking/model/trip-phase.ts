@@ -17,6 +17,8 @@ interface BookedTrip {
   stops: ResolvedStops;
   routeStops: readonly RouteStop[];
   isCheckedIn: boolean;
+  /** The ride is over, wherever its rider and the bus are by now. */
+  hasArrived?: boolean;
   tripStartTime?: string;
   rider?: LatLong;
   now: number;
@@ -24,7 +26,17 @@ interface BookedTrip {
 
 /** How far a booked trip has come. */
 export function getBusTripPhaseFlags(booked: BookedTrip) {
-  const { bus, trip, stops, routeStops, isCheckedIn, tripStartTime = '', rider, now } = booked;
+  const {
+    bus,
+    trip,
+    stops,
+    routeStops,
+    isCheckedIn,
+    hasArrived = false,
+    tripStartTime = '',
+    rider,
+    now,
+  } = booked;
   const next = mayBeBookedTrip(trip) ? indexOfStop(routeStops, bus?.eta?.[0]?.stop_id) : -1;
   const source = indexOfStop(routeStops, stops.sourceCode);
   // The last one of that code, since a round trip ends where it began.
@@ -44,6 +56,7 @@ export function getBusTripPhaseFlags(booked: BookedTrip) {
   const useUserLocationFallback = isCheckedIn && !bus && !!rider;
   return {
     isCheckedIn,
+    hasArrived,
     isBusStillToReachSource: isStillToReach(source),
     isBusStillToReachDestination: isStillToReach(destination) && !hasReachedLastStop,
     bookedBusPassedSource: hasPassed(source),
@@ -58,7 +71,8 @@ export function getBusTripPhaseFlags(booked: BookedTrip) {
     bookedBusOnAnotherTrip: trip === 'previous' || trip === 'earlier',
     isPremiumPreviousTrip: trip === 'previous',
     userReachedDestination:
-      !!rider && !!destinationPoint && distanceMetres(rider, destinationPoint) <= ARRIVED_WITHIN_METRES,
+      hasArrived ||
+      (!!rider && !!destinationPoint && distanceMetres(rider, destinationPoint) <= ARRIVED_WITHIN_METRES),
     /** The rider is on a bus that doesn't report, so their own position stands for it. */
     useUserLocationFallback,
     userNearestStopIndex: useUserLocationFallback ? nearestStopIndex(routeStops, rider) : undefined,
@@ -76,7 +90,7 @@ export const NOT_BOOKED = getBusTripPhaseFlags({
 
 /** Whether the sheet counts the stops to the destination, and no longer those to the boarding stop. */
 export const isRiding = (phase: TripPhaseFlags) =>
-  phase.bookedBusPassedSource || phase.useUserLocationFallback;
+  phase.bookedBusPassedSource || phase.useUserLocationFallback || phase.hasArrived;
 
 export function deriveEndTripCardState(
   trip: TripPhaseFlags & { trackingMode: BusTrackingMode },

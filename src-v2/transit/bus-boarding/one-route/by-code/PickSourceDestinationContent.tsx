@@ -1,9 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { IconButton } from '@/design/button/IconButton';
+import { LineIcon } from '@/design/icons/LineIcon';
 import { StateView } from '@/design/screen/StateView';
+import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
+import { readable } from '../../../live/engine/legs/leg-descriptions';
 import { stopPickerTexts } from '../../picker/picker-texts';
 import { RouteDirection } from '../../picker/RouteDirection';
 import type { StopField } from '../../picker/StopPair';
@@ -56,6 +59,29 @@ export function PickSourceDestinationContent({ pick, footer }: ContentProps) {
           descriptionKey={texts.RouteHasNoStopsDetail}
           action={{ textKey: texts.ChangeBus, onPress: () => mpDispatch({ type: 'EDIT_BUS' }) }}
         />
+      }
+      warning={
+        !!pick.wrongBusTowards &&
+        destinationStation && (
+          <View
+            testID="wrong-direction"
+            accessibilityRole="alert"
+            aria-live="assertive"
+            style={theme.style('flex-row gap-2 p-3 rounded-2xl bg-warningSoft')}
+          >
+            <LineIcon name="alert" size={18} color={theme.warning} />
+            <Text
+              textKey={texts.BusGoesTheOtherWay}
+              args={[
+                readable(pick.wrongBusTowards) ?? '',
+                readable(destinationStation.name) ?? '',
+                route?.shortName ?? '',
+              ]}
+              type="body-4"
+              style={theme.style('flex-1')}
+            />
+          </View>
+        )
       }
       bus={route && { isByBusCode: true, routeCode: route.code, serviceTier: route.serviceType }}
       source={sourceStation}

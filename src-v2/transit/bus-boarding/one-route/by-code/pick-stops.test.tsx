@@ -76,6 +76,10 @@ test('a stop of the other direction brings its route and the stop across the roa
   expect([route(), view().destinationStation?.name]).toEqual([back?.code, sortedStations[0]?.name]);
   expect(view().sourceStation?.code).not.toBe(before);
   expect(toasts()).toEqual(['SourceStopChanged']);
+  // The bus whose code was typed goes the other way.
+  expect(
+    await rider.sees(/^This bus goes towards Kadugodi\. For Majestic take the 335E across the road\.$/),
+  ).toBe(true);
 });
 
 test('nobody gets off where they board', async () => {

@@ -122,10 +122,17 @@ export function usePickStops({ otp, routeCode }: ScreenProps<'busOTPViaTicketBoo
     ...view.filteredRouteSections.filter(section => section.routeCode === current),
     ...view.filteredRouteSections.filter(section => section.routeCode !== current),
   ];
+  // A bus that was found by its code goes towards the end of its first route.
+  const [ridden] = routes;
+  const isOpposite = routes.length === 2 || ridden?.reverseRoute === current;
+  const goesTheOtherWay = !!otp && !routeCode && currentRouteIndex > 0 && isOpposite;
+  const ahead = view.filteredRouteSections.find(section => section.routeCode === ridden?.code);
   return {
     ...view,
     sections,
     selectedSectionKey,
+    /** Where the bus goes, for a rider who has chosen a stop in the other direction. */
+    wrongBusTowards: goesTheOtherWay ? ahead?.stations.at(-1)?.name : undefined,
     loading,
     // Three routes or more aren't just two directions, so the rider picks one from a list.
     canSwitch: !!reverseRoute || routes.length === 2,

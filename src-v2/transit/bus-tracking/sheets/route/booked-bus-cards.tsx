@@ -106,11 +106,23 @@ interface BookedTripCardProps {
   mpDispatch: TrackingDispatch;
 }
 
+/** One stop back may be a position that isn't exact. */
+const STOPS_BACK = 2;
+
+/** Whether the stops to the rider's destination grow, as on a bus in the other direction. */
+function useGoesAway(nearestStopIndex = -1) {
+  const [seen, setSeen] = useState({ turnedAt: nearestStopIndex, now: nearestStopIndex });
+  if (nearestStopIndex > seen.now) setSeen({ turnedAt: nearestStopIndex, now: nearestStopIndex });
+  else if (nearestStopIndex >= 0 && nearestStopIndex < seen.now) setSeen({ ...seen, now: nearestStopIndex });
+  return seen.turnedAt - seen.now >= STOPS_BACK;
+}
+
 /** What the rider of a booked bus can do now: check in, say that they missed it, or end the trip. */
 export function BookedTripCard({ model, hasEndTripCard, busMissedState, mpDispatch }: BookedTripCardProps) {
   const theme = useTheme();
   const t = useTranslate();
   const { journeyId = '', legOrder, isCheckedIn, resolvedStops } = model;
+  const goesAway = useGoesAway(model.userNearestStopIndex);
   const canCheckIn = !!journeyId && !isCheckedIn;
   const checkIn = () => void mpDispatch({ type: 'GO_TO_CHECK_IN' });
   const onEndTrip = () => mpDispatch({ type: 'END_TRIP' });
@@ -160,7 +172,13 @@ export function BookedTripCard({ model, hasEndTripCard, busMissedState, mpDispat
       </>
     );
   }
-  if (isCheckedIn || busMissedState) return <EndTripEarly onEndTrip={onEndTrip} />;
+  if (isCheckedIn || busMissedState)
+    return (
+      <>
+        {goesAway && <SheetNotice testID="bus-goes-away" icon="alert" title={t(texts.BusGoesAway)} />}
+        <EndTripEarly onEndTrip={onEndTrip} />
+      </>
+    );
   return (
     canCheckIn && (
       <Button testID="bus-check-in" type="secondary" textKey={texts.BusCheckIn} onPress={checkIn} />
