@@ -68,9 +68,7 @@ test('on a small phone, the shortcut home without a home leads to saving one', a
   await expect(page.getByTestId('saved-place-Home')).toBeVisible();
 });
 
-test('home suggests the habit of this hour, and a moved pickup is remembered', { tag: '@map' }, async ({
-  page,
-}) => {
+test('home suggests the habit of this hour, and a pickup can be moved', { tag: '@map' }, async ({ page }) => {
   await startStory(page, 'home');
   // Where the first start was slow, home shows its suggestions once the rider comes back.
   await expect(async () => {
@@ -86,13 +84,12 @@ test('home suggests the habit of this hour, and a moved pickup is remembered', {
   await picture(page, 'my-places-11-moved');
   await press(page, 'confirm-pickup');
   await expect(page.getByText('Choose a ride')).toBeVisible();
-  await expect.poll(() => turn(page, 'usualPickups')).toHaveLength(1);
+  // A look at the fares makes no pickup the usual one.
   await press(page, 'stage-back', 'search-back');
   await page.reload();
   await press(page, 'saved-place-Work');
   await expect(page.getByTestId('confirm-pickup')).toBeEnabled();
-  await expect.poll(() => turn(page, 'usualPickups')).toHaveLength(1);
-  await picture(page, 'my-places-12-usual-pickup');
+  await expect(page.getByTestId('pickup-preference')).toBeHidden();
 });
 
 test('the search teaches maps links and says when one can’t be read', async ({ page }) => {

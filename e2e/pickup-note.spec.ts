@@ -1,10 +1,8 @@
 import { expect } from '@playwright/test';
-import { dragMap } from './kit/drag-map';
 import { test } from './kit/kept-page';
 import { picture } from './kit/picture';
 import { startStory } from './kit/story';
 import { turn } from './kit/turn';
-import { confirmPickup } from './ride-steps';
 
 test('without a microphone the note is typed, on the ride screen', async ({ page }) => {
   await startStory(page, 'driver-on-the-way');
@@ -36,15 +34,9 @@ test('at the airport, confirm pickup leads to the way to the gate', { tag: '@map
   await expect(page.getByText('Walking directions to pickup')).toBeVisible();
 });
 
-test('a pickup that the rider moved is offered beside the pin the next time', { tag: '@map' }, async ({
-  page,
-}) => {
-  await confirmPickup(page);
-  await dragMap(page, 140);
-  await page.getByTestId('confirm-pickup').click();
-  await expect.poll(() => turn(page, 'calls')).toContain('POST /riderPreference');
-  await page.getByTestId('stage-back').click();
-  await page.evaluate(() => history.back());
+test('the usual pickup is offered beside the pin', { tag: '@map' }, async ({ page }) => {
+  await startStory(page, 'home');
+  await turn(page, 'addUsualPickup');
   await page.getByTestId('saved-place-Work').click();
   await page.getByTestId('pickup-preference').click();
   await expect(page.getByTestId('pickup-preference')).toBeChecked();

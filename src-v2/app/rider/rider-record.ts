@@ -77,6 +77,8 @@ export interface RiderRecord {
   /** Read through `cellsOf`, since a stored copy may be damaged. */
   cachedDestinations?: unknown;
   riderPreferences?: RiderPreference[];
+  /** A pickup that the rider has chosen, and from which no ride has begun yet. */
+  confirmedPickup?: RiderPreference;
   /** Missing until the backend has told them once. */
   savedLocations?: SavedReqLocationAPIEntity[];
   suggestedDestinations: LocationObject[];

@@ -1,5 +1,5 @@
 import type { WithSlice } from '@reduxjs/toolkit';
-import { fieldsOf } from '@/api/codec/decoder';
+import { fieldsOf, isObject } from '@/api/codec/decoder';
 import type { ProfileRes } from '@/api/entities/rider/profile';
 import { driverSearch } from '../session/driver-search';
 import { rideOpened } from '../session/ride-opened';
@@ -90,6 +90,7 @@ const userSlice = createKeyedSlice({
     setBookingId: store('bookingId'),
     setAwaitedBookingId: store('awaitedBookingId'),
     setConfirmedEstimateId: store('confirmedEstimateId'),
+    setConfirmedPickup: store('confirmedPickup'),
     setCurrentFollower: store('currentFollower'),
     setCachedDestinations: store('cachedDestinations'),
     setMobileNumber: store('mobileNumber'),
@@ -182,6 +183,7 @@ addSlice(userSlice, {
       profile: saved => 'id' in fieldsOf(saved),
       savedLocations: isListOfRecords,
       riderPreferences: isListOfRecords,
+      confirmedPickup: isObject,
     },
   },
   vital,

@@ -7,7 +7,7 @@ export const rideTexts = {
   CabHasArrived: 'has arrived',
   CabIsWaitingForYou: 'is waiting for you',
   CabIsLeavingSoon: 'is leaving soon',
-  WaitingChargesApplyNow: 'waiting charge from now on',
+  WaitingChargesApplyNow: 'waiting charge',
   BridgeToDestination: 'You’re on your way',
   Getintothefirstcabinthepickupzone: 'Get into the first car in the pickup zone',
   OnYourWayToStop: 'On the way to your',

@@ -29,15 +29,18 @@ export const filterAndSortHotspots = (hotspots: HotSpots, lat: number, lon: numb
 export const shouldRefreshHotspots = (drawnAt: LatLong | undefined, at: LatLong, threshold: number) =>
   !drawnAt || distanceMetres(drawnAt, at) > threshold;
 
-/** Shows the hot spots around a pickup, in place of any zone. The map goes to one that is just a step away. */
+/**
+ * Shows the hot spots around a pickup, in place of any zone. The map goes to one that is just a step away, and that point
+ * is returned: the pickup has to go along.
+ */
 export function handleHotspotLocationsOnMap(
   mapRef: { readonly current: MapHandle | null },
   hotspots: HotSpots,
   pickup: LatLong,
   onPress?: (hotspot: HotSpot) => void,
-) {
+): LatLong | undefined {
   const { current: map } = mapRef;
-  if (!map) return;
+  if (!map) return undefined;
   const shown = filterAndSortHotspots(hotspots, pickup.lat, pickup.lon);
   map.removeAllZone();
   map.syncMarkers(
@@ -51,7 +54,7 @@ export function handleHotspotLocationsOnMap(
     })),
   );
   const [nearest] = shown;
-  if (nearest && nearest.distance <= HOTSPOT_AUTO_SNAP_DISTANCE) {
-    map.animateCamera({ ...nearest.point, zoom: DEFAULT_CAMERA_ZOOM, duration: 0 });
-  }
+  if (!nearest || nearest.distance > HOTSPOT_AUTO_SNAP_DISTANCE) return undefined;
+  map.animateCamera({ ...nearest.point, zoom: DEFAULT_CAMERA_ZOOM, duration: 0 });
+  return nearest.point;
 }

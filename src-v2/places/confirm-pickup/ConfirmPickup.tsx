@@ -25,7 +25,7 @@ import { checkCityAndGoOn } from '../search/steps/next-stage';
 import { isFar, isPickupOfRider } from '../search/steps/pickup-of-rider';
 import { leadsNowhere } from '../search/steps/slot-to-fill';
 import { ConfirmPickupView } from './ConfirmPickupView';
-import { placeAtGate, snapPlace, withPickupGates } from './snap-place';
+import { placeAtGate, withPickupGates } from './snap-place';
 import { lookAt, usePickupSurroundings } from './use-pickup-surroundings';
 import { usePinnedPlace } from './use-pinned-place';
 
@@ -64,7 +64,6 @@ function useTurningUp(pinned: RefObject<PinnedPosition | undefined>, onTurnUp: (
     const { at } = pinned.current;
     const here = fromLatLng(coords);
     if (at && !isFar(at, here)) return;
-    pinned.current = { at: here };
     onTurnUp(here);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new position is compared with the pinned one
@@ -108,14 +107,6 @@ function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boo
     lookAt(mapRef, gate.point, place.specialLocation);
     setPlace(placeAtGate(gate, place, isPickup));
   };
-  usePickupSurroundings({
-    place,
-    isPickup,
-    preference,
-    onGatePress: handleSpecialLocClick,
-    onHotSpotPress: choose,
-  });
-
   usePinOverMap(() => {
     dispatch(sessionActions.setActiveInput(isPickup ? SearchInput.Source : SearchInput.Destination));
     if (start?.lat === undefined || start.lng === undefined) return;
@@ -125,22 +116,27 @@ function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boo
     if (place?.addressComponents && !isInZone) lookAt(mapRef, point);
     else goTo(point);
   });
-  useTurningUp(followed, here => {
+  // After the pin, whose first move of the map would undo the one to a hot spot.
+  usePickupSurroundings({
+    place,
+    isPickup,
+    preference,
+    onGatePress: handleSpecialLocClick,
+    onHotSpotPress: choose,
+    onHotSpotNear: ({ lat, lon }) => place && setPlace({ ...place, lat, lng: lon }),
+  });
+  const followTo = (here: LatLong) => {
+    followed.current = { at: here };
     startAt(here);
     goTo(here);
-  });
+  };
+  useTurningUp(followed, followTo);
 
   const handleLocationPickupOnPress = async () => {
-    // The map may have moved the pin to a hot spot nearby. The pickup moves there too, since the driver
-    // comes to the pin.
-    const isAtHotSpot = isPickup && place && !place.specialLocation && !preference;
-    const pinned = isAtHotSpot ? snapPlace(place, true) : place;
-    if (pinned && pinned !== place) setPlace(pinned);
-    const point = { lat: pinned?.lat, lng: pinned?.lng };
-    logEvent('VR_USER_CONFIRM_PICKUP', { isPickup, ...point });
+    logEvent('VR_USER_CONFIRM_PICKUP', { isPickup, lat: place?.lat, lng: place?.lng });
     const settled = mapRef.current?.currentRegion.current;
     if (isPickup) {
-      if (pinned?.serviceable) remember(pinned);
+      if (place?.serviceable) remember(place);
       dispatch(sessionActions.setSourceSetUsingPin(true));
       if (settled) dispatch(sessionActions.setConfirmedPickupRawCoords(fromLatLng(settled.region)));
     } else {
@@ -173,6 +169,7 @@ function PlaceToConfirm({ Note, isPickup }: ConfirmPickupProps & { isPickup: boo
         note={isPickup && Note && <Note place={place} isSettled={state === 'ready'} />}
         onSelectPreferenceLocation={choose}
         onChooseGate={handleSpecialLocClick}
+        onPickUpHere={followTo}
         onConfirm={handleLocationPickupOnPress}
         onRetry={retry}
       />

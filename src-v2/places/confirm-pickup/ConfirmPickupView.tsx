@@ -13,6 +13,7 @@ import { useTheme } from '@/design/theme/theme';
 import { defineTexts } from '@/i18n/define-texts';
 import { PinnedAddress } from '../pin/PinnedAddress';
 import type { PinState } from '../pin/use-place-under-pin';
+import { FarPickup } from './FarPickup';
 import { GateList } from './GateList';
 import { PickupPreferenceList } from './PickupPreferenceList';
 import { SpecialPickUpZoneInfo } from './SpecialPickUpZoneInfo';
@@ -32,6 +33,7 @@ interface ConfirmPickupViewProps {
   note?: ReactNode;
   onSelectPreferenceLocation(point: LatLong): void;
   onChooseGate(gate: PickupGate): void;
+  onPickUpHere(here: LatLong): void;
   onConfirm(): void;
   onRetry(): void;
 }
@@ -126,6 +128,9 @@ export function ConfirmPickupView(props: ConfirmPickupViewProps) {
           <LineIcon name="pin" color={isPickup ? theme.success : theme.text} />
           <PinnedAddress place={place} state={state} />
         </View>
+      )}
+      {isPickup && state === 'ready' && place && (
+        <FarPickup place={place} onPickUpHere={props.onPickUpHere} />
       )}
       {!isUnserved && note}
       {(isUnserved || isRideless) && (

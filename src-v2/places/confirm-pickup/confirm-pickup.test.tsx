@@ -238,6 +238,31 @@ test('the driver is sent to where the pin stands when the map has gone to a hot 
   expect(session()).toMatchObject({ bottomSheetStage: 'ChooseRide', searchedSource: { lat: 12.9001 } });
 });
 
+test('a pin that the rider drags a few steps away from a hot spot stays there, and is where the driver comes', async () => {
+  const hotSpotInfo = [{ centroidLatLong: { lat: 12.9001, lon: 77 }, geoHash: 'spot' }];
+  backend.answer('POST /serviceability/origin', { ...servedPoint, hotSpotInfo });
+  await open(at(12.9, { hotSpotInfo }), at(12.95));
+  expect(session().searchedSource?.lat).toBe(12.9001);
+  const payload = { region: { latitude: 12.90025, longitude: 77 }, isGesture: true };
+  await act(async () => void dispatch(setCurrentRegion({ id: 'home', payload })));
+  await pass(100);
+  await answer(0);
+  await rider.press('confirm-pickup');
+  await pass(100);
+  expect(session()).toMatchObject({ bottomSheetStage: 'ChooseRide', searchedSource: { lat: 12.90025 } });
+});
+
+test('a pickup far from the rider says so, and one press brings it to them', async () => {
+  backend.answer('POST /serviceability/origin', servedPoint);
+  const coords = { latitude: 12.9, longitude: 77 };
+  dispatch(sessionActions.setCurrentLocationCoords({ coords }));
+  await open(at(12.9072), at(12.95));
+  expect(screen.getByText('This is 801 m from you.')).toBeTruthy();
+  await rider.press('pickup-where-i-am');
+  await answer(0);
+  expect([pickup(), await rider.sees('pickup-distance')]).toEqual(['Street 12.9', false]);
+});
+
 test('back from fares that a restart has kept, an airport’s gates can still be chosen from', async () => {
   // The search's answer names the pickup without its zone.
   await open(at(13.001, { title: 'Arrivals', gateInfo: gate('Arrivals', 13.001) }), town);

@@ -1,7 +1,5 @@
 import type { LocationObject, PickupGate } from '@/app/session/places';
-import { HOTSPOT_AUTO_SNAP_DISTANCE } from '@/config/shared-constants';
 import { transformGatesInfoFullToLocation } from '@/maps/zones/gate-place';
-import { filterAndSortHotspots } from '@/maps/zones/hot-spots';
 import { isLocValidCustomLocation, markNearestGates } from '@/maps/zones/zone-geometry';
 
 export const pickupGatesOf = ({ specialLocation }: LocationObject) =>
@@ -30,24 +28,15 @@ export const placeAtGate = (gate: PickupGate, place: LocationObject, isPickup: b
   });
 };
 
-/**
- * Where drivers can really meet the rider: within a zone at the nearest gate, in an open one also away from all gates,
- * and elsewhere at a hot spot that is just a step away.
- */
+/** Where drivers can really meet the rider in a zone: at the nearest gate, in an open one also away from all gates. */
 export function snapPlace(found: LocationObject, isPickup: boolean): LocationObject {
   const place = isPickup ? withPickupGates(found) : found;
-  const { lat, lng, specialLocation: zone, hotSpotInfo } = place;
-  if (lat === undefined || lng === undefined) return place;
-  if (zone) {
-    if (zone.locationType === 'Open' && isLocValidCustomLocation(zone, lat, lng)) {
-      // The id is that of an address nearby.
-      return { ...place, placeId: undefined };
-    }
-    const gate = markNearestGates(zone, { lat, lon: lng });
-    return gate ? placeAtGate(gate, place, isPickup) : place;
+  const { lat, lng, specialLocation: zone } = place;
+  if (!zone || lat === undefined || lng === undefined) return place;
+  if (zone.locationType === 'Open' && isLocValidCustomLocation(zone, lat, lng)) {
+    // The id is that of an address nearby.
+    return { ...place, placeId: undefined };
   }
-  const nearest = isPickup ? filterAndSortHotspots(hotSpotInfo, lat, lng)[0] : undefined;
-  return nearest && nearest.distance <= HOTSPOT_AUTO_SNAP_DISTANCE
-    ? { ...place, lat: nearest.point.lat, lng: nearest.point.lon }
-    : place;
+  const gate = markNearestGates(zone, { lat, lon: lng });
+  return gate ? placeAtGate(gate, place, isPickup) : place;
 }

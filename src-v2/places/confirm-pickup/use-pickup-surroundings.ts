@@ -14,7 +14,7 @@ import { CUSTOM_PICKUP_PREFERENCE_MARKER_ID } from '@/maps/zones/pickup-marker-i
 import { calculateDynamicZoomLevel } from '@/maps/zones/zone-geometry';
 
 const WALK_LINE = 'walk-to-pickup';
-const WALK_METRES = { from: 15, to: 200 };
+export const WALK_METRES = { from: 15, to: 200 };
 
 interface Surroundings {
   place: LocationObject | null;
@@ -23,6 +23,8 @@ interface Surroundings {
   preference?: RiderPreference;
   onGatePress(gate: PickupGate): void;
   onHotSpotPress(point: LatLong): void;
+  /** The map has gone to a hot spot that is just a step away. */
+  onHotSpotNear(point: LatLong): void;
 }
 
 /** Draws what is special around the pinned place, and the way there when it is a short walk. */
@@ -32,23 +34,25 @@ export function usePickupSurroundings({
   preference,
   onGatePress,
   onHotSpotPress,
+  onHotSpotNear,
 }: Surroundings) {
   const { mapRef } = use(MapContext);
   const { APP_THEME_COLOR } = useThemeColors();
   const rider = useAppSelector(selectCurrentLocationCoords)?.coords;
   const { lat, lng } = place ?? {};
 
-  /** Where the hot spots were last drawn. A short move of the pin leaves them, and the map, where they are. */
+  /** Where the hot spots were last drawn. A short move of the pin leaves them where they are, and the pin too. */
   const hotSpotsDrawnAt = useRef<LatLong>(undefined);
 
   const draw = useEffectEvent((at: LatLong) => {
     const { specialLocation, gateInfo, hotSpotInfo } = place ?? {};
     if (!specialLocation && isPickup && !preference && hotSpotInfo?.length) {
       if (!shouldRefreshHotspots(hotSpotsDrawnAt.current, at, HOTSPOT_REFRESH_THRESHOLD)) return;
-      hotSpotsDrawnAt.current = at;
-      handleHotspotLocationsOnMap(mapRef, hotSpotInfo, at, ({ centroidLatLong }: HotSpot) => {
+      const near = handleHotspotLocationsOnMap(mapRef, hotSpotInfo, at, ({ centroidLatLong }: HotSpot) => {
         if (centroidLatLong) onHotSpotPress(centroidLatLong);
       });
+      hotSpotsDrawnAt.current = near ?? at;
+      if (near) onHotSpotNear(near);
       return;
     }
     hotSpotsDrawnAt.current = undefined;
@@ -59,10 +63,10 @@ export function usePickupSurroundings({
       onGatePress,
     });
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a preference that arrives takes the hot spots away
+  // biome-ignore lint/correctness/useExhaustiveDependencies: hot spots may arrive late, and a preference takes them away
   useEffect(() => {
     if (lat !== undefined && lng !== undefined) draw({ lat, lon: lng });
-  }, [lat, lng, preference]);
+  }, [lat, lng, preference, place?.hotSpotInfo]);
 
   const usual = place?.specialLocation ? undefined : preference;
   useEffect(() => {
@@ -93,7 +97,7 @@ export function usePickupSurroundings({
 
   useEffect(() => {
     const { current: map } = mapRef;
-    return () => handleHotspotLocationsOnMap({ current: map }, [], { lat: 0, lon: 0 });
+    return () => void handleHotspotLocationsOnMap({ current: map }, [], { lat: 0, lon: 0 });
   }, [mapRef]);
 }
 

@@ -11,8 +11,10 @@ import { newId } from '@/platform/ids/new-id';
 import { riderPreferenceApi } from './rider-preference-endpoints';
 
 const RIDER_PREF_GEOHASH_PRECISION = 8;
-/** A pickup this far from where the ride began is a choice, and no slip of the finger. */
+/** A pickup this far from where the search began is a choice, and no slip of the finger. */
 const MOVED_METRES = 20;
+/** So many rides have to begin at a pickup before it is the usual one. A look at the fares, or a mistake, is none. */
+const USUAL_AFTER_RIDES = 2;
 
 const { riderPreferenceGet, riderPreferencePost } = riderPreferenceApi.endpoints;
 
@@ -21,9 +23,14 @@ const isEnabled = (state: AppState) => selectAppConfig(state).flowConfig.customP
 const preferencesOf = (state: AppState) => (isEnabled(state) && selectRider(state).riderPreferences) || [];
 const isPickupMoved = (from: LatLong, to: LatLong) => distanceMetres(from, to) >= MOVED_METRES;
 
-/** Where the rider likes to be picked up when a ride begins at this point. */
-export const getRiderPreferenceForLocation = (state: AppState, source: LatLong) =>
+const recordFor = (state: AppState, source: LatLong) =>
   preferencesOf(state).find(({ sourceGeohash }) => sourceGeohash === cellOf(source));
+
+/** Where the rider likes to be picked up when a search begins at this point. */
+export function getRiderPreferenceForLocation(state: AppState, source: LatLong) {
+  const known = recordFor(state, source);
+  return known && known.rideCount >= USUAL_AFTER_RIDES ? known : undefined;
+}
 
 const keep = (preference: RiderPreference) => changeRider.upsertRiderPreference(preference);
 
@@ -39,19 +46,20 @@ export async function fetchRiderPreferences({ lat, lon }: LatLong) {
       ({ sourceGeohash }) => sourceGeohash === fetched.sourceGeohash,
     );
     if (own && Date.parse(own.updatedAt) >= Date.parse(fetched.updatedAt)) continue;
-    keep({ ...fetched, pickupSubtitle: pickupAddressSubtitle, rideCount: 0 });
+    // The backend is told only of usual ones.
+    keep({ ...fetched, pickupSubtitle: pickupAddressSubtitle, rideCount: USUAL_AFTER_RIDES });
   }
 }
 
-/** Remembers a pickup that the rider moved away from its source. Nothing waits for the backend's answer. */
+/** Notes a pickup that the rider has moved away from where their search began. It counts once a ride begins there. */
 export function rememberPickup(source: LocationObject | null, pickup: LocationObject | null) {
   const state = store.getState();
   const [from, to] = [latLongOf(source), latLongOf(pickup)];
   if (!isEnabled(state) || !from || !to || pickup?.specialLocation || !isPickupMoved(from, to)) return;
 
   const now = new Date().toISOString();
-  const { id = newId(), createdAt = now } = getRiderPreferenceForLocation(state, from) ?? {};
-  const record = {
+  const { id = newId(), createdAt = now } = recordFor(state, from) ?? {};
+  changeRider.setConfirmedPickup({
     id,
     createdAt,
     updatedAt: now,
@@ -62,19 +70,31 @@ export function rememberPickup(source: LocationObject | null, pickup: LocationOb
     pickupLat: to.lat,
     pickupLon: to.lon,
     pickupAddress: pickup?.title,
-  };
-  keep({ ...record, pickupSubtitle: pickup?.subtitle, rideCount: 0 });
-  void dispatch(
-    riderPreferencePost.initiate({
-      body: { preferenceType: 'LOCATION_PICKUP', ...record, pickupAddressSubtitle: pickup?.subtitle },
-    }),
-  );
+    pickupSubtitle: pickup?.subtitle,
+    rideCount: 0,
+  });
+}
+
+/** Tells the backend of a usual pickup. Nothing waits for its answer. */
+function tellBackend({ rideCount: _, pickupSubtitle: pickupAddressSubtitle, ...record }: RiderPreference) {
+  const body = { preferenceType: 'LOCATION_PICKUP', ...record, pickupAddressSubtitle } as const;
+  void dispatch(riderPreferencePost.initiate({ body }));
 }
 
 /** Counts a ride that has begun, for each preference whose pickup it began at. */
 export function incrementPreferenceRideCountByPickup(pickup: LatLong) {
-  for (const preference of preferencesOf(store.getState())) {
-    if (isPickupMoved(pickup, { lat: preference.pickupLat, lon: preference.pickupLon })) continue;
-    keep({ ...preference, rideCount: preference.rideCount + 1 });
+  const state = store.getState();
+  const { confirmedPickup } = selectRider(state);
+  const hasBegunAt = ({ pickupLat, pickupLon }: RiderPreference) =>
+    !isPickupMoved(pickup, { lat: pickupLat, lon: pickupLon });
+  const known = preferencesOf(state).filter(hasBegunAt);
+  const isNew =
+    confirmedPickup &&
+    hasBegunAt(confirmedPickup) &&
+    !known.some(({ sourceGeohash }) => sourceGeohash === confirmedPickup.sourceGeohash);
+  for (const preference of isNew ? [...known, confirmedPickup] : known) {
+    const counted = { ...preference, rideCount: preference.rideCount + 1 };
+    keep(counted);
+    if (counted.rideCount === USUAL_AFTER_RIDES) tellBackend(counted);
   }
 }

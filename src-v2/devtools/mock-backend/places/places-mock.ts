@@ -1,11 +1,11 @@
 import { navigate } from '@/app/routes/navigate';
 import { emitMissingShortcutLocation } from '@/places/saved/missing-shortcut-location';
 import type { MockFeature } from '../mock-feature';
-import { opener } from '../panel-controls';
+import { button, opener } from '../panel-controls';
 import { openDeveloperScreen } from '../phone/phone-mock';
 import { getFavouriteDriverRoutes } from './favourite-drivers';
 import { getAutoCompleteRoutes } from './place-routes';
-import { getRiderPreferenceRoutes, usualPickups } from './rider-preference-routes';
+import { addUsualPickup, getRiderPreferenceRoutes } from './rider-preference-routes';
 import { getSavedPlaceRoutes, savedPlaces } from './saved-place-routes';
 import { getServiceabilityRoutes } from './serviceability-routes';
 
@@ -21,6 +21,7 @@ export const placesMock: MockFeature = {
     subject: 'Places',
     sections: {
       'The map picker': [opener('Pick a place on the map', () => openDeveloperScreen('locateOnMap'))],
+      Pickups: [button('Have a usual one near here', addUsualPickup)],
     },
   },
   stories: [
@@ -43,5 +44,5 @@ export const placesMock: MockFeature = {
       open: () => emitMissingShortcutLocation('Home'),
     },
   ],
-  controls: { savedPlaces: () => savedPlaces.get().list, usualPickups },
+  controls: { savedPlaces: () => savedPlaces.get().list, addUsualPickup },
 };

@@ -114,7 +114,13 @@ test('a cancellation that failed is told, and can be tried again', async () => {
 
 test.each([
   ['waits at the pickup', { driverArrivalTime: '2026-01-01T10:00:00Z' }, 40, 50, true],
-  ['waits there by their phone’s account', { driverArrivalStatus: 'DRIVER_REACHED' }, 40, 50, true],
+  [
+    'is near by their phone’s account, and says nothing',
+    { driverArrivalStatus: 'DRIVER_REACHED' },
+    40,
+    50,
+    false,
+  ],
   ['has driven on', { driverArrivalTime: '2026-01-01T10:00:00Z' }, 60, 50, false],
   ['is near, but not there', {}, 0, 50, false],
   ['waits, nobody knows how near', { driverArrivalTime: '2026-01-01T10:00:00Z' }, undefined, undefined, true],

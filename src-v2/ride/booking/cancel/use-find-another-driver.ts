@@ -4,7 +4,6 @@ import { wait } from '@/app/async/wait';
 import { logger } from '@/app/log/logger';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, store } from '@/app/store/store';
-import { isDriverAtPickupByArrival } from '@/booking/booking-kind';
 import { bookingApi } from '@/booking/endpoints/booking-endpoints';
 import type { RideRecord } from '@/booking/ride-record';
 import {
@@ -23,9 +22,12 @@ import { useCancelIntent } from './use-cancel-intent';
 const HANDOVER_MS = 2000;
 const CLOSING_MS = 400;
 
-/** A driver who waits at the pickup, or is nearly there, isn't sent away. */
+/**
+ * A driver who has said that they are at the pickup, and waits there, isn't sent away. One whose phone is merely near may
+ * stand around the corner until the rider gives up.
+ */
 export const isDriverTooNear = ({ rideDetails, pickupDistance = 0 }: RideRecord, thresholdMetres = 0) =>
-  !!rideDetails && isDriverAtPickupByArrival(rideDetails) && pickupDistance <= thresholdMetres;
+  !!rideDetails?.driverArrivalTime && pickupDistance <= thresholdMetres;
 
 interface FindAnotherDriver {
   bookingId: string;

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import { useAppSelector } from '@/app/store/hooks';
-import { useRide } from '@/booking/use-ride';
 import { selectAppConfig } from '@/config/selectors';
 import { Image } from '@/design/pictures/Image';
 import { tailwind } from '@/design/styling/utility-classes';
@@ -9,10 +8,9 @@ import { Text } from '@/design/text/Text';
 import { useThemeColors } from '@/design/tokens/use-theme-colors';
 import { useTranslate } from '@/i18n/translate';
 import { rideLabels } from '../../ride-labels';
-import { getFreeWaitingTimeInMinutes } from '../stage/waiting-terms';
+import { isWaitingCharged } from '../stage/stage-table';
 import { Badge } from './Badge';
 import { useDynamicIsland } from './use-dynamic-island';
-import { isPastFreeTime } from './waited-time';
 
 const PICTURE_MS = 2500;
 const CHARGED = '#FF8B61';
@@ -21,6 +19,7 @@ interface DriverArrivedProps {
   /** Empty while there is no time to count. */
   displayIconValue: string;
   displayIconColor: string;
+  isCharged: boolean;
   currentVehicleServiceTier: string;
 }
 
@@ -28,6 +27,7 @@ interface DriverArrivedProps {
 function DriverArrived({
   displayIconValue,
   displayIconColor,
+  isCharged,
   currentVehicleServiceTier,
 }: DriverArrivedProps) {
   const t = useTranslate();
@@ -39,10 +39,9 @@ function DriverArrived({
     return () => clearTimeout(timer);
   }, []);
 
-  const isCharged = displayIconColor === CHARGED;
   const isAuto = currentVehicleServiceTier === 'AUTO_RICKSHAW';
   return (
-    <Badge color={displayIconColor}>
+    <Badge color={isCharged ? CHARGED : displayIconColor}>
       {isPictureDue || !displayIconValue ? (
         <Animated.View exiting={FadeOut}>
           <Image
@@ -70,11 +69,8 @@ function DriverArrived({
   );
 }
 
-/** The badge of a booking's waiting driver. It turns orange once the free minutes are used up. */
+/** The badge of a booking's waiting driver. It turns orange once waiting costs money. */
 export function DriverArrivedWrapper({ bookingId }: { bookingId: string }) {
-  const { booking } = useRide(bookingId);
-  const island = useDynamicIsland(bookingId);
-  const free = useAppSelector(state => getFreeWaitingTimeInMinutes(state, booking));
-  const isCharged = isPastFreeTime(island.displayIconValue, free);
-  return <DriverArrived {...island} displayIconColor={isCharged ? CHARGED : island.displayIconColor} />;
+  const { stage, ...island } = useDynamicIsland(bookingId);
+  return <DriverArrived {...island} isCharged={isWaitingCharged(stage)} />;
 }

@@ -8,8 +8,8 @@ import { Text } from '@/design/text/Text';
 import { useTranslate } from '@/i18n/translate';
 import { rideLabels } from '../../ride-labels';
 import { createRideSlot } from '../create-ride-slot';
-import { stageTable } from '../stage/stage-table';
-import { getFreeWaitingTimeInMinutes } from '../stage/waiting-terms';
+import { isWaitingCharged, stageTable } from '../stage/stage-table';
+import { getFreeWaitingTimeInMinutes, useIsWaitingChargeApplicable } from '../stage/waiting-terms';
 import { FloatingRideStatus } from './FloatingRideStatus';
 import { ProgressRing } from './ProgressRing';
 import { useDynamicIsland } from './use-dynamic-island';
@@ -34,9 +34,10 @@ function TimerPill({ bookingId, sheetAnimatedPosition, aboveSheet = ABOVE_SHEET 
   const { iconSize, ringWidth, defaultTextColor, colorStages } =
     useAppSelector(selectAppConfig).uiConfig.rideConfirmedVariants.waitingTimerConfig;
   const free = useAppSelector(state => getFreeWaitingTimeInMinutes(state, booking));
+  const mayCost = useIsWaitingChargeApplicable(booking);
   if (stageTable[stage].badge !== 'driverArrived' || !waited) return null;
 
-  const progress = secondsOf(waited) / (free * 60);
+  const progress = mayCost ? secondsOf(waited) / (free * 60) : 0;
   const look = colorStages.findLast(({ atProgress }) => progress >= atProgress);
   const color = look?.textColor ?? defaultTextColor;
   return (
@@ -62,7 +63,11 @@ function TimerPill({ bookingId, sheetAnimatedPosition, aboveSheet = ABOVE_SHEET 
               type="subhead-700"
               style={{ color, fontVariant: ['tabular-nums'] }}
             />
-            <Text textKey={progress > 1 ? 'ChargesApply' : 'WaitingTime'} type="body-6" style={{ color }} />
+            <Text
+              textKey={isWaitingCharged(stage) ? 'ChargesApply' : 'WaitingTime'}
+              type="body-6"
+              style={{ color }}
+            />
           </View>
         </View>
       </WaitTimerButton>

@@ -5,6 +5,3 @@ export function secondsOf(time: string): number {
   const [minutes = 0, seconds = 0] = parts.map(part => Number(part) || 0);
   return minutes * 60 + seconds;
 }
-
-/** Whether a driver has waited longer than the minutes that cost nothing. */
-export const isPastFreeTime = (waited: string, freeMinutes: number) => secondsOf(waited) > freeMinutes * 60;

@@ -107,6 +107,9 @@ export const stageTable: Record<RideStatus, StageRow> = {
 export const mapToModernRideStatus = (stage: RideStatus) => stageTable[stage].modern;
 export const getDriverStageBucket = (stage: RideStatus) => stageTable[stage].replies;
 
+/** The driver waits, and each minute costs the rider money. */
+export const isWaitingCharged = (stage: RideStatus) => stageTable[stage].title.includes(RATE);
+
 export const isStageInGroup = (stage: RideStatus, group: readonly RideStatus[]) => group.includes(stage);
 
 const stagesWith = (isIn: (row: StageRow) => boolean) =>
