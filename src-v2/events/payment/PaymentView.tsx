@@ -93,10 +93,14 @@ function Paying({ onTryAgain, onBuyMore, ...purchase }: PayingProps) {
     showToast(texts.EventNotPaid, { tone: 'info', durationMs: 5000 });
     navigation.goBack();
   }
-  if (typeof attempt === 'object' && attempt.isEarlier)
+  if (typeof attempt === 'object' && attempt.earlier)
     return (
       <Frame>
-        <EarlierPaymentView onShow={() => setAttempt({ shortId: attempt.shortId })} onBuyMore={onBuyMore} />
+        <EarlierPaymentView
+          isBought={attempt.earlier === 'bought'}
+          onShow={() => setAttempt({ shortId: attempt.shortId })}
+          onBuyMore={onBuyMore}
+        />
       </Frame>
     );
   if (typeof attempt === 'object')

@@ -58,14 +58,26 @@ export const PaymentPendingView = ({ onRefreshStatus = nothing, onGoHome = nothi
 );
 
 /** The rider may have forgotten that they are buying these tickets already, or want more for somebody else. */
-export const EarlierPaymentView = (press: { onShow(): void; onBuyMore(): void }) => (
+export const EarlierPaymentView = ({
+  isBought,
+  onShow,
+  onBuyMore,
+}: {
+  isBought: boolean;
+  onShow(): void;
+  onBuyMore(): void;
+}) => (
   <StateView
     testID="event-payment-earlier"
-    icon="clock"
-    titleKey={texts.EarlierPaymentIsOpen}
+    icon={isBought ? 'check' : 'clock'}
+    titleKey={isBought ? texts.EventTicketsAreHeld : texts.EarlierPaymentIsOpen}
     descriptionKey={texts.BuyMoreEventTickets}
-    action={{ textKey: texts.ShowEarlierPayment, testID: 'EventPayment_ShowEarlier', onPress: press.onShow }}
-    otherAction={{ textKey: texts.BuyMoreTickets, testID: 'EventPayment_BuyMore', onPress: press.onBuyMore }}
+    action={{
+      textKey: isBought ? texts.ShowHeldEventTickets : texts.ShowEarlierPayment,
+      testID: 'EventPayment_ShowEarlier',
+      onPress: onShow,
+    }}
+    otherAction={{ textKey: texts.BuyMoreTickets, testID: 'EventPayment_BuyMore', onPress: onBuyMore }}
   />
 );
 

@@ -24,9 +24,11 @@ interface Purchase extends ScreenProps<'PaymentView'> {
 /**
  * With a short id, money may have moved, and `standingOfTickets` tells how it ended. "left": the rider closed the
  * payment page without paying. "unchecked": nothing was ordered, since an earlier order for the same tickets may be paid.
- * With `isEarlier` nothing was ordered either: the bank still has the payment of another purchase of the same tickets.
+ * With `earlier` nothing was ordered either, and the rider is asked: the bank still has the payment of another purchase of the
+ * same tickets, or a toast has told that they are there.
  */
-export type Attempt = { shortId: string; isEarlier?: boolean } | 'left' | 'failed' | 'soldOut' | 'unchecked';
+export type Attempt =
+  { shortId: string; earlier?: 'atBank' | 'bought' } | 'left' | 'failed' | 'soldOut' | 'unchecked';
 
 const { ticketPlacesPlaceIdBookPost } = eventsApi.endpoints;
 
@@ -39,12 +41,14 @@ const wishOf = ({ placeId, apiData }: Purchase) => JSON.stringify([placeId, apiD
 /** Under this name the orders for event tickets are kept. */
 export const EVENT_ORDER = 'eventTicket';
 
-/** The order for the same tickets whose end the rider hasn't heard of, or that was begun by the same open review. */
+/** The order for the same tickets that was begun by the same open review, or whose end the rider hasn't heard of. */
 const selectEventOrder = (state: AppState, purchase: Purchase) =>
   ordersOf(state, [EVENT_ORDER]).findLast(
     ({ wish, stage, begunBy }) =>
       wish === wishOf(purchase) &&
-      (begunBy === purchase.begunBy || (stage !== 'told' && !purchase.isAnother)),
+      (begunBy === purchase.begunBy
+        ? stage !== 'told' || !purchase.isAnother
+        : stage !== 'told' && !purchase.isAnother),
   );
 
 async function placeBooking(purchase: Purchase) {
@@ -79,11 +83,13 @@ export async function bookAndPay(purchase: Purchase, isWanted: () => boolean): P
   const known = selectEventOrder(store.getState(), purchase);
   const standing = known && (await standingOfTickets(known.orderId));
   if (standing?.is === 'notKnown') return 'unchecked';
-  if (known && (standing?.is === 'underWay' || standing?.is === 'bought'))
+  if (known && standing?.is === 'underWay')
     return {
       shortId: known.orderId,
-      isEarlier: standing.is === 'underWay' && known.begunBy !== purchase.begunBy,
+      earlier: known.begunBy === purchase.begunBy ? undefined : 'atBank',
     };
+  if (known && standing?.is === 'bought')
+    return { shortId: known.orderId, earlier: known.stage === 'told' ? 'bought' : undefined };
   const earlier = known && standing?.is === 'unpaid' ? payableOrder(known.orderId) : undefined;
   // The rider may have left the review or a failed payment open overnight.
   if (purchase.apiData.visitDate < todayInIndia()) return 'soldOut';

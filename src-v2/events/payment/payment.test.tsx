@@ -100,6 +100,19 @@ test('who chooses the same tickets anew while the bank has their payment is aske
   expect(turn('eventPayments')).toEqual(['pending', 'paid']);
 });
 
+test('who has read that their tickets are there can buy more of them on the same open review', async () => {
+  pagesEnd('pending', 'paid');
+  open();
+  await shows('event-payment-pending');
+  await cleanupAsync();
+  settleMockOrder('ORD-48201', 'paid');
+  await eventually(() => expect(toasts()).toEqual(['LeftPaymentSucceeded']));
+  open();
+  await rider.press('EventPayment_BuyMore');
+  await shows('event-qr');
+  expect(turn('eventPayments')).toEqual(['paid', 'paid']);
+});
+
 test('tickets that the bank confirms after their rider has left are told, and show at the gate without a network', async () => {
   pagesEnd('pending');
   open();
@@ -107,8 +120,9 @@ test('tickets that the bank confirms after their rider has left are told, and sh
   await cleanupAsync();
   settleMockOrder('ORD-48201', 'paid');
   await eventually(() => expect(toasts()).toEqual(['LeftPaymentSucceeded']));
-  // The screen that sold them may still be open.
+  // The screen that sold them is still open, and pressed once more.
   open();
+  await rider.press('EventPayment_ShowEarlier');
   await shows('event-qr');
   expect(turn('eventPayments')).toEqual(['paid']);
   await cleanupAsync();

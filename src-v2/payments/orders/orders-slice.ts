@@ -21,7 +21,7 @@ export interface Order {
   /**
    * "toPay": the rider hasn't been to the bank with it, or was declined there. "withBank": it may be paid. "left": so it
    * may, but the rider has said that they no longer wait for it. "told": a toast has told them that what they bought is
-   * there, but the screen that sold it may still be open. "seen": they have seen that it went through, but what they bought
+   * there, which they may have missed. "seen": they have seen that it went through, but what they bought
    * is still on its way.
    */
   stage: 'toPay' | 'withBank' | 'left' | 'told' | 'seen';

@@ -6,16 +6,21 @@ import { sessionActions } from '@/app/session/session-slice';
 import { setStringItem } from '@/app/storage/storage';
 import { dispatch, store } from '@/app/store/store';
 import { selectAppReadableName } from '@/config/selectors';
+import { showToast } from '@/design/toast/show-toast';
+import { amountText } from '@/i18n/formats/money';
 import { serveSdkAction, VantaFragmentView } from '@/platform/payment-sdk/payment-sdk';
 import { checkAndInitiatePayment, LOG_CATEGORY, messageOf } from '../sdk/initiate-payment-sdk';
 import { logMetric } from '../sdk/latency-metrics';
 import { nextResult } from '../sdk/sdk-event';
+import { orderTexts } from './order-texts';
 import { type NewOrder, orderOpened, orderReached, selectMayBePaid } from './orders-slice';
 import { type CreateOrderResp, loggableText } from './payment-order';
 import { createProcessEnvelope, type EnvelopeOptions } from './process-envelope';
 import { asPurchase } from './purchase';
 
 export interface PayOrderOptions extends EnvelopeOptions, Omit<NewOrder, 'orderId'> {
+  /** What the rider was told that it costs. A change since is told with the page. */
+  amount?: number;
   /** Called once the page is up, for a flow that has a sheet to dismiss or a time to take. */
   onOpened?: () => void;
 }
@@ -40,7 +45,9 @@ async function showPage(
   isRepeat: boolean,
 ): Promise<PageResult> {
   const { order_id: orderId } = order;
-  const { source, wish, amount, domainType, begunBy, onOpened } = options;
+  const { source, wish, domainType, begunBy, onOpened } = options;
+  const { payload } = order.sdk_payload;
+  const amount = Number(payload.amount) || options.amount;
   const envelope = createProcessEnvelope(order, options, source);
   if (!envelope) throw new Error('No SDK payload found in payment order');
 
@@ -63,6 +70,12 @@ async function showPage(
   logEvent('VANTASDK_PROCESS', { orderId });
   logEvent('VANTASDK_LOG', { ppEvent: 'process_called' });
   onOpened?.();
+  if (options.amount !== undefined && amount !== options.amount)
+    showToast(orderTexts.PriceHasChanged, {
+      args: [amountText(amount ?? 0, payload.currency)],
+      tone: 'info',
+      durationMs: 6000,
+    });
 
   const result = await page.result;
   const status = String(result?.payload?.status);

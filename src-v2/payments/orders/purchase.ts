@@ -1,7 +1,9 @@
 import { createSlice, type WithSlice } from '@reduxjs/toolkit';
 import { selectIsPaymentSetAside } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
-import { type AppState, addSlice, dispatch } from '@/app/store/store';
+import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
+import { showToast } from '@/design/toast/show-toast';
+import { orderTexts } from './order-texts';
 
 const purchasesSlice = createSlice({
   name: 'purchases',
@@ -23,14 +25,27 @@ addSlice(purchasesSlice, { keptByLogout: 'all' });
 
 const { purchaseBegan, purchaseEnded } = purchasesSlice.actions;
 
+/** Leads back to the payment page that the rider had set aside, until they have paid there or closed it. */
+function finishOpenPayment() {
+  dispatch(sessionActions.setPaymentSetAside(false));
+  showToast(orderTexts.EarlierPaymentFirst, { tone: 'info', durationMs: 6000 });
+  return new Promise<void>(goOn => {
+    const stop = store.subscribe(() => {
+      if (store.getState().session.paymentSdkActive) return;
+      stop();
+      goOn();
+    });
+  });
+}
+
 /**
  * Runs a purchase. It lasts until `buy` has shown its rider how it ended, not only while the payment page is open, and
- * until then they are led nowhere else. There is one payment page, so who has set it aside is led back to it first.
+ * until then they are led nowhere else. There is one payment page, so it begins once an earlier one is closed.
  */
 export async function asPurchase<Result>(buy: () => Promise<Result>): Promise<Result> {
   dispatch(purchaseBegan());
-  dispatch(sessionActions.setPaymentSetAside(false));
   try {
+    if (selectIsPaymentSetAside(store.getState())) await finishOpenPayment();
     return await buy();
   } finally {
     dispatch(purchaseEnded());

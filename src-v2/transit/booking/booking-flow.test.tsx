@@ -375,7 +375,7 @@ test('a fare that has changed since the rider chose is told before they pay', as
   backend.answer(STATUS_OF_JOURNEY, { journeyId: 'j', paymentOrder: { status: 'NEW', sdkPayload } });
   await rider.press(PAY);
   await sees('payment_page_pay');
-  expect(toasts()).toEqual([expect.stringContaining('FareHasChanged')]);
+  expect(toasts()).toEqual([expect.stringContaining('PriceHasChanged')]);
   VantaFragmentView.onBackPressed('paymentPage');
   await pass(1000);
 });

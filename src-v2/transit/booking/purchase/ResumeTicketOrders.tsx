@@ -21,7 +21,7 @@ async function resume(signal: AbortSignal) {
     // there is something to show. The others are followed in the background.
     if (standing && (standing.is !== 'unpaid' || standing.wasDeclined)) {
       isOneShown = true;
-      showResult({ orderId, amount, domainType, isResumed: true }, false);
+      void showResult({ orderId, amount, domainType, isResumed: true }, false);
     } else {
       const { followLeftOrder } = await import('../result/follow-left-order');
       void followLeftOrder(orderId);

@@ -1,4 +1,5 @@
 import { cleanupAsync, fireEvent, screen, within } from '@testing-library/react-native';
+import { clearFront } from '@/app/routes/hold-front';
 import { navigate } from '@/app/routes/navigate';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { boughtJourneys } from '@/devtools/mock-backend/tickets/purchases';
@@ -8,6 +9,7 @@ import { freshApp, turn } from '@/testing/fresh-app';
 import { renderApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
+import { toasts } from '@/testing/toasts';
 import { stepperIds } from '../passengers/Stepper';
 
 jest.setTimeout(240_000);
@@ -114,6 +116,22 @@ test.each<Way>([
   await payBy('paid');
   await leadsTo('ticketsTab_homeScreen');
   turn('settlePendingOrders', 'paid');
+  expect([charges(), boughtJourneys().length]).toEqual([2, 2]);
+});
+
+test('who has set a payment page aside and buys another ticket comes back to it first, and then to the new one', async () => {
+  await rider.sees('payment_page_pay', 10_000);
+  clearFront();
+  navigate('homeTab_homeScreen');
+  await pass(2000);
+  await settled(Promise.resolve(turn('planJourney', 'MGR', 'MJC')));
+  await rider.press(PAY);
+  await eventually(() => expect(toasts().at(-1)).toMatch(/EarlierPaymentFirst/));
+  await payBy('paid');
+  await pass(5000);
+  expect(charges()).toBe(1);
+  await payBy('paid');
+  await leadsTo('ticketsTab_homeScreen');
   expect([charges(), boughtJourneys().length]).toEqual([2, 2]);
 });
 

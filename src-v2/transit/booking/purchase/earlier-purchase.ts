@@ -4,7 +4,7 @@ import { quietly } from '@/app/async/quietly';
 import { dispatch, store } from '@/app/store/store';
 import { standingOf } from '@/payments/orders/follow-order';
 import type { OrderPayment } from '@/payments/orders/order-status';
-import { forgetOrder, type Order } from '@/payments/orders/orders-slice';
+import { forgetOrder, mayBePaid, type Order } from '@/payments/orders/orders-slice';
 import { reloadJourney } from '../../planning/changes/leg-changes';
 import { getCachedJourneyInfoFromMMKV } from '../../tickets/offline-tickets';
 import { getLegTicketStatus, getTicketStatus, isTicketGood } from '../../tickets/ticket-status';
@@ -20,7 +20,7 @@ export interface EarlierPurchase {
   journeyId?: string;
   /** The bank hasn't confirmed it. */
   isUnderWay?: boolean;
-  /** Pressed again on the same open screen, it is the same purchase. */
+  /** Pressed again on the same open screen, it is the same purchase, until the rider has heard how it ended. */
   isThisOne?: boolean;
   /** It took the rides of the very journey that is on screen. They are sold once, so another ticket needs a new plan. */
   usedPlan?: boolean;
@@ -60,7 +60,8 @@ async function findOpenOrders(subject: Subject) {
 }
 
 /** The id of an earlier order for the same that is with the bank, or was paid without its rider knowing. */
-export const findPaidOrder = async (subject: Subject) => (await findOpenOrders(subject))[0]?.orderId;
+export const findPaidOrder = async (subject: Subject, isSame: (order: Order) => boolean = () => true) =>
+  (await findOpenOrders(subject)).find(isSame)?.orderId;
 
 const holdsTicketFor = (subject: Subject, { legs, journeyStatus }: JourneyInfoResp) =>
   sharesRide(
@@ -84,8 +85,7 @@ export async function findEarlier(
   plannedId: string | undefined,
 ): Promise<EarlierPurchase | undefined> {
   const orders = await findOpenOrders(subject);
-  const isThisOne = (order: Order) =>
-    order.begunBy === begunBy && order.wish === subject && order.stage !== 'seen';
+  const isThisOne = (order: Order) => order.begunBy === begunBy && order.wish === subject && mayBePaid(order);
   const order = orders.find(isThisOne) ?? orders.at(0);
   const journeyId = order ? undefined : await findHeldTicket(subject);
   if (!order && !journeyId) return undefined;

@@ -9,7 +9,6 @@ export const purchaseTexts = defineTexts({
   JourneyExpiredRefreshing: 'That fare has expired. Check the new one and book again.',
   ChosenWayIsGone: 'The route you chose is no longer on sale. Check the one shown now before you pay.',
   TicketPaymentPageNotOpened: 'The payment page didn’t open. Please try again.',
-  FareHasChanged: 'The fare has changed. You pay {0} now.',
   AnotherTicketNeedsNewSearch: 'Another ticket needs a new search for this trip.',
   OpeningPaymentScreen: 'Opening payment screen',
 });

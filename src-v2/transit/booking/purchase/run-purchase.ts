@@ -1,6 +1,4 @@
 import { wait } from '@/app/async/wait';
-import { showToast } from '@/design/toast/show-toast';
-import { amountText } from '@/i18n/formats/money';
 import { getTranslationString } from '@/i18n/translate';
 import { type PayOrderOptions, payOrder } from '@/payments/orders/pay-order';
 import type { CreateOrderResp } from '@/payments/orders/payment-order';
@@ -49,24 +47,7 @@ const begunBy = ({ journeyId }: Road, screen: Screen) => journeyId ?? screen.id;
 function pay(order: CreateOrderResp, road: Road, screen: Screen) {
   const { subject, amount, page } = road;
   screenReader.announce(getTranslationString(purchaseTexts.OpeningPaymentScreen));
-  // The fare may have changed since the rider chose.
-  const charged = Number(order.sdk_payload.payload.amount) || amount;
-  const onOpened = () => {
-    page.onOpened?.();
-    if (charged !== amount)
-      showToast(purchaseTexts.FareHasChanged, {
-        args: [amountText(charged, order.sdk_payload.payload.currency)],
-        tone: 'info',
-        durationMs: 6000,
-      });
-  };
-  return payOrder(order, {
-    ...page,
-    wish: subject,
-    amount: charged,
-    begunBy: begunBy(road, screen),
-    onOpened,
-  });
+  return payOrder(order, { ...page, wish: subject, amount, begunBy: begunBy(road, screen) });
 }
 
 /** Waits for the work until the limit. An answer that comes later is ignored. */

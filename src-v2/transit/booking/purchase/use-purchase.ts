@@ -3,7 +3,7 @@ import { AsyncQueue } from '@/app/async/async-queue';
 import { useOneAtATime } from '@/app/async/use-one-at-a-time';
 import { useStillHere } from '@/app/routes/use-still-here';
 import { sessionActions } from '@/app/session/session-slice';
-import { dispatch, store } from '@/app/store/store';
+import { dispatch } from '@/app/store/store';
 import { showToast } from '@/design/toast/show-toast';
 import { tellFailure } from '@/design/toast/tell-failure';
 import { asPurchase } from '@/payments/orders/purchase';
@@ -16,7 +16,6 @@ import { showRefusal, sortRefusal } from './refusals';
 import { type Road, runPurchase, type Screen } from './run-purchase';
 import type { EarlierChoice, PurchaseEnd } from './step';
 import type { Subject } from './subject';
-import { selectOpenTicketOrders } from './ticket-orders-slice';
 
 /**
  * Runs purchases one after the other: there is one payment
@@ -33,11 +32,8 @@ const beingBought = new Map<Subject, () => boolean>();
 function conclude(end: PurchaseEnd, road: Road, isSellerInFront: boolean) {
   switch (end.is) {
     case 'result': {
-      // This may be an earlier order for the trip, with other passengers and another amount.
-      const order = selectOpenTicketOrders(store.getState()).find(({ orderId }) => orderId === end.orderId);
       const { orderId, pageStatus: processResultStatus } = end;
-      const amount = order?.amount ?? road.amount;
-      return showResult({ orderId, processResultStatus, amount }, isSellerInFront);
+      return showResult({ orderId, processResultStatus, amount: road.amount }, isSellerInFront);
     }
     case 'ticketHeld':
       return goToTickets(end.journeyId);

@@ -35,8 +35,8 @@ const isWithinReach = async ({ domainType }: Order, { domainEntityId }: OrderPay
     : !domainEntityId || !!(await quietly('The ticket was not loaded:', () => reloadJourney(domainEntityId)));
 
 async function tellTicket({ orderId, domainType, amount }: Order, payment: OrderPayment) {
-  // The screen that sold the ticket may still be open, so the order is kept a while against
-  // a second purchase. Passes need no such guard: they offer only days that are still free.
+  // The rider may have missed it, so who buys the same again soon is asked. Passes need no such guard: they offer only days
+  // that are still free.
   dispatch(domainType ? forgetOrder(orderId) : orderReached(orderId, 'told'));
   const leave = await settleSuccess(payment, domainType, amount);
   tellBought(domainType === PASS_PURCHASE, () => {

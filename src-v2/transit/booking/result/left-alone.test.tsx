@@ -54,7 +54,7 @@ test('a ticket that the bank confirms after its rider has left the payment is on
   expect(await rider.sees(`held-ticket-${id}`, 20_000)).toBe(true);
 });
 
-test('the trip of a ticket that came in passing isn’t sold again on the screen that sold it', async () => {
+test('who presses “pay” again on the screen that sold a ticket, after it came in passing, is asked for what', async () => {
   await leftWithTheBank();
   await rider.press('payment-processing-back');
   await rider.press('payment-cancel-yes');
@@ -62,6 +62,7 @@ test('the trip of a ticket that came in passing isn’t sold again on the screen
   turn('settlePendingOrders', 'paid');
   await eventually(() => expect(toasts().at(-1)).toMatch(/LeftPaymentSucceeded/), 20_000);
   await rider.press(PAY);
+  await rider.press('earlier-purchase-show');
   await leadsTo('ticketsTab_homeScreen');
   expect(backend.sent(CONFIRM_RIDE)).toHaveLength(1);
 });
@@ -136,7 +137,7 @@ test('a ticket that comes while the rider looks at something else leaves them th
   expect(getCachedJourneyInfoFromMMKV()).toHaveLength(1);
 });
 
-test('the result of a payment waits while its rider looks at the safety tools, and comes once they leave them', async () => {
+test('the result of a payment leads nobody away from the safety tools, and they read there that their ticket has come', async () => {
   freshApp();
   await renderApp();
   await settled(Promise.resolve(turn('openStory', 'buy-metro')));
@@ -149,9 +150,11 @@ test('the result of a payment waits while its rider looks at the safety tools, a
   await leadsTo('safetyTools');
   for (const { id } of mockOrders()) settleMockOrder(id, 'paid');
   await pass(10_000);
-  expect(screenInFront()).toBe('safetyTools');
-  goBack();
-  await leadsTo('ticketsTab_homeScreen');
+  expect([screenInFront(), toasts().at(-1)]).toEqual([
+    'safetyTools',
+    expect.stringMatching(/LeftPaymentSucceeded/),
+  ]);
+  expect(getCachedJourneyInfoFromMMKV()).toHaveLength(1);
 });
 
 test('after a booking that was closed, the next press buys at a new quote', async () => {

@@ -1,18 +1,26 @@
 import { navigate } from '@/app/routes/navigate';
 import type { ScreenProps } from '@/app/routes/screen-params';
-import type { AppState } from '@/app/store/store';
+import { type AppState, store } from '@/app/store/store';
 import { mayBePaid } from '@/payments/orders/orders-slice';
 import { leadRider } from '@/ride/booking/flow-status/lead-rider';
 import { selectOpenTicketOrders } from '../purchase/ticket-orders-slice';
 
 /**
  * Shows what becomes of an order, in place of the screen that sold it. A rider who looks at something else by then, such as the
- * safety tools, is led there when that allows it.
+ * safety tools, is led there when that allows it, unless they have been told meanwhile.
  */
-export function showResult(order: ScreenProps<'paymentStatus'>, isSellerInFront: boolean) {
-  const to = () => navigate('paymentStatus', order);
+export async function showResult(result: ScreenProps<'paymentStatus'>, isSellerInFront: boolean) {
+  const { orderId } = result;
+  const orderIn = (state: AppState) => selectOpenTicketOrders(state).find(order => order.orderId === orderId);
+  // The price may have changed since the rider chose, and an earlier order may be for other passengers.
+  const amount = orderIn(store.getState())?.amount ?? result.amount;
+  const to = () => navigate('paymentStatus', { ...result, amount });
   if (isSellerInFront) return to();
-  const isWanted = (state: AppState) =>
-    selectOpenTicketOrders(state).some(open => open.orderId === order.orderId && mayBePaid(open));
-  leadRider('purchaseResult', { to, isWanted });
+  const isWanted = (state: AppState) => {
+    const order = orderIn(state);
+    return !!order && mayBePaid(order);
+  };
+  if (leadRider('purchaseResult', { to, isWanted })) return;
+  const { followLeftOrder } = await import('./follow-left-order');
+  void followLeftOrder(orderId);
 }

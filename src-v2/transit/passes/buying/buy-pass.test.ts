@@ -49,6 +49,30 @@ test('a pass that is with the bank is not ordered again after midnight, when it 
   expect([wasBuying, isBuying()]).toEqual([[true, true], false]);
 });
 
+test('a pass for another day is bought beside today’s whose payment the bank still has', async () => {
+  const shown = jest.spyOn(navigation, 'navigate').mockReset();
+  jest.mocked(payOrder).mockImplementation(async ({ order_id: orderId }, options) => {
+    dispatch(orderOpened({ ...options, orderId }));
+    dispatch(orderReached(orderId, 'withBank'));
+    settleMockOrder(orderId, 'pending');
+    return { outcome: 'returned', status: 'pending_vbv' };
+  });
+  await startStory('buy-pass');
+  const { result } = renderHookInApp(useBuyPass);
+  for (const day of [0, 2, 0]) {
+    act(() => void result.current.buy(productOf('TOURIST'), todayInIndia() + day * 24 * HOUR_MS));
+    await pass(3000);
+  }
+  expect(backend.bodies('POST /multimodal/pass/v2/:id/select')).toMatchObject([
+    { startDate: '2026-12-26' },
+    { startDate: '2026-12-28' },
+  ]);
+  const orders = shown.mock.calls
+    .filter(([screen]) => screen === 'paymentStatus')
+    .map(([, params]) => Reflect.get(Object(params), 'orderId'));
+  expect([orders.length, new Set(orders).size, orders[2]]).toEqual([3, 2, orders[0]]);
+});
+
 test('a pass isn’t sold while nobody knows whether the rider holds it, as on a new phone', async () => {
   for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
   await startStory('buy-pass');

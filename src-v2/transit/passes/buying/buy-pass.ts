@@ -85,14 +85,19 @@ async function orderAndPay(
   { isWanted, isStillHere }: Record<'isWanted' | 'isStillHere', () => boolean>,
 ) {
   const { startDate, endDate } = resolveConfirmDates(pass, chosenStart);
-  const wish = `pass:${pass.id}`;
+  const from = formatDateToYYYYMMDD(startDate);
+  const till = formatDateToYYYYMMDD(endDate);
   const showPass = (orderId: string, processResultStatus?: string) =>
     showResult(
       { orderId, processResultStatus, amount: pass.amount, domainType: PASS_PURCHASE },
       isStillHere(),
     );
 
-  const paidBefore = await findPaidOrder(wish);
+  // Of the same pass for other days, another one can be bought.
+  const paidBefore = await findPaidOrder(`pass:${pass.id}`, ({ wish = '' }) => {
+    const [, begin = from, end = till] = wish.split('\n');
+    return begin <= till && from <= end;
+  });
   if (!isWanted()) return;
   if (paidBefore) return showPass(paidBefore);
 
@@ -112,7 +117,7 @@ async function orderAndPay(
 
   const { outcome, status } = await payOrder(paymentOrder, {
     source,
-    wish,
+    wish: [`pass:${pass.id}`, from, till].join('\n'),
     amount: pass.amount,
     domainType: PASS_PURCHASE,
     payloadFrom: 'text',
