@@ -4,15 +4,13 @@ import { SearchEntrySource } from '@/app/analytics/telemetry/search/search-journ
 import { navigate } from '@/app/routes/navigate';
 import { isSamePlace, type LocationObject } from '@/app/session/places';
 import { createVariantComponent } from '@/config/create-variant-component';
-import { getLocationFromSavedLoc } from '@/places/saved/saved-place-location';
-import { useSavedLocations } from '@/places/saved/use-saved-locations';
 import {
   type RecentSearchesVariant,
   recentSearchesVariantOf,
 } from '@/places/suggestions/recent-searches-variant';
 import { suggestionTexts } from '@/places/suggestions/suggestion-texts';
 import { useGoToPlace } from '@/places/suggestions/use-go-to-place';
-import { type SuggestionSource, useSuggestions } from '@/places/suggestions/use-suggestions';
+import type { SuggestionSource } from '@/places/suggestions/use-suggestions';
 import { SuggestedLocationsClassic } from './SuggestedLocationsClassic';
 import type { SuggestionListProps } from './suggestion-list';
 import {
@@ -20,6 +18,7 @@ import {
   SuggestedLocationsFerrox,
   SuggestedLocationsSivrel,
 } from './suggestion-rows';
+import { useHomeSuggestions } from './use-home-suggestions';
 import { useSuggestedLists } from './use-suggested-lists';
 
 const SuggestedLocations = createVariantComponent<SuggestionListProps, RecentSearchesVariant>({
@@ -43,9 +42,7 @@ const entrySources: Record<SuggestionSource, SearchEntrySource> = {
 
 /** Where the rider is likely to go now. One press prepares the ride. */
 export function HomeSuggestions() {
-  // Leaves out the favourites, since the row right below offers them.
-  const favourites = (useSavedLocations() ?? []).map(getLocationFromSavedLoc);
-  const { suggestions, source, areRanked } = useSuggestions(undefined, favourites);
+  const { suggestions, source, areRanked } = useHomeSuggestions();
   const { goTo, resolving } = useGoToPlace();
   useSuggestedLists();
   if (suggestions.length === 0) return null;

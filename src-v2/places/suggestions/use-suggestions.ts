@@ -117,16 +117,16 @@ const nameOf = ({ source, suggestions }: Suggestions) =>
     ]),
   ]);
 
-/** Whether a list was ranked for another place or another hour. One that nobody has ranked is out of date nowhere. */
+/** Whether a list was ranked for another place or another hour, or before the rider's position was known. */
 const isOutdated = ({ context: before }: Suggestions, { context: now }: Suggestions) =>
-  !!before && !!now && (before.now !== now.now || !isWhereRiderStands(before, now));
+  !!now && (!before || before.now !== now.now || !isWhereRiderStands(before, now));
 
 /** What riders may be about to press stays what it is for as long as they look at it from one place. */
 function useStill(latest: Suggestions): Suggestions {
   const isSeen = useIsVisible();
   const [shown, setShown] = useState(latest);
   const hasMoved = isOutdated(shown, latest);
-  if (isSeen && !hasMoved) return shown;
+  if (isSeen && !hasMoved && shown.suggestions.length > 0) return shown;
   if (hasMoved || nameOf(shown) !== nameOf(latest)) setShown(latest);
   return latest;
 }
