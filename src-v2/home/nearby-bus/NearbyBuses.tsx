@@ -1,5 +1,8 @@
-import { useEffect } from 'react';
+import { useState } from 'react';
 import type { TransportRoute } from '@/api/entities/transit/public-transport-data';
+import { usePolling } from '@/app/async/use-polling';
+import { useAppSelector } from '@/app/store/hooks';
+import { selectAppConfig } from '@/config/selectors';
 import { navigateToBusTracking } from '@/transit/bus-tracking/open-bus-tracking';
 import { findNearbyStations } from '@/transit/data/nearby-stations';
 import { findRouteByCode } from '@/transit/data/network-lookups';
@@ -24,25 +27,29 @@ function busItemsOf(buses: readonly NearbyBus[], routes: readonly TransportRoute
   return [...lines.values()];
 }
 
-/** The buses around the rider and their nearest stop. They are asked for anew once the rider has moved on. */
+/** The buses around the rider, kept fresh, and their nearest stop. The last ones stay while others are asked for. */
 export function NearbyBuses() {
   const coords = useSeenPosition();
   const { data } = usePublicTransportData();
-  const [ask, { data: answer }] = useNearbyBusBookingPostMutation();
-  const riderLat = coords && Number(coords.latitude.toFixed(3));
-  const riderLon = coords && Number(coords.longitude.toFixed(3));
-  useEffect(() => {
-    if (riderLat !== undefined && riderLon !== undefined) void ask({ body: { riderLat, riderLon } });
-  }, [ask, riderLat, riderLon]);
+  const [ask] = useNearbyBusBookingPostMutation();
+  const [buses, setBuses] = useState<readonly NearbyBus[]>([]);
+  const pollingInterval = useAppSelector(
+    state => selectAppConfig(state).flowConfig.busTrackingConfig.nearbyRowPollIntervalMs,
+  );
+  const riderLat = Number(coords?.latitude.toFixed(3));
+  const riderLon = Number(coords?.longitude.toFixed(3));
+  usePolling({
+    callApiFn: body => ask({ body }).unwrap(),
+    params: { riderLat, riderLon },
+    pollingInterval,
+    postApiCall: answer => setBuses(answer.nearbyBuses),
+    forceRefetchDeps: [riderLat, riderLon],
+    enable: !!coords,
+  });
 
   const [stop] =
     data && coords
       ? findNearbyStations(coords.latitude, coords.longitude, data.stations, undefined, 'BUS', 1)
       : [];
-  return (
-    <NearbyBusStop
-      busList={busItemsOf(answer?.nearbyBuses ?? [], data?.routes ?? [])}
-      stopName={stop?.name ?? null}
-    />
-  );
+  return <NearbyBusStop busList={busItemsOf(buses, data?.routes ?? [])} stopName={stop?.name ?? null} />;
 }
