@@ -2,6 +2,9 @@ import { selectUserProfile } from '@/app/rider/user-selectors';
 import { useAppSelector } from '@/app/store/hooks';
 import { selectAppConfig } from '@/config/selectors';
 import { Text } from '@/design/text/Text';
+import { defineTexts } from '@/i18n/define-texts';
+
+const texts = defineTexts({ HiUser: 'Hi {0}' });
 
 /** Greets the rider by first name on the card, where the edition does that. */
 export function PromoCardGreeting({ textColor }: { textColor: string }) {
@@ -10,7 +13,7 @@ export function PromoCardGreeting({ textColor }: { textColor: string }) {
   if (!isShown || !firstName) return null;
   return (
     <Text
-      textKey="HeyUser"
+      textKey={texts.HiUser}
       args={[firstName]}
       type="subhead-700"
       accessibilityRole="text"

@@ -33,7 +33,7 @@ function CancellationWarning() {
       sheetAnimatedPosition={sheetAnimatedPosition}
       visible={cancelsOften && !wasSeen}
       onDismiss={() => {
-        globalCache.set(SEEN_KEY, true);
+        globalCache.set(SEEN_KEY, true, null);
         setWasSeen(true);
       }}
     />
