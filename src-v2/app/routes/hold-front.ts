@@ -51,10 +51,14 @@ export function noteShownCode() {
   return () => shownCodes.set(shownCodes.get() - 1);
 }
 
-const overlays = new Set<() => void>();
+interface WhoClears {
+  /** An SOS has come over the rider, who hasn't chosen to leave anything. */
+  isSos: boolean;
+}
+const overlays = new Set<(who: WhoClears) => void>();
 
 /** For sheets and panels, which lie over all screens. Returns a function that ends the listening. */
-export function onClearFront(close: () => void) {
+export function onClearFront(close: (who: WhoClears) => void) {
   overlays.add(close);
   return () => void overlays.delete(close);
 }
@@ -63,6 +67,6 @@ export function onClearFront(close: () => void) {
  * Closes the open sheets and panels, and sets a payment page aside, so that the next screen can be seen and pressed. For whoever
  * is led on by a message, a link or a shortcut, whatever they have open.
  */
-export function clearFront() {
-  for (const close of [...overlays]) close();
+export function clearFront(who: WhoClears = { isSos: false }) {
+  for (const close of [...overlays]) close(who);
 }

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { watched } from '@/app/async/watched';
+import { useIsFrontHeld } from '@/app/routes/hold-front';
 import { useScreenInFront } from '@/app/routes/use-screen-in-front';
 import { useAppSelector } from '@/app/store/hooks';
 import type { AppState } from '@/app/store/store';
@@ -20,6 +21,8 @@ interface Mark {
   tone: 'danger' | 'success' | 'inverse';
   /** Whether it goes on, and nothing on the screen with this name leads to it. */
   isOutOfReach(state: AppState, front: string): boolean;
+  /** It can't be opened while something else holds the front, such as an SOS. */
+  waitsForFront?: boolean;
   open(): void;
 }
 
@@ -35,7 +38,8 @@ function useShownMarks(cover?: string) {
   const ids = useAppSelector(state =>
     known.flatMap(({ id, isOutOfReach }) => (isOutOfReach(state, front) ? id : [])).join(),
   );
-  return known.filter(({ id }) => ids.split(',').includes(id));
+  const isHeld = useIsFrontHeld();
+  return known.filter(({ id, waitsForFront }) => ids.split(',').includes(id) && !(waitsForFront && isHeld));
 }
 
 /** Whether there is such a button above the screen. What opens by itself would cover it. */

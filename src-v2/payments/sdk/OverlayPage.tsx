@@ -1,7 +1,7 @@
 import { type ComponentProps, useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { isFrontHeld, onClearFront, useIsFrontHeld } from '@/app/routes/hold-front';
+import { onClearFront, useIsFrontHeld } from '@/app/routes/hold-front';
 import { selectIsPaymentSetAside } from '@/app/session/session-selectors';
 import { sessionActions } from '@/app/session/session-slice';
 import { useAppSelector } from '@/app/store/hooks';
@@ -25,6 +25,7 @@ keepAtHand({
   textKey: texts.BackToPayment,
   tone: 'inverse',
   isOutOfReach: selectIsPaymentSetAside,
+  waitsForFront: true,
   open: () => setAside(false),
 });
 
@@ -50,22 +51,18 @@ function RisingPage(props: OverlayPageProps) {
 
 /**
  * A screen for `showOverlay`. It rises over everything, and nothing behind it can be pressed. The page is hidden, and the payment
- * waits, while something holds the front, such as an SOS; and when the rider follows a message, until they press "Back to
- * payment".
+ * waits, while something holds the front, such as an SOS; and when the rider follows a message or opens help, until they press
+ * "Back to payment".
  */
 export function OverlayPage(props: OverlayPageProps) {
   const isHeld = useIsFrontHeld();
   const isAside = useAppSelector(selectIsPaymentSetAside);
   useEffect(() => {
-    const stopGivingWay = onClearFront(() => setAside(!isFrontHeld()));
+    const stopGivingWay = onClearFront(({ isSos }) => isSos || setAside(true));
     return () => {
       stopGivingWay();
       setAside(false);
     };
   }, []);
-  useEffect(() => {
-    // It comes back by itself when the front is free again.
-    if (isHeld) setAside(false);
-  }, [isHeld]);
   return isHeld || isAside ? null : <RisingPage {...props} />;
 }

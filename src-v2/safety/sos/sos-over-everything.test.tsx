@@ -86,7 +86,7 @@ test.each([
     'safety_modal_primary_action',
   ],
 ])(
-  'in the story %s, %s is opened over a payment, which waits until the rider has left that',
+  'in the story %s, %s is opened over a payment, which waits until the rider wants it back',
   async (story, _, tell, shown, leave) => {
     await startStory(story);
     turn('setDriving', false);
@@ -98,7 +98,36 @@ test.each([
     await pass(1000);
     await rider.press('toast-button');
     expect([await rider.sees(shown, 20_000), await rider.sees('payment-page')]).toEqual([true, false]);
+    expect(await rider.sees('at-hand-payment')).toBe(false);
     await rider.press(leave);
-    expect(await rider.sees('payment-page', 5000)).toBe(true);
+    expect([await rider.sees('at-hand-payment', 5000), await rider.sees('payment-page')]).toEqual([
+      true,
+      false,
+    ]);
+    await rider.press('at-hand-payment');
+    expect(await rider.sees('payment-page')).toBe(true);
+  },
+);
+
+test.each([
+  ['safety_help_share', false],
+  ['safety_modal_primary_action', true],
+])(
+  'after the answer %s to “Is everything all right?”, a payment comes back by itself: %s',
+  async (answer, comesBack) => {
+    await startStory('riding');
+    turn('setDriving', false);
+    await renderApp();
+    expect(await rider.sees('ride_confirmed_safety', 20_000)).toBe(true);
+    openPaymentPage();
+    await act(async () => turn('rideAlert', 'DEVIATION'));
+    expect([await rider.sees('safety-alert', 20_000), await rider.sees('payment-page')]).toEqual([
+      true,
+      false,
+    ]);
+    await rider.press(answer);
+    await pass(1000);
+    expect(await rider.sees('payment-page')).toBe(comesBack);
+    expect(await rider.sees('at-hand-payment')).toBe(!comesBack);
   },
 );

@@ -41,7 +41,7 @@ export function sosRideOf(state: AppState, screenRide?: string): SosRide {
 export function openSosScreen() {
   const { bookingId = null, isRideEnded } = selectSos(store.getState());
   holdFront();
-  clearFront();
+  clearFront({ isSos: true });
   Keyboard.dismiss();
   popTo('safetyTools', { bookingId, isRideEnded });
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { logEvent } from '@/app/analytics/log-event';
 import { isBookingAlreadyCancelledError } from '@/app/http/api-error';
+import { clearFront } from '@/app/routes/hold-front';
 import { navigate } from '@/app/routes/navigate';
 import { RideChecksType } from '@/app/session/session-enums';
 import { useAppSelector } from '@/app/store/hooks';
@@ -78,6 +79,8 @@ function SafetyHelpOptions({ bookingId, onDismissModal }: { bookingId: string; o
   const needsHelp = (help: () => void) => () => {
     logEvent('VR_USER_NIGHT_SAFETY_MARK_NEED_HELP');
     onDismissModal();
+    // A payment would come back over the help as soon as the question is gone.
+    clearFront();
     help();
   };
   const rows = [

@@ -12,6 +12,7 @@ import { selectChatSessionWithId } from '@/chat/store/chat-slice';
 import { line, mockVoiceClient } from '@/devtools/mock-backend/calls/mock-voice';
 import { mockDocuments } from '@/devtools/mock-backend/chat/mock-documents';
 import { microphonePermission } from '@/platform/permissions/media-permissions';
+import { activateSos } from '@/safety/sos/countdown';
 import { backend, refusal } from '@/testing/backend';
 import { startStory } from '@/testing/fresh-app';
 import { renderApp, renderInApp } from '@/testing/render';
@@ -96,6 +97,19 @@ test('the driver’s call can be refused, given up or taken, and logout leaves n
   act(() => loggingOutUser(dispatch));
   await pass(1000);
   expect([line.call?.state, callers(), mockDocuments.listenedPaths()]).toEqual(['disconnected', [], []]);
+});
+
+test('a call from the driver covers no SOS: it rings beside it, and comes to the front once that is over', async () => {
+  await waitForDriver();
+  act(() => activateSos('shake', { isRideEnded: false }));
+  await pass(500);
+  await rider.turn('driverCalls');
+  const shown = async () => [await rider.sees('call-screen'), await rider.sees('at-hand-call')];
+  expect(await shown()).toEqual([false, true]);
+  expect(screen.getByTestId('at-hand-call')).toHaveTextContent('Your driver is calling');
+  await rider.press('safety_cancel_sos');
+  await rider.press('safety_back');
+  await eventually(async () => expect(await shown()).toEqual([true, false]));
 });
 
 test('each ride registers under its own driver, also when the last one’s token comes late', async () => {

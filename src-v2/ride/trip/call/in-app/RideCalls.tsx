@@ -15,7 +15,7 @@ import { twilioVoiceService } from './voice-service';
 keepAtHand({
   id: 'call',
   icon: 'phone',
-  textKey: callTexts.ReturnToCall,
+  textKey: ({ voiceCall }) => (voiceCall.hasIncomingCall ? callTexts.IncomingCall : callTexts.ReturnToCall),
   tone: 'success',
   isOutOfReach: ({ voiceCall }) => voiceCall.isMinimised && voiceCall.callState !== 'disconnected',
   open: () => changeCall({ isMinimised: false }),

@@ -4,6 +4,7 @@ import { logger } from '@/app/log/logger';
 import { store } from '@/app/store/store';
 import { voice } from '@/platform/voice/voice';
 import type { CallInvite, CallState, VoiceCall, VoiceClient } from '@/platform/voice/voice-types';
+import { leadRider } from '../../../booking/flow-status/lead-rider';
 import { changeCall, resetCall, selectVoiceCall } from './call-slice';
 
 /** "Call ended" stays long enough to be read. */
@@ -30,11 +31,11 @@ function onDisconnected(error?: unknown) {
   endedTimer = setTimeout(resetCall, ENDED_SHOWN_MS);
 }
 
-function setupCallEventListeners(call: VoiceCall, rideId?: string) {
+function setupCallEventListeners(call: VoiceCall, start: { rideId?: string; isMinimised?: boolean } = {}) {
   currentCall = call;
   pendingCallInvite = undefined;
   clearTimeout(endedTimer);
-  resetCall({ rideId });
+  resetCall(start);
   const take = (callState: CallState, error?: unknown) => {
     if (currentCall !== call) return;
     if (callState === 'disconnected') return onDisconnected(error);
@@ -54,11 +55,17 @@ function handleCallInvite(invite: CallInvite) {
   }
   pendingCallInvite = invite;
   clearTimeout(endedTimer);
-  resetCall({ hasIncomingCall: true });
+  // It rings as a mark until it may come to the front: it would cover the buttons of an SOS.
+  resetCall({ hasIncomingCall: true, isMinimised: true });
+  leadRider('driverCalls', {
+    to: () => changeCall({ isMinimised: false }),
+    isWanted: ({ voiceCall }) => voiceCall.hasIncomingCall && voiceCall.isMinimised,
+  });
   invite.onSettled(call => {
     if (pendingCallInvite !== invite) return;
     pendingCallInvite = undefined;
-    if (call) setupCallEventListeners(call);
+    // Also when it is taken from the phone's own notice.
+    if (call) setupCallEventListeners(call, { isMinimised: callNow().isMinimised });
     else resetCall();
   });
 }
@@ -118,7 +125,7 @@ export const twilioVoiceService = {
     const call = await deadline(SERVICE_LIMIT_MS, signal =>
       started.connect(token, params, params.CallerName, signal),
     );
-    setupCallEventListeners(call, params.bapRideId);
+    setupCallEventListeners(call, { rideId: params.bapRideId });
   },
   async acceptCall() {
     try {
