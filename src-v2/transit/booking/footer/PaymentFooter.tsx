@@ -12,11 +12,6 @@ import { type Checkout, useCheckout } from './use-checkout';
 
 const HEIGHT = 56;
 
-interface PaymentFooterProps extends Checkout {
-  /** Hides the passenger counter, as when the chosen seats fix the number of passengers. */
-  isCountFixed?: boolean;
-}
-
 export function FooterSkeleton() {
   const theme = useTheme();
   return (
@@ -59,11 +54,13 @@ function PassengersButton({
 }
 
 /** Passengers, savings and the pay button: the foot of every screen that sells tickets. */
-export function PaymentFooterWithoutPPWidget({ isCountFixed, ...checkout }: PaymentFooterProps) {
+export function PaymentFooterWithoutPPWidget(checkout: Checkout) {
   const theme = useTheme();
   const { legs, onChange, paymentFooterUIConfig, isBuying } = checkout;
   const { savings, payButton, sheets, isBusy, openSelector } = useCheckout(checkout);
 
+  // With chosen seats, and one fare for all, there is nothing to choose.
+  const hasChoice = legs.some(leg => !leg.isCountFixed || leg.categories.length > 1);
   const counter = () => {
     const [leg] = legs;
     const category = getInlineTicketStepperLeg(legs)?.categories[0];
@@ -92,7 +89,7 @@ export function PaymentFooterWithoutPPWidget({ isCountFixed, ...checkout }: Paym
     <View testID="payment-footer" style={theme.style('gap-2')}>
       {savings}
       <View style={theme.style('flex-row flex-wrap items-center gap-2')}>
-        {!isCountFixed && !isBuying && counter()}
+        {hasChoice && !isBuying && counter()}
         <View style={theme.style('flex-1 min-w-32')}>{payButton}</View>
       </View>
       {sheets}

@@ -16,6 +16,8 @@ import { TicketNotes } from './TicketNotes';
 /** A leg on sale, with the most tickets that it takes. */
 export interface LegOnSale extends LegCategorySelection {
   maxTickets: number;
+  /** The chosen seats say how many travel. */
+  isCountFixed?: boolean;
   /** Where it leads, to tell it from the other legs. */
   destination?: string;
 }
@@ -46,7 +48,12 @@ function TicketSelectorModalBS({ legs, onModalDismiss, children, ...passengers }
             style={theme.style('flex-1')}
           />
         </View>
-        <CategorySelector {...passengers} leg={leg} maxTickets={leg.maxTickets} />
+        <CategorySelector
+          {...passengers}
+          leg={leg}
+          maxTickets={leg.maxTickets}
+          isCountFixed={leg.isCountFixed}
+        />
       </View>
     );
   };

@@ -55,6 +55,38 @@ interface FrfsPaymentFlowProps extends OneRide {
 const categoriesOf = (quote: FRFSQuoteAPIRes | undefined) =>
   quote?.categories?.length ? quote.categories : asAdultFare(quote?.priceWithCurrency);
 
+interface Situation {
+  quote: FRFSQuoteAPIRes | undefined;
+  hasNoFare: boolean;
+  isSoldAtStation: boolean;
+  ridesOnPass: boolean;
+  lacksTrip: boolean;
+}
+
+/** What the footer offers for the ride as it stands. */
+function offerIn({ quote, hasNoFare, isSoldAtStation, ridesOnPass, lacksTrip }: Situation) {
+  if (!quote) return hasNoFare ? 'noFare' : 'loading';
+  if (isSoldAtStation) return 'atStation';
+  if (ridesOnPass) return 'onPass';
+  return lacksTrip ? 'chooseDeparture' : 'forSale';
+}
+
+function NoFare({ onRetry }: { onRetry(): void }) {
+  const theme = useTheme();
+  return (
+    <View style={theme.style('flex-row items-center gap-3')}>
+      <Text
+        textKey={footerTexts.TicketFareNotLoaded}
+        type="body-1"
+        accessibilityRole="alert"
+        aria-live="assertive"
+        style={theme.style('flex-1')}
+      />
+      <Button textKey="Retry" testID="fare-retry" onPress={onRetry} />
+    </View>
+  );
+}
+
 /** The footer that sells the tickets of one ride, from the fare to the payment's result. */
 export function FrfsPaymentFlow({
   routeCode,
@@ -82,13 +114,15 @@ export function FrfsPaymentFlow({
   // The railway's limit holds whatever the caller allows.
   const maxTickets = vehicleType === 'SUBWAY' ? Math.min(wantedCap, usualCap) : wantedCap;
 
+  const isCountFixed = !!seatIds?.length;
   const { selections, hasLostSeats, handleCategoryQuantityChange } = useFrfsCategorySelection({
     categories,
     userGender: useAppSelector(selectUserProfile)?.gender,
     // Whoever was to travel still is with another fare, another class or a seat taken by somebody else.
     resetKey: vehicleType,
-    initialQuantity: seatIds?.length || 1,
+    initialQuantity: isCountFixed ? seatIds.length : 1,
     maxTickets,
+    isCountFixed,
     held: heldPassengers,
   });
   const passengersFor = (offer: FRFSQuoteAPIRes | undefined) =>
@@ -136,8 +170,14 @@ export function FrfsPaymentFlow({
   const pass = usePassFor(vehicleType === 'BUS' ? quote?.serviceTierType : undefined);
   const [isBoughtDespitePass, setIsBoughtDespitePass] = useState(false);
   const ridesOnPass = !!pass && isShownByCode(pass) && !isBoughtDespitePass;
-  const isSoldAtStation = useSoldAtStation()(vehicleType);
-  const hasNoFare = observingFailures || (!quote && !isSearchLoading && quotes.length > 0);
+  const offer = offerIn({
+    quote,
+    hasNoFare: observingFailures || (!isSearchLoading && quotes.length > 0),
+    isSoldAtStation: useSoldAtStation()(vehicleType),
+    ridesOnPass,
+    lacksTrip,
+  });
+  const stops = quote?.stations ?? [];
   return (
     <View
       onLayout={({ nativeEvent }) => callbacks?.onFooterLayout?.(nativeEvent.layout.height)}
@@ -149,36 +189,24 @@ export function FrfsPaymentFlow({
       {pass && (
         <RideOnPass pass={pass} onBuyTicket={ridesOnPass ? () => setIsBoughtDespitePass(true) : undefined} />
       )}
-      {quote && !ridesOnPass && lacksTrip && (
-        <ChooseDeparture routeCode={quote.routeCode} from={quote.stations[0]} to={quote.stations.at(-1)} />
-      )}
-      {quote && isSoldAtStation && (
+      {offer === 'loading' && <FooterSkeleton />}
+      {offer === 'noFare' && <NoFare onRetry={refetchSearch} />}
+      {offer === 'atStation' && (
         <TicketAtStation vehicle={vehicleType} fare={amountText(totalsOf([passengers]).amount)} />
       )}
-      {quote && !ridesOnPass && !lacksTrip && !isSoldAtStation && (
+      {offer === 'chooseDeparture' && (
+        <ChooseDeparture routeCode={quote?.routeCode} from={stops[0]} to={stops.at(-1)} />
+      )}
+      {offer === 'forSale' && (
         <PaymentFooterWithoutPPWidget
-          legs={[{ ...passengers, maxTickets, destination: quote.stations.at(-1)?.name }]}
+          legs={[{ ...passengers, maxTickets, isCountFixed, destination: stops.at(-1)?.name }]}
           onChange={(_, name, increment) => handleCategoryQuantityChange(name, increment)}
           paymentFooterUIConfig={paymentFooterUIConfig}
-          busStop={isBoardedAtOnce ? quote.stations[0] : undefined}
-          isCountFixed={!!seatIds?.length}
+          busStop={isBoardedAtOnce ? stops[0] : undefined}
           isBuying={isBuying}
           question={question}
           onPay={pay}
         />
-      )}
-      {!quote && !hasNoFare && <FooterSkeleton />}
-      {!quote && hasNoFare && (
-        <View style={theme.style('flex-row items-center gap-3')}>
-          <Text
-            textKey={footerTexts.TicketFareNotLoaded}
-            type="body-1"
-            accessibilityRole="alert"
-            aria-live="assertive"
-            style={theme.style('flex-1')}
-          />
-          <Button textKey="Retry" testID="fare-retry" onPress={refetchSearch} />
-        </View>
       )}
       {vehicleType === 'SUBWAY' && <RailwayPopUps onHandsetMoved={pay} />}
     </View>

@@ -213,8 +213,10 @@ export function oneRideRoad(
       if (booking) return bookingOf(booking, subject);
       logConfirmation(ride, amount);
       logMetric('frfs_confirm_req', `quoteId:${quoteId}#ticketQuantity:${ticketQuantity}#tripId:${tripId}`);
-      // A quote without categories is shown with a made-up adult category, which the backend doesn't know.
-      const offered = quote.categories?.length ? categoryChoices(passengers, ride.seatIds) : undefined;
+      // A quote without categories is shown with a made-up adult category, which the backend doesn't know. Chosen seats go along
+      // all the same: a refusal is better than a ticket without them.
+      const hasChoice = !!quote.categories?.length || !!ride.seatIds?.length;
+      const offered = hasChoice ? categoryChoices(passengers, ride.seatIds) : undefined;
       const body = {
         ticketQuantity,
         childTicketQuantity: passengers.selections.CHILD,

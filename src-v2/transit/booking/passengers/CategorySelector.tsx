@@ -15,6 +15,8 @@ export const nameOfCategory = ({ categoryMeta, categoryName }: CategoryInfoRespo
 export interface LegPassengersProps {
   leg: LegCategorySelection;
   maxTickets: number;
+  /** The chosen seats say how many travel, and the rider who. */
+  isCountFixed?: boolean;
   disabled?: boolean;
   onChange(legOrder: number, name: CategoryName, increment: boolean): void;
   paymentFooterUIConfig?: PaymentFooterUIConfig;
@@ -25,6 +27,7 @@ export function CategoryStepper({
   leg,
   category,
   maxTickets,
+  isCountFixed,
   onChange,
   ...look
 }: LegPassengersProps & { category: CategoryInfoResponse; height?: number }) {
@@ -35,8 +38,8 @@ export function CategoryStepper({
     <Stepper
       {...look}
       value={count}
-      minValue={others > 0 ? 0 : 1}
-      maxValue={maxTickets - others}
+      minValue={isCountFixed || others > 0 ? 0 : 1}
+      maxValue={isCountFixed ? count + others : maxTickets - others}
       label={nameOfCategory(category)}
       price={unitPriceOf(category)}
       onChange={next => onChange(leg.legOrder, categoryName, next > count)}
@@ -47,7 +50,7 @@ export function CategoryStepper({
 /** The categories of one leg, each with its price and its count. */
 export function CategorySelector(props: LegPassengersProps) {
   const theme = useTheme();
-  const { leg, maxTickets } = props;
+  const { leg, maxTickets, isCountFixed } = props;
   const row = (category: CategoryInfoResponse) => {
     const percent = getCategoryDiscount(category);
     return (
@@ -84,7 +87,7 @@ export function CategorySelector(props: LegPassengersProps) {
   return (
     <View style={theme.style('gap-3')}>
       {leg.categories.map(row)}
-      {countOf(leg.selections) >= maxTickets && (
+      {!isCountFixed && countOf(leg.selections) >= maxTickets && (
         <Text textKey={texts.TicketCapReached} args={[maxTickets]} type="body-4" tone="muted" />
       )}
     </View>

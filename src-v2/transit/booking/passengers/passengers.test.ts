@@ -3,6 +3,7 @@ import { modeTexts } from '../../modes/mode-texts';
 import {
   type Categories,
   categoryChoices,
+  exchangePassenger,
   getDefaultCategory,
   handleCategoryQuantityChange,
 } from './selections';
@@ -32,6 +33,16 @@ test.each([
   [{ CHILD: 1 }, 'CHILD', false, { ADULT: 1 }],
 ] as const)('%j with %s up: %s', (before, name, isUp, after) => {
   expect(handleCategoryQuantityChange(before, name, isUp, categories, 'MALE', 5)).toEqual(after);
+});
+
+test.each([
+  [{ ADULT: 2 }, 'CHILD', true, { ADULT: 1, CHILD: 1 }],
+  [{ CHILD: 2 }, 'ADULT', true, { CHILD: 1, ADULT: 1 }],
+  [{ CHILD: 2 }, 'CHILD', true, { CHILD: 2 }],
+  [{ CHILD: 1, ADULT: 1 }, 'CHILD', false, { ADULT: 2 }],
+  [{ ADULT: 1 }, 'ADULT', false, { CHILD: 1 }],
+] as const)('in as many seats, %j with %s up: %s', (before, name, isUp, after) => {
+  expect(exchangePassenger(before, name, isUp, categories, 'MALE')).toEqual(after);
 });
 
 test('totals are whole paise, and name the discounts that were chosen', () => {

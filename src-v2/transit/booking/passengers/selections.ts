@@ -84,6 +84,26 @@ export function handleCategoryQuantityChange(
   return Object.keys(others).length > 0 ? others : defaultSelections(categories, gender);
 }
 
+/**
+ * One passenger more or less of a category, where each chosen seat keeps its passenger: who is added takes the place of
+ * another, and who is taken away becomes one of the default category.
+ */
+export function exchangePassenger(
+  selections: Selections,
+  name: CategoryName,
+  increment: boolean,
+  categories: Categories,
+  gender?: string,
+): Selections {
+  const usual = getDefaultCategory(categories, gender)?.categoryName;
+  const others = [usual, ...categories.map(({ categoryName }) => categoryName)].filter(each => each !== name);
+  const other = others.find(each => each && (!increment || selections[each]));
+  const [from, to] = increment ? [other, name] : [name, other];
+  if (!from || !to || !selections[from]) return selections;
+  const exchanged = { ...selections, [from]: selections[from] - 1, [to]: (selections[to] ?? 0) + 1 };
+  return Object.fromEntries(Object.entries(exchanged).filter(([, count]) => count > 0));
+}
+
 export const createLegCategorySelection = (
   categories: Categories,
   selections: Selections,

@@ -4,6 +4,7 @@ import {
   type CategoryName,
   countOf,
   defaultSelections,
+  exchangePassenger,
   handleCategoryQuantityChange,
   passengersIn,
   type Selections,
@@ -17,6 +18,8 @@ interface CategorySelectionOptions {
   resetKey: unknown;
   initialQuantity?: number;
   maxTickets?: number;
+  /** The chosen seats say how many travel. */
+  isCountFixed?: boolean;
   /** From the screen, where what sells the ride goes while the rider chooses another one. */
   held?: HeldPassengers;
 }
@@ -33,6 +36,7 @@ export function useFrfsCategorySelection({
   resetKey,
   initialQuantity = 1,
   maxTickets = TICKET_CAPS.default,
+  isCountFixed = false,
   held,
 }: CategorySelectionOptions) {
   const key = JSON.stringify([resetKey, userGender, initialQuantity]);
@@ -50,16 +54,10 @@ export function useFrfsCategorySelection({
     hasLostSeats: chosen?.key === key && countOf(chosen.selections) > countOf(selections),
     handleCategoryQuantityChange(name: CategoryName, increment: boolean) {
       if (categories.length === 0) return;
+      const change = isCountFixed ? exchangePassenger : handleCategoryQuantityChange;
       setChosen(state => ({
         key,
-        selections: handleCategoryQuantityChange(
-          heldIn(state),
-          name,
-          increment,
-          categories,
-          userGender,
-          maxTickets,
-        ),
+        selections: change(heldIn(state), name, increment, categories, userGender, maxTickets),
       }));
     },
   };

@@ -1,4 +1,4 @@
-import { cleanupAsync, fireEvent, screen } from '@testing-library/react-native';
+import { cleanupAsync, fireEvent, screen, within } from '@testing-library/react-native';
 import { navigationRef } from '@/app/routes/navigation-ref';
 import { dispatch, store } from '@/app/store/store';
 import { backend, noNetwork } from '@/testing/backend';
@@ -9,6 +9,7 @@ import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { toasts } from '@/testing/toasts';
 import type { Sign } from '@/testing/ways/way';
+import { stepperIds } from '../../booking/passengers/Stepper';
 import { selectBusMissedState, setBusMissed } from '../../bus-tracking/flow/bus-missed-slice';
 
 jest.setTimeout(180_000);
@@ -59,6 +60,27 @@ test('a seat that someone else takes is dropped from the choice, and two quick p
   expect(backend.bodies(CONFIRM).at(-1)).toMatchObject({
     ticketQuantity: 1,
     offered: [{ quantity: 1, seatIds: [`mock-seat-${second}`] }],
+  });
+  await closePaymentPage();
+});
+
+test('a child travels on a numbered seat at a child’s fare', async () => {
+  await open('bus-premium', 'premium-book-button');
+  const [first = '', second = ''] = freeLabels();
+  await rider.press(`seat-${first}`);
+  await rider.press(`seat-${second}`);
+  await rider.press('ticket-passengers');
+  await sees('ticket-selector');
+  fireEvent.press(within(screen.getByTestId(/^category-.-CHILD/)).getByTestId(stepperIds.increase));
+  await rider.press('journey-info-pay-button');
+  await sees('payment_page_pay');
+  expect(backend.bodies(CONFIRM).at(-1)).toMatchObject({
+    ticketQuantity: 2,
+    childTicketQuantity: 1,
+    offered: [
+      { quoteCategoryId: 'mock-category-ADULT', quantity: 1, seatIds: [`mock-seat-${first}`] },
+      { quoteCategoryId: 'mock-category-CHILD', quantity: 1, seatIds: [`mock-seat-${second}`] },
+    ],
   });
   await closePaymentPage();
 });
