@@ -2,6 +2,7 @@ import { hasPendingRequests } from '@/app/http/connection/pending-requests';
 import type { AppState } from '@/app/store/store';
 import { defineTexts } from '@/i18n/define-texts';
 import type { AnyTextKey } from '@/i18n/translate';
+import { selectOpenCharge } from '@/payments/dues/open-charge';
 import { selectIsPaymentOpen } from '@/payments/orders/orders-slice';
 
 const texts = defineTexts({
@@ -12,7 +13,7 @@ const texts = defineTexts({
 type Check = (state: AppState) => AnyTextKey | false;
 
 const checks: Check[] = [
-  state => selectIsPaymentOpen(state) && texts.PaymentProcessing,
+  state => (selectIsPaymentOpen(state) || !!selectOpenCharge(state)?.isWithBank) && texts.PaymentProcessing,
   () => hasPendingRequests() && texts.NotSentYet,
 ];
 

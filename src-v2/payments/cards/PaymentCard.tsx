@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import type { CustomerCard } from '@/app/rider/rider-record';
+import { useAppSelector } from '@/app/store/hooks';
 import { Pressable } from '@/design/press/pressables';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
@@ -10,6 +11,7 @@ import { cardLabel } from './card-label';
 import { cardTexts } from './card-texts';
 import { MethodTile } from './MethodTile';
 import { PaymentCardBrandLogo } from './PaymentCardBrandLogo';
+import { selectDeclinedCards } from './saved-cards';
 
 interface PaymentCardProps {
   card: CustomerCard;
@@ -37,6 +39,7 @@ export function PaymentCard({
   const brand = card.brand.toUpperCase();
   const expiry = expiryOf(card);
   const isExpired = hasExpired(card);
+  const wasDeclined = useAppSelector(selectDeclinedCards).includes(cardId);
 
   const action = (name: string, textKey: TextKey, run?: (cardId: string) => void) =>
     run && (
@@ -53,7 +56,7 @@ export function PaymentCard({
     );
   const actions = (onSetDefault || onEdit || onDelete) && (
     <View style={theme.style('flex-row border-t border-line')}>
-      {!isDefault && !isExpired && action('default', cardTexts.CardMakeDefault, onSetDefault)}
+      {!isDefault && action('default', cardTexts.CardMakeDefault, onSetDefault)}
       {action('edit', 'Edit', onEdit)}
       {action('delete', cardTexts.CardDelete, onDelete)}
     </View>
@@ -66,7 +69,6 @@ export function PaymentCard({
       actions={actions}
       testID={`payment-card-${last4}`}
       eventName="payment_card_option"
-      disabled={isExpired}
       onPress={onSelect}
     >
       <Text textWithoutTranslation={cardLabel(last4, brand)} type="subhead-3" />
@@ -79,6 +81,7 @@ export function PaymentCard({
             tone={isExpired ? 'danger' : 'muted'}
           />
         )}
+        {wasDeclined && <Text textKey={cardTexts.CardWasDeclined} type="body-5" tone="danger" />}
         {isDefault && <Text textKey={cardTexts.CardIsDefault} type="body-5" tone="success" />}
       </View>
     </MethodTile>

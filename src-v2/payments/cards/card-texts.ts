@@ -14,6 +14,7 @@ export const cardTexts = defineTexts({
   CardEndingIn: '{0} ending in {1}',
   CardExpires: 'Expires {0}',
   CardHasExpired: 'Expired {0}',
+  CardWasDeclined: 'Declined last time',
   CardIsDefault: 'Default',
   CardMakeDefault: 'Make default',
   CardDelete: 'Delete',

@@ -14,7 +14,7 @@ import { rider } from '@/testing/rider';
 import { eventually, pass, settled } from '@/testing/time';
 import { PaymentMethodsScreen } from './PaymentMethodsScreen';
 import { getStripePublishableKeyFromEnv } from './publishable-key';
-import { deleteCard, idOfMethod, selectRidePaymentMethod } from './saved-cards';
+import { deleteCard, idOfMethod, keepRideCard, selectRidePaymentMethod } from './saved-cards';
 
 const MAKE_DEFAULT = 'POST /payment/methods/:id/makeDefault';
 const INTENT = 'GET /payment/intent/setup';
@@ -51,23 +51,33 @@ test('the default card pays until the rider chooses; a chosen card becomes the d
   await eventually(() => expect(screen.getByTestId('payment-card-5454')).toHaveTextContent(/Default/));
 });
 
-test('a card whose last month is over pays nothing and can’t be chosen, though it is the default', async () => {
+test('a card whose last month is over is marked, and pays all the same, since its bank may have renewed it', async () => {
   const card = { brand: 'visa', last4: '4242', expMonth: 11, expYear: 2026, cardId: 'old' };
   const list = [card, { ...card, last4: '5454', cardId: 'good', expYear: 2040 }];
   await openScreen(() => backend.answer('GET /payment/methods', { list, defaultPaymentMethodId: 'old' }));
-  expect(rideMethod()).toBeUndefined();
+  expect(rideMethod()).toBe('old');
   expect(screen.getByTestId('payment-card-4242')).toHaveTextContent(/Expired 11\/26/);
-  expect(screen.getByTestId('payment-card-4242')).toBeDisabled();
   await rider.press('payment-card-5454');
   expect(rideMethod()).toBe('good');
+  await rider.press('payment-card-4242');
+  expect(rideMethod()).toBe('old');
 });
 
 test('a new default card pays the next ride, although the earlier one has paid the last', async () => {
   await openScreen();
-  await rider.press('payment-card-4242');
+  keepRideCard({ cardId: 'card-visa', brand: 'visa', last4: '4242' });
   await rider.press(/^Manage$/);
   await rider.press('card-default-5454');
   await eventually(() => expect(rideMethod()).toBe('card-mastercard'));
+});
+
+test('a new default card leaves the next ride to the card that the rider has chosen for it', async () => {
+  await openScreen();
+  await rider.press('payment-card-4242');
+  await rider.press(/^Manage$/);
+  await rider.press('card-default-5454');
+  await eventually(() => expect(toast()).toBe('PaymentMethodSetAsDefaultSuccessfully'));
+  expect(rideMethod()).toBe('card-visa');
 });
 
 test('a card that was made the default pays, even when the list cannot be fetched afterwards', async () => {

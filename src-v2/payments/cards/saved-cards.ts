@@ -8,29 +8,61 @@ import { selectSelectedPaymentMethod } from '@/app/rider/user-selectors';
 import { type AppState, addSlice, dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { showToast } from '@/design/toast/show-toast';
+import { duesApi } from '../dues/dues-endpoints';
 import { CASH_PAYMENT_ID } from '../payment-instrument';
 import { cardsApi } from './card-endpoints';
-import { hasExpired } from './card-expiry';
 import { cardTexts } from './card-texts';
 
 type PaymentMethod = RiderRecord['selectedPaymentMethod'];
 
 const cardsSlice = createSlice({
   name: 'cards',
-  initialState: { isAddCardEnabled: true },
+  initialState: {
+    isAddCardEnabled: true,
+    /** With which the last ride was booked. */
+    rideCardId: null as string | null,
+    /** A default card that a booking has stored as the rider's choice. */
+    unchosenId: null as string | null,
+    /** Cards whose last charge has failed. */
+    declined: [] as string[],
+  },
   reducers: {
+    rideBooked(state, { payload: cardId }: PayloadAction<string | null>) {
+      state.rideCardId = cardId;
+      state.declined = state.declined.filter(id => id !== cardId);
+    },
+    setUnchosen(state, { payload }: PayloadAction<string | null>) {
+      state.unchosenId = payload;
+    },
+    /** How a charge of dues ended. */
+    cardCharged(state, { payload }: PayloadAction<{ cardId: string; isPaid: boolean }>) {
+      const others = state.declined.filter(id => id !== payload.cardId);
+      state.declined = payload.isPaid ? others : [...others, payload.cardId];
+    },
+
     setIsAddCardEnabled(state, { payload }: PayloadAction<boolean>) {
       state.isAddCardEnabled = payload;
     },
   },
+  extraReducers: builder =>
+    // A ride is among the dues because its card couldn't be charged. Until they are paid, no other ride can be booked.
+    builder.addMatcher(
+      duesApi.endpoints.paymentGetDueAmountGet.matchFulfilled,
+      ({ rideCardId, declined }, { payload }) => {
+        if (payload.rides.length > 0 && rideCardId && !declined.includes(rideCardId))
+          declined.push(rideCardId);
+      },
+    ),
 });
 
 declare module '@/app/store/store' {
   interface AppState extends WithSlice<typeof cardsSlice> {}
 }
-addSlice(cardsSlice);
+addSlice(cardsSlice, { saved: { version: 1, fields: ['rideCardId', 'unchosenId', 'declined'] } });
 
-export const { setIsAddCardEnabled } = cardsSlice.actions;
+const { rideBooked, setUnchosen } = cardsSlice.actions;
+export const { setIsAddCardEnabled, cardCharged } = cardsSlice.actions;
+export const selectDeclinedCards = (state: AppState) => state.cards.declined;
 export const selectIsAddCardEnabled = (state: AppState) => state.cards.isAddCardEnabled;
 
 const { endpoints } = cardsApi;
@@ -38,10 +70,6 @@ const selectMethodsQuery = endpoints.paymentMethodsGet.select();
 const selectMethods = (state: AppState) => selectMethodsQuery(state).data;
 const selectCard = (state: AppState, id?: string) =>
   selectMethods(state)?.list.find(card => card.cardId === id);
-const selectGoodCard = (state: AppState, id?: string) => {
-  const card = selectCard(state, id);
-  return card && !hasExpired(card) ? card : undefined;
-};
 
 export const selectAreCardsOn = (state: AppState) => !!selectNewFeatureFlags(state).enableStripePayments;
 
@@ -49,15 +77,14 @@ export const selectDefaultCard = (state: AppState): CustomerCard | undefined =>
   selectCard(state, selectMethods(state)?.defaultPaymentMethodId);
 
 /**
- * What the next ride is paid with: the rider's choice, else the default card. A card that was deleted or
- * has expired since doesn't count.
+ * What the next ride is paid with: the rider's choice, else the default card. A card that was deleted since doesn't
+ * count. One past its printed month does: its bank may have renewed it.
  */
 export function selectRidePaymentMethod(state: AppState): PaymentMethod {
   const chosen = selectSelectedPaymentMethod(state);
   if (chosen === 'Cash' || chosen?.cardId === CASH_PAYMENT_ID) return 'Cash';
-  if (!selectMethods(state)) return chosen && !hasExpired(chosen) ? chosen : null;
-  const defaultId = selectMethods(state)?.defaultPaymentMethodId;
-  return selectGoodCard(state, chosen?.cardId) ?? selectGoodCard(state, defaultId) ?? null;
+  if (!selectMethods(state)) return chosen;
+  return selectCard(state, chosen?.cardId) ?? selectDefaultCard(state) ?? null;
 }
 
 /** The id under which lists show a method. */
@@ -119,12 +146,23 @@ export async function handleSetDefaultPaymentMethod(paymentMethodId: string) {
   await updatePaymentMethods();
 }
 
-/**
- * Drops the chosen card, so that the default card pays. A booking stores the card that paid it as the
- * choice, and that may be an earlier default. A choice of cash stays.
- */
+/** Lets the new default card pay in place of an earlier one. What the rider has chosen for the next ride stays. */
 export function payWithDefaultCard() {
-  if (selectRidePaymentMethod(store.getState()) !== 'Cash') storePaymentMethod(null);
+  const { unchosenId } = store.getState().cards;
+  if (unchosenId && idOfMethod(selectSelectedPaymentMethod(store.getState())) === unchosenId)
+    storePaymentMethod(null);
+}
+
+/** Stores the card that pays a ride: a default one has to stay this ride's after a reload, when the cards aren't known. */
+export function keepRideCard(card: CustomerCard) {
+  if (!selectSelectedPaymentMethod(store.getState())) dispatch(setUnchosen(card.cardId));
+  storePaymentMethod(card);
+}
+
+/** From now on, dues are of this ride. */
+export function noteRideBooked() {
+  const id = idOfMethod(selectRidePaymentMethod(store.getState()));
+  dispatch(rideBooked(id && id !== CASH_PAYMENT_ID ? id : null));
 }
 
 /** Makes a card the default unless it is that already. Cash never is. */
@@ -136,8 +174,9 @@ export async function ensureDefault(id: string | undefined) {
 /** The rider's choice for the next ride. A card also becomes the default; an id that isn't listed changes nothing. */
 export function choosePaymentMethod(id: string) {
   if (id === CASH_PAYMENT_ID) return storePaymentMethod('Cash');
-  const card = selectGoodCard(store.getState(), id);
+  const card = selectCard(store.getState(), id);
   if (!card) return;
+  dispatch(setUnchosen(null));
   storePaymentMethod(card);
   handleSetDefaultPaymentMethod(id).catch(error => logger.error('Failed to set default card:', error));
 }

@@ -2,36 +2,27 @@ import { wait } from '@/app/async/wait';
 import { answerOf } from '@/app/http/answer-of';
 import { isUnanswered } from '@/app/http/api-error';
 import { selectToken } from '@/app/rider/auth-slice';
-import { type AppState, dispatch, store } from '@/app/store/store';
+import { dispatch, store } from '@/app/store/store';
 import { serverNow } from '@/app/time/each-second';
 import { showToast } from '@/design/toast/show-toast';
-import { selectAreCardsOn } from '../cards/saved-cards';
+import { formatClock } from '@/i18n/formats/dates';
+import { getTranslationString as t } from '@/i18n/translate';
+import { showSystemAlert } from '@/platform/system-alert/system-alert';
+import { cardCharged, selectAreCardsOn } from '../cards/saved-cards';
 import { untilAnswered } from '../lost-answers/until-answered';
 import { standingOf } from '../orders/follow-order';
-import {
-  forgetOrder,
-  isLongAgo,
-  orderOpened,
-  orderReached,
-  ordersOf,
-  presentRider,
-  selectOpenOrderId,
-} from '../orders/orders-slice';
 import { duesApi } from './dues-endpoints';
-import { duesActions, selectDues, selectNamelessCharge } from './dues-slice';
+import { duesActions } from './dues-slice';
 import { duesTexts } from './dues-texts';
+import { chargeEnded, chargeSent, chargeTaken, type OpenCharge, selectOpenCharge } from './open-charge';
 
-const SOURCE = 'dues';
 const ASK_EVERY_MS = 2000;
 /** How long a rider is left waiting for their bank. */
 const PATIENCE_MS = 30_000;
 /** By then an order that was charged has a status, and its rides are off the dues. */
 const UNTOLD_FOR_MS = 10 * 60_000;
 
-const selectIsYoung = (state: AppState, orderId: string) =>
-  ordersOf(state, [SOURCE]).some(
-    order => order.orderId === orderId && serverNow() - order.openedAt < UNTOLD_FOR_MS,
-  );
+const isYoung = ({ since }: OpenCharge) => serverNow() - since < UNTOLD_FOR_MS;
 
 const { paymentGetDueAmountGet, paymentClearDuesPost } = duesApi.endpoints;
 
@@ -68,73 +59,51 @@ const dropPaid = (paidIds: readonly string[]) =>
     }),
   );
 
-/** The bank's answer to an open charge, as far as it is known. */
-async function outcomeOfCharge(orderId: string): Promise<Outcome> {
-  const due = await refetchDueAmount();
-  if (due === 0) return 'paid';
+/** What the status of a charge's order tells. */
+async function outcomeOfOrder(
+  orderId: string,
+  charge: OpenCharge,
+  due: number | undefined,
+): Promise<Outcome> {
   const standing = await standingOf(orderId);
-  const isYoung = selectIsYoung(store.getState(), orderId);
   // What is still due long after the charge has come since.
-  if (standing.is === 'bought') return isYoung || due === undefined ? 'paid' : 'unpaid';
+  if (standing.is === 'bought') return isYoung(charge) || due === undefined ? 'paid' : 'unpaid';
   const isDeclined = standing.is === 'void' || (standing.is === 'unpaid' && standing.wasDeclined);
   // A backend that has no status for the order by then will never have one.
-  const isUntold = standing.is === 'unpaid' && !isYoung;
+  const isUntold = standing.is === 'unpaid' && !isYoung(charge);
   return isDeclined || isUntold ? 'unpaid' : 'unknown';
 }
 
-/** Without an order to ask about, a charge is paid once its rides are off the dues. */
-async function outcomeOfNameless(): Promise<Outcome> {
-  const charge = selectNamelessCharge(store.getState());
-  if (!charge) return 'unpaid';
+/** What has become of a charge. Without an order to ask about, it is paid once its rides are off the dues. */
+async function outcomeOf(charge: OpenCharge): Promise<Outcome> {
   const due = await refetchDueAmount();
-  if (due === undefined) return 'unknown';
+  if (due === 0) return 'paid';
+  if (!charge.isWithBank) return 'unpaid';
+  if (charge.orderId) return outcomeOfOrder(charge.orderId, charge, due);
   const listed = idsOfDueRides();
-  if (due === 0 || charge.rideIds.some(id => !listed.includes(id))) return 'paid';
-  return isLongAgo({ openedAt: charge.since }) ? 'unpaid' : 'unknown';
+  return due !== undefined && charge.rideIds.some(id => !listed.includes(id)) ? 'paid' : 'unknown';
 }
 
 /** Waits a while for the bank. While it may still charge the card, no other charge is made, whatever the card. */
-async function follow(ask: () => Promise<Outcome>, patienceMs: number): Promise<Outcome> {
+async function followCharge(charge: OpenCharge, patienceMs: number): Promise<Outcome> {
   const endsAt = Date.now() + patienceMs;
-  let outcome = await ask();
+  let outcome = await outcomeOf(charge);
   while (outcome === 'unknown' && Date.now() < endsAt) {
     await wait(ASK_EVERY_MS);
-    outcome = await ask();
+    outcome = await outcomeOf(charge);
   }
   return outcome;
 }
 
-async function followCharge(orderId: string, patienceMs: number): Promise<Outcome> {
-  const outcome = await follow(() => outcomeOfCharge(orderId), patienceMs);
-  if (outcome !== 'unknown') dispatch(forgetOrder(orderId));
-  return outcome;
-}
-
-async function followNameless(patienceMs: number): Promise<Outcome> {
-  const outcome = await follow(outcomeOfNameless, patienceMs);
-  if (outcome !== 'unknown') dispatch(duesActions.setNamelessCharge(null));
-  return outcome;
-}
-
 async function charge(paymentMethodId: string | undefined): Promise<Outcome> {
-  dispatch(duesActions.setChargeOpen(true));
+  dispatch(chargeSent(idsOfDueRides()));
   try {
     const call = () => dispatch(paymentClearDuesPost.initiate({ paymentMethodId })).unwrap();
     const { status, orderId } = await untilAnswered(call);
-    if (status === 'PENDING' && orderId) {
-      dispatch(orderOpened({ orderId, source: SOURCE }));
-      dispatch(orderReached(orderId, 'withBank'));
-      return await followCharge(orderId, PATIENCE_MS);
-    }
     if (status === 'PENDING') {
-      dispatch(
-        duesActions.setNamelessCharge({
-          since: serverNow(),
-          rideIds: idsOfDueRides(),
-          riderId: presentRider(),
-        }),
-      );
-      return await followNameless(PATIENCE_MS);
+      dispatch(chargeTaken(orderId));
+      const taken = selectOpenCharge(store.getState());
+      return taken ? await followCharge(taken, PATIENCE_MS) : 'unknown';
     }
     if (status !== 'SUCCESS') return 'unpaid';
   } catch (error) {
@@ -145,12 +114,25 @@ async function charge(paymentMethodId: string | undefined): Promise<Outcome> {
   return 'paid';
 }
 
-/** What has become of a charge that was left open. After a lost answer, only dues that are gone tell. */
-async function outcomeOfEarlierCharge(): Promise<Outcome> {
-  const orderId = selectOpenOrderId(store.getState(), SOURCE);
-  if (orderId) return followCharge(orderId, 0);
-  if (selectNamelessCharge(store.getState())) return followNameless(0);
-  return selectDues(store.getState()).isChargeOpen && (await areDuesGone()) ? 'paid' : 'unpaid';
+/** The bank has long had a charge that nobody can tell about. The rider can look at their account, and knows. */
+const askToPayAgain = (since: number) =>
+  new Promise<boolean>(resolve =>
+    showSystemAlert({
+      title: t(duesTexts.PayDuesAgain),
+      message: t(duesTexts.PayDuesAgainDescription, [formatClock(since)]),
+      canDismiss: false,
+      buttons: [
+        { text: t(duesTexts.PayDuesLater), isCancel: true, onPress: () => resolve(false) },
+        { text: t(duesTexts.PayDuesNow), onPress: () => resolve(true) },
+      ],
+    }),
+  );
+
+/** What has become of a charge that was left open. */
+async function outcomeOfEarlier(earlier: OpenCharge): Promise<Outcome> {
+  const outcome = await followCharge(earlier, 0);
+  const isForRider = outcome === 'unknown' && !earlier.orderId && !isYoung(earlier);
+  return isForRider && (await askToPayAgain(earlier.since)) ? 'unpaid' : outcome;
 }
 
 const notices = {
@@ -162,16 +144,18 @@ const notices = {
 async function clear(cardId: string | undefined): Promise<boolean> {
   const token = selectToken(store.getState());
   dispatch(duesActions.setStatus('processing'));
-  let rideIds = selectNamelessCharge(store.getState())?.rideIds ?? idsOfDueRides();
-  let outcome = await outcomeOfEarlierCharge();
+  const earlier = selectOpenCharge(store.getState());
+  let rideIds = earlier?.rideIds ?? [];
+  let outcome = earlier ? await outcomeOfEarlier(earlier) : 'unpaid';
   if (outcome === 'unpaid') {
     rideIds = idsOfDueRides();
     outcome = await charge(cardId);
+    if (cardId && outcome !== 'unknown') dispatch(cardCharged({ cardId, isPaid: outcome === 'paid' }));
   }
   if (token !== selectToken(store.getState())) return false;
 
   if (outcome === 'paid') dropPaid(rideIds);
-  dispatch(duesActions.setChargeOpen(outcome === 'unknown'));
+  if (outcome !== 'unknown') dispatch(chargeEnded());
   dispatch(duesActions.setStatus(outcome === 'paid' ? 'success' : 'failed'));
   const [textKey, look] = notices[outcome];
   showToast(textKey, look);

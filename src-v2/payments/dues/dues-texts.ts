@@ -10,5 +10,10 @@ export const duesTexts = defineTexts({
   ClearDuesPendingPaymentBanner: 'You have a {0} pending payment from your last ride!',
   PaymentFailedPleaseTryAgain: 'Payment failed. Please try again.',
   ThankYouForThePayment: 'Thank you for the payment',
+  PayDuesAgain: 'Pay again?',
+  PayDuesAgainDescription:
+    'Your bank hasn’t confirmed your payment of {0}. Look at your account first. If the money was taken, don’t pay again.',
+  PayDuesLater: 'Not now',
+  PayDuesNow: 'Pay again',
   ClearDuesUnconfirmed: 'We can’t tell yet whether your payment went through. You won’t be charged twice.',
 });

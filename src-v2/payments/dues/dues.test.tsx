@@ -1,4 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { changeRider } from '@/app/rider/change-rider';
 import { sessionActions } from '@/app/session/session-slice';
 import { dispatch, purge, store } from '@/app/store/store';
 import { mockCharges } from '@/devtools/mock-backend/payments/ledger';
@@ -12,11 +14,11 @@ import { renderHookInApp, renderInApp } from '@/testing/render';
 import { rider } from '@/testing/rider';
 import { signInAnew } from '@/testing/sign-in-anew';
 import { eventually, pass, settled } from '@/testing/time';
-import { storePaymentMethod } from '../cards/saved-cards';
+import { noteRideBooked, selectDeclinedCards, storePaymentMethod } from '../cards/saved-cards';
 import { ClearDuesModal } from './ClearDuesModal';
 import { handleClearDues, refetchDueAmount } from './clear-dues';
 import { duesApi } from './dues-endpoints';
-import { duesActions, selectNamelessCharge } from './dues-slice';
+import { chargeSent, chargeTaken, selectOpenCharge } from './open-charge';
 import { PendingPaymentBanner } from './PendingPaymentBanner';
 import { useClearDues } from './use-clear-dues';
 
@@ -100,7 +102,7 @@ test('while a charge without an order may be open no other one is made, with no 
   backend.answer(CLEAR, { ...noCharge, status: 'PENDING' });
   expect([await clear(), toast()]).toEqual([false, 'ClearDuesUnconfirmed']);
   backend.answer(CLEAR);
-  await pass(15 * 60_000);
+  await pass(5 * 60_000);
   expect([await settled(handleClearDues('another-card')), toast()]).toEqual([false, 'ClearDuesUnconfirmed']);
   expect([backend.sent(CLEAR).length, mockCharges()]).toEqual([1, []]);
   await signInAnew();
@@ -110,10 +112,26 @@ test('while a charge without an order may be open no other one is made, with no 
   expect(backend.sent(CLEAR)).toHaveLength(1);
 });
 
+test('minutes after a charge that nobody can tell about, the rider decides whether to pay again', async () => {
+  await watchDues();
+  backend.answer(CLEAR, { ...noCharge, status: 'PENDING' });
+  await clear();
+  backend.answer(CLEAR);
+  await pass(15 * 60_000);
+  const choose = (at: number) =>
+    jest.spyOn(Alert, 'alert').mockImplementationOnce((_, __, buttons) => buttons?.[at]?.onPress?.());
+  choose(0);
+  expect([await clear(), mockCharges().length]).toEqual([false, 0]);
+  choose(1);
+  expect([await clear(), mockCharges().length]).toEqual([true, 1]);
+});
+
 test('a charge of nobody known isn’t taken for the next rider’s', () => {
-  dispatch(duesActions.setNamelessCharge({ since: Date.now(), rideIds: ['another-riders'] }));
+  changeRider.setProfile({} as never);
+  dispatch(chargeSent(['another-riders']));
+  dispatch(chargeTaken());
   dispatch(purge());
-  expect(selectNamelessCharge(store.getState())).toBeNull();
+  expect(selectOpenCharge(store.getState())).toBeUndefined();
 });
 
 test('dues that an open charge has paid in the end are gone, also while they are still listed', async () => {
@@ -140,6 +158,21 @@ test('pressing again while the outcome is unknown charges once, also while the d
   backend.answer(CLEAR);
   expect(await clear()).toBe(true);
   expect(mockCharges()).toHaveLength(1);
+});
+
+test('the card that couldn’t be charged for a ride is marked, and dues don’t begin with it', async () => {
+  storePaymentMethod({ cardId: 'card-visa', brand: 'visa' });
+  noteRideBooked();
+  await watchDues();
+  renderInApp(<ClearDuesModal visible onClose={() => {}} />);
+  await eventually(() =>
+    expect(screen.getByTestId('payment-card-4242')).toHaveTextContent(/Declined last time/),
+  );
+  await eventually(() => expect(screen.getByTestId('clear_dues_button')).toBeEnabled());
+  await rider.press('clear_dues_button');
+  await eventually(() => expect(backend.bodies(CLEAR)).toEqual([{ paymentMethodId: 'card-mastercard' }]));
+  noteRideBooked();
+  expect(selectDeclinedCards(store.getState())).toEqual([]);
 });
 
 test('a stored card that is no longer listed is not charged', async () => {

@@ -1,5 +1,4 @@
 import { setToken } from '@/app/rider/auth-slice';
-import { changeRider } from '@/app/rider/change-rider';
 import { userActions } from '@/app/rider/user-slice';
 import { dispatch, store } from '@/app/store/store';
 import { updatePaymentMethods } from '@/payments/cards/saved-cards';
@@ -39,22 +38,15 @@ function chooseEstimate(changes: Partial<PricingItem> = {}) {
   dispatch(searchActions.setSelectedPricingItems({ id: 'search-1', payload: [item] }));
 }
 
-test.each([
-  ['no card was chosen', null],
-  ['the chosen one has expired', { ...visa, cardId: 'old', expYear: 2020 }],
-])(
-  'where %s, a rider who books before their cards are known pays with the default card',
-  async (_, chosen) => {
-    chooseEstimate();
-    changeRider.setSelectedPaymentMethod(chosen);
-    const cards = backend.hold('GET /payment/methods');
-    void confirmRide();
-    await pass(1000);
-    cards[0]?.answer({ list: [visa], defaultPaymentMethodId: visa.cardId });
-    await pass(1000);
-    expect(backend.bodies(SELECT)).toMatchObject([{ paymentMethodId: 'card-visa' }]);
-  },
-);
+test('where no card was chosen, a rider who books before their cards are known pays with the default card', async () => {
+  chooseEstimate();
+  const cards = backend.hold('GET /payment/methods');
+  void confirmRide();
+  await pass(1000);
+  cards[0]?.answer({ list: [visa], defaultPaymentMethodId: visa.cardId });
+  await pass(1000);
+  expect(backend.bodies(SELECT)).toMatchObject([{ paymentMethodId: 'card-visa' }]);
+});
 
 test('while the cards can’t be loaded no ride goes out in cash, unless the rider says so', async () => {
   chooseEstimate();

@@ -2,7 +2,12 @@ import { changeRider } from '@/app/rider/change-rider';
 import { dispatch, store } from '@/app/store/store';
 import { selectNewFeatureFlags } from '@/config/selectors';
 import { bookedOfferId } from '@/offers/fares/offer-fares';
-import { learnDefaultCard, selectRidePaymentMethod, storePaymentMethod } from '@/payments/cards/saved-cards';
+import {
+  keepRideCard,
+  learnDefaultCard,
+  noteRideBooked,
+  selectRidePaymentMethod,
+} from '@/payments/cards/saved-cards';
 import { isAmbulance } from '../../search/options/service-tiers';
 import { type PricingItem, TripMode } from '../../search/pricing/pricing-item';
 import {
@@ -48,8 +53,7 @@ async function payment(item: PricingItem | undefined, isUnderWay = false) {
   const state = store.getState();
   const { enableStripePayments } = selectNewFeatureFlags(state);
   const method = resolvePaymentMethod(selectRidePaymentMethod(state), enableStripePayments);
-  // The default card has to stay this ride's method after a reload, when the cards aren't known.
-  if (method && method !== 'Cash') storePaymentMethod(method);
+  if (method && method !== 'Cash') keepRideCard(method);
   return {
     paymentMethodId: getSelectedPaymentMethodId(method),
     paymentInstrument: getSelectedPaymentInstrument(method),
@@ -92,7 +96,9 @@ export async function confirmQuote(
     selectedOfferId: bookedOfferId(chosen, search),
     supportsBookingDeposit,
   };
-  return dispatch(confirm.initiate(confirmation)).unwrap();
+  const answer = await dispatch(confirm.initiate(confirmation)).unwrap();
+  noteRideBooked();
+  return answer;
 }
 
 /** Asks for the chosen options: the one call with which every booking begins. */
@@ -103,5 +109,6 @@ export async function selectPricingItems(selection: Selection): Promise<Selected
   const body = await select2Body(selection);
   await dispatch(estimateApi.endpoints.postSelect2.initiate({ estimateId: id, body })).unwrap();
   changeRider.setConfirmedEstimateId(id);
+  noteRideBooked();
   return {};
 }

@@ -18,6 +18,7 @@ import {
   choosePaymentMethod,
   idOfMethod,
   selectAreCardsOn,
+  selectDeclinedCards,
   selectRidePaymentMethod,
 } from '@/payments/cards/saved-cards';
 import { useSavedCards, useStripePayments } from '@/payments/cards/use-stripe-payments';
@@ -68,9 +69,13 @@ function PaymentChoice() {
   const card = method === 'Cash' ? null : method;
   const unchosen = hasFailed ? cardTexts.ChooseHowToPay : isLoading ? 'Loading' : 'Add';
   const shown = card?.last4 || t(method === 'Cash' ? 'Cash' : unchosen);
+  const wasDeclined = useAppSelector(selectDeclinedCards).includes(card?.cardId ?? '');
   return (
     <View style={tailwind.style('flex-row items-center justify-between pb-2')}>
-      <Text textKey="PayBy" type="body-1" />
+      <View style={tailwind.style('shrink')}>
+        <Text textKey="PayBy" type="body-1" />
+        {wasDeclined && <Text textKey={cardTexts.CardWasDeclined} type="body-5" tone="danger" />}
+      </View>
       <Pressable
         testID="payment_methods_click"
         accessibilityRole="button"

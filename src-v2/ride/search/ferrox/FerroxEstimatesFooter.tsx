@@ -34,6 +34,7 @@ export interface FerroxFooterProps {
 interface PaymentProps {
   paymentLabel?: string;
   paymentIcon?: 'cash' | 'card';
+  wasCardDeclined?: boolean;
   onPaymentPress?(): void;
 }
 
@@ -71,6 +72,7 @@ export function FerroxEstimatesFooter({
   onOfferPress,
   paymentLabel,
   paymentIcon = 'card',
+  wasCardDeclined,
   onPaymentPress,
 }: FerroxFooterProps & PaymentProps) {
   const t = useTranslate();
@@ -104,6 +106,7 @@ export function FerroxEstimatesFooter({
             label={paymentLabel}
             icon={paymentIcon}
             compact={isCompact}
+            wasDeclined={wasCardDeclined}
             onPress={onPaymentPress}
           />
         )}

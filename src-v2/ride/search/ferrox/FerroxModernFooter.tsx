@@ -3,7 +3,12 @@ import { useAppSelector } from '@/app/store/hooks';
 import { useTranslate } from '@/i18n/translate';
 import { cardLabel } from '@/payments/cards/card-label';
 import { cardTexts } from '@/payments/cards/card-texts';
-import { idOfMethod, selectAreCardsOn, selectRidePaymentMethod } from '@/payments/cards/saved-cards';
+import {
+  idOfMethod,
+  selectAreCardsOn,
+  selectDeclinedCards,
+  selectRidePaymentMethod,
+} from '@/payments/cards/saved-cards';
 import { useSavedCards } from '@/payments/cards/use-stripe-payments';
 import { FerroxEstimatesFooter, type FerroxFooterProps } from './FerroxEstimatesFooter';
 import { FerroxPaymentOptionsSheet } from './FerroxPaymentOptionsSheet';
@@ -16,6 +21,7 @@ function FooterWithPayment(footer: FerroxFooterProps) {
   const isUnknown = !chosen && (isLoading || hasFailed);
   const unknown = hasFailed ? cardTexts.ChooseHowToPay : 'Loading';
   const method = chosen ?? 'Cash';
+  const declined = useAppSelector(selectDeclinedCards);
   const [isOpen, setIsOpen] = useState(false);
   return (
     <>
@@ -25,6 +31,7 @@ function FooterWithPayment(footer: FerroxFooterProps) {
           method === 'Cash' ? t(isUnknown ? unknown : 'Cash') : cardLabel(method.last4, method.brand)
         }
         paymentIcon={method === 'Cash' && !isUnknown ? 'cash' : 'card'}
+        wasCardDeclined={declined.includes(idOfMethod(method) ?? '')}
         onPaymentPress={() => setIsOpen(true)}
       />
       {isOpen && (

@@ -6,6 +6,7 @@ import { Pressable } from '@/design/press/pressables';
 import { useScaleAnimation } from '@/design/press/use-scale-animation';
 import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
+import { cardTexts } from '@/payments/cards/card-texts';
 import { ferroxConfirmSize } from './FerroxConfirmButton';
 import { useFerroxPalette } from './ferrox-palette';
 import { ferroxTexts as texts } from './ferrox-texts';
@@ -14,11 +15,13 @@ interface FerroxPaymentBarProps {
   label: string;
   icon: 'cash' | 'card';
   compact: boolean;
+  /** The card's last charge has failed. */
+  wasDeclined?: boolean;
   onPress?(): void;
 }
 
 /** How the ride will be paid. The compact form stands beside the way to book. */
-export function FerroxPaymentBar({ label, icon, compact, onPress }: FerroxPaymentBarProps) {
+export function FerroxPaymentBar({ label, icon, compact, wasDeclined, onPress }: FerroxPaymentBarProps) {
   const theme = useTheme();
   const { footerText: color, cardFill: backgroundColor } = useFerroxPalette();
   const entering = useMountEnterStyle({ delay: 100, duration: 350, fromTranslateY: 8 });
@@ -31,7 +34,12 @@ export function FerroxPaymentBar({ label, icon, compact, onPress }: FerroxPaymen
             style={[theme.style('justify-center px-3'), ferroxConfirmSize, { backgroundColor }, pressed]}
           >
             <View style={theme.style('flex-row items-center justify-between')}>
-              <Text textKey={texts.PayVia} type="body-6" tone="muted" />
+              <Text
+                textKey={wasDeclined ? cardTexts.CardWasDeclined : texts.PayVia}
+                type="body-6"
+                tone={wasDeclined ? 'danger' : 'muted'}
+                style={{ flexShrink: 1 }}
+              />
               <LineIcon name="chevron-down" size={14} color={color} />
             </View>
             <View style={theme.style('flex-row items-center gap-1')}>
@@ -54,7 +62,10 @@ export function FerroxPaymentBar({ label, icon, compact, onPress }: FerroxPaymen
             ]}
           >
             <LineIcon name={icon} size={22} color={color} />
-            <Text textKey={texts.PaidWith} args={[label]} type="body-1" style={{ flex: 1, color }} />
+            <View style={{ flex: 1 }}>
+              <Text textKey={texts.PaidWith} args={[label]} type="body-1" style={{ color }} />
+              {wasDeclined && <Text textKey={cardTexts.CardWasDeclined} type="body-6" tone="danger" />}
+            </View>
             <LineIcon name="chevron-right" size={18} color={theme.muted} />
           </Animated.View>
         )}

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useAppSelector } from '@/app/store/hooks';
 import { Button } from '@/design/button/Button';
 import { LineIcon } from '@/design/icons/LineIcon';
 import { Pressable } from '@/design/press/pressables';
@@ -6,7 +7,8 @@ import { Text } from '@/design/text/Text';
 import { useTheme } from '@/design/theme/theme';
 import { useTranslate } from '@/i18n/translate';
 import { cardLabel } from '@/payments/cards/card-label';
-import { choosePaymentMethod } from '@/payments/cards/saved-cards';
+import { cardTexts } from '@/payments/cards/card-texts';
+import { choosePaymentMethod, selectDeclinedCards } from '@/payments/cards/saved-cards';
 import { useStripePayments } from '@/payments/cards/use-stripe-payments';
 import { CASH_PAYMENT_ID } from '@/payments/payment-instrument';
 import { EnteringRow, FerroxSheet } from './FerroxSheet';
@@ -16,11 +18,12 @@ import { ferroxTexts as texts } from './ferrox-texts';
 interface PaymentOptionRowProps {
   id: string;
   label: string;
+  note?: string;
   isSelected: boolean;
   onPress(): void;
 }
 
-function PaymentOptionRow({ id, label, isSelected, onPress }: PaymentOptionRowProps) {
+function PaymentOptionRow({ id, label, note, isSelected, onPress }: PaymentOptionRowProps) {
   const theme = useTheme();
   const palette = useFerroxPalette();
   const isCash = id === CASH_PAYMENT_ID;
@@ -35,7 +38,10 @@ function PaymentOptionRow({ id, label, isSelected, onPress }: PaymentOptionRowPr
       style={theme.style('flex-row items-center gap-3 h-[54px] px-4 rounded-2xl bg-page')}
     >
       <LineIcon name={isCash ? 'cash' : 'card'} color={isCash ? palette.cashIcon : palette.cardIcon} />
-      <Text textWithoutTranslation={label} type="subhead-3" numberOfLines={1} style={theme.style('flex-1')} />
+      <View style={theme.style('flex-1')}>
+        <Text textWithoutTranslation={label} type="subhead-3" numberOfLines={1} />
+        {!!note && <Text textWithoutTranslation={note} type="body-5" tone="danger" />}
+      </View>
       <View
         style={[
           theme.style(
@@ -57,9 +63,14 @@ export function FerroxPaymentOptionsSheet({ selectedId, onClose }: { selectedId?
   const theme = useTheme();
   const palette = useFerroxPalette();
   const { paymentMethodList, isAddCardEnabled, addCard, hasFailed, retry } = useStripePayments();
-  const options = [
+  const declined = useAppSelector(selectDeclinedCards);
+  const options: Pick<PaymentOptionRowProps, 'id' | 'label' | 'note'>[] = [
     { id: CASH_PAYMENT_ID, label: t(texts.PayingViaCash) },
-    ...paymentMethodList.map(card => ({ id: card.cardId, label: cardLabel(card.last4, card.brand) })),
+    ...paymentMethodList.map(card => ({
+      id: card.cardId,
+      label: cardLabel(card.last4, card.brand),
+      note: declined.includes(card.cardId) ? t(cardTexts.CardWasDeclined) : undefined,
+    })),
   ];
   const choose = (id: string) => {
     choosePaymentMethod(id);

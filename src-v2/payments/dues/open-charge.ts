@@ -1,0 +1,66 @@
+import { createSlice, type PayloadAction, type WithSlice } from '@reduxjs/toolkit';
+import { readSavedState } from '@/app/store/saved-state';
+import { type AppState, addSlice, purge } from '@/app/store/store';
+import { serverNow } from '@/app/time/each-second';
+import { isOwnOrder, presentRider } from '../orders/orders-slice';
+
+/** A charge of dues whose outcome isn't known. */
+export interface OpenCharge {
+  /** By the server's clock. */
+  since: number;
+  /** What it pays. */
+  rideIds: string[];
+  /** It waits for a rider who has to sign in anew. */
+  riderId?: string;
+  /** The bank has it. Before that, the same call asks for it again and charges nothing twice. */
+  isWithBank: boolean;
+  /** Tells how it ends. Without one, only the dues do. */
+  orderId?: string;
+}
+
+/** An earlier release kept only those that name no order. */
+const ofEarlierRelease = () => {
+  if (readSavedState('duesCharge')) return null;
+  const charge = readSavedState('dues')?.namelessCharge as OpenCharge | null | undefined;
+  return charge ? { ...charge, isWithBank: true } : null;
+};
+
+const slice = createSlice({
+  name: 'duesCharge',
+  initialState: { open: ofEarlierRelease() as OpenCharge | null },
+  reducers: {
+    chargeSent: {
+      prepare: (rideIds: string[]) => ({ payload: { since: serverNow(), rideIds, riderId: presentRider() } }),
+      reducer(state, { payload }: PayloadAction<Omit<OpenCharge, 'isWithBank'>>) {
+        state.open = { ...payload, isWithBank: false };
+      },
+    },
+    chargeTaken(state, { payload: orderId }: PayloadAction<string | undefined>) {
+      if (state.open) state.open = { ...state.open, isWithBank: true, orderId };
+    },
+    chargeEnded(state) {
+      state.open = null;
+    },
+  },
+  extraReducers: builder =>
+    // Whose it is isn't known, so it can't wait for them.
+    builder.addCase(purge, state => {
+      if (!state.open?.riderId) state.open = null;
+    }),
+});
+
+declare module '@/app/store/store' {
+  interface AppState extends WithSlice<typeof slice> {}
+}
+addSlice(slice, {
+  saved: { version: 1, isSharedByTabs: true },
+  keptByLogout: ['open'],
+  vital: ['open'],
+});
+
+export const { chargeSent, chargeTaken, chargeEnded } = slice.actions;
+
+export const selectOpenCharge = (state: AppState) => {
+  const { open } = state.duesCharge;
+  return open && isOwnOrder(state, open) ? open : undefined;
+};
